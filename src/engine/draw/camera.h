@@ -1,0 +1,30 @@
+#pragma once
+#include "../object/object.h"
+
+namespace engine {
+
+// Looks at the play field from above. The last one that was switched on is the main one.
+class Camera : public Component {
+public:
+    float orthographicSize = 18.2f; // half of what it sees, from bottom to top
+    Color background{0.03f, 0.04f, 0.1f, 1};
+    FIELDS(Component, orthographicSize, background)
+
+    static Ref<Camera> Main();
+    float Aspect() const;                   // width by height
+    Vec2 ViewportToWorld(Vec2 share) const; // 0 0 lower left, 1 1 upper right; beyond is outside the picture
+    Vec2 WorldToViewport(Vec2 place) const;
+    Vec2 ScreenToWorld(Vec2 pixel) const; // from the upper left
+    Vec2 WorldToScreen(Vec2 place) const;
+
+private:
+    void Attach(bool on) override;
+};
+
+// The drawable part of the window. Without a window it is 1080 x 1920.
+struct Screen {
+    static int Width();
+    static int Height();
+};
+
+} // namespace engine

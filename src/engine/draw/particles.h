@@ -1,0 +1,60 @@
+#pragma once
+// Sparks, smoke and flashes. `duration` and Playing() also hold without a screen: rules wait for them.
+#include "renderer.h"
+
+namespace engine {
+
+class Particles : public Renderer {
+public:
+    float duration = 1; // of one emission
+    bool loop = false, playOnEnable = true, unscaled = false;
+    bool worldSpace = true; // what has left stays behind when the object moves
+
+    float rate = 0; // a second
+    int burst = 0;  // at the start of each emission
+    int most = 100;
+
+    struct Range {
+        float least = 0, most = 0;
+        RECORD(least, most)
+    };
+    Range lifetime{0.5f, 0.5f}, speed{1, 1}, startSize{0.3f, 0.3f}, startRotation, spin;
+    float direction = 0, spread = 360; // degrees; 0 looks up the object's own axis
+    float radius = 0;                  // of the circle in which they begin
+    Vec2 gravity;
+    float drag = 0; // share of the speed lost a second
+
+    std::vector<Picture> pictures; // one is drawn for each
+    Color startColor;
+    std::vector<Color> colors; // over a lifetime; multiplies startColor
+    Curve sizeCurve{{{0, 1}, {1, 1}}};
+    float stretch = 0; // seconds of flight that a particle is drawn along its way
+    Blend blend = Blend::Normal;
+    FIELDS(Renderer, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime, speed,
+           startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures, startColor,
+           colors, sizeCurve, stretch, blend)
+
+    // Each with all particle systems below it, unless told otherwise.
+    void Play(bool withChildren = true);
+    void Stop(bool withChildren = true); // the living ones fade
+    void Clear(bool withChildren = true);
+    void StopAndClear(bool withChildren = true);
+    bool Playing(bool withChildren = true) const; // emitting, or some are alive
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnLateFrame() override;
+    void Paint(Painter& painter) override;
+
+private:
+    struct Particle {
+        Vec2 place, velocity;
+        float age, lifetime, size, rotation, spin;
+        uint8_t picture;
+    };
+    std::vector<Particle> particles_;
+    float played_ = 0, owed_ = 0;
+    bool emitting_ = false;
+};
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+// A drawing from assets/sprites, by its path without ending: "battle/e05". Costs 4 bytes; read on first use,
+// drawn sharp at the size of the screen, and kept in shared textures.
+#include "../object/data.h"
+
+namespace engine {
+
+class Picture {
+public:
+    Picture() = default;
+    explicit Picture(std::string_view path); // throws BadData when there is none
+    explicit operator bool() const { return id_; }
+
+    std::string_view Path() const;
+    Vec2
+    Size() const; // drawing units: canvas units in the interface, hundredths of a world unit on the field
+    Vec2 Pivot() const; // 0..1 from the lower left: where the drawing's own 0 0 lies
+    struct Border {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    };
+    Border NineSlice() const; // from assets/sprites/borders.json; zero for a plain one
+
+    uint32_t Number() const { return id_; }
+    friend bool operator==(Picture, Picture) = default;
+
+private:
+    uint32_t id_ = 0;
+};
+void Read(const Data& from, Picture& to);
+
+// Draws what the coming scene needs into its texture now, not in the middle of play.
+void Prepare(Picture picture);
+
+} // namespace engine

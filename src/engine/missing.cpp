@@ -1,0 +1,36 @@
+// Stand-ins for modules that are still being written; each goes when its module lands.
+#include "draw/painter.h"
+#include "object/asset.h"
+#include "object/scene.h"
+#include "object/template.h"
+#include "trigger/triggers.h"
+#include "tween/tweens.h"
+#include "ui/pointer.h"
+
+#define MISSING __attribute__((weak))
+namespace engine {
+MISSING void Bodies::Move() {}
+MISSING void Triggers::FindContacts() {}
+MISSING void Triggers::Forget() {}
+MISSING void Tweens::Advance() {}
+MISSING void Pointer::Dispatch() {}
+MISSING void Renderers::Draw() {}
+MISSING void Scenes::ChangeIfDue() {}
+MISSING Data::Kind Data::GetKind() const { return Nothing; }
+MISSING std::string_view Data::AsText() const { return ""; }
+MISSING size_t Data::Count() const { return 0; }
+MISSING Data Data::At(size_t) const { return {}; }
+MISSING void Data::Fail(const std::string& why) const { throw BadData(why); }
+MISSING void Read(const Data&, bool&) {}
+MISSING void Read(const Data&, int&) {}
+MISSING void Read(const Data&, int64_t&) {}
+MISSING void Read(const Data&, uint32_t&) {}
+MISSING void Read(const Data&, float&) {}
+MISSING void Read(const Data&, double&) {}
+MISSING void Read(const Data&, std::string&) {}
+MISSING void Read(const Data&, Symbol&) {}
+MISSING void Read(const Data&, Vec2&) {}
+MISSING void Read(const Data&, Color&) {}
+MISSING void ReadRecord(const Data&, void*, const Record&) {}
+MISSING Identity ReadReference(const Data&, TypeKey, void*&) { return {}; }
+} // namespace engine

@@ -1,0 +1,163 @@
+#pragma once
+// Callbacks that know whom they belong to.
+//
+// An Action is a callback as a value. Two are equal when they call the same method (or the same lambda with
+// the same captures) for the same owner. Once its owner is gone, calling it does nothing.
+//
+// An Event is a list of them. Listeners may come, go and dispatch from inside a call: those there when a
+// dispatch begins are called, less those removed before their turn; newcomers wait for the next one. A
+// newcomer takes the place that was freed last. A subscription ends with its owner's life; one made in
+// OnCreate or OnStart, which run only once, lasts until the owner is destroyed.
+#include "ref.h"
+#include <cstring>
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+// Until when a subscription of this owner lasts: set by the object kernel while OnCreate or OnStart runs.
+struct Term {
+    Identity owner;
+    Life life; // slot 0: until the owner is destroyed
+    bool Over() const { return !owner.Alive() || (life.slot && !life.Going()); }
+};
+Term TermOf(Identity owner);
+
+template <class... A> class Action {
+public:
+    Action() = default;
+    Action(std::nullptr_t) {}
+
+    template <class T, class M>
+    requires std::is_invocable_v<void (T::*)(A...), T*, A...> Action(T* owner, void (M::*method)(A...))
+        : Action(owner, Bound<T, void (M::*)(A...)>{owner, method}) {}
+    template <class T, class M>
+    requires(sizeof...(A) > 0) Action(T* owner, void (M::*method)())
+        : Action(owner, Bound<T, void (M::*)()>{owner, method}) {}
+
+    // A lambda that ends with its owner.
+    template <class T, class F>
+    requires std::is_class_v<F> Action(T* owner, F call) : Action(std::move(call)) {
+        owner_ = owner->GetIdentity();
+        owned_ = true;
+    }
+    // A lambda that belongs to nobody: let it capture references, not `this`.
+    template <class F>
+    requires(!std::is_same_v<std::remove_cvref_t<F>, Action> &&
+             (std::is_invocable_v<F&, A...> || std::is_invocable_v<F&>)) Action(F call) {
+        if constexpr (sizeof(F) <= sizeof room_ && std::is_trivially_copyable_v<F>) {
+            std::memset(room_, 0, sizeof room_);
+            new (room_) F(call);
+            run_ = [](const Action& a, A... args) {
+                F copy = *reinterpret_cast<const F*>(a.room_);
+                Invoke(copy, args...);
+            };
+        } else {
+            large_ = std::make_shared<F>(std::move(call));
+            run_ = [](const Action& a, A... args) { Invoke(*static_cast<F*>(a.large_.get()), args...); };
+        }
+    }
+
+    explicit operator bool() const { return run_ && (!owned_ || owner_.Alive()); }
+    void operator()(A... args) const {
+        if (!*this)
+            return;
+        Action self = *this; // what is called may replace or clear this very callback
+        self.run_(self, args...);
+    }
+    Identity Owner() const { return owned_ ? owner_ : Identity{}; }
+    friend bool operator==(const Action& a, const Action& b) {
+        return a.run_ == b.run_ && a.large_ == b.large_ && a.owner_ == b.owner_ &&
+               !std::memcmp(a.room_, b.room_, sizeof room_);
+    }
+
+private:
+    template <class T, class M> struct Bound {
+        T* owner;
+        M method;
+        void operator()(A... args) const {
+            if constexpr (std::is_invocable_v<M, T*, A...>)
+                (owner->*method)(args...);
+            else
+                (owner->*method)();
+        }
+    };
+    template <class F> static void Invoke(F& call, A... args) {
+        if constexpr (std::is_invocable_v<F&, A...>)
+            call(args...);
+        else
+            call();
+    }
+
+    void (*run_)(const Action&, A...) = nullptr;
+    Identity owner_;
+    bool owned_ = false;
+    alignas(8) char room_[32] = {};
+    std::shared_ptr<void> large_;
+};
+
+template <class... A> class Event {
+public:
+    // Subscribing the same callback again keeps one subscription, in its place.
+    void Add(const Action<A...>& call) {
+        Entry fresh{call, TermOf(call.Owner()), ++newest_};
+        for (Entry& old : entries_)
+            if (old.serial && old.call == call) {
+                fresh.serial = old.term.Over() ? fresh.serial : old.serial;
+                old = fresh;
+                return;
+            }
+        if (free_.empty()) {
+            entries_.push_back(fresh);
+        } else {
+            entries_[free_.back()] = fresh;
+            free_.pop_back();
+        }
+    }
+    template <class T, class F> void Add(T* owner, F call) { Add(Action<A...>(owner, call)); }
+
+    void Remove(const Action<A...>& call) {
+        for (size_t i = 0; i < entries_.size(); ++i)
+            if (entries_[i].serial && entries_[i].call == call)
+                Free(i);
+    }
+    template <class T, class F> void Remove(T* owner, F call) { Remove(Action<A...>(owner, call)); }
+
+    void Clear() {
+        for (size_t i = entries_.size(); i-- > 0;)
+            if (entries_[i].serial)
+                Free(i);
+    }
+    size_t Count() const { return entries_.size() - free_.size(); }
+
+    // What a listener throws ends this dispatch and reaches whoever dispatched.
+    void operator()(A... args) {
+        uint64_t newest = newest_;
+        for (size_t i = 0, n = entries_.size(); i < n && i < entries_.size(); ++i) {
+            if (!entries_[i].serial || entries_[i].serial > newest)
+                continue;
+            if (entries_[i].call.Owner() != Identity{} && entries_[i].term.Over()) {
+                Free(i);
+                continue;
+            }
+            Action<A...> call = entries_[i].call; // the list may grow meanwhile
+            call(args...);
+        }
+    }
+
+private:
+    struct Entry {
+        Action<A...> call;
+        Term term;
+        uint64_t serial;
+    };
+    void Free(size_t i) {
+        entries_[i] = {};
+        free_.push_back(uint32_t(i));
+    }
+    std::vector<Entry> entries_;
+    std::vector<uint32_t> free_;
+    uint64_t newest_ = 0;
+};
+
+} // namespace engine

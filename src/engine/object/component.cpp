@@ -1,0 +1,207 @@
+// Hooks and delayed calls. A hook is called only on components that have it: one list for each phase of a
+// frame, in the order of switching on. What leaves a list leaves a hole, which is closed later, so that order
+// and places stay.
+#include "kernel.h"
+#include "log.h"
+
+namespace engine {
+
+Object* building;
+const Registered* Registered::first;
+
+struct HookList {
+    Hook hook;
+    const char* name;
+    std::vector<Component*> components;
+    size_t holes = 0;
+};
+enum { kStepList, kFrameList, kLateList, kListCount };
+static HookList* const lists =
+    new HookList[kListCount]{{kStep, "OnStep", {}}, {kFrame, "OnFrame", {}}, {kLate, "OnLateFrame", {}}};
+static auto& starting = *new std::vector<Component*>;
+
+// ---- subscriptions
+// -------------------------------------------------------------------------------------------------
+
+static Identity runningOnce; // whose OnCreate or OnStart runs now
+
+struct OnceHook {
+    Identity before = runningOnce;
+    explicit OnceHook(const Component& c) { runningOnce = c.GetIdentity(); }
+    ~OnceHook() { runningOnce = before; }
+};
+
+Term TermOf(Identity owner) {
+    return {owner, owner == runningOnce ? Life{} : Life{owner.slot, lives[owner.slot]}};
+}
+
+// ---- one component
+// -------------------------------------------------------------------------------------------------
+
+Component::Component() : object(*building), transform(building->transform) {}
+std::string_view Component::TypeName() const { return GetType().name; }
+
+void Object::Adopt(Component& fresh) {
+    fresh.type_ = &fresh.GetType();
+    fresh.hooks_ = fresh.type_->hooks;
+    components_.push_back(&fresh);
+    if (active_)
+        fresh.Wake();
+}
+
+void Component::Wake() {
+    if (!created_) {
+        created_ = true;
+        if (hooks_ & kCreate) {
+            OnceHook once(*this);
+            Guarded("OnCreate", this, [&] { OnCreate(); });
+        }
+    }
+    if (awake_ || !enabled_ || !object.active_ || object.dying_)
+        return;
+    awake_ = true;
+    Attach(true);
+    if (!started_ && hooks_ & kStart)
+        starting.push_back(this);
+    for (int i = 0; i < kListCount; ++i)
+        if (hooks_ & lists[i].hook) {
+            place_[i] = uint32_t(lists[i].components.size());
+            lists[i].components.push_back(this);
+        }
+    if (hooks_ & kEnable)
+        Guarded("OnEnable", this, [&] { OnEnable(); });
+}
+
+bool Component::Leave() {
+    if (!awake_)
+        return false;
+    awake_ = false;
+    Attach(false);
+    for (int i = 0; i < kListCount; ++i)
+        if (hooks_ & lists[i].hook) {
+            lists[i].components[place_[i]] = nullptr;
+            ++lists[i].holes;
+        }
+    return hooks_ & kDisable;
+}
+
+void Component::Sleep() {
+    if (Leave())
+        Guarded("OnDisable", this, [&] { OnDisable(); });
+}
+
+void Component::SetEnabled(bool enabled) {
+    enabled_ = enabled;
+    if (object.active_)
+        enabled ? Wake() : Sleep();
+}
+
+// ---- phases
+// --------------------------------------------------------------------------------------------------------
+
+template <class F> void Kernel::RunHooks(int which, F call) {
+    HookList& list = lists[which];
+    size_t i = 0, n = list.components.size(); // those that come meanwhile wait for the next frame
+    Component* running = nullptr;
+    while (i < n) {
+        try { // one guard for many calls: entering it 2,000 times a frame would be measurable
+            for (; i < n; ++i)
+                if ((running = list.components[i]))
+                    call(*running);
+        } catch (...) {
+            LogCaught(list.name, running);
+            ++i;
+        }
+    }
+    if (list.holes <= list.components.size() / 8)
+        return;
+    uint32_t kept = 0;
+    for (Component* c : list.components)
+        if (c) {
+            c->place_[which] = kept;
+            list.components[kept++] = c;
+        }
+    list.components.resize(kept);
+    list.holes = 0;
+}
+
+// A component that is switched on after this frame's starts begins in the next one: its own start comes
+// first.
+void Kernel::RunSteps() {
+    RunHooks(kStepList, [](Component& c) { c.OnStep(); });
+}
+void Kernel::RunFrames() {
+    RunHooks(kFrameList, [](Component& c) {
+        if (c.started_ || !(c.hooks_ & kStart))
+            c.OnFrame();
+    });
+}
+void Kernel::RunLateFrames() {
+    RunHooks(kLateList, [](Component& c) {
+        if (c.started_ || !(c.hooks_ & kStart))
+            c.OnLateFrame();
+    });
+}
+
+void Kernel::RunStarts() {
+    static std::vector<Component*> first;
+    std::swap(first, starting);
+    for (Component* c : first)
+        if (c->awake_ && !c->started_) {
+            c->started_ = true;
+            OnceHook once(*c);
+            Guarded("OnStart", c, [&] { c->OnStart(); });
+        }
+    first.clear();
+}
+
+// ---- delayed calls
+// -------------------------------------------------------------------------------------------------
+
+struct Delayed {
+    uint64_t serial;
+    double due;
+    bool real;
+    Life life;
+    Component* owner;
+    Action<> call;
+};
+static auto& delayed = *new std::vector<Delayed>;
+static uint64_t newestCall;
+
+static CallRef Delay(Component& owner, double due, bool real, Action<> call) {
+    delayed.push_back({++newestCall, due, real, owner.object.GetLife(), &owner, std::move(call)});
+    return {newestCall};
+}
+CallRef Component::After(float seconds, Action<> call) {
+    return Delay(*this, Clock::now + seconds, false, std::move(call));
+}
+CallRef Component::AfterReal(float seconds, Action<> call) {
+    return Delay(*this, Clock::real + seconds, true, std::move(call));
+}
+
+static Delayed* FindCall(uint64_t serial) {
+    auto found = std::lower_bound(delayed.begin(), delayed.end(), serial,
+                                  [](const Delayed& d, uint64_t wanted) { return d.serial < wanted; });
+    return found != delayed.end() && found->serial == serial && found->life.Going() ? &*found : nullptr;
+}
+bool CallRef::Waiting() const { return FindCall(serial); }
+void CallRef::Cancel() {
+    if (Delayed* call = FindCall(serial))
+        call->life = {};
+}
+
+void Kernel::CallDelayed() {
+    size_t n = delayed.size();
+    for (size_t i = 0; i < n; ++i) {
+        if (!delayed[i].life.Going() ||
+            (delayed[i].real ? Clock::real : Clock::now) + Clock::kSlack < delayed[i].due)
+            continue;
+        delayed[i].life = {};
+        Delayed due = delayed[i]; // the list may grow meanwhile
+        Guarded("delayed call", due.owner, [&] { due.call(); });
+    }
+    std::erase_if(delayed, [](const Delayed& d) { return !d.life.Going(); });
+}
+
+} // namespace engine

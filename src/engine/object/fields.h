@@ -1,0 +1,283 @@
+#pragma once
+// FIELDS names a class's designer fields once. It makes a table (name, place, kind) that loading, copying and
+// re-pointing walk; the code that walks is compiled once, not once a class.
+//
+//     class Mine : public Component {
+//     public:
+//         float delay = 1;
+//         Ref<Sprite> light;
+//         FIELDS(Component, delay, light)
+//     };
+//
+// What FIELDS does not name starts fresh in every copy. Every class below Component and DataAsset needs its
+// own line. RECORD(a, b) does the same for a plain struct that fields hold, alone or in a std::vector.
+#include "data.h"
+#include "ref.h"
+#include <cstring>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace engine {
+
+class Object;
+class Component;
+struct Type;
+struct Record;
+
+// Has an address for every class, also for one that is only declared.
+template <class T> inline char typeKey = 0;
+using TypeKey = const char*;
+
+// What can be done with a field of one C++ type.
+struct Kind {
+    uint32_t size;
+    bool plain; // copied as bytes
+    void (*copy)(void* to, const void* from);
+    void (*repoint)(void* field); // null when nothing inside refers to objects
+    void (*read)(void* field, const Data& from);
+};
+
+struct Field {
+    std::string_view name;
+    uint32_t offset;
+    const Kind* kind;
+};
+
+// Whatever has FIELDS: components and data assets.
+class Described {
+public:
+    virtual ~Described() = default;
+    virtual const Type& GetType() const = 0;
+};
+
+struct Type {
+    std::string name; // without namespace
+    TypeKey key;
+    const Type* base;
+    uint32_t size;
+    uint16_t hooks;                 // of a component: see hooks.h
+    Described* (*make)(Object* on); // null for an abstract class
+    std::vector<Field> fields;      // the base's first
+
+    struct Run {
+        uint32_t offset, size;
+    };
+    std::vector<Run> plain;    // neighbours copied in one go
+    std::vector<Field> others; // copied one by one
+    std::vector<Field> inner;  // hold references, which a copy turns to its own parts
+
+    const Field* Find(std::string_view field) const;
+    bool Is(TypeKey wanted) const {
+        for (const Type* type = this; type; type = type->base)
+            if (type->key == wanted)
+                return true;
+        return false;
+    }
+    void Copy(void* to, const void* from) const;
+    void Repoint(void* in) const;
+};
+
+struct Record {
+    std::vector<Field> fields;
+    bool inner = false;
+};
+
+// ---- reading: one overload of Read for each type that a field can have
+// -------------------------------------------
+
+void Read(const Data& from, bool& to);
+void Read(const Data& from, int& to);
+void Read(const Data& from, int64_t& to);
+void Read(const Data& from, uint32_t& to);
+void Read(const Data& from, float& to);
+void Read(const Data& from, double& to);
+void Read(const Data& from, std::string& to);
+void Read(const Data& from, Symbol& to);
+void Read(const Data& from, Vec2& to);  // [1, 2], or 1 for both
+void Read(const Data& from, Color& to); // "#RRGGBB" or "#RRGGBBAA"
+void ReadRecord(const Data& from, void* record, const Record& type);
+// Finds "#name" inside the template that is being read, and a template or data asset by its path.
+Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
+
+template <class E>
+requires std::is_enum_v<E>
+void Read(const Data& from, E& to) {
+    int number;
+    Read(from, number);
+    to = E(number);
+}
+
+template <class R>
+requires requires(const R& r) { r.GetRecord(); }
+void Read(const Data& from, R& to) { ReadRecord(from, &to, to.GetRecord()); }
+
+template <class T> void Read(const Data& from, Ref<T>& to) {
+    void* thing = nullptr;
+    Identity identity = ReadReference(from, &typeKey<std::remove_const_t<T>>, thing);
+    to = Ref<T>(static_cast<T*>(thing), identity);
+}
+
+template <class F> void Read(const Data& from, std::vector<F>& to) {
+    to.clear();
+    to.resize(from.Count());
+    for (size_t i = 0; i < to.size(); ++i)
+        Read(from.At(i), to[i]);
+}
+
+// ---- copying: references into the copied tree are turned to the copy's own parts
+// -----------------------------------
+
+Identity Repointed(Identity from, void*& thing);
+void RepointRecord(void* record, const Record& type);
+
+struct RefAccess {
+    template <class T> static void Repoint(Ref<T>& r) {
+        void* thing = const_cast<void*>(static_cast<const void*>(r.thing_));
+        r.identity_ = Repointed(r.identity_, thing);
+        r.thing_ = static_cast<T*>(thing);
+    }
+};
+
+template <class F> struct Inner {
+    static constexpr bool any = requires(const F& f) { f.GetRecord(); };
+    static void Repoint(void* field) {
+        if constexpr (any)
+            RepointRecord(field, static_cast<F*>(field)->GetRecord());
+    }
+};
+template <class T> struct Inner<Ref<T>> {
+    static constexpr bool any = true;
+    static void Repoint(void* field) { RefAccess::Repoint(*static_cast<Ref<T>*>(field)); }
+};
+template <class F> struct Inner<std::vector<F>> {
+    static constexpr bool any = Inner<F>::any;
+    static void Repoint(void* field) {
+        for (auto& item : *static_cast<std::vector<F>*>(field))
+            Inner<F>::Repoint(&item);
+    }
+};
+
+template <class F> constexpr auto RepointerOf() -> void (*)(void*) {
+    if constexpr (Inner<F>::any)
+        return &Inner<F>::Repoint;
+    else
+        return nullptr;
+}
+
+template <class F> inline constexpr Kind kind{
+    sizeof(F), std::is_trivially_copyable_v<F>,
+    [](void* to, const void* from) { *static_cast<F*>(to) = *static_cast<const F*>(from); }, RepointerOf<F>(),
+    [](void* field, const Data& from) { Read(from, *static_cast<F*>(field)); }};
+
+// ---- what the macros expand to
+// -------------------------------------------------------------------------------------
+
+struct FieldPlace {
+    uint32_t offset = 0;
+    const Kind* kind = nullptr;
+    FieldPlace() = default;
+    template <class F> FieldPlace(const void* self, const F* field)
+        : offset(uint32_t(reinterpret_cast<const char*>(field) - static_cast<const char*>(self))),
+          kind(&engine::kind<F>) {}
+};
+
+struct ClassFacts {
+    const std::type_info& id;
+    TypeKey key;
+    uint32_t size;
+    uint16_t hooks;
+    Described* (*make)(Object*);
+};
+const Type& Describe(const ClassFacts& facts, const Type& base, std::ptrdiff_t baseOffset, const char* names,
+                     const FieldPlace* fields, size_t count);
+Record DescribeRecord(const char* names, const FieldPlace* fields, size_t count);
+
+template <class T> Described* Make(Object* on); // object.h for components, asset.h for data assets
+template <class T> constexpr auto MakerOf() -> Described* (*)(Object*) {
+    if constexpr (std::is_abstract_v<T>)
+        return nullptr;
+    else
+        return &Make<T>;
+}
+
+template <class T> struct ClassOf;
+template <class T, class R> struct ClassOf<R (T::*)() const> { using type = T; };
+
+enum Hook : uint16_t {
+    kCreate = 1,
+    kEnable = 2,
+    kStart = 4,
+    kStep = 8,
+    kEnter = 16,
+    kStay = 32,
+    kExit = 64,
+    kFrame = 128,
+    kLate = 256,
+    kDisable = 512,
+    kDestroy = 1024
+};
+
+// A hook that a class or one of its bases overrides has another class in its type than Component.
+template <class Own, class Root> struct HookCheck {
+    static constexpr bool overridden = false;
+    static_assert(std::is_same_v<Own, Root>, "a hook with another signature would never be called");
+};
+template <class Self, class Root, class... A> struct HookCheck<void (Self::*)(A...), void (Root::*)(A...)> {
+    static constexpr bool overridden = !std::is_same_v<Self, Root>;
+};
+
+} // namespace engine
+
+#define ENGINE_HOOK(NAME, BIT)                                                                               \
+    (::engine::HookCheck<decltype(&S::NAME), decltype(&::engine::Component::NAME)>::overridden ? BIT : 0)
+#define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F) // an address: a bit-field is refused instead of copied
+// One step for each field; expands up to 64 of them.
+#define ENGINE_PARENS ()
+#define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
+#define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
+#define ENGINE_EXPAND2(...) ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
+#define ENGINE_EXPAND1(...) __VA_ARGS__
+#define ENGINE_EACH(...) __VA_OPT__(ENGINE_EXPAND(ENGINE_NEXT(__VA_ARGS__)))
+#define ENGINE_NEXT(F, ...) ENGINE_FIELD(F) __VA_OPT__(, ENGINE_AGAIN ENGINE_PARENS(__VA_ARGS__))
+#define ENGINE_AGAIN() ENGINE_NEXT
+
+#define FIELDS(BASE, ...)                                                                                    \
+    const ::engine::Type& GetType() const override {                                                         \
+        using Self = std::remove_cvref_t<decltype(*this)>;                                                   \
+        static_assert(std::is_same_v<::engine::ClassOf<decltype(&BASE::GetType)>::type, BASE>,               \
+                      #BASE " has no FIELDS of its own");                                                    \
+        static const ::engine::Type* theType;                                                                \
+        if (theType)                                                                                         \
+            return *theType;                                                                                 \
+        constexpr uint16_t theHooks = []<class S>(const S*) consteval->uint16_t {                            \
+            if constexpr (std::is_base_of_v<::engine::Component, S>)                                         \
+                return ENGINE_HOOK(OnCreate, ::engine::kCreate) | ENGINE_HOOK(OnEnable, ::engine::kEnable) | \
+                       ENGINE_HOOK(OnStart, ::engine::kStart) | ENGINE_HOOK(OnStep, ::engine::kStep) |       \
+                       ENGINE_HOOK(OnEnter, ::engine::kEnter) | ENGINE_HOOK(OnStay, ::engine::kStay) |       \
+                       ENGINE_HOOK(OnExit, ::engine::kExit) | ENGINE_HOOK(OnFrame, ::engine::kFrame) |       \
+                       ENGINE_HOOK(OnLateFrame, ::engine::kLate) |                                           \
+                       ENGINE_HOOK(OnDisable, ::engine::kDisable) |                                          \
+                       ENGINE_HOOK(OnDestroy, ::engine::kDestroy);                                           \
+            else                                                                                             \
+                return 0;                                                                                    \
+        }                                                                                                    \
+        (static_cast<const Self*>(nullptr));                                                                 \
+        const ::engine::FieldPlace theFields[] = {ENGINE_EACH(__VA_ARGS__) __VA_OPT__(, ){}};                \
+        theType = &::engine::Describe(                                                                       \
+            {typeid(Self), &::engine::typeKey<Self>, sizeof(Self), theHooks, ::engine::MakerOf<Self>()},     \
+            BASE::GetType(),                                                                                 \
+            reinterpret_cast<const char*>(static_cast<const BASE*>(this)) -                                  \
+                reinterpret_cast<const char*>(this),                                                         \
+            #__VA_ARGS__, theFields, std::size(theFields) - 1);                                              \
+        return *theType;                                                                                     \
+    }
+
+#define RECORD(...)                                                                                          \
+    const ::engine::Record& GetRecord() const {                                                              \
+        const ::engine::FieldPlace theFields[] = {ENGINE_EACH(__VA_ARGS__) __VA_OPT__(, ){}};                \
+        static const ::engine::Record theRecord =                                                            \
+            ::engine::DescribeRecord(#__VA_ARGS__, theFields, std::size(theFields) - 1);                     \
+        return theRecord;                                                                                    \
+    }

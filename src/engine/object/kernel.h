@@ -1,0 +1,55 @@
+#pragma once
+// What the frame loop and the engine's other modules call of the object kernel. The game never sees this.
+#include "object.h"
+
+namespace engine {
+
+struct Kernel {
+    // ---- phases of a frame, in its order
+    static void RunSteps();
+    static void RunStarts();
+    static void RunFrames();
+    static void CallDelayed();
+    static void RunLateFrames();
+    // What was destroyed until now: true when there is any. Its memory goes with FreeDestroyed; between the
+    // two, other modules let go of it.
+    static bool CollectDestroyed();
+    static void FreeDestroyed();
+
+    // ---- the tops of the trees
+    static Object& SceneTop();
+    static Object& KeptTop();                                 // stays across scenes
+    static Object* MakeTemplate(Symbol name, Object* parent); // inert, without components
+    static Object* LooseCopy(const Object& original);         // hangs nowhere yet, so no hook has run
+    static void LeaveScene(); // destroys everything that hangs below the scene's top
+
+    // ---- slots, which objects share with data assets
+    static uint32_t TakeSlot(Object* object);
+    static void GiveSlot(uint32_t slot);
+    static Object* ObjectOf(Identity identity); // null for a data asset
+    static size_t ObjectCount();
+
+private:
+    template <class F> static void RunHooks(int list, F call);
+};
+
+// Waiting routines, resumed by the frame loop.
+class Routines {
+public:
+    static void ResumeAfterStep();
+    static void ResumeAfterFrame();
+    static void ResumeAtEndOfFrame();
+    static void Sweep(); // ends those of objects that are about to be freed
+    static size_t Count();
+
+private:
+    friend class Component;
+    friend struct RoutineRef;
+    static bool Going(const RoutineState& state);
+    static void Run(RoutineState& state);
+    static RoutineState* Start(Component& owner, Routine& steps);
+    static void End(RoutineState* state);
+    static void Resume(std::initializer_list<Wait::For> waits);
+};
+
+} // namespace engine

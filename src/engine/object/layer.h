@@ -1,0 +1,46 @@
+#pragma once
+#include "data.h"
+#include <initializer_list>
+
+namespace engine {
+
+// Which objects touch which, and what a cast sees. Named in assets/project.json.
+class Layer {
+public:
+    static constexpr int kMost = 32;
+
+    Layer() = default;
+    Layer(const char* name) : Layer(std::string_view(name)) {}
+    explicit Layer(std::string_view name); // throws for a name that the project does not have
+
+    int Index() const { return index_; }
+    std::string_view Name() const;
+    friend bool operator==(Layer, Layer) = default;
+
+    // The project's layers, in order, and the pairs that touch. Called once, before any object is made.
+    static void Define(const std::vector<std::string>& names,
+                       const std::vector<std::pair<std::string, std::string>>& touching);
+    static uint32_t TouchedBy(int layer); // a bit a layer
+
+private:
+    uint8_t index_ = 0;
+};
+void Read(const Data& from, Layer& to);
+
+class LayerMask {
+public:
+    LayerMask() = default;
+    LayerMask(Layer one) : bits_(1u << one.Index()) {}
+    LayerMask(std::initializer_list<Layer> layers) {
+        for (Layer layer : layers)
+            bits_ |= 1u << layer.Index();
+    }
+    bool Has(int layer) const { return bits_ >> layer & 1; }
+
+private:
+    friend void Read(const Data& from, LayerMask& to);
+    uint32_t bits_ = 0;
+};
+void Read(const Data& from, LayerMask& to); // ["Enemy", "Ship"]
+
+} // namespace engine

@@ -1,0 +1,265 @@
+#pragma once
+// Objects are made of components and hang in a tree. This header is what the game's code sees most of.
+//
+// An object is active when it and all above it are switched on. Hooks of a component run only while its
+// object is active and the component enabled. Whatever an object does in a hook, destroying itself included,
+// is safe: the tree changes first, hooks are called after, and memory goes at the end of the frame.
+#include "action.h"
+#include "clock.h"
+#include "fields.h"
+#include "layer.h"
+#include "routine.h"
+#include "transform.h"
+
+namespace engine {
+
+class Collider;
+struct Pool;
+
+class Object {
+public:
+    // Under `parent`, or at the top of the scene.
+    static Ref<Object> New(Symbol name, Object* parent = nullptr);
+
+    Symbol name, tag;
+    Layer layer;
+    Transform transform{*this};
+
+    bool Active() const { return active_; }         // itself and all above it
+    bool ActiveSelf() const { return activeSelf_; } // its own switch
+    void SetActive(bool active);
+
+    Object* Parent() const { return parent_ && !parent_->top_ ? parent_ : nullptr; }
+    // Null: the top of the scene.
+    void SetParent(Object* parent, bool keepPlace = true);
+    size_t ChildCount() const;
+    Object* Child(size_t i) const; // in order; null beyond the last
+    // A descendant by its name or path, "arm/hand", also a switched-off one; null when there is none.
+    Object* Find(std::string_view path) const;
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t i); // beyond the last: last
+    void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
+    template <class F> void EachChild(F call) const { // the children may change meanwhile
+        for (Object* child = first_; child;) {
+            Object* next = child->next_;
+            call(*child);
+            child = next;
+        }
+    }
+
+    // The first component that is a T: by class, base or interface.
+    template <class T> Ref<T> Get() const;
+    template <class T> Ref<T> GetInChildren(bool alsoInactive = true) const; // itself first
+    template <class T> Ref<T> GetInParents() const;                          // itself first
+    template <class T> std::vector<Ref<T>> AllInChildren(bool alsoInactive = true) const;
+    template <class T> Ref<T> Add();
+    const std::vector<Component*>& Components() const { return components_; }
+
+    // Its closing hooks run now; when this returns, every reference into the tree is empty.
+    void Destroy();
+    bool Dying() const { return dying_; }
+    // Stays when the scene is left, with all its children.
+    void KeepAcrossScenes();
+    // A template or a part of one: live, but none of its hooks runs.
+    bool Inert() const { return inert_; }
+    // The template that it was copied from; empty for what was made in code.
+    Ref<Object> Original() const { return original_; }
+
+    Identity GetIdentity() const { return {slot_, generation_}; }
+    Life GetLife() const { return dying_ ? Life{} : Life{slot_, lives[slot_]}; }
+
+private:
+    friend class Component;
+    friend class Transform;
+    friend class PoolManager;
+    friend class Scenes;
+    friend class Loader;
+    friend struct Copier;
+    friend struct Kernel;
+
+    enum Kind : uint8_t { Live, Template, Top };
+    Object(Symbol name, Object* parent, Kind kind = Live);
+    ~Object();
+    void Link(Object* parent, Object* before = nullptr);
+    void Unlink();
+    void Mark(bool on);
+    void Switch(bool on);
+    void Doom(std::vector<Object*>& tree);
+    void Adopt(Component& fresh);
+    template <class F> bool Visit(bool alsoInactive, F call) const; // until it answers true
+
+    uint32_t slot_, generation_;
+    bool activeSelf_ = true, active_ = false, dying_ = false;
+    bool inert_ = false,
+         top_ = false; // a template's part; the invisible parent of a scene's outermost objects
+    Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
+    std::vector<Component*> components_;
+    Ref<Object> original_;
+    Object* newestCopy_ = nullptr; // while this template is being copied
+    uint32_t copyRound_ = 0;
+    Pool* pool_ = nullptr; // of this object's copies
+    Pool* home_ = nullptr; // in use: where it goes back to
+    uint32_t homePlace_ = 0;
+};
+
+// A delayed call. Cancelling one that has run does nothing.
+struct CallRef {
+    uint64_t serial = 0;
+    bool Waiting() const;
+    void Cancel();
+};
+
+class Component : public Described {
+public:
+    Component();
+    Component(const Component&) = delete;
+    Object& object;
+    Transform& transform;
+
+    virtual void OnCreate() {}         // once, when its object is first active
+    virtual void OnEnable() {}         // at every switching on
+    virtual void OnStart() {}          // once, before its first frame
+    virtual void OnStep() {}           // before velocities move and overlaps are found
+    virtual void OnEnter(Collider&) {} // the other's collider; on the object that holds the own one
+    virtual void OnStay(Collider&) {}
+    virtual void OnExit(Collider&) {}
+    virtual void OnFrame() {}
+    virtual void OnLateFrame() {} // after all frames and tweens: cameras
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+    // Called when a template is loaded: throw BadData for values that can't work.
+    virtual void Check() const {}
+
+    const Type& GetType() const override;
+    std::string_view TypeName() const;
+    Identity GetIdentity() const { return object.GetIdentity(); }
+    bool Enabled() const { return enabled_; }
+    void SetEnabled(bool enabled);
+    template <class T> Ref<T> Get() const { return object.Get<T>(); }
+
+    RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
+    void StopRoutines() { ++epoch_; }
+    // Delayed calls end with the object's life, not with its activity.
+    CallRef After(float seconds, Action<> call);
+    CallRef AfterReal(float seconds, Action<> call); // goes on while the game is paused
+
+protected:
+    // Before OnEnable and OnDisable: engine components enter and leave the lists of their module.
+    virtual void Attach(bool on) { (void)on; }
+
+private:
+    friend class Object;
+    friend struct Copier;
+    friend struct Kernel;
+    friend class Routines;
+    friend class Loader;
+
+    void Wake();
+    void Sleep();
+    bool Leave();
+
+    const Type* type_ = nullptr;
+    uint32_t place_[3] = {}; // in the lists of step, frame and late hooks
+    uint32_t epoch_ = 0;
+    uint16_t hooks_ = 0;
+    bool enabled_ = true, created_ = false, awake_ = false, started_ = false;
+};
+
+// The first active component of a class, wherever it is; empty when there is none. Walks everything there is.
+template <class T> Ref<T> FindLive();
+
+// A class that files can name: one line in its own source file.
+struct Registered {
+    const char* name;
+    Described* (*make)(Object* on);
+    const Registered* next;
+
+    static const Registered* first;
+    Registered(const char* name, Described* (*make)(Object*)) : name(name), make(make), next(first) {
+        first = this;
+    }
+};
+#define COMPONENT(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
+
+// ---- templates of the above
+// ----------------------------------------------------------------------------------------
+
+extern Object* building; // the object whose component is being constructed
+class DataAsset;
+
+template <class T> Described* Make(Object* on) {
+    static_assert(std::is_same_v<typename ClassOf<decltype(&T::GetType)>::type, T>,
+                  "this class has no FIELDS of its own: copies would be of its base class");
+    building = on;
+    return new T;
+}
+
+// The part of a component that is a T, or null.
+template <class T> T* As(Component& component) {
+    if constexpr (std::is_same_v<T, Component>)
+        return &component;
+    else if constexpr (std::is_base_of_v<Component, T>)
+        return component.GetType().Is(&typeKey<T>) ? static_cast<T*>(&component) : nullptr;
+    else
+        return dynamic_cast<T*>(&component);
+}
+
+template <class T> Ref<T> Object::Get() const {
+    for (Component* c : components_)
+        if (T* found = As<T>(*c))
+            return Ref<T>(found, GetIdentity());
+    return {};
+}
+
+template <class T> Ref<T> Object::Add() {
+    Component* fresh = static_cast<Component*>(Make<T>(this));
+    Adopt(*fresh);
+    return Ref<T>(static_cast<T*>(fresh), GetIdentity());
+}
+
+template <class F> bool Object::Visit(bool alsoInactive, F call) const {
+    if (call(*this))
+        return true;
+    for (Object* child = first_; child; child = child->next_)
+        if ((alsoInactive || child->activeSelf_) && child->Visit(alsoInactive, call))
+            return true;
+    return false;
+}
+
+template <class T> Ref<T> Object::GetInChildren(bool alsoInactive) const {
+    Ref<T> found;
+    Visit(alsoInactive, [&](const Object& o) { return bool(found = o.Get<T>()); });
+    return found;
+}
+
+template <class T> Ref<T> Object::GetInParents() const {
+    for (const Object* o = this; o; o = o->parent_)
+        if (Ref<T> found = o->Get<T>())
+            return found;
+    return {};
+}
+
+template <class T> std::vector<Ref<T>> Object::AllInChildren(bool alsoInactive) const {
+    std::vector<Ref<T>> found;
+    Visit(alsoInactive, [&](const Object& o) {
+        for (Component* c : o.components_)
+            if (T* thing = As<T>(*c))
+                found.push_back(Ref<T>(thing, o.GetIdentity()));
+        return false;
+    });
+    return found;
+}
+
+// Every active object, until `call` answers true.
+bool EachActive(bool (*call)(const Object& object, void* with), void* with);
+
+template <class T> Ref<T> FindLive() {
+    Ref<T> found;
+    EachActive([](const Object& o, void* with) { return bool(*static_cast<Ref<T>*>(with) = o.Get<T>()); },
+               &found);
+    return found;
+}
+
+inline Identity Transform::GetIdentity() const { return object.GetIdentity(); }
+
+} // namespace engine

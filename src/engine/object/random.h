@@ -1,0 +1,18 @@
+#pragma once
+#include "maths.h"
+#include <random>
+
+namespace engine {
+
+// The one generator that the whole game draws from. The same seed gives the same game.
+struct Random {
+    static void Seed(uint64_t seed);
+    static int Range(int from, int below);    // `below` is never drawn; bounds may come in either order
+    static float Range(float from, float to); // both ends can be drawn
+    static Vec2 InsideCircle(float radius = 1);
+
+    // For std::shuffle and friends.
+    static std::mt19937& Generator();
+};
+
+} // namespace engine

@@ -1,0 +1,80 @@
+#pragma once
+// References that know when their object is gone.
+//
+// Every object has a slot. The slot's number in `generations` changes when the object is destroyed, so a
+// reference only compares two numbers and never touches freed memory. References are plain values: copying
+// one copies 16 bytes and counts nothing. Two more numbers a slot say which life the object is in (it ends
+// when the object is parked in the pool or destroyed) and how often it was switched off. Whoever keeps a
+// callback or a routine compares numbers when its time comes; ending one changes a number and frees nothing,
+// so ending it from inside is no special case.
+#include <concepts>
+#include <cstdint>
+#include <functional>
+#include <stdexcept>
+#include <typeinfo>
+
+namespace engine {
+
+inline constexpr uint32_t kMostObjects = 1u << 16;
+extern uint32_t generations[kMostObjects];
+extern uint32_t lives[kMostObjects];
+extern uint32_t activations[kMostObjects];
+
+struct AbsentReference : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+[[noreturn]] void ThrowAbsent(const std::type_info& type);
+
+struct Identity {
+    uint32_t slot = 0,
+             generation = 1; // slot 0 stays at generation 0: an empty reference needs no case of its own
+
+    bool Alive() const { return generations[slot] == generation; }
+    friend bool operator==(const Identity&, const Identity&) = default;
+};
+
+template <class T> class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    template <class U>
+    requires std::convertible_to<U*, T*> Ref(U* thing)
+        : thing_(thing), identity_(thing ? thing->GetIdentity() : Identity{}) {}
+    template <class U>
+    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other)
+        : thing_(other.thing_), identity_(other.identity_) {}
+    Ref(T* thing, Identity identity) : thing_(thing), identity_(identity) {}
+
+    explicit operator bool() const { return identity_.Alive(); }
+    T* operator->() const {
+        if (!identity_.Alive()) [[unlikely]]
+            ThrowAbsent(typeid(T));
+        return thing_;
+    }
+    T& operator*() const { return *operator->(); }
+    T* Find() const { return identity_.Alive() ? thing_ : nullptr; }
+    // The key for maps: stays what it was when the object is gone.
+    Identity Id() const { return identity_; }
+    Identity GetIdentity() const { return identity_; }
+
+    template <class U> friend bool operator==(const Ref& a, const Ref<U>& b) { return a.Find() == b.Find(); }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+
+private:
+    template <class> friend class Ref;
+    friend struct RefAccess;
+    T* thing_ = nullptr;
+    Identity identity_;
+};
+
+// One life of an object. Callbacks, tweens and delayed calls hold one and end with it.
+struct Life {
+    uint32_t slot = 0, number = 0;
+    bool Going() const { return slot && lives[slot] == number; }
+};
+
+} // namespace engine
+
+template <> struct std::hash<engine::Identity> {
+    size_t operator()(engine::Identity i) const { return size_t(i.generation) << 16 ^ i.slot; }
+};

@@ -1,0 +1,96 @@
+// Copies of templates. Each object of the template remembers its newest copy while the round lasts, so
+// turning inner references to the copy's own parts needs no map: a reference into the template names an
+// object, and the thing it points at lies as far inside the copy as inside the original.
+#include "template.h"
+#include "kernel.h"
+
+namespace engine {
+
+static uint32_t copyRound;
+
+struct Copier {
+    static Object* Tree(const Object& from, Object* parent) {
+        auto* to = new Object(from.name, parent, Object::Template); // inert until it is whole
+        to->tag = from.tag;
+        to->layer = from.layer;
+        to->activeSelf_ = from.activeSelf_;
+        to->original_ = from.original_ ? from.original_ : Ref<Object>(const_cast<Object*>(&from));
+        to->transform.local_ = from.transform.local_;
+        to->transform.stale_ = true;
+        auto& original = const_cast<Object&>(from);
+        original.newestCopy_ = to;
+        original.copyRound_ = copyRound;
+        to->components_.reserve(from.components_.size());
+        for (const Component* part : from.components_) {
+            auto* copy = static_cast<Component*>(part->type_->make(to));
+            copy->type_ = part->type_;
+            copy->hooks_ = part->hooks_;
+            copy->enabled_ = part->enabled_;
+            part->type_->Copy(copy, part);
+            to->components_.push_back(copy);
+        }
+        for (Object* child = from.first_; child; child = child->next_)
+            if (!child->dying_)
+                Tree(*child, to);
+        return to;
+    }
+
+    static void Finish(Object& copy) {
+        for (Component* part : copy.components_)
+            if (!part->type_->inner.empty())
+                part->type_->Repoint(part);
+        copy.inert_ = false;
+        for (Object* child = copy.first_; child; child = child->next_)
+            Finish(*child);
+    }
+
+    static void* SamePart(const Object& original, void* thing) {
+        auto* byte = static_cast<char*>(thing);
+        for (size_t i = 0; i < original.components_.size(); ++i) {
+            std::ptrdiff_t inside = byte - reinterpret_cast<char*>(original.components_[i]);
+            if (inside >= 0 && inside < std::ptrdiff_t(original.components_[i]->type_->size))
+                return reinterpret_cast<char*>(original.newestCopy_->components_[i]) + inside;
+        }
+        return reinterpret_cast<char*>(original.newestCopy_) +
+               (byte - reinterpret_cast<const char*>(&original));
+    }
+
+    static Object* NewestOf(const Object& original) {
+        return original.copyRound_ == copyRound ? original.newestCopy_ : nullptr;
+    }
+};
+
+Identity Repointed(Identity from, void*& thing) {
+    Object* original = Kernel::ObjectOf(from);
+    Object* copy = original ? Copier::NewestOf(*original) : nullptr;
+    if (!copy)
+        return from;
+    thing = Copier::SamePart(*original, thing);
+    return copy->GetIdentity();
+}
+
+Object* Kernel::LooseCopy(const Object& original) {
+    ++copyRound;
+    Object* copy = Copier::Tree(original, nullptr);
+    Copier::Finish(*copy);
+    return copy;
+}
+
+Ref<Object> Copy(const Object& original, Object* parent) {
+    Ref<Object> copy = Kernel::LooseCopy(original);
+    copy->SetParent(parent, false);
+    return copy;
+}
+
+Ref<Object> Copy(const Object& original, Object* parent, At at) {
+    Ref<Object> copy = Kernel::LooseCopy(original);
+    bool active = copy->ActiveSelf();
+    copy->SetActive(false); // its hooks find it in its place
+    copy->SetParent(parent, false);
+    copy->transform.SetPosition(at.position);
+    copy->transform.SetRotation(at.rotation);
+    copy->SetActive(active);
+    return copy;
+}
+
+} // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+// The program as the system sees it: a window, its focus and its end.
+#include "../object/action.h"
+#include <string>
+
+namespace engine {
+
+struct Application {
+    // Heard by whoever must save. Closing the window, Ctrl-C and the system's signals all come here.
+    static Event<bool> onFocus; // true: gained
+    static Event<> onQuit;      // everything still stands
+
+    static void Quit();             // after this frame
+    static bool Quitting();         // from the quit notice on
+    static void SendToBackground(); // minimises the window
+    static std::string Version();
+    static bool IsPhone();
+
+    // Opens the window, loads the first scene and runs until the end. Returns the program's exit code.
+    static int Run(int argc, char** argv);
+};
+
+// Keys that went down in this frame, by name: "Escape", "G", "Down".
+struct Keyboard {
+    static bool Down(std::string_view key);
+    static bool Back(); // Escape, or a phone's back key
+};
+
+struct Network {
+    static bool Reachable(); // some network, not only this device itself
+};
+
+} // namespace engine

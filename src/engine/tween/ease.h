@@ -1,0 +1,60 @@
+#pragma once
+#include "../object/data.h"
+#include <vector>
+
+namespace engine {
+
+enum class Ease : uint8_t {
+    Default, // OutQuad
+    Linear,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InQuart,
+    OutQuart,
+    InOutQuart,
+    InQuint,
+    OutQuint,
+    InOutQuint,
+    InExpo,
+    OutExpo,
+    InOutExpo,
+    InCirc,
+    OutCirc,
+    InOutCirc,
+    InElastic,
+    OutElastic,
+    InOutElastic,
+    InBack,
+    OutBack,
+    InOutBack,
+    InBounce,
+    OutBounce,
+    InOutBounce,
+};
+float Eased(Ease ease, float t);
+void Read(const Data& from, Ease& to); // by name: "OutBack"
+
+// A designer's own curve through keys with tangents. Without keys it is 3t^2 - 2t^3, flat at both ends.
+class Curve {
+public:
+    struct Key {
+        float time = 0, value = 0, in = 0, out = 0; // tangents: value a time
+    };
+    Curve() = default;
+    explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {}
+    float At(float time) const; // beyond the ends: the end's value
+
+private:
+    friend void Read(const Data& from, Curve& to);
+    std::vector<Key> keys_;
+};
+void Read(const Data& from, Curve& to); // [[time, value], [time, value, in, out], ...]
+
+} // namespace engine

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine {
+
+struct Tweens {
+    static void Advance(); // called by the frame loop
+};
+
+} // namespace engine
