@@ -5,7 +5,7 @@
 #include "object/template.h"
 #include "trigger/triggers.h"
 #include "tween/tweens.h"
-#include "ui/pointer.h"
+#include "ui/control.h"
 
 #define MISSING __attribute__((weak))
 namespace engine {
@@ -14,7 +14,12 @@ MISSING void Triggers::FindContacts() {}
 MISSING void Triggers::Forget() {}
 MISSING void Tweens::Advance() {}
 MISSING void Pointer::Dispatch() {}
+MISSING Control FindControl(std::string_view) { return {{}, {}, "not built yet"}; }
+MISSING bool ShowsText(std::string_view) { return false; }
 MISSING void Renderers::Draw() {}
+MISSING void Painter::Through(const Window&) {}
+MISSING Picture Greyed(Picture picture) { return picture; }
+MISSING Picture MakePicture(int, int, std::vector<uint8_t>) { return {}; }
 MISSING void Scenes::ChangeIfDue() {}
 MISSING Data::Kind Data::GetKind() const { return Nothing; }
 MISSING std::string_view Data::AsText() const { return ""; }

@@ -21,6 +21,14 @@ public:
     // The whole picture, `size` world units large, its pivot at `where`.
     void Picture(engine::Picture picture, const Place& where, Vec2 size, Color color,
                  Blend blend = Blend::Normal);
+
+    // Interface groups and masks: until the next change, all that is painted is faded and cut off at an
+    // upright box in the world.
+    struct Window {
+        Vec2 min{-1e9f, -1e9f}, max{1e9f, 1e9f};
+        float alpha = 1;
+    };
+    void Through(const Window& window);
 };
 
 // Called by the frame loop: paints, if there is a window or somebody wants a picture of this frame.

@@ -2,6 +2,7 @@
 // A drawing from assets/sprites, by its path without ending: "battle/e05". Costs 4 bytes; read on first use,
 // drawn sharp at the size of the screen, and kept in shared textures.
 #include "../object/data.h"
+#include <vector>
 
 namespace engine {
 
@@ -27,6 +28,12 @@ private:
     uint32_t id_ = 0;
 };
 void Read(const Data& from, Picture& to);
+
+// The same without its colours, as a switched-off button looks.
+Picture Greyed(Picture picture);
+// One that code has drawn, such as a letter: white, this opaque, one value a pixel from the upper left. Keeps
+// its pixels: it is never drawn at another size.
+Picture MakePicture(int width, int height, std::vector<uint8_t> alpha);
 
 // Draws what the coming scene needs into its texture now, not in the middle of play.
 void Prepare(Picture picture);

@@ -1,0 +1,21 @@
+#pragma once
+// Finds what a player could press, by what it says. For the pilot and for tests.
+#include "pointer.h"
+#include <string>
+
+namespace engine {
+
+struct Control {
+    Ref<PointerTarget> target;
+    Vec2 pixel;          // a finger here reaches it
+    std::string problem; // why none does: absent, switched off, outside the screen, or what covers it
+    explicit operator bool() const { return problem.empty(); }
+};
+// `wanted` is a text that the control shows, its object's name, or the name of the field that holds it on its
+// screen. Among several, the first that a finger reaches.
+Control FindControl(std::string_view wanted);
+
+// Some label on the screen contains this, not hidden and not cut off by a list.
+bool ShowsText(std::string_view part);
+
+} // namespace engine
