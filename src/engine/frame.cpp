@@ -1,5 +1,4 @@
 #include "frame.h"
-#include "draw/painter.h"
 #include "object/kernel.h"
 #include "object/scene.h"
 #include "trigger/triggers.h"
@@ -32,7 +31,6 @@ void AdvanceFrame() {
     Tweens::Advance();
     Kernel::CallDelayed();
     Kernel::RunLateFrames();
-    Renderers::Draw();
     Routines::ResumeAtEndOfFrame();
 
     if (Kernel::CollectDestroyed()) {

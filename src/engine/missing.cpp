@@ -16,7 +16,6 @@ MISSING void Tweens::Advance() {}
 MISSING void Pointer::Dispatch() {}
 MISSING Control FindControl(std::string_view) { return {{}, {}, "not built yet"}; }
 MISSING bool ShowsText(std::string_view) { return false; }
-MISSING void Renderers::Draw() {}
 MISSING void Painter::Through(const Window&) {}
 MISSING Picture Greyed(Picture picture) { return picture; }
 MISSING Picture MakePicture(int, int, std::vector<uint8_t>) { return {}; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "../object/object.h"
+#include "screen.h"
 
 namespace engine {
 
@@ -19,12 +20,6 @@ public:
 
 private:
     void Attach(bool on) override;
-};
-
-// The drawable part of the window. Without a window it is 1080 x 1920.
-struct Screen {
-    static int Width();
-    static int Height();
 };
 
 } // namespace engine

@@ -1,8 +1,8 @@
 #pragma once
-// Collects what a frame shows, sorts it, and hands it to the graphics card in few calls. Renderers paint into
-// it.
+// Collects what a frame shows as one list of quads, from back to front. Renderers paint into it. Nearly all
+// pictures share one texture, and light is added by the same blend function that covers, so the graphics card
+// gets it all in a few calls.
 #include "renderer.h"
-#include <span>
 
 namespace engine {
 
@@ -14,13 +14,13 @@ struct Vertex {
 
 class Painter {
 public:
-    // Four corners, counter-clockwise from the lower left.
-    void Quad(Picture picture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
-    void Triangles(Picture picture, std::span<const Vertex> vertices, std::span<const int> indices,
-                   Blend blend = Blend::Normal);
-    // The whole picture, `size` world units large, its pivot at `where`.
+    // The whole picture, `size` world units large before the place's scale, its pivot at `where`. A negative
+    // size mirrors it.
     void Picture(engine::Picture picture, const Place& where, Vec2 size, Color color,
                  Blend blend = Blend::Normal);
+    // Four corners, counter-clockwise from the lower left. Without a picture: plain colour. A triangle has
+    // its last corner twice.
+    void Quad(engine::Picture picture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
 
     // Interface groups and masks: until the next change, all that is painted is faded and cut off at an
     // upright box in the world.
@@ -29,11 +29,6 @@ public:
         float alpha = 1;
     };
     void Through(const Window& window);
-};
-
-// Called by the frame loop: paints, if there is a window or somebody wants a picture of this frame.
-struct Renderers {
-    static void Draw();
 };
 
 } // namespace engine

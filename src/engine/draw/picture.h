@@ -13,8 +13,8 @@ public:
     explicit operator bool() const { return id_; }
 
     std::string_view Path() const;
-    Vec2
-    Size() const; // drawing units: canvas units in the interface, hundredths of a world unit on the field
+    // Drawing units: canvas units in the interface, hundredths of a world unit on the field.
+    Vec2 Size() const;
     Vec2 Pivot() const; // 0..1 from the lower left: where the drawing's own 0 0 lies
     struct Border {
         float left = 0, top = 0, right = 0, bottom = 0;
@@ -37,5 +37,8 @@ Picture MakePicture(int width, int height, std::vector<uint8_t> alpha);
 
 // Draws what the coming scene needs into its texture now, not in the middle of play.
 void Prepare(Picture picture);
+
+// Gives up the place of one that code has drawn.
+void Drop(Picture picture);
 
 } // namespace engine

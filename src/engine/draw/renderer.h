@@ -25,6 +25,7 @@ void Read(const Data& from, SortingLayer& to);
 
 enum class Blend : uint8_t { Normal, Add };
 
+// Paints what its object looks like, once a frame while it is switched on.
 class Renderer : public Component {
 public:
     SortingLayer sortingLayer;
@@ -33,9 +34,11 @@ public:
 
     virtual void Paint(Painter& painter) = 0;
 
+protected:
+    void Attach(bool on) override; // into the list of those that are painted by themselves, and out of it
+
 private:
     friend struct Renderers;
-    void Attach(bool on) override;
     uint32_t index_ = 0;
 };
 
