@@ -3,15 +3,11 @@
 #include "object/asset.h"
 #include "object/scene.h"
 #include "object/template.h"
-#include "trigger/triggers.h"
 #include "tween/tweens.h"
 #include "ui/control.h"
 
 #define MISSING __attribute__((weak))
 namespace engine {
-MISSING void Bodies::Move() {}
-MISSING void Triggers::FindContacts() {}
-MISSING void Triggers::Forget() {}
 MISSING void Tweens::Advance() {}
 MISSING void Pointer::Dispatch() {}
 MISSING Control FindControl(std::string_view) { return {{}, {}, "not built yet"}; }

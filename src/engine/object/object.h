@@ -153,6 +153,7 @@ private:
     friend struct Kernel;
     friend class Routines;
     friend class Loader;
+    friend class Triggers;
 
     void Wake();
     void Sleep();

@@ -1,5 +1,6 @@
 #pragma once
-// What the frame loop calls of the triggers.
+// What the frame loop and the casts call of the triggers.
+#include <vector>
 
 namespace engine {
 
@@ -15,6 +16,20 @@ public:
     static void Forget();       // exits from what was destroyed, before its memory goes
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
+    static const std::vector<Collider*>& OnLayer(int layer); // all that are on
+
+private:
+    struct Side;
+    struct Contact;
+    static std::vector<Contact>&overlaps, &contacts; // of this step; and what came of them
+    static void Put(Collider& collider, int list);
+    static void Take(Collider& collider);
+    static void Settle();
+    static void Measure(int layer);
+    static void FindOverlaps(int layer, int other);
+    static void CompareWithLastStep();
+    static void Deliver(Contact& contact);
+    static void Tell(Contact& contact, Side& side, const Side& other);
 };
 
 } // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+// The shape of a collider where it stands now: the hull of its corners, and a radius around it. A circle is
+// one corner with a radius, a line two corners.
+#include "collider.h"
+#include <box2d/b2_distance.h>
+#include <box2d/box2d.h>
+
+namespace engine {
+
+// The upright box around something.
+struct Bounds {
+    Vec2 middle, half;
+
+    bool Overlaps(const Bounds& other) const { // a place that is no number overlaps nothing
+        return std::abs(middle.x - other.middle.x) <= half.x + other.half.x &&
+               std::abs(middle.y - other.middle.y) <= half.y + other.half.y;
+    }
+};
+
+struct Outline {
+    b2Vec2 corners[8];
+    int count = 0;
+    float radius = 0;
+
+    Outline(Vec2 middle, float radius) : radius(radius) { Add(middle); }
+    explicit Outline(const Collider& collider);
+    void Add(Vec2 corner) { corners[count++] = {corner.x, corner.y}; }
+};
+
+Bounds BoundsOf(const Outline& outline);
+Bounds BoundsOf(const Collider& collider);
+
+// Where the hull of one comes nearest to the other's, and how far apart they are: 0 when they overlap.
+// Without their radii.
+struct Nearest {
+    Vec2 point;
+    float distance;
+};
+Nearest NearestPoint(const Outline& on, const Outline& to);
+
+inline bool Overlap(const Outline& a, const Outline& b) {
+    return NearestPoint(a, b).distance <= a.radius + b.radius;
+}
+
+} // namespace engine
