@@ -3,12 +3,11 @@
 #include "object/asset.h"
 #include "object/scene.h"
 #include "object/template.h"
-#include "tween/tweens.h"
 #include "ui/control.h"
+#include "ui/rect.h"
 
 #define MISSING __attribute__((weak))
 namespace engine {
-MISSING void Tweens::Advance() {}
 MISSING void Pointer::Dispatch() {}
 MISSING Control FindControl(std::string_view) { return {{}, {}, "not built yet"}; }
 MISSING bool ShowsText(std::string_view) { return false; }
@@ -18,6 +17,7 @@ MISSING Picture MakePicture(int, int, std::vector<uint8_t>) { return {}; }
 MISSING void Scenes::ChangeIfDue() {}
 MISSING Data::Kind Data::GetKind() const { return Nothing; }
 MISSING std::string_view Data::AsText() const { return ""; }
+MISSING double Data::AsNumber() const { return 0; }
 MISSING size_t Data::Count() const { return 0; }
 MISSING Data Data::At(size_t) const { return {}; }
 MISSING void Data::Fail(const std::string& why) const { throw BadData(why); }
@@ -33,4 +33,8 @@ MISSING void Read(const Data&, Vec2&) {}
 MISSING void Read(const Data&, Color&) {}
 MISSING void ReadRecord(const Data&, void*, const Record&) {}
 MISSING Identity ReadReference(const Data&, TypeKey, void*&) { return {}; }
+MISSING Vec2 Rect::AnchoredPosition() const { return {}; }
+MISSING void Rect::SetAnchoredPosition(Vec2) {}
+MISSING Vec2 Rect::SizeDelta() const { return {}; }
+MISSING void Rect::SetSizeDelta(Vec2) {}
 } // namespace engine

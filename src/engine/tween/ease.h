@@ -38,7 +38,7 @@ enum class Ease : uint8_t {
     OutBounce,
     InOutBounce,
 };
-float Eased(Ease ease, float t);
+double Eased(Ease ease, double t);     // exactly 0 and 1 at the ends
 void Read(const Data& from, Ease& to); // by name: "OutBack"
 
 // A designer's own curve through keys with tangents. Without keys it is 3t^2 - 2t^3, flat at both ends.
@@ -48,13 +48,14 @@ public:
         float time = 0, value = 0, in = 0, out = 0; // tangents: value a time
     };
     Curve() = default;
-    explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {}
-    float At(float time) const; // beyond the ends: the end's value
+    explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {} // in the order of their times
+    float At(float time) const;                                       // beyond the ends: the end's value
 
 private:
     friend void Read(const Data& from, Curve& to);
     std::vector<Key> keys_;
 };
-void Read(const Data& from, Curve& to); // [[time, value], [time, value, in, out], ...]
+// [[time, value], [time, value, in, out], ...]: without tangents the curve is flat there.
+void Read(const Data& from, Curve& to);
 
 } // namespace engine

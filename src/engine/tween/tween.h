@@ -3,9 +3,13 @@
 //
 //     Tween::Position(transform, kUp * 5, 0.5f).Ease(Ease::OutBack).OnComplete(this, &Door::Opened);
 //
-// A tween ends silently with its target's life; it runs on while the target is switched off. Start values are
+// One of n frames ends exactly n frames after the one that made it, as After and Seconds do. Start values are
 // read when it really starts, after its delay. Nothing runs inside the call that makes it, not even for a
-// length of 0. A handle may be kept for ever: what is done to a tween that has ended does nothing.
+// length of 0.
+//
+// A tween ends silently with its target's life, and each callback with its owner's; it runs on while the
+// target is switched off. Callbacks may make, kill and complete any tween, their own too. A handle may be
+// kept for ever: what is done to a tween that has ended does nothing.
 #include "../object/object.h"
 #include "ease.h"
 #include <span>
@@ -31,9 +35,9 @@ public:
     static Tween Scale(Transform& target, Vec2 to, float seconds);
     static Tween Rotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
     static Tween LocalRotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
-    // Through points in the order given, bent smoothly, from where the target is.
+    // Through points in the order given, bent smoothly, from where the target is (a first point that lies
+    // there counts once), at an even speed.
     struct Path {
-        int samples = 5; // a stretch between two points
         bool closed = false;
         bool orient = false; // the target's upper side looks along the path
     };
@@ -54,10 +58,13 @@ public:
     // Any number: `set` hears it every frame. Ends with the life of the owner.
     static Tween Value(Component& owner, float from, float to, float seconds, Action<float> set);
 
-    // Around the value at the start, to which they return.
+    // Around the local value at the start, to which they return. `vibrato` counts the swings in a second. A
+    // rotation takes its degrees from x.
     enum Property : uint8_t { OfPosition, OfRotation, OfScale, OfAnchoredPosition };
+    // Swings out by so much, and less each time; back beyond the start by the share `elasticity`.
     static Tween Punch(Transform& target, Property what, Vec2 by, float seconds, int vibrato = 10,
                        float elasticity = 1);
+    // Each swing goes the other way, turned at random by up to so many degrees.
     static Tween Shake(Transform& target, Property what, Vec2 strength, float seconds, int vibrato = 10,
                        float randomness = 90, bool fadeOut = true);
 
@@ -68,10 +75,12 @@ public:
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
     Tween& SpeedBased(bool speedBased = true);        // `seconds` is units a second
     Tween& Relative();                                // `to` counts from the start value
+    Tween& Snap(bool snap = true);                    // to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever
-    Tween& OnUpdate(Action<float> call);              // the share that has passed, before easing
+    Tween& OnUpdate(Action<float> call);              // hears Elapsed() after each move
+    Tween& OnLoop(Action<> call);                     // when the next loop begins
     Tween& OnComplete(Action<> call);                 // once, after the last value is set
-    Tween& OnKill(Action<> call); // whenever it ends, by itself or killed; not with its target's life
+    Tween& OnKill(Action<> call);                     // killed before its end
     template <class T, class F> Tween& OnUpdate(T* owner, F call) {
         return OnUpdate(Action<float>(owner, call));
     }
@@ -83,20 +92,24 @@ public:
     // ---- later
     bool Active() const;   // neither complete nor killed
     bool Playing() const;  // active and not paused
-    float Elapsed() const; // 0 to 1 of the running loop
+    float Elapsed() const; // 0 to 1 of the running loop, before easing
     void Kill();           // stops where it is; OnComplete never runs
-    void Complete();       // jumps to its end, OnComplete runs
-    void Finish();         // jumps to its end; OnComplete does not run
+    void Complete();       // jumps to its end, OnComplete runs; one without an end is killed
+    void Finish();         // jumps to its end without any callback
     void Pause();
     void Resume();
-    void Rewind();
+    void Rewind();                                // to its start value; unless paused, it plays on from there
     Action<> TakeOnComplete();                    // to hang it on another tween
-    static void KillAll(const Transform& target); // whatever acts on this transform
+    static void KillAll(const Transform& target); // whatever moves, turns or scales it
 
 private:
     friend struct Tweens;
+    struct State;
+    State* Find() const; // null when it has ended
+    template <class F> Tween& Set(F change);
     uint32_t slot_ = 0, serial_ = 0;
 };
+void Read(const Data& from, Tween::LoopKind& to); // by name
 
 // Calls `call` after so long, again and again, until killed.
 Tween Repeat(Component& owner, float seconds, Action<> call, bool unscaled = false);

@@ -1,0 +1,108 @@
+// Each family is written once, as its "In" half; the other two are mirrored from it.
+#include "ease.h"
+
+namespace engine {
+
+static constexpr const char* kSides[] = {"In", "Out", "InOut"};
+static constexpr const char* kFamilies[] = {"Sine", "Quad", "Cubic",   "Quart", "Quint",
+                                            "Expo", "Circ", "Elastic", "Back",  "Bounce"};
+
+// The last hops of a ball, played backwards: each is half as wide and a quarter as high as the next.
+static double Bounce(double t) {
+    double start = -4.0 / 11, width = 8.0 / 11, height = 1;
+    while (1 - t > start + width) {
+        start += width;
+        width /= 2;
+        height /= 4;
+    }
+    double x = 2 * (1 - t - start) / width - 1;
+    return height * (1 - x * x);
+}
+
+static double In(int family, double t) {
+    switch (family) {
+    case 0:
+        return 1 - std::cos(t * kPi / 2);
+    case 1:
+    case 2:
+    case 3:
+    case 4:
+        return std::pow(t, family + 1);
+    case 5:
+        return (std::exp2(10 * t) - 1) / 1023;
+    case 6:
+        return 1 - std::sqrt(1 - t * t);
+    case 7:
+        return std::exp2(10 * (t - 1)) * std::cos((1 - t) * 2 * kPi / 0.3);
+    case 8:
+        return t * t * (2.7 * t - 1.7);
+    default:
+        return Bounce(t);
+    }
+}
+
+double Eased(Ease ease, double t) {
+    if (t <= 0)
+        return 0;
+    if (t >= 1)
+        return 1;
+    if (ease == Ease::Linear)
+        return t;
+    int curve = int(ease == Ease::Default ? Ease::OutQuad : ease) - int(Ease::InSine);
+    int family = curve / 3, side = curve % 3;
+    if (side == 0)
+        return In(family, t);
+    if (side == 1)
+        return 1 - In(family, 1 - t);
+    return t < 0.5 ? In(family, 2 * t) / 2 : 1 - In(family, 2 - 2 * t) / 2;
+}
+
+void Read(const Data& from, Ease& to) {
+    std::string_view name = from.AsText();
+    if (name == "Linear") {
+        to = Ease::Linear;
+        return;
+    }
+    int ease = int(Ease::InSine);
+    for (std::string family : kFamilies)
+        for (std::string side : kSides) {
+            if (name == side + family) {
+                to = Ease(ease);
+                return;
+            }
+            ++ease;
+        }
+    from.Fail("no ease is named '" + std::string(name) + "'");
+}
+
+float Curve::At(float time) const {
+    static const std::vector<Key> kSmooth{{0, 0, 0, 0}, {1, 1, 0, 0}};
+    const std::vector<Key>& keys = keys_.empty() ? kSmooth : keys_;
+    if (time <= keys.front().time)
+        return keys.front().value;
+    auto right =
+        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const Key& k) { return t < k.time; });
+    if (right == keys.end())
+        return keys.back().value;
+    const Key &a = right[-1], &b = *right;
+    float width = b.time - a.time, t = (time - a.time) / width, rest = 1 - t;
+    return rest * rest * (a.value * (1 + 2 * t) + a.out * width * t) +
+           t * t * (b.value * (1 + 2 * rest) - b.in * width * rest);
+}
+
+void Read(const Data& from, Curve& to) {
+    std::vector<Curve::Key> keys(from.Count());
+    for (size_t i = 0; i < keys.size(); ++i) {
+        Data key = from.At(i);
+        if (key.Count() != 2 && key.Count() != 4)
+            key.Fail("a key is [time, value] or [time, value, in, out]");
+        float* parts[] = {&keys[i].time, &keys[i].value, &keys[i].in, &keys[i].out};
+        for (size_t part = 0; part < key.Count(); ++part)
+            *parts[part] = float(key.At(part).AsNumber());
+        if (i && keys[i].time <= keys[i - 1].time)
+            key.Fail("the times of a curve's keys must grow");
+    }
+    to = Curve(std::move(keys));
+}
+
+} // namespace engine

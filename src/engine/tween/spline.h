@@ -1,0 +1,28 @@
+#pragma once
+#include "../object/maths.h"
+#include <vector>
+
+namespace engine {
+
+// A smooth way through points, measured so that it can be walked at an even speed.
+class Spline {
+public:
+    void Clear() { points_.clear(); }
+    void Add(Vec2 point); // the one before it again: no new point
+    // When all points are there.
+    void Measure(bool closed);
+
+    float Length() const { return lengths_.back(); }
+    Vec2 At(float distance) const; // beyond an end: the end
+
+private:
+    size_t Stretches() const { return closed_ ? points_.size() : points_.size() - 1; }
+    Vec2 Point(int i) const;
+    Vec2 Bend(size_t stretch, float t) const;
+
+    std::vector<Vec2> points_;
+    std::vector<float> lengths_; // from the start to each sample
+    bool closed_ = false;
+};
+
+} // namespace engine
