@@ -420,6 +420,10 @@ Tween Tween::Shake(Transform& target, Property what, Vec2 strength, float second
                    float randomness, bool fadeOut) {
     State& state = State::NewSwings(target, what, seconds, vibrato);
     size_t last = state.points.size() - 1;
+    if (what == OfRotation)
+        strength.y = 0;
+    if (strength.x == 0 || strength.y == 0)
+        randomness = 0; // on one axis there is no direction to vary
     float angle = std::atan2(strength.y, strength.x);
     for (size_t i = 1; i < last; ++i) {
         float turned = angle + float(i) * kPi + Random::Range(-randomness, randomness) / kDegrees;
