@@ -3,6 +3,7 @@
 #include "object/asset.h"
 #include "object/scene.h"
 #include "object/template.h"
+#include "platform/application.h"
 #include "ui/control.h"
 #include "ui/rect.h"
 
@@ -14,6 +15,7 @@ MISSING bool ShowsText(std::string_view) { return false; }
 MISSING void Painter::Through(const Window&) {}
 MISSING Picture Greyed(Picture picture) { return picture; }
 MISSING Picture MakePicture(int, int, std::vector<uint8_t>) { return {}; }
+MISSING bool Application::Quitting() { return false; }
 MISSING void Scenes::ChangeIfDue() {}
 MISSING Data::Kind Data::GetKind() const { return Nothing; }
 MISSING std::string_view Data::AsText() const { return ""; }

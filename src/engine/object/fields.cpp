@@ -4,8 +4,6 @@
 
 namespace engine {
 
-std::string ClassName(const std::type_info& type); // ref.cpp
-
 static void AddFields(std::vector<Field>& to, const char* names, const FieldPlace* fields, size_t count) {
     for (size_t i = 0; i < count; ++i) {
         names += std::strspn(names, " ,\n");

@@ -246,7 +246,7 @@ template <class Self, class Root, class... A> struct HookCheck<void (Self::*)(A.
 #define FIELDS(BASE, ...)                                                                                    \
     const ::engine::Type& GetType() const override {                                                         \
         using Self = std::remove_cvref_t<decltype(*this)>;                                                   \
-        static_assert(std::is_same_v<::engine::ClassOf<decltype(&BASE::GetType)>::type, BASE>,               \
+        static_assert(std::is_same_v<typename ::engine::ClassOf<decltype(&BASE::GetType)>::type, BASE>,      \
                       #BASE " has no FIELDS of its own");                                                    \
         static const ::engine::Type* theType;                                                                \
         if (theType)                                                                                         \

@@ -11,6 +11,7 @@
 #include <cstdint>
 #include <functional>
 #include <stdexcept>
+#include <string>
 #include <typeinfo>
 
 namespace engine {
@@ -19,6 +20,8 @@ inline constexpr uint32_t kMostObjects = 1u << 16;
 extern uint32_t generations[kMostObjects];
 extern uint32_t lives[kMostObjects];
 extern uint32_t activations[kMostObjects];
+
+std::string ClassName(const std::type_info& type); // as files name it
 
 struct AbsentReference : std::runtime_error {
     using std::runtime_error::runtime_error;

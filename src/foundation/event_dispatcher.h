@@ -1,0 +1,36 @@
+#pragma once
+// Facts that one subsystem tells and others hear, without knowing each other.
+//
+//     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &GearEquipment::ShowShip);
+//     EventDispatcher::Dispatch(EventKey::OnShipChange{shipID});
+//
+// An event is named by its record's type, or by a number, which designers' tables can hold. Its listeners are
+// an engine Event: see there for their order and for how long a subscription lasts.
+#include "event_key.h"
+
+class EventDispatcher {
+public:
+    template <class E>
+    requires std::is_class_v<E>
+    static void Dispatch(const E& event = {}) { listeners<E>(event); }
+    // `heard` takes the record, or nothing.
+    template <class E, class T, class F> static void AddListener(T* owner, F heard) {
+        listeners<E>.Add(owner, heard);
+    }
+    template <class E, class T, class F> static void RemoveListener(T* owner, F heard) {
+        listeners<E>.Remove(owner, heard);
+    }
+
+    // Only stat events carry a value.
+    static void Dispatch(int key, const StatValueParam& value = {}) { Listeners(key)(value); }
+    template <class T, class F> static void AddListener(int key, T* owner, F heard) {
+        Listeners(key).Add(owner, heard);
+    }
+    template <class T, class F> static void RemoveListener(int key, T* owner, F heard) {
+        Listeners(key).Remove(owner, heard);
+    }
+
+private:
+    template <class E> static inline Event<const E&> listeners;
+    static Event<const StatValueParam&>& Listeners(int key);
+};

@@ -1,0 +1,190 @@
+#pragma once
+// Every event there is. Designers' tables hold the numbers: they never change.
+#include "stat.h"
+
+class BossBase;
+class MinibossBase;
+class ObjectBase;
+class ShipBase;
+struct GearSoftData;
+struct HitInfor;
+
+enum class GameState { None, Playing, Lose, Win, Pause, Revive };
+
+// What a stat event carries. The modifier that was added is sent again to remove it.
+struct StatValueParam {
+    StatModifier value;
+    bool isAdd = false;
+};
+
+struct EventKey {
+    enum : int {
+        OnGearInventoryChange = 10000,
+        OnAllNewGearChecked,
+        OnInventoryChanged,
+        OnLoadHomeScene,
+        OnBuyMoreEnergy,
+        OnPlayConquerorMode,
+        OnUpgradeGear,
+        OnUpgradeShip,
+        OnFuseGear,
+        OnDefeatEnemy,
+        OnDefeatBoss, // 10010
+        OnRevive,
+        OnTake4ngel,
+        OnDealWithSpaceMerchant,
+        OnOpenNormalChest,
+        OnOpenEliteChest,
+        OnPurchaseGemChipPack,
+        OnClaimMaxAfk,
+        OnCompleteChallenge,
+        OnLogin,
+        OnClaimDailyFree, // 10020
+        OnUpgradeAbility,
+        OnPurchaseDailyPacks,
+        OnLevelSystemUp,
+        OnChipChanged,
+        OnGemChanged,
+        OnEnergyChanged,
+        OnMaterialChanged,
+        OnPassExpChanged,
+        OnLoadLogoDone,
+    };
+
+    struct StatEvent {
+        enum : int {
+            Attack = 9000,
+            Hp,
+            DamageReduction,
+            CritRate,
+            CritDamage,
+            AttackSpeed,
+            BulletSpeed,
+            BulletSize,
+            DodgeRate,
+            BurnDamage,
+            BurnTime, // 9010
+            BurnStack,
+            BlastDamage,
+            BlastRadius,
+            Healing,
+            ColliderDamage,
+            Exp,
+            Chip,
+            BlockDamage,
+            RecoverHP,
+            MaxEnergy, // 9020
+            DroneAttack,
+            DroneHp,
+            DroneFirerate,
+            DroneAttackPercent,
+            DroneHPPercent,
+            DroneCooldown,
+            DroneCritChance,
+            DroneCritDamage,
+            DroneDamageReduce,
+            DroneBulletSpeed, // 9030
+            DroneBulletSize,
+            DroneEvasion,
+            DroneBurnDamagePercent,
+            DroneBurnDurationPercent,
+            DroneBurnStack,
+            DroneBlastDamagePercent,
+            DroneBlastRadiusPercent,
+            DroneBlockDamage,
+            DroneBlockProbibility,
+            DroneLaserDuration, // 9040
+            None,
+            DamagePerLevelIngame,
+            HpPerlevelIngame,
+            PierceStack,
+            timeHoming,
+            turnHoming,
+            DamagePassive,
+            HpPassive,
+            BulletFadeTimeLife,
+            Bounce, // 9050
+        };
+    };
+
+    // ---- a run
+    struct OnStartGame {};
+    struct GameStateChangedParam {
+        GameState gameState;
+    };
+    struct GameStartWaveParam {
+        int currentWaveIndex;
+    };
+    struct ScoreChangedParam {
+        int score, scoreNeed;
+    };
+    struct OnEnoughDropPoint {
+        Vec2 Position;
+    };
+    struct OnMinibossSpawnParam {
+        Ref<MinibossBase> minibossBase;
+        bool isSpawn; // false: it leaves
+    };
+    struct OnBossSpawnParam {
+        Ref<BossBase> bossBase;
+        bool isSpawn;
+    };
+    struct OnBossRage {
+        Ref<BossBase> bossBase;
+        bool isStart;
+    };
+
+    // ---- the ship in a run
+    struct OnShipInitilized {
+        Ref<ShipBase> ship;
+    };
+    struct OnShipHitDamage {
+        Ref<ObjectBase> Causer;
+    };
+    struct OnShieldHitDamage {
+        Ref<ObjectBase> Causer;
+        Ref<Transform> Target;
+    };
+    struct OnEnergyShieldHitDamage {
+        Ref<ObjectBase> Causer;
+        int CurrentHP;
+        Ref<Transform> Target;
+    };
+    struct OnAuraHitDamage {
+        const HitInfor& Hit;
+        float PercentDamage;
+    };
+    struct ExplosionObject {
+        Vec2 Position;
+        float radius;
+        int Damage;
+        Ref<ObjectBase> Causer;
+    };
+
+    // ---- the hangar
+    struct OnSelectShip {
+        int ID;
+    };
+    struct OnBuyShip {
+        int ID;
+    };
+    struct OnEnhanceShip {
+        int ID;
+    };
+    struct OnShipChange {
+        int shipID;
+    };
+    struct OnEquipGear {};
+    struct OnEnhanceGear {
+        int ID;
+    };
+    struct OnOpenChest {
+        const GearSoftData* newGear; // null when the chest held none
+    };
+
+    // ---- the account
+    struct OnExpChange {};
+    struct OnCoinChange {};
+    struct OnGemChange {};
+    struct OnMaxEnergyChange {};
+};

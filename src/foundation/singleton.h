@@ -1,0 +1,59 @@
+#pragma once
+// Managers that exist once and are reached from anywhere: GameController::Instance()->...
+//
+// A manager is set up in OnAwake. A second one of its class removes itself. While things are torn down
+// nothing is looked for or made again: from a manager's end on there is none, until another one registers
+// itself.
+#include "prelude.h"
+
+// Lives in a scene and goes with it.
+template <class T> class SingletonBind : public Component {
+public:
+    FIELDS(Component)
+
+    static Ref<T> Instance() {
+        if (NeverMade() && !(registered = FindLive<T>()))
+            LogError("[SingletonMono][" + ClassName(typeid(T)) + "] must be added to scene before run!");
+        return registered;
+    }
+    // Whether there is one; looks for nothing.
+    static bool Initialized() { return bool(registered); }
+
+    void OnCreate() final {
+        if (!registered)
+            registered = static_cast<T*>(this);
+        if (registered.Find() != this) {
+            LogDetail("[SingletonMono][" + ClassName(typeid(T)) + "] Initialized multiple times");
+            object.Destroy();
+            return;
+        }
+        if (KeepAlive())
+            object.KeepAcrossScenes();
+        OnAwake();
+    }
+    virtual void OnAwake() {}
+    virtual bool KeepAlive() const { return false; }
+
+protected:
+    static bool NeverMade() { return registered.Id() == Identity{} && !Application::Quitting(); }
+    static inline Ref<T> registered; // empty, but with an identity: there was one
+};
+
+// Lives in the first scene and stays.
+template <class T> class SingletonBindAlive : public SingletonBind<T> {
+public:
+    FIELDS(SingletonBind<T>)
+    bool KeepAlive() const final { return true; }
+};
+
+// Stays, and is made by whoever asks first when no scene brings it.
+template <class T> class SingletonFreeAlive : public SingletonBindAlive<T> {
+public:
+    FIELDS(SingletonBindAlive<T>)
+
+    static Ref<T> Instance() {
+        if (SingletonBind<T>::NeverMade() && !(SingletonBind<T>::registered = FindLive<T>()))
+            Object::New(Symbol(ClassName(typeid(T))))->template Add<T>();
+        return SingletonBind<T>::registered;
+    }
+};

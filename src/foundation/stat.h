@@ -1,0 +1,55 @@
+#pragma once
+// Numbers that upgrades change: a base value and a list of modifiers. A stat is computed when it is read
+// after a change.
+#include "prelude.h"
+
+enum class StatModType {
+    Flat,        // adds its value
+    PercentAdd,  // 0.25 is 25 %; all of these are summed up first
+    PercentMult, // multiplies by itself, after the others
+};
+
+// Copies of a modifier are the same modifier: it can be taken away by any of them, but not by another one
+// that only has the same numbers.
+class StatModifier {
+public:
+    float Value = 0;
+    StatModType Type = StatModType::Flat;
+    RECORD(Value, Type)
+
+    StatModifier();
+    StatModifier(float value, StatModType type);
+    friend bool operator==(const StatModifier& a, const StatModifier& b) { return a.id_ == b.id_; }
+
+private:
+    uint32_t id_;
+};
+
+// T is int, rounded up, or float, rounded to four decimals.
+template <class T> class Stat {
+public:
+    Stat(T baseValue = 0) : baseValue_(baseValue) {}
+
+    T Value() const;
+    T GetBaseValue() const { return baseValue_; }
+    // With `reset` all modifiers go.
+    void SetBaseValue(T baseValue, bool reset = false);
+    void Reset();
+    void AddModifier(const StatModifier& modifier); // twice counts twice
+    bool RemoveModifier(const StatModifier& modifier);
+
+private:
+    T baseValue_;
+    mutable T value_ = 0;
+    mutable bool isDirty_ = true;
+    std::vector<StatModifier> modifiers_;
+};
+using IntStat = Stat<int>;
+using FloatStat = Stat<float>;
+
+// In a file a stat is its base value.
+template <class T> void Read(const Data& from, Stat<T>& to) {
+    T baseValue;
+    Read(from, baseValue);
+    to.SetBaseValue(baseValue);
+}

@@ -1,0 +1,55 @@
+#include "foundation/stat.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+using enum StatModType;
+
+TEST(Stat, Rounds) {
+    struct Case {
+        float base;
+        std::vector<StatModifier> modifiers;
+        int rounded;
+        float exact;
+    };
+    for (const Case& c : std::vector<Case>{
+             {10, {{5, Flat}, {0.5f, PercentAdd}}, 23, 22.5f},
+             {100, {{0.1f, PercentAdd}, {0.2f, PercentAdd}}, 130, 130},
+             {100,
+              {{0.1f, PercentMult}, {0.2f, PercentMult}},
+              133,
+              132}, // 1.1 x 1.2 is a hair more in 32 bits
+             {10, {{0.5f, PercentMult}, {10, Flat}, {0.5f, PercentAdd}}, 45, 45}, // whatever the order
+             {-5, {{-0.5f, PercentAdd}}, -2, -2.5f},
+             {7, {{-1, PercentMult}}, 0, 0},
+             {1, {{4e9f, Flat}}, std::numeric_limits<int>::max(), 4e9f},
+         }) {
+        IntStat rounded(int(c.base));
+        FloatStat exact(c.base);
+        for (const StatModifier& m : c.modifiers) {
+            rounded.AddModifier(m);
+            exact.AddModifier(m);
+        }
+        EXPECT_EQ(rounded.Value(), c.rounded);
+        EXPECT_EQ(exact.Value(), c.exact);
+    }
+    EXPECT_EQ(FloatStat(0.123456f).Value(), 0.1235f);
+    EXPECT_EQ(FloatStat(0.03125f).Value(), 0.0312f) << "a half goes to the even digit";
+}
+
+TEST(Stat, TakesAwayTheVeryModifierThatWasAdded) {
+    IntStat stat(10);
+    const StatModifier sword(5, Flat), ring(5, Flat), copyOfSword = sword;
+    stat.AddModifier(sword);
+    stat.AddModifier(sword);
+    EXPECT_EQ(stat.Value(), 20);
+    EXPECT_FALSE(stat.RemoveModifier(ring));
+    EXPECT_TRUE(stat.RemoveModifier(copyOfSword));
+    EXPECT_EQ(stat.Value(), 15);
+    stat.SetBaseValue(20);
+    EXPECT_EQ(stat.Value(), 25);
+    stat.SetBaseValue(20, true);
+    EXPECT_EQ(stat.Value(), 20);
+}
+
+} // namespace
