@@ -15,11 +15,10 @@ TEST(Stat, Rounds) {
     for (const Case& c : std::vector<Case>{
              {10, {{5, Flat}, {0.5f, PercentAdd}}, 23, 22.5f},
              {100, {{0.1f, PercentAdd}, {0.2f, PercentAdd}}, 130, 130},
-             {100,
-              {{0.1f, PercentMult}, {0.2f, PercentMult}},
-              133,
-              132}, // 1.1 x 1.2 is a hair more in 32 bits
-             {10, {{0.5f, PercentMult}, {10, Flat}, {0.5f, PercentAdd}}, 45, 45}, // whatever the order
+             // 133 if it were computed in 64 bits
+             {100, {{0.1f, PercentMult}, {0.2f, PercentMult}}, 132, 132},
+             // whatever the order in which they came
+             {10, {{0.5f, PercentMult}, {10, Flat}, {0.5f, PercentAdd}}, 45, 45},
              {-5, {{-0.5f, PercentAdd}}, -2, -2.5f},
              {7, {{-1, PercentMult}}, 0, 0},
              {1, {{4e9f, Flat}}, std::numeric_limits<int>::max(), 4e9f},
