@@ -31,11 +31,6 @@ private:
 
 class Trigger : public testing::Test {
 protected:
-    Trigger() {
-        Layer::Define({"Default", "Ship", "Enemy", "Effect"},
-                      {{"Ship", "Enemy"}, {"Effect", "Ship"}, {"Effect", "Enemy"}});
-    }
-
     static Ref<Collider> Ball(const char* name, const char* layer, Vec2 place = {},
                               Object* parent = nullptr) {
         Ref<Object> object = Object::New(name, parent);
@@ -90,7 +85,7 @@ TEST_F(Trigger, EntersAgainAfterEverySwitch) {
     enemy->object.SetActive(true);
     EXPECT_EQ(Step(), "ship-enemy " + enter);
 
-    enemy->object.layer = "Default";
+    enemy->object.layer = "UI"; // touches nothing
     EXPECT_EQ(Step(), exit);
     enemy->object.layer = "Enemy";
     EXPECT_EQ(Step(), enter);

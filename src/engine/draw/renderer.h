@@ -9,13 +9,12 @@ namespace engine {
 
 class Painter;
 
-class SortingLayer {
+class SortingLayer { // see project.h
 public:
     SortingLayer() = default;
     SortingLayer(const char* name) : SortingLayer(std::string_view(name)) {}
     explicit SortingLayer(std::string_view name);
     int Index() const { return index_; }
-    static void Define(const std::vector<std::string>& names); // back to front
     friend bool operator==(SortingLayer, SortingLayer) = default;
 
 private:

@@ -15,7 +15,6 @@ public:
 
     // Once, when its fields are read and every other asset can find it.
     virtual void OnLoad() {}
-    virtual void Check() const {}
 
     const Type& GetType() const override;
     Identity GetIdentity() const { return identity_; }

@@ -2,15 +2,21 @@
 #include "maths.h"
 #include "symbol.h"
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
 namespace engine {
 
 class Document;
+struct DataNode;
 
+// A value that can't work. Thrown while a file is read, it gains the file's name and line on its way.
 struct BadData : std::runtime_error {
     using std::runtime_error::runtime_error;
+};
+struct BadFile : BadData { // says where
+    using BadData::BadData;
 };
 
 // One value of a designer's file. It knows its file and line, so that whoever refuses it can say where.
@@ -19,10 +25,12 @@ class Data {
 public:
     enum Kind : uint8_t { Nothing, Truth, Number, Text, List, Record };
 
+    Data() = default;
     Kind GetKind() const;
     explicit operator bool() const { return GetKind() != Nothing; }
 
     // Each fails when the value is something else.
+    const Data& Expect(Kind kind) const;
     bool AsTruth() const;
     double AsNumber() const;
     std::string_view AsText() const;
@@ -32,11 +40,24 @@ public:
     std::string_view Name(size_t i) const;  // of a record's value
     Data Find(std::string_view name) const; // Nothing when the record has none
 
-    [[noreturn]] void Fail(const std::string& why) const; // throws BadData: "assets/x.json:12: why"
+    [[noreturn]] void Fail(const std::string& why) const; // throws BadFile: "assets/x.json:12: why"
     std::string Place() const;                            // "assets/x.json:12"
+    // Whatever is thrown without a place gets this one.
+    template <class F> void Blame(F&& call) const {
+        try {
+            call();
+        } catch (const BadFile&) {
+            throw;
+        } catch (const std::exception& e) {
+            Fail(e.what());
+        }
+    }
 
 private:
     friend class Document;
+    Data(const Document* document, uint32_t node) : document_(document), node_(node) {}
+    const DataNode& Node() const;
+
     const Document* document_ = nullptr;
     uint32_t node_ = 0;
 };
@@ -51,8 +72,8 @@ public:
 
 private:
     friend class Data;
-    struct Node;
     struct Parts;
+    struct Builder;
     Document();
     std::unique_ptr<Parts> parts_;
 };

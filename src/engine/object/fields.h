@@ -27,8 +27,10 @@ struct Type;
 struct Record;
 
 // Has an address for every class, also for one that is only declared.
-template <class T> inline char typeKey = 0;
-using TypeKey = const char*;
+template <class T> constexpr const char* Signature() { return __PRETTY_FUNCTION__; }
+template <class T> inline const char* const typeKey = Signature<T>();
+using TypeKey = const char* const*;
+std::string ClassName(TypeKey key);
 
 // What can be done with a field of one C++ type.
 struct Kind {
@@ -49,6 +51,8 @@ struct Field {
 class Described {
 public:
     virtual ~Described() = default;
+    // Called when all its file's fields are read: throw BadData for values that can't work.
+    virtual void Check() const {}
     virtual const Type& GetType() const = 0;
 };
 
@@ -98,6 +102,7 @@ void Read(const Data& from, Symbol& to);
 void Read(const Data& from, Vec2& to);  // [1, 2], or 1 for both
 void Read(const Data& from, Color& to); // "#RRGGBB" or "#RRGGBBAA"
 void ReadRecord(const Data& from, void* record, const Record& type);
+void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, std::string_view except = {});
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
@@ -121,9 +126,11 @@ template <class T> void Read(const Data& from, Ref<T>& to) {
 
 template <class F> void Read(const Data& from, std::vector<F>& to) {
     to.clear();
-    to.resize(from.Count());
-    for (size_t i = 0; i < to.size(); ++i)
-        Read(from.At(i), to[i]);
+    to.resize(from.Expect(Data::List).Count());
+    for (size_t i = 0; i < to.size(); ++i) {
+        Data item = from.At(i);
+        item.Blame([&] { Read(item, to[i]); });
+    }
 }
 
 // ---- copying: references into the copied tree are turned to the copy's own parts

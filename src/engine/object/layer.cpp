@@ -1,54 +1,45 @@
 #include "layer.h"
+#include "nearest.h"
+#include "project.h"
 #include <array>
-#include <vector>
 
 namespace engine {
 
-static std::vector<std::string>& Names() {
-    static auto& names = *new std::vector<std::string>{"Default"};
-    return names;
-}
-static std::array<uint32_t, Layer::kMost> touched{1};
-
-static int IndexOf(std::string_view name) {
-    for (size_t i = 0; i < Names().size(); ++i)
-        if (Names()[i] == name)
-            return int(i);
-    throw BadData("no layer '" + std::string(name) + "' in the project");
-}
-
-Layer::Layer(std::string_view name) : index_(uint8_t(IndexOf(name))) {}
-std::string_view Layer::Name() const { return Names()[index_]; }
-uint32_t Layer::TouchedBy(int layer) { return touched[layer]; }
-
-void Layer::Define(const std::vector<std::string>& names,
-                   const std::vector<std::pair<std::string, std::string>>& touching) {
-    if (names.empty() || names.size() > kMost)
-        throw BadData("a project has 1 to 32 layers");
-    Names() = names;
-    touched.fill(0);
-    for (const auto& [a, b] : touching) {
-        int i = IndexOf(a), k = IndexOf(b);
-        touched[i] |= 1u << k;
-        touched[k] |= 1u << i;
+Layer::Layer(std::string_view name) {
+    const std::vector<Symbol>& layers = Project::Get().layers;
+    auto found = std::find(layers.begin(), layers.end(), Symbol(name));
+    if (found == layers.end()) {
+        Nearest nearest(name);
+        for (Symbol layer : layers)
+            nearest.Try(layer.Text());
+        throw BadData("the project has no layer '" + std::string(name) + "'" + nearest.Hint());
     }
+    index_ = uint8_t(found - layers.begin());
 }
 
-void Read(const Data& from, Layer& to) {
-    try {
-        to = Layer(from.AsText());
-    } catch (const BadData& bad) {
-        from.Fail(bad.what());
-    }
+std::string_view Layer::Name() const { return Project::Get().layers[index_].Text(); }
+
+uint32_t Layer::TouchedBy(int layer) {
+    static const auto touched = [] {
+        std::array<uint32_t, kMost> bits{};
+        for (const std::vector<Symbol>& pair : Project::Get().touching) {
+            Layer a(pair.front().Text()), b(pair.back().Text());
+            bits[a.index_] |= 1u << b.index_;
+            bits[b.index_] |= 1u << a.index_;
+        }
+        return bits;
+    }();
+    return touched[size_t(layer)];
 }
+
+void Read(const Data& from, Layer& to) { to = Layer(from.AsText()); }
 
 void Read(const Data& from, LayerMask& to) {
+    std::vector<Layer> layers;
+    Read(from, layers);
     to = {};
-    for (size_t i = 0; i < from.Count(); ++i) {
-        Layer layer;
-        Read(from.At(i), layer);
+    for (Layer layer : layers)
         to.bits_ |= 1u << layer.Index();
-    }
 }
 
 } // namespace engine

@@ -17,9 +17,6 @@ public:
     std::string_view Name() const;
     friend bool operator==(Layer, Layer) = default;
 
-    // The project's layers, in order, and the pairs that touch. Called once, before any object is made.
-    static void Define(const std::vector<std::string>& names,
-                       const std::vector<std::pair<std::string, std::string>>& touching);
     static uint32_t TouchedBy(int layer); // a bit a layer
 
 private:

@@ -127,8 +127,6 @@ public:
     virtual void OnLateFrame() {} // after all frames and tweens: cameras
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    // Called when a template is loaded: throw BadData for values that can't work.
-    virtual void Check() const {}
 
     const Type& GetType() const override;
     std::string_view TypeName() const;

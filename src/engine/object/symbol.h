@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -11,6 +12,7 @@ public:
     Symbol() = default;
     Symbol(std::string_view text);
     Symbol(const char* text) : Symbol(std::string_view(text)) {}
+    Symbol(const std::string& text) : Symbol(std::string_view(text)) {}
 
     std::string_view Text() const;
     bool Contains(std::string_view part) const { return Text().find(part) != std::string_view::npos; }

@@ -1,0 +1,23 @@
+#include "asset.h"
+#include "kernel.h"
+
+namespace engine {
+
+DataAsset::DataAsset() {
+    uint32_t slot = Kernel::TakeSlot(nullptr);
+    identity_ = {slot, generations[slot]};
+}
+
+DataAsset::~DataAsset() {
+    ++generations[identity_.slot];
+    ++lives[identity_.slot];
+    Kernel::GiveSlot(identity_.slot);
+}
+
+const Type& DataAsset::GetType() const {
+    static const Type root{
+        "DataAsset", &typeKey<DataAsset>, nullptr, sizeof(DataAsset), 0, nullptr, {}, {}, {}, {}};
+    return root;
+}
+
+} // namespace engine

@@ -1,0 +1,252 @@
+// Every template and data asset that lies under assets/, by its path. Each lives once for the whole process,
+// from its first use on.
+//
+// A broken file costs only itself: whoever asks for it directly gets BadData; a file or scene that refers to
+// it goes on with an empty reference, and the log has a line.
+#include "../platform/files.h"
+#include "kernel.h"
+#include "loader.h"
+#include "log.h"
+#include "nearest.h"
+#include "project.h"
+#include "template.h"
+#include <filesystem>
+#include <set>
+#include <unordered_map>
+
+namespace fs = std::filesystem;
+
+namespace engine {
+
+template <class T> struct File {
+    Symbol name; // "bullets/round"
+    std::string path;
+    Ref<T> living;
+};
+
+template <class T> struct Shelf {
+    std::unordered_map<Symbol, File<T>> files;
+
+    explicit Shelf(const char* folder) {
+        fs::path top = Files::Assets() + "/" + folder;
+        std::error_code absent;
+        for (const fs::path& path : fs::recursive_directory_iterator(top, absent))
+            if (path.extension() == ".json") {
+                Symbol name = path.lexically_relative(top).replace_extension().string();
+                files[name] = {name, path, {}};
+            }
+    }
+    File<T>* Find(Symbol name) {
+        auto found = files.find(name);
+        return found == files.end() ? nullptr : &found->second;
+    }
+};
+
+static auto& Templates() {
+    static auto& shelf = *new Shelf<Object>("templates");
+    return shelf;
+}
+static auto& Assets() {
+    static auto& shelf = *new Shelf<DataAsset>("data");
+    return shelf;
+}
+
+// By its path, or by its name alone.
+static File<DataAsset>* FindAssetFile(Symbol name) {
+    if (File<DataAsset>* file = Assets().Find(name))
+        return file;
+    static auto& byName = []() -> auto& {
+        auto& all = *new std::unordered_multimap<Symbol, File<DataAsset>*>;
+        for (auto& [path, file] : Assets().files)
+            all.emplace(path.Text().substr(path.Text().rfind('/') + 1), &file);
+        return all;
+    }
+    ();
+    auto [first, last] = byName.equal_range(name);
+    if (first == last)
+        return nullptr;
+    if (std::next(first) != last)
+        throw BadData("several data assets are called '" + std::string(name.Text()) + "': write the path");
+    return first->second;
+}
+
+[[noreturn]] static void FailAbsent(const char* what, std::string_view name) {
+    Nearest nearest(name);
+    for (const auto& [known, file] : Templates().files)
+        nearest.Try(known.Text());
+    for (const auto& [known, file] : Assets().files)
+        nearest.Try(known.Text());
+    throw BadData("there is no " + std::string(what) + " '" + std::string(name) + "'" + nearest.Hint());
+}
+
+const Document& BaseFile(const Data& path) {
+    static auto& kept = *new std::unordered_map<Symbol, std::unique_ptr<Document>>;
+    Symbol name = path.AsText();
+    std::unique_ptr<Document>& document = kept[name];
+    if (!document) {
+        File<Object>* file = Templates().Find(name);
+        if (!file)
+            path.Blame([&] { FailAbsent("template", name.Text()); });
+        document = Document::FromFile(file->path);
+    }
+    return *document;
+}
+
+static std::set<std::string>* problems; // while everything is being checked
+
+void Report(const BadData& bad) {
+    if (problems)
+        problems->insert(bad.what());
+    else
+        LogError(bad.what());
+}
+
+// ---- loading
+// --------------------------------------------------------------------------------------------------------
+
+using Round = std::vector<std::unique_ptr<Loader>>;
+static Round* round_; // files whose fields are still to be read
+
+static void Begin(File<Object>& file, Round& round) {
+    static Object& top = *Kernel::MakeTemplate("Templates", nullptr);
+    auto loader = std::make_unique<Loader>(file.path, file.name);
+    file.living = &loader->MakeTemplate(top);
+    round.push_back(std::move(loader));
+}
+static void Begin(File<DataAsset>& file, Round& round) {
+    auto loader = std::make_unique<Loader>(file.path, file.name);
+    file.living = &loader->MakeAsset();
+    round.push_back(std::move(loader));
+}
+
+template <class T> static Ref<T> Load(File<T>& file) {
+    if (file.living)
+        return file.living;
+    Round round;
+    std::exception_ptr failure;
+    auto each = [&](auto step) {
+        for (size_t i = 0; i < round.size(); ++i) {
+            try {
+                if (round[i])
+                    step(*round[i]);
+            } catch (const BadData& bad) {
+                round[i] = nullptr;
+                if (i == 0)
+                    failure = std::current_exception();
+                else
+                    Report(bad);
+            }
+        }
+    };
+    Begin(file, round);
+    Round* outer = std::exchange(round_, &round);
+    each([](Loader& one) { one.ReadMore(); });
+    round_ = outer;
+    each([](Loader& one) {
+        one.Check();
+        one.Keep();
+    });
+    if (failure)
+        std::rethrow_exception(failure);
+    return file.living;
+}
+
+// While a round runs, its fields wait their turn.
+template <class T> static T* Refer(File<T>* file) {
+    if (file && !file->living) {
+        if (round_)
+            Begin(*file, *round_);
+        else
+            Load(*file);
+    }
+    return file ? file->living.Find() : nullptr;
+}
+
+static void* PartOf(Object& object, TypeKey wanted) {
+    if (wanted == &typeKey<Object>)
+        return &object;
+    if (wanted == &typeKey<Transform>)
+        return &object.transform;
+    for (Component* component : object.Components())
+        if (component->GetType().Is(wanted))
+            return component;
+    return nullptr;
+}
+
+Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
+    if (!from)
+        return {};
+    std::string name(from.AsText());
+    Object* object;
+    if (name.starts_with('#')) {
+        object = Loader::FindInner(std::string_view(name).substr(1));
+        if (!object)
+            from.Fail("this file has no object '" + name.substr(1) + "'");
+    } else {
+        File<DataAsset>* data = FindAssetFile(name);
+        File<Object>* file = Templates().Find(name);
+        if (!data && !file)
+            FailAbsent("template or data asset", name);
+        try {
+            DataAsset* asset = Refer(data);
+            if (asset && asset->GetType().Is(wanted)) {
+                thing = asset;
+                return asset->GetIdentity();
+            }
+            object = Refer(file);
+        } catch (const BadData& bad) {
+            Report(bad);
+            return {};
+        }
+    }
+    thing = object ? PartOf(*object, wanted) : nullptr;
+    if (!thing)
+        from.Fail("'" + name + "' is no " + ClassName(wanted));
+    return object->GetIdentity();
+}
+
+// ---- what the game calls
+// --------------------------------------------------------------------------------------------
+
+bool HasTemplate(std::string_view path) { return Templates().Find(path); }
+
+Ref<Object> LoadTemplate(std::string_view path) {
+    File<Object>* file = Templates().Find(path);
+    if (!file)
+        FailAbsent("template", path);
+    return Load(*file);
+}
+
+Ref<DataAsset> FindAsset(std::string_view name) {
+    File<DataAsset>* file = FindAssetFile(name);
+    return file ? Load(*file) : nullptr;
+}
+
+std::vector<std::string> CheckAllAssets() {
+    std::set<std::string> wrong;
+    problems = &wrong;
+    auto check = [&](auto load) {
+        try {
+            load();
+        } catch (const BadData& bad) {
+            Report(bad);
+        }
+    };
+    check([] { Project::Get(); });
+    for (auto& [name, file] : Templates().files)
+        check([&] { Load(file); });
+    for (auto& [name, file] : Assets().files)
+        check([&] { Load(file); });
+    for (auto& [name, file] : Shelf<Object>("scenes").files)
+        check([&] {
+            Loader scene(file.path, name);
+            scene.MakeScene();
+            while (scene.ReadMore())
+                ;
+            scene.Check();
+        });
+    problems = nullptr;
+    return {wrong.begin(), wrong.end()};
+}
+
+} // namespace engine

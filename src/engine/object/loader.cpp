@@ -1,0 +1,303 @@
+#include "loader.h"
+#include "kernel.h"
+#include "nearest.h"
+#include <unordered_map>
+
+namespace engine {
+
+Loader::~Loader() {
+    if (kept_)
+        return;
+    if (root_)
+        root_->Destroy();
+    delete asset_.Find();
+}
+
+static const Registered& FindClass(std::string_view name, const Data& from) {
+    static const auto& classes = []() -> auto& {
+        auto& all = *new std::unordered_map<std::string_view, const Registered*>;
+        for (const Registered* one = Registered::first; one; one = one->next)
+            all.emplace(one->name, one);
+        return all;
+    }
+    ();
+    auto found = classes.find(name);
+    if (found != classes.end())
+        return *found->second;
+    Nearest nearest(name);
+    for (const auto& [known, type] : classes)
+        nearest.Try(known);
+    from.Fail("no class '" + std::string(name) + "'" + nearest.Hint());
+}
+
+// ---- first step: the parts
+// -----------------------------------------------------------------------------------------
+
+Object& Loader::MakeTemplate(Object& below) {
+    const Source& own = sources_.emplace_back(Source{name_, nullptr});
+    std::string_view path = name_.Text();
+    root_ = Kernel::MakeTemplate(path.substr(path.rfind('/') + 1), &below);
+    made_.push_back({root_, &own, {}});
+    Lay(file_->Root(), *root_, own);
+    return *root_;
+}
+
+DataAsset& Loader::MakeAsset() {
+    Data root = file_->Root();
+    std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
+    Data named = root.Find("class");
+    std::string_view type = named ? named.AsText() : name;
+    // Whatever class it names by mistake finds an object to be made on.
+    static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
+    Described* made = FindClass(type, named ? named : root).make(&nowhere);
+    asset_ = dynamic_cast<DataAsset*>(made);
+    if (!asset_) {
+        delete made;
+        root.Fail("'" + std::string(type) + "' is no class of data assets");
+    }
+    asset_->name = name;
+    parts_.push_back({{}, made, root, nullptr});
+    return *asset_;
+}
+
+Object& Loader::MakeScene() {
+    scene_ = true;
+    const Source& own = sources_.emplace_back(Source{});
+    root_ = Kernel::MakeTemplate(name_, nullptr);
+    Data file = file_->Root().Expect(Data::Record);
+    for (size_t i = 0; i < file.Count(); ++i)
+        if (file.Name(i) != "objects")
+            file.At(i).Fail("a scene has nothing but 'objects'");
+    Data objects = file.Find("objects");
+    for (size_t i = 0; i < objects.Count(); ++i) {
+        try {
+            MakeObject(objects.At(i), *root_, own);
+        } catch (const BadData& bad) {
+            Report(bad);
+            root_->last_->Destroy();
+        }
+    }
+    return *root_;
+}
+
+void Loader::EnterScene(Object& top) {
+    for (const Made& made : made_)
+        if (made.object)
+            made.object->inert_ = false;
+    root_->EachChild([&](Object& object) { object.SetParent(&top, false); });
+}
+
+void Loader::MakeObject(const Data& from, Object& parent, const Source& source) {
+    Object* object = Kernel::MakeTemplate({}, &parent);
+    made_.push_back({object, &source, {}});
+    Lay(from, *object, source);
+}
+
+void Loader::Lay(const Data& from, Object& object, const Source& source) {
+    if (Data base = from.Expect(Data::Record).Find("base"))
+        LayBase(base, object, source);
+    for (size_t i = 0; i < from.Count(); ++i) {
+        std::string_view key = from.Name(i);
+        Data value = from.At(i);
+        if (key.starts_with('#')) {
+            LayInner(key.substr(1), value, object, source);
+        } else if (!key.empty() && std::isupper(key[0])) {
+            if (value.GetKind() != Data::List)
+                LayComponent(key, 0, value, object, source);
+            else
+                for (size_t which = 0; which < value.Count(); ++which)
+                    LayComponent(key, which, value.At(which), object, source);
+        } else if (key == "children") {
+            for (size_t child = 0; child < value.Expect(Data::List).Count(); ++child)
+                MakeObject(value.At(child), object, source);
+        } else if (key != "base") {
+            value.Blame([&] { LayOwn(key, value, object); });
+        }
+    }
+}
+
+void Loader::LayOwn(std::string_view key, const Data& value, Object& object) {
+    using engine::Read;
+    Transform& transform = object.transform;
+    float degrees;
+    Vec2 pair;
+    if (key == "name")
+        Read(value, object.name);
+    else if (key == "tag")
+        Read(value, object.tag);
+    else if (key == "layer")
+        Read(value, object.layer);
+    else if (key == "active")
+        Read(value, object.activeSelf_);
+    else if (key == "position")
+        Read(value, pair), transform.SetLocalPosition(pair);
+    else if (key == "rotation")
+        Read(value, degrees), transform.SetLocalRotation(degrees);
+    else if (key == "scale")
+        Read(value, pair), transform.SetLocalScale(pair);
+    else {
+        Nearest nearest(key);
+        for (const char* known :
+             {"name", "tag", "layer", "active", "position", "rotation", "scale", "children", "base"})
+            nearest.Try(known);
+        value.Fail("an object has no '" + std::string(key) + "'" + nearest.Hint());
+    }
+}
+
+void Loader::LayBase(const Data& from, Object& object, const Source& source) {
+    Symbol path = from.AsText();
+    for (const Source* user = &source; user; user = user->user)
+        if (user->path == path)
+            from.Fail("'" + std::string(path.Text()) + "' is built on itself");
+    const Source& own = sources_.emplace_back(Source{path, &source});
+    Data base = BaseFile(from).Root();
+    Data named = base.Expect(Data::Record).Find("name");
+    std::string_view name = named ? named.AsText() : path.Text().substr(path.Text().rfind('/') + 1);
+    made_.push_back({&object, &own, name});
+    if (object.name == Symbol())
+        object.name = name;
+    Lay(base, object, own);
+}
+
+// A base's components keep their places; the second of a class is laid over the second.
+void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
+                          const Source& source) {
+    const Registered& type = FindClass(name, fields);
+    Component* component = nullptr;
+    for (Component* one : object.components_)
+        if (one->type_->make == type.make && which-- == 0)
+            component = one;
+    if (!component) {
+        Described* made = type.make(&object);
+        component = dynamic_cast<Component*>(made);
+        if (!component) {
+            delete made;
+            fields.Fail("'" + std::string(name) + "' is a data asset, no component");
+        }
+        object.Adopt(*component);
+    }
+    parts_.push_back({&object, component, fields, &source});
+}
+
+void Loader::LayInner(std::string_view path, const Data& from, Object& object, const Source& source) {
+    Object* inner = FindBelow(object, path, source, true);
+    if (!inner)
+        from.Fail("the base has no object '" + std::string(path) + "'");
+    if (Data name = from.Expect(Data::Record).Find("name"))
+        name.Fail("this object keeps the name that its base gave it");
+    Lay(from, *inner, source);
+}
+
+// ---- inner objects by name
+// -----------------------------------------------------------------------------------------
+
+static bool Lies(const Object* object, std::string_view path) { // "arm/hand": a hand on an arm
+    size_t slash = path.rfind('/');
+    return object && object->name.Text() == path.substr(slash + 1) &&
+           (slash == std::string_view::npos || Lies(object->Parent(), path.substr(0, slash)));
+}
+
+static bool IsBelow(const Object& top, const Object* object) {
+    do
+        object = object->Parent();
+    while (object && object != &top);
+    return object;
+}
+
+// As the file `source` sees it: its own objects come before those of its bases, and a base sees none of the
+// files that are built on it.
+Object* Loader::FindBelow(const Object& top, std::string_view path, const Source& source, bool ofBase) const {
+    Object* found = nullptr;
+    for (const Made& made : made_) {
+        Object* object = made.object.Find();
+        if (!object || !made.source->Serves(source) || !(made.name.Text() == path || Lies(object, path)) ||
+            !IsBelow(top, object))
+            continue;
+        if (made.source != &source)
+            found = found ? found : object;
+        else if (!ofBase)
+            return object;
+    }
+    return found;
+}
+
+// ---- second step: their fields
+// -------------------------------------------------------------------------------------
+
+// Whose fields are being read. Another file's may be read in between.
+class Loader::Reading {
+public:
+    Reading(const Loader& loader, const Part& part) : loader(loader), part(part), before_(now) { now = this; }
+    ~Reading() { now = before_; }
+    const Loader& loader;
+    const Part& part;
+    static inline const Reading* now;
+
+private:
+    const Reading* before_;
+};
+
+// The nearest one wins: below the object itself, then below the one above it, and so on.
+Object* Loader::FindInner(std::string_view path) {
+    const Reading* now = Reading::now;
+    Object* own = now ? now->part.object.Find() : nullptr;
+    if (!own || path.empty())
+        return own;
+    Object* found = nullptr;
+    for (const Object* near = own; near && !found; near = near->parent_)
+        found = now->loader.FindBelow(*near, path, *now->part.source, false);
+    return found;
+}
+
+Object* Loader::OutermostOf(const Part& part) const {
+    Object* object = part.object.Find();
+    while (scene_ && object && object->parent_ != root_.Find())
+        object = object->parent_;
+    return object;
+}
+
+// A scene goes on without the object that fails.
+template <class F> void Loader::Try(const Part& part, F call) {
+    if (!scene_)
+        return part.fields.Blame(call);
+    try {
+        part.fields.Blame(call);
+    } catch (const BadData& bad) {
+        Report(bad);
+        OutermostOf(part)->Destroy();
+    }
+}
+
+bool Loader::ReadMore() {
+    const Object* outermost = nullptr;
+    for (; read_ < parts_.size(); ++read_) {
+        const Part& part = parts_[read_];
+        if (scene_) {
+            const Object* now = OutermostOf(part);
+            if (!now) // it failed before
+                continue;
+            if (outermost && now != outermost)
+                return true;
+            outermost = now;
+        }
+        Reading reading(*this, part);
+        Try(part, [&] {
+            Data enabled = part.object ? part.fields.Expect(Data::Record).Find("enabled") : Data();
+            if (enabled)
+                engine::Read(enabled, static_cast<Component*>(part.thing)->enabled_);
+            ReadFields(part.fields, part.thing, part.thing->GetType().fields,
+                       part.object ? "enabled" : "class");
+        });
+    }
+    return false;
+}
+
+void Loader::Check() {
+    for (const Part& part : parts_)
+        if (part.object || asset_)
+            Try(part, [&] { part.thing->Check(); });
+    if (asset_)
+        file_->Root().Blame([&] { asset_->OnLoad(); });
+}
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#include "nearest.h"
+#include <algorithm>
+#include <cctype>
+#include <vector>
+
+namespace engine {
+
+// How many letters must be changed, added or taken away; upper and lower case are the same.
+static size_t Distance(std::string_view a, std::string_view b) {
+    std::vector<size_t> row(b.size() + 1);
+    for (size_t k = 0; k <= b.size(); ++k)
+        row[k] = k;
+    for (size_t i = 0; i < a.size(); ++i) {
+        size_t diagonal = std::exchange(row[0], i + 1);
+        for (size_t k = 0; k < b.size(); ++k) {
+            bool same = std::tolower(uint8_t(a[i])) == std::tolower(uint8_t(b[k]));
+            size_t changed = diagonal + !same;
+            diagonal = row[k + 1];
+            row[k + 1] = std::min({changed, diagonal + 1, row[k] + 1});
+        }
+    }
+    return row.back();
+}
+
+void Nearest::Try(std::string_view known) {
+    size_t distance = Distance(wrong_, known);
+    if (distance <= distance_ && (best_.empty() || distance < distance_)) {
+        distance_ = distance;
+        best_ = known;
+    }
+}
+
+std::string Nearest::Hint() const {
+    return best_.empty() ? "" : "; did you mean '" + std::string(best_) + "'?";
+}
+
+} // namespace engine

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Finds what somebody meant who wrote a name wrong.
+class Nearest {
+public:
+    explicit Nearest(std::string_view wrong) : wrong_(wrong), distance_(1 + wrong.size() / 3) {}
+    void Try(std::string_view known);
+    std::string Hint() const; // "; did you mean 'x'?", or nothing when none comes near
+
+private:
+    std::string_view wrong_, best_;
+    size_t distance_; // letters to change
+};
+
+} // namespace engine

@@ -1,0 +1,82 @@
+// From a value in a file to a field: the types that the engine itself knows.
+#include "fields.h"
+#include "nearest.h"
+#include <charconv>
+#include <limits>
+
+namespace engine {
+
+std::string ClassName(TypeKey key) {
+    std::string_view signature = *key; // "... [with T = engine::Sprite]"
+    size_t name = signature.find("T = ") + 4;
+    signature = signature.substr(name, signature.find_first_of(";]", name) - name);
+    return std::string(signature.starts_with("engine::") ? signature.substr(8) : signature);
+}
+
+template <class N> static void ReadWhole(const Data& from, N& to) {
+    constexpr double exact = 1ll << 53; // beyond, the file's numbers lose digits
+    constexpr double least = std::max(double(std::numeric_limits<N>::min()), -exact);
+    constexpr double most = std::min(double(std::numeric_limits<N>::max()), exact);
+    double number = from.AsNumber();
+    if (number != std::floor(number))
+        from.Fail("expected a whole number");
+    if (number < least || number > most)
+        from.Fail("the number is too large");
+    to = N(number);
+}
+
+void Read(const Data& from, bool& to) { to = from.AsTruth(); }
+void Read(const Data& from, int& to) { ReadWhole(from, to); }
+void Read(const Data& from, int64_t& to) { ReadWhole(from, to); }
+void Read(const Data& from, uint32_t& to) { ReadWhole(from, to); }
+void Read(const Data& from, float& to) { to = float(from.AsNumber()); }
+void Read(const Data& from, double& to) { to = from.AsNumber(); }
+void Read(const Data& from, std::string& to) { to = from.AsText(); }
+void Read(const Data& from, Symbol& to) { to = from.AsText(); }
+
+void Read(const Data& from, Vec2& to) {
+    if (from.GetKind() == Data::Number) {
+        to.x = to.y = float(from.AsNumber());
+        return;
+    }
+    if (from.Expect(Data::List).Count() != 2)
+        from.Fail("expected two numbers");
+    Read(from.At(0), to.x);
+    Read(from.At(1), to.y);
+}
+
+void Read(const Data& from, Color& to) {
+    std::string_view text = from.AsText();
+    uint32_t bits = 0;
+    const char* end = text.data() + text.size();
+    bool right = (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
+                 std::from_chars(text.data() + 1, end, bits, 16).ptr == end;
+    if (!right)
+        from.Fail("expected a colour, \"#RRGGBB\" or \"#RRGGBBAA\"");
+    if (text.size() == 7)
+        bits = bits << 8 | 0xFF;
+    auto part = [&](int shift) { return float(bits >> shift & 0xFF) / 255; };
+    to = {part(24), part(16), part(8), part(0)};
+}
+
+void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, std::string_view except) {
+    for (size_t i = 0; i < from.Expect(Data::Record).Count(); ++i) {
+        std::string_view name = from.Name(i);
+        if (name == except)
+            continue;
+        Data value = from.At(i);
+        auto field =
+            std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == name; });
+        if (field == fields.end()) {
+            Nearest nearest(name);
+            for (const Field& known : fields)
+                nearest.Try(known.name);
+            value.Fail("no field '" + std::string(name) + "'" + nearest.Hint());
+        }
+        value.Blame([&] { field->kind->read(static_cast<char*>(to) + field->offset, value); });
+    }
+}
+
+void ReadRecord(const Data& from, void* record, const Record& type) { ReadFields(from, record, type.fields); }
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#include "scene.h"
+#include "../platform/files.h"
+#include "kernel.h"
+#include "loader.h"
+#include "log.h"
+
+namespace engine {
+
+// A scene on its way. Its objects hang inert on their loader until their time comes; replaced by another
+// request, they go with it.
+struct Change {
+    Symbol name;
+    std::unique_ptr<Loader> scene;
+    bool inBackground, mayHappen;
+    size_t objects, read = 0;
+    bool ready = false;
+};
+static auto& change = *new std::optional<Change>;
+static Symbol current;
+
+static void Request(std::string_view name, bool inBackground) {
+    try {
+        auto scene =
+            std::make_unique<Loader>(Files::Assets() + "/scenes/" + std::string(name) + ".json", name);
+        size_t objects = scene->MakeScene().ChildCount();
+        change = Change{name, std::move(scene), inBackground, !inBackground, objects};
+    } catch (const BadData& bad) {
+        LogError(bad.what());
+    }
+}
+
+void Scenes::Load(std::string_view name) { Request(name, false); }
+void Scenes::LoadInBackground(std::string_view name) { Request(name, true); }
+
+float Scenes::Progress() {
+    if (!change)
+        return 1;
+    return change->ready ? 0.9f : 0.9f * float(change->read) / float(change->objects + 1);
+}
+void Scenes::Activate() {
+    if (change)
+        change->mayHappen = true;
+}
+void Scenes::Cancel() { change.reset(); }
+
+Symbol Scenes::Current() { return current; }
+Object& Scenes::Root() { return Kernel::SceneTop(); }
+
+void Scenes::ChangeIfDue() {
+    if (!change)
+        return;
+    while (!change->ready) {
+        change->ready = !change->scene->ReadMore();
+        ++change->read;
+        if (change->inBackground) // one object a frame
+            return;
+    }
+    if (!change->mayHappen)
+        return;
+    Change now = std::move(*change);
+    change.reset(); // hooks may ask for the next one
+    now.scene->Check();
+    current = now.name;
+    Object& top = Kernel::SceneTop();
+    top.active_ = false;
+    Kernel::LeaveScene();
+    Kernel::LeaveScene(); // what closing hooks have made: it never woke up
+    now.scene->EnterScene(top);
+    top.Switch(true);
+}
+
+} // namespace engine

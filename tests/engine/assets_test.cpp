@@ -1,0 +1,248 @@
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+std::vector<std::string> heard;
+
+class Part : public Component {
+public:
+    int number = 0;
+    float share = 1;
+    Vec2 place;
+    std::vector<std::string> words;
+    Ref<Transform> arm;
+    Ref<Part> friendly;
+    Template<Part> other;
+    LayerMask seen;
+    FIELDS(Component, number, share, place, words, arm, friendly, other, seen)
+
+    int played = 0; // no field: fresh in every copy
+    void Check() const override {
+        if (number < 0)
+            throw BadData("number must not be below 0");
+    }
+    void OnCreate() override { heard.push_back("create " + std::string(object.name.Text())); }
+    void OnDestroy() override { heard.push_back("destroy " + std::string(object.name.Text())); }
+};
+COMPONENT(Part);
+
+class Card : public DataAsset {
+public:
+    int price = 0;
+    std::vector<Ref<Card>> next;
+    FIELDS(DataAsset, price, next)
+
+    int loaded = 0;
+    size_t known = 0;
+    void OnLoad() override {
+        ++loaded;
+        for (const Ref<Card>& card : next)
+            known += card->price > 0;
+    }
+};
+ASSET(Card);
+
+// Each test brings its own few files.
+class Assets : public testing::Test {
+public:
+    Assets() {
+        fs::create_directories(folder);
+        setenv("EMBERWAKE_ASSETS", folder.c_str(), 1);
+        Write("project.json", R"({"layers": ["Default", "Ship"], "touching": [["Ship", "Default"]],
+                                  "sortingLayers": ["Default", "UI"]})");
+    }
+    ~Assets() override { fs::remove_all(folder); }
+    void Write(const std::string& path, std::string_view text) {
+        fs::create_directories((folder / path).parent_path());
+        std::ofstream(folder / path) << text;
+    }
+    fs::path folder = fs::temp_directory_path() / ("emberwake-" + std::to_string(getpid()));
+};
+
+TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
+    struct {
+        const char *text, *error;
+    } cases[] = {
+        {"{\n \"Part\": {\n  \"numbr\": 1}}", ":3: no field 'numbr'; did you mean 'number'?"},
+        {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'?"},
+        {"{\n \"Card\": {}}", ":2: 'Card' is a data asset, no component"},
+        {"{\n\n \"postion\": 1}", ":3: an object has no 'postion'; did you mean 'position'?"},
+        {"{\"layer\": \"Shi\"}", ":1: the project has no layer 'Shi'; did you mean 'Ship'?"},
+        {"{\"Part\": {\"seen\": [\n\"Ship\",\n\"Enemy\"]}}", ":3: the project has no layer 'Enemy'"},
+        {"{\"Part\": {\n\"number\": \"3\"}}", ":2: expected a number, not a text"},
+        {"{\"Part\": {\n\"number\": 1.5}}", ":2: expected a whole number"},
+        {"{\"Part\": {\n\"words\": \"one\"}}", ":2: expected a list, not a text"},
+        {"{\"Part\": {\n\"place\": [1, 2, 3]}}", ":2: expected two numbers"},
+        {"{\"Part\": {\n\"arm\": \"#hand\"}}", ":2: this file has no object 'hand'"},
+        {"{\"children\": [{\"name\": \"hand\"}],\n\"Part\": {\"friendly\": \"#hand\"}}",
+         ":2: '#hand' is no "},
+        {"{\"Part\": {\n\"other\": \"fin\"}}",
+         ":2: there is no template or data asset 'fin'; did you mean 'fine'?"},
+        {"{\n\"base\": \"nothing\"}", ":2: there is no template 'nothing'"},
+        {"{\n\"base\": \"x\"}", ":2: 'x' is built on itself"},
+        {"{\"base\": \"fine\",\n\"#hand\": {}}", ":2: the base has no object 'hand'"},
+        {"{\n// why not\n\"Part\": {\"number\": -1}}", ":3: number must not be below 0"},
+        {"{\"Part\": {\"number\": 1,\n\"number\": 2}}", ":2: 'number' stands here a second time"},
+        {"{\"Part\": {\"number\": 1\n\n\"share\": 2}}", ":3: syntax error while parsing object"},
+        {"", ":1: syntax error"},
+    };
+    Write("templates/fine.json", "{\"Part\": {}}");
+    Write("templates/x.json", "{}");
+    for (const auto& [text, error] : cases) {
+        Write("templates/x.json", text);
+        try {
+            LoadTemplate("x");
+            ADD_FAILURE() << "accepted: " << text;
+        } catch (const BadData& bad) {
+            EXPECT_TRUE(
+                std::string_view(bad.what()).starts_with("assets/templates/x.json" + std::string(error)))
+                << bad.what() << "\nexpected " << error;
+        }
+    }
+}
+
+TEST_F(Assets, ATemplateIsBuiltOnAnother) {
+    Write("templates/ui/button.json", R"({
+        "layer": "Ship", "position": [1, 2],
+        "Part": {"number": 1, "words": ["a", "b"], "arm": "#label", "friendly": "#button"},
+        "children": [{"name": "box", "children": [{"name": "label", "Part": {"number": 2}}]}]})");
+    Write("templates/play.json", R"({
+        "base": "ui/button", "scale": 2,
+        "Part": [{"words": ["c"]}, {"number": 7, "arm": "#label"}],
+        "#box/label": {"Part": {"share": 0.5}, "children": [{"name": "star"}]},
+        "children": [{"name": "label"},
+                     {"base": "ui/button", "name": "small", "Part": {"arm": "#label"}}]})");
+    Ref<Object> play = LoadTemplate("play");
+    EXPECT_EQ(play->name, "play");
+    EXPECT_EQ(play->layer, "Ship");
+    EXPECT_EQ(play->transform.LocalPosition(), (Vec2{1, 2}));
+    EXPECT_EQ(play->transform.LocalScale(), (Vec2{2, 2}));
+
+    ASSERT_EQ(play->Components().size(), 2u);
+    Ref<Part> first = play->Get<Part>();
+    auto* second = static_cast<Part*>(play->Components()[1]);
+    EXPECT_EQ(first->number, 1);
+    EXPECT_EQ(first->words, std::vector<std::string>{"c"});
+    EXPECT_EQ(first->friendly, first) << "the base means itself by its own name";
+
+    Object* inner = play->Find("box/label");
+    EXPECT_EQ(&first->arm->object, inner) << "the base knows nothing of a namesake that was added";
+    EXPECT_EQ(second->arm->object.Parent(), play.Find()) << "the file's own object wins";
+    EXPECT_EQ(inner->Get<Part>()->number, 2);
+    EXPECT_EQ(inner->Get<Part>()->share, 0.5f);
+    EXPECT_TRUE(inner->Find("star"));
+
+    Object* small = play->Find("small");
+    EXPECT_EQ(&small->Get<Part>()->arm->object, small->Find("box/label")) << "the nearest one wins";
+    EXPECT_EQ(LoadTemplate("ui/button")->Find("star"), nullptr);
+}
+
+TEST_F(Assets, TemplatesMayReferInCircles) {
+    Write("templates/a.json", R"({"Part": {"number": 1, "other": "b"}})");
+    Write("templates/b.json", R"({"base": "a", "Part": {"number": 2, "other": "a"}})");
+    Template<Part> a = LoadTemplate<Part>("a");
+    EXPECT_EQ(a->other->number, 2);
+    EXPECT_EQ(a->other->other, a);
+    EXPECT_TRUE(a->object.Inert());
+}
+
+TEST_F(Assets, ACopyStartsFresh) {
+    Write("templates/a.json", R"({"Part": {"number": 1, "arm": "#hand"}, "children": [{"name": "hand"}]})");
+    Template<Part> original = LoadTemplate<Part>("a");
+    original->played = 5;
+    Ref<Part> copy = Copy<Part>(original);
+    copy->number = copy->played = 9;
+    Ref<Part> another = Copy<Part>(original);
+    EXPECT_EQ(another->number, 1);
+    EXPECT_EQ(another->played, 0);
+    EXPECT_EQ(&another->arm->object, another->object.Find("hand"));
+}
+
+TEST_F(Assets, ADataAssetLivesOnce) {
+    Write("data/Card.json", R"({"price": 5, "next": ["bolt", "cards/ray"]})");
+    Write("data/cards/bolt.json", R"({"class": "Card", "price": 6, "next": ["Card"]})");
+    Write("data/cards/ray.json", R"({"class": "Card", "price": 7})");
+    Ref<Card> card = FindAsset<Card>("Card");
+    card->price = 50;
+    EXPECT_EQ(card->known, 2u) << "all are read before the first OnLoad";
+    EXPECT_EQ(card->next[0]->next[0], card);
+    EXPECT_EQ(FindAsset("cards/bolt"), card->next[0]);
+    EXPECT_EQ(FindAsset<Card>("Card")->price, 50);
+    EXPECT_EQ(card->loaded, 1);
+    EXPECT_FALSE(FindAsset("absent"));
+}
+
+TEST_F(Assets, ABrokenFileCostsOnlyItself) {
+    Write("templates/good.json", R"({"Part": {"number": 3, "other": "bad"}})");
+    Write("templates/bad.json", R"({"Part": {"number": "many"}})");
+    Write("scenes/Home.json", R"({"objects": [
+        {"name": "broken", "Part": {"number": -1}},
+        {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
+    size_t errors = ErrorCount();
+    Ref<Part> good = LoadTemplate<Part>("good");
+    EXPECT_EQ(good->number, 3);
+    EXPECT_FALSE(good->other);
+    EXPECT_EQ(ErrorCount(), errors + 1);
+    EXPECT_THROW(LoadTemplate("bad"), BadData);
+
+    Scenes::Load("Home");
+    AdvanceFrame();
+    EXPECT_EQ(heard, std::vector<std::string>{"create whole"});
+    EXPECT_EQ(CheckAllAssets().size(), 3u);
+}
+
+TEST_F(Assets, AnOldSceneGoesWholeBeforeTheNewOneComes) {
+    Write("scenes/Home.json", R"({"objects": [
+        {"name": "hud", "Part": {"friendly": "#menu"}, "children": [{"name": "inner", "Part": {}}]},
+        {"name": "menu", "Part": {}}]})");
+    Scenes::Load("Home");
+    EXPECT_TRUE(heard.empty()) << "the caller runs on";
+    AdvanceFrame();
+    std::vector<std::string> created{"create hud", "create inner", "create menu"};
+    EXPECT_EQ(heard, created);
+    EXPECT_EQ(Scenes::Root().Child(0)->Get<Part>()->friendly->object.name, "menu");
+
+    heard.clear();
+    Scenes::Load("Home");
+    AdvanceFrame();
+    std::vector<std::string> expected{"destroy hud", "destroy inner", "destroy menu"};
+    expected.insert(expected.end(), created.begin(), created.end());
+    EXPECT_EQ(heard, expected);
+
+    heard.clear();
+    Scenes::Load("Nowhere");
+    AdvanceFrame();
+    EXPECT_TRUE(heard.empty());
+    EXPECT_EQ(Scenes::Current(), "Home");
+}
+
+TEST_F(Assets, ABackgroundLoadWaitsAndCanBeReplaced) {
+    Write("scenes/Home.json", R"({"objects": [{"name": "home", "Part": {}}, {"name": "menu"}]})");
+    Write("scenes/Battle.json", R"({"objects": [{"name": "ship", "Part": {}}]})");
+    Scenes::LoadInBackground("Home");
+    EXPECT_LT(Scenes::Progress(), 0.9f);
+    AdvanceFrames(5);
+    EXPECT_EQ(Scenes::Progress(), 0.9f);
+    EXPECT_TRUE(heard.empty());
+
+    Scenes::LoadInBackground("Battle");
+    AdvanceFrames(5);
+    Scenes::Activate();
+    EXPECT_EQ(Scenes::Progress(), 0.9f);
+    AdvanceFrame();
+    EXPECT_EQ(Scenes::Progress(), 1);
+    EXPECT_EQ(heard, std::vector<std::string>{"create ship"});
+}
+
+TEST(ProjectAssets, AreAllRight) {
+    for (const std::string& wrong : CheckAllAssets())
+        ADD_FAILURE() << wrong;
+}
+
+} // namespace
