@@ -8,27 +8,28 @@ class Clip {
 public:
     Clip() = default;
     explicit Clip(std::string_view path); // throws BadData when there is none
-    explicit operator bool() const { return id_; }
-    std::string_view Path() const;
+    explicit operator bool() const { return path_ != Symbol(); }
+    std::string_view Path() const { return path_.Text(); }
     float Length() const; // seconds
     friend bool operator==(Clip, Clip) = default;
 
 private:
-    friend struct Mixer;
-    uint32_t id_ = 0;
+    Symbol path_;
 };
 void Read(const Data& from, Clip& to);
 
-// Plays one clip, and any number of short ones over it. Sound knows no paused game.
+// Plays one clip, and any number of short ones over it. Sound knows no paused game. It is heard when there is
+// a sound device; rules that wait for its end never notice the difference.
 class SoundSource : public Component {
 public:
     Clip clip;
     float volume = 1;
     bool loop = false;
     FIELDS(Component, clip, volume, loop)
+    SoundSource();
 
-    void SetClip(Clip clip); // another one than it has stops it
-    void SetVolume(float volume);
+    void SetClip(Clip wanted); // another one than it has stops it
+    void SetVolume(float wanted);
     void Play(); // from the start
     void Pause();
     void Resume(); // goes on where it paused; does nothing after Stop
@@ -39,8 +40,9 @@ public:
     void OnDestroy() override;
 
 private:
-    friend struct Mixer;
-    uint32_t voice_ = 0;
+    uint32_t number_; // its name in the mixer
+    bool playing_ = false, paused_ = false;
+    double begun_ = 0, pausedAt_ = 0, shortEnd_ = 0;
 };
 
 } // namespace engine

@@ -1,0 +1,119 @@
+#include "mixer.h"
+#include "../object/log.h"
+#include <SDL.h>
+#include <algorithm>
+#include <cmath>
+#include <thread>
+
+namespace engine {
+
+static constexpr float kRamp = 1 / (0.005f * Recording::kRate); // a frame
+
+void Mixer::Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale) {
+    Voice voice{source, part, Reading(recording), loop, volume, scale}; // decodes: outside the lock
+    std::lock_guard guard(lock_);
+    if (part == Own)
+        for (Voice& old : voices_)
+            old.stopped |= old.source == source && old.part == Own;
+    voices_.push_back(std::move(voice));
+}
+
+template <class F> void Mixer::Each(uint32_t source, F change) {
+    std::lock_guard guard(lock_);
+    for (Voice& voice : voices_)
+        if (voice.source == source)
+            change(voice);
+}
+void Mixer::Pause(uint32_t source) {
+    Each(source, [](Voice& v) { v.paused = true; });
+}
+void Mixer::Resume(uint32_t source, bool loop) {
+    Each(source, [=](Voice& v) {
+        v.paused = false;
+        v.loop = loop && v.part == Own;
+    });
+}
+void Mixer::Stop(uint32_t source) {
+    Each(source, [](Voice& v) { v.stopped = true; });
+}
+void Mixer::SetVolume(uint32_t source, float volume) {
+    Each(source, [=](Voice& v) { v.volume = volume; });
+}
+
+bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
+    bool silent = paused || stopped;
+    float wanted = silent ? 0 : volume * scale;
+    if (silent) // reads no further than it is heard: it may go on from there
+        frames = std::min(frames, size_t(std::ceil(level / kRamp)));
+    size_t read = reading.Next(room.data(), frames);
+    while (loop && read < frames) {
+        reading.Rewind();
+        size_t more = reading.Next(room.data() + read * 2, frames - read);
+        if (more == 0)
+            break;
+        read += more;
+    }
+    for (size_t i = 0; i < read; ++i) {
+        level += std::clamp(wanted - level, -kRamp, kRamp);
+        stereo[i * 2] += room[i * 2] * level;
+        stereo[i * 2 + 1] += room[i * 2 + 1] * level;
+    }
+    return read == frames && !(stopped && level == 0);
+}
+
+// Straight up to 0.8, then bent so that it never reaches 1.
+static float SoftClip(float x) {
+    constexpr float kKnee = 0.8f, kRest = 1 - kKnee;
+    float size = std::abs(x);
+    return size <= kKnee ? x : std::copysign(kKnee + kRest * std::tanh((size - kKnee) / kRest), x);
+}
+
+void Mixer::Mix(float* stereo, size_t frames) {
+    std::fill_n(stereo, frames * 2, 0.0f);
+    std::lock_guard guard(lock_);
+    room_.resize(std::max(room_.size(), frames * 2));
+    std::erase_if(voices_, [&](Voice& voice) { return !voice.AddTo(stereo, frames, room_); });
+    for (size_t i = 0; i < frames * 2; ++i)
+        stereo[i] = SoftClip(stereo[i]);
+}
+
+// ---- the device
+
+static std::thread opening;
+static SDL_AudioDeviceID device;
+
+static void OpenDevice(Mixer& mixer) {
+    SDL_AudioSpec wanted{};
+    wanted.freq = Recording::kRate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 512;
+    wanted.userdata = &mixer;
+    wanted.callback = [](void* mixer, Uint8* bytes, int size) {
+        static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device) {
+        SDL_PauseAudioDevice(device, 0);
+    } else {
+        Mixer::current = nullptr;
+        LogInfo(std::string("no sound: ") + SDL_GetError());
+    }
+}
+
+void Speaker::Open() {
+    static Mixer& mixer = *new Mixer;
+    Mixer::current = &mixer; // what begins meanwhile is heard once the device is there
+    opening = std::thread(OpenDevice, std::ref(mixer));
+}
+
+void Speaker::Close() {
+    Mixer::current = nullptr;
+    if (opening.joinable())
+        opening.join();
+    if (device)
+        SDL_CloseAudioDevice(std::exchange(device, 0)); // waits for the callback
+}
+
+} // namespace engine
