@@ -1,8 +1,9 @@
 #pragma once
 // All that the game sees of its engine.
 #include "draw/camera.h"
+#include "draw/line.h"
 #include "draw/particles.h"
-#include "draw/renderer.h"
+#include "draw/sprite.h"
 #include "object/asset.h"
 #include "object/format.h"
 #include "object/log.h"

@@ -29,6 +29,45 @@ public:
         float alpha = 1;
     };
     void Through(const Window& window);
+
+    void Seen(Vec2& lowerLeft, Vec2& upperRight) const; // of the world on this screen
+
+    // ---- for the screen
+    struct Corner { // as graphics cards take it
+        Vec2 pixel;
+        uint32_t color; // ABGR, multiplied by alpha; light that only adds has alpha 0
+        Vec2 texture;   // 0..1 of the page
+    };
+    struct Box { // pixels
+        int left, top, right, bottom;
+        friend bool operator==(const Box&, const Box&) = default;
+    };
+    struct Batch {
+        int page;
+        Box clip;
+        size_t first; // its corners go up to the next one's
+    };
+    // The list of what there is now, valid until the next call.
+    static const Painter& PaintAll();
+    const std::vector<Corner>& Corners() const { return corners_; }
+    const std::vector<Batch>& Batches() const { return batches_; }
+
+private:
+    Vec2 ToPixel(Vec2 place) const { return {zero_.x + place.x * unit_, zero_.y - place.y * unit_}; }
+    Corner* Add(int page, const Vec2 (&pixels)[4]); // null when nothing of it would be seen
+
+    Vec2 zero_;         // where the world's 0 0 lies, in pixels
+    float unit_ = 1;    // pixels
+    float natural_ = 1; // canvas units in a world unit
+    Box clip_{};
+    float alpha_ = 1;
+    std::vector<Corner> corners_;
+    std::vector<Batch> batches_;
+};
+
+// All that are switched on, from back to front.
+struct Renderers {
+    static void Paint(Painter& painter);
 };
 
 } // namespace engine

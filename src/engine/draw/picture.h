@@ -25,6 +25,7 @@ public:
     friend bool operator==(Picture, Picture) = default;
 
 private:
+    friend struct Atlas;
     uint32_t id_ = 0;
 };
 void Read(const Data& from, Picture& to);

@@ -5,7 +5,7 @@
 // after all have advanced: whatever a callback does, the tween that called it is still there and only has to
 // ask whether it is going.
 #include "tween.h"
-#include "../draw/renderer.h"
+#include "../draw/sprite.h"
 #include "../object/kernel.h"
 #include "../object/log.h"
 #include "../object/random.h"

@@ -1,0 +1,169 @@
+#include "atlas.h"
+#include "../object/clock.h"
+#include "../platform/files.h"
+#include "screen.h"
+#include <SDL2/SDL_image.h>
+#include <cstdlib>
+#include <deque>
+
+namespace engine {
+
+static constexpr int kMargin = 1; // repeats the edge, so that neighbours never shine through
+static constexpr int kSmallest = -3, kLargest = 2;
+static constexpr float kBackground = 2000 * 2000; // from this size on a drawing is soft: half the pixels do
+static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
+
+static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
+static auto& pages = *new std::vector<Atlas::Page>;
+
+Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
+
+Picture Atlas::Add(Drawing drawing) {
+    Picture picture;
+    picture.id_ = uint32_t(drawings.size());
+    drawings.push_back(std::move(drawing));
+    return picture;
+}
+
+// ---- room on the pages
+// ---------------------------------------------------------------------------------------------
+
+static void AddPage() {
+    auto* pixels = static_cast<uint32_t*>(std::calloc(Atlas::kSide * Atlas::kSide, sizeof(uint32_t)));
+    pages.push_back({pixels, Shelves(Atlas::kSide), {}});
+    Atlas::Page& page = pages.back();
+    page.shelves.Take(4, 4);
+    for (int y = 0; y < 4; ++y)
+        std::fill_n(pixels + y * Atlas::kSide, 4, 0xFFFFFFFF);
+    page.changes.push_back({0, 0, 4, 4});
+}
+
+std::vector<Atlas::Page>& Atlas::Pages() {
+    if (pages.empty())
+        AddPage(); // plain colours need one, too
+    return pages;
+}
+
+static void GiveBack(const Patch& patch) {
+    pages[patch.page].shelves.Give(patch.place, patch.width + 2 * kMargin);
+}
+
+static bool TakeRoom(Patch& patch) {
+    for (size_t i = 0; i < pages.size(); ++i) {
+        patch.page = int(i);
+        patch.place = pages[i].shelves.Take(patch.width + 2 * kMargin, patch.height + 2 * kMargin);
+        if (patch.place.x >= 0)
+            return true;
+    }
+    return false;
+}
+
+static void ForgetUnseen() {
+    for (Drawing& drawing : drawings)
+        if (!drawing.path.empty())
+            std::erase_if(drawing.patches, [](const Patch& patch) {
+                if (patch.seen + kForgottenAfter > Clock::frame)
+                    return false;
+                GiveBack(patch);
+                return true;
+            });
+}
+
+// Copies the pixels to where they belong, with the edges once more around them.
+static const Patch& Store(Drawing& drawing, Patch patch, const uint32_t* pixels, int stride) {
+    if (!TakeRoom(patch)) {
+        ForgetUnseen();
+        if (!TakeRoom(patch)) {
+            AddPage();
+            if (!TakeRoom(patch))
+                throw BadData("picture '" + drawing.path + "' is too large");
+        }
+    }
+    Atlas::Page& page = pages[patch.page];
+    int width = patch.width + 2 * kMargin, height = patch.height + 2 * kMargin;
+    for (int y = 0; y < height; ++y) {
+        const uint32_t* from = pixels + std::clamp(y - kMargin, 0, patch.height - 1) * stride;
+        uint32_t* to = page.pixels + (patch.place.y + y) * Atlas::kSide + patch.place.x;
+        for (int x = 0; x < width; ++x)
+            to[x] = from[std::clamp(x - kMargin, 0, patch.width - 1)];
+    }
+    page.changes.push_back({patch.place.x, patch.place.y, width, height});
+    patch.from = Vec2{float(patch.place.x + kMargin), float(patch.place.y + kMargin)} / Atlas::kSide;
+    patch.to = patch.from + patch.to / Atlas::kSide;
+    drawing.patches.push_back(patch);
+    return drawing.patches.back();
+}
+
+void Atlas::Put(Drawing& drawing, const uint32_t* pixels, int width, int height) {
+    Store(drawing, {0, 0, {}, width, height, {}, {float(width), float(height)}, 0}, pixels, width);
+}
+
+void Atlas::Forget(Drawing& drawing) {
+    for (const Patch& patch : drawing.patches)
+        GiveBack(patch);
+    drawing.patches.clear();
+}
+
+void Atlas::ForgetSizes() {
+    for (Drawing& drawing : drawings)
+        if (!drawing.path.empty())
+            Forget(drawing);
+}
+
+// ---- drawing
+// -------------------------------------------------------------------------------------------------------
+
+static uint32_t Multiplied(uint32_t color, bool grey) {
+    uint32_t a = color >> 24, r = color >> 16 & 255, g = color >> 8 & 255, b = color & 255;
+    if (grey)
+        r = g = b = (r * 77 + g * 151 + b * 28 + 128) >> 8;
+    auto times = [a](uint32_t c) { return (c * a + 127) / 255; };
+    return a << 24 | times(r) << 16 | times(g) << 8 | times(b);
+}
+
+static const Patch& Draw(Drawing& drawing, int level) {
+    std::string file = Files::Assets() + "/sprites/" + drawing.path + ".svg";
+    float scale = std::ldexp(float(Screen::Width()) / 1080, level);
+    if (drawing.size.x * drawing.size.y > kBackground)
+        scale /= 2;
+    int width = std::max(int(std::lround(drawing.size.x * scale)), 1);
+    SDL_RWops* stream = SDL_RWFromFile(file.c_str(), "rb");
+    SDL_Surface* drawn = stream ? IMG_LoadSizedSVG_RW(stream, width, 0) : nullptr;
+    if (stream)
+        SDL_RWclose(stream);
+    SDL_Surface* surface = drawn ? SDL_ConvertSurfaceFormat(drawn, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(drawn);
+    if (!surface)
+        throw BadData(file + ": " + SDL_GetError());
+
+    auto* pixels = static_cast<uint32_t*>(surface->pixels);
+    int stride = surface->pitch / 4;
+    for (int i = 0; i < surface->h * stride; ++i)
+        pixels[i] = Multiplied(pixels[i], drawing.isGrey);
+    // The last row of pixels may be only partly covered: the edge is the one before it.
+    float height = drawing.size.y * float(width) / drawing.size.x;
+    Patch patch{level, 0, {}, surface->w, std::clamp(int(height + 0.01f), 1, surface->h), {}, {}, 0};
+    patch.to = {float(width), height};
+    const Patch& stored = Store(drawing, patch, pixels, stride);
+    SDL_FreeSurface(surface);
+    return stored;
+}
+
+const Patch& Atlas::Find(Picture picture, float scale) {
+    Drawing& drawing = drawings[picture.Number()];
+    int level = 0;
+    if (!drawing.path.empty()) {
+        for (scale *= 0.93f; scale > 1 && level < kLargest; scale /= 2)
+            ++level;
+        for (; scale <= 0.5f && level > kSmallest; scale *= 2)
+            --level;
+    }
+    for (Patch& patch : drawing.patches)
+        if (patch.level == level) {
+            patch.seen = Clock::frame;
+            return patch;
+        }
+    return Draw(drawing, level);
+}
+
+} // namespace engine

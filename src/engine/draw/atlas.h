@@ -1,0 +1,54 @@
+#pragma once
+// The textures that all pictures share. A drawing gets its pixels when it is first painted, for the size that
+// it is seen in: that of the screen, or twice or half as large and so on. What was not seen for a while makes
+// room for others.
+#include "picture.h"
+#include "shelves.h"
+#include <string>
+
+namespace engine {
+
+// One drawing in one size: where its pixels lie.
+struct Patch {
+    int level; // 0: a drawing unit is one canvas unit on the screen; each step more is twice as large
+    int page;
+    Shelves::Place place;
+    int width, height;
+    Vec2 from, to; // shares of the page, from the upper left
+    uint64_t seen; // in which frame
+};
+
+struct Drawing {
+    std::string path; // empty: drawn by code
+    Vec2 size, pivot;
+    Picture::Border border;
+    Picture grey; // its grey twin, once there is one
+    bool isGrey = false;
+    std::vector<Patch> patches;
+};
+
+struct Atlas {
+    static constexpr int kSide = 4096;
+    static constexpr float kWhite = 2.0f / kSide; // the middle of a few white pixels on each page
+
+    struct Change {
+        int x, y, width, height;
+    };
+    struct Page {
+        uint32_t* pixels; // ARGB, colours multiplied by alpha
+        Shelves shelves;
+        std::vector<Change> changes; // what the graphics card does not know yet
+    };
+    static std::vector<Page>& Pages();
+
+    static Picture Add(Drawing drawing);
+    static Drawing& Of(Picture picture);
+    // For a picture that is seen `scale` times as large as in the interface, where a drawing unit is a canvas
+    // unit.
+    static const Patch& Find(Picture picture, float scale);
+    static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);
+    static void Forget(Drawing& drawing);
+    static void ForgetSizes(); // the screen has another one: what comes from files is drawn again
+};
+
+} // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+#include "renderer.h"
+
+namespace engine {
+
+// A line through points, as wide and as bright at its start and end as told.
+class Line : public Renderer {
+public:
+    std::vector<Vec2> points;
+    bool useWorldSpace = true;
+    float startWidth = 0.1f, endWidth = -1; // below 0: as the start
+    Color startColor, endColor;
+    Picture picture; // stretched along the line; none: plain colour
+    Blend blend = Blend::Normal;
+    FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, blend)
+
+    void Paint(Painter& painter) override;
+};
+
+// What a moving object leaves behind it: from its own width and colour to those of the end.
+class Trail : public Renderer {
+public:
+    float time = 0.3f; // seconds until a point fades; -1 draws nothing
+    float width = 0.3f, endWidth = 0, widthMultiplier = 1;
+    Color startColor, endColor{1, 1, 1, 0};
+    Picture picture;
+    Blend blend = Blend::Add;
+    FIELDS(Renderer, time, width, endWidth, widthMultiplier, startColor, endColor, picture, blend)
+
+    void Clear() { turns_.clear(); }
+    void OnEnable() override { Clear(); }
+    void OnLateFrame() override;
+    void Paint(Painter& painter) override;
+
+private:
+    // Only where its pace changed: a shot that flies straight on leaves two.
+    struct Turn {
+        Vec2 place;
+        double time;
+        Vec2 pace; // from here on
+    };
+    std::vector<Turn> turns_;
+};
+
+} // namespace engine

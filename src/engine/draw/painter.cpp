@@ -1,0 +1,111 @@
+#include "painter.h"
+#include "atlas.h"
+#include "camera.h"
+
+namespace engine {
+
+// Colours are multiplied by alpha, and cover what is below by as much as their alpha says. So light that only
+// adds is a colour whose alpha is 0, and needs no blend function of its own.
+static uint32_t Packed(Color color, float alpha, Blend blend) {
+    alpha *= color.a;
+    auto byte = [](float share) { return uint32_t(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
+    uint32_t cover = blend == Blend::Add ? 0 : byte(alpha);
+    return cover << 24 | byte(color.b * alpha) << 16 | byte(color.g * alpha) << 8 | byte(color.r * alpha);
+}
+
+Painter::Corner* Painter::Add(int page, const Vec2 (&pixels)[4]) {
+    auto [left, right] = std::minmax({pixels[0].x, pixels[1].x, pixels[2].x, pixels[3].x});
+    auto [top, bottom] = std::minmax({pixels[0].y, pixels[1].y, pixels[2].y, pixels[3].y});
+    if (!(left < float(clip_.right) && right > float(clip_.left) && top < float(clip_.bottom) &&
+          bottom > float(clip_.top)))
+        return nullptr;
+    if (batches_.empty() || batches_.back().page != page || batches_.back().clip != clip_)
+        batches_.push_back({page, clip_, corners_.size()});
+    corners_.resize(corners_.size() + 4);
+    Corner* corners = &corners_.back() - 3;
+    for (int i = 0; i < 4; ++i)
+        corners[i].pixel = pixels[i];
+    return corners;
+}
+
+void Painter::Picture(engine::Picture picture, const Place& where, Vec2 size, Color color, Blend blend) {
+    const Drawing& drawing = Atlas::Of(picture);
+    size = size * where.scale;
+    float scale = std::max(std::abs(size.x / drawing.size.x), std::abs(size.y / drawing.size.y));
+    const Patch& patch = Atlas::Find(picture, scale * natural_);
+
+    Vec2 right = Vec2{where.cos, -where.sin} * (size.x * unit_);
+    Vec2 up = Vec2{-where.sin, -where.cos} * (size.y * unit_);
+    Vec2 corner = ToPixel(where.position) - right * drawing.pivot.x - up * drawing.pivot.y;
+    Corner* corners = Add(patch.page, {corner, corner + right, corner + right + up, corner + up});
+    if (!corners)
+        return;
+    uint32_t packed = Packed(color, alpha_, blend);
+    corners[0].texture = {patch.from.x, patch.to.y};
+    corners[1].texture = patch.to;
+    corners[2].texture = {patch.to.x, patch.from.y};
+    corners[3].texture = patch.from;
+    for (int i = 0; i < 4; ++i)
+        corners[i].color = packed;
+}
+
+// How much larger than its natural size a picture is seen. Nine-slices and cropped ones are stretched on
+// purpose, and keep it.
+static float ScaleOf(Vec2 size, const Vertex (&corners)[4]) {
+    Vec2 inside = corners[2].inside - corners[0].inside;
+    if (std::abs(inside.x) != 1 || std::abs(inside.y) != 1)
+        return 0;
+    return std::min(Distance(corners[0].place, corners[1].place) / size.x,
+                    Distance(corners[0].place, corners[3].place) / size.y);
+}
+
+void Painter::Quad(engine::Picture picture, const Vertex (&corners)[4], Blend blend) {
+    Vec2 pixels[4];
+    for (int i = 0; i < 4; ++i)
+        pixels[i] = ToPixel(corners[i].place);
+    const Patch* patch = nullptr;
+    if (picture) {
+        float scale = ScaleOf(Atlas::Of(picture).size, corners);
+        patch = &Atlas::Find(picture, scale ? scale * natural_ : 1);
+    }
+    int page = patch ? patch->page : batches_.empty() ? 0 : batches_.back().page;
+    Corner* to = Add(page, pixels);
+    if (!to)
+        return;
+    for (int i = 0; i < 4; ++i) {
+        to[i].color = Packed(corners[i].color, alpha_, blend);
+        to[i].texture = patch ? patch->from + (patch->to - patch->from) * corners[i].inside
+                              : Vec2{Atlas::kWhite, Atlas::kWhite};
+    }
+}
+
+void Painter::Through(const Window& window) {
+    alpha_ = window.alpha;
+    auto pixel = [](float at, int most) { return int(std::lround(std::clamp(at, 0.0f, float(most)))); };
+    Vec2 upperLeft = ToPixel({window.min.x, window.max.y}),
+         lowerRight = ToPixel({window.max.x, window.min.y});
+    int width = Screen::Width(), height = Screen::Height();
+    clip_ = {pixel(upperLeft.x, width), pixel(upperLeft.y, height), pixel(lowerRight.x, width),
+             pixel(lowerRight.y, height)};
+}
+
+void Painter::Seen(Vec2& lowerLeft, Vec2& upperRight) const {
+    lowerLeft = Vec2{-zero_.x, zero_.y - float(Screen::Height())} / unit_;
+    upperRight = Vec2{float(Screen::Width()) - zero_.x, zero_.y} / unit_;
+}
+
+const Painter& Painter::PaintAll() {
+    static auto& painter = *new Painter;
+    painter.corners_.clear();
+    painter.batches_.clear();
+    Vec2 size{float(Screen::Width()), float(Screen::Height())};
+    Ref<Camera> camera = Camera::Main();
+    painter.zero_ = camera ? camera->WorldToScreen({}) : size / 2;
+    painter.unit_ = camera ? size.y / (2 * camera->orthographicSize) : size.x / 20.5f;
+    painter.natural_ = painter.unit_ * 1080 / size.x;
+    painter.Through({});
+    Renderers::Paint(painter);
+    return painter;
+}
+
+} // namespace engine

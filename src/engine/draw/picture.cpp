@@ -1,0 +1,91 @@
+#include "picture.h"
+#include "../platform/files.h"
+#include "atlas.h"
+#include <cstdio>
+#include <unordered_map>
+
+namespace engine {
+
+// The drawing's own coordinates stand in its first line.
+static void ReadViewBox(const std::string& file, Drawing& drawing) {
+    std::FILE* stream = std::fopen(file.c_str(), "rb");
+    if (!stream)
+        throw BadData("no picture '" + drawing.path + "'");
+    char head[1024];
+    head[std::fread(head, 1, sizeof head - 1, stream)] = 0;
+    std::fclose(stream);
+    const char* box = std::strstr(head, "viewBox=\"");
+    float x, y, width, height;
+    if (!box || std::sscanf(box, "viewBox=\"%f %f %f %f", &x, &y, &width, &height) != 4 || width <= 0 ||
+        height <= 0)
+        throw BadData(file + ": no viewBox in its first line, so its size is unknown");
+    drawing.size = {width, height};
+    drawing.pivot = {-x / width, 1 + y / height};
+}
+
+// "interface/button": [left, top, right, bottom]
+static Picture::Border FindBorder(const std::string& path) {
+    static const auto all = [] {
+        std::string file = Files::Assets() + "/sprites/borders.json";
+        return Files::Exists(file) ? Document::FromFile(file) : nullptr;
+    }();
+    std::vector<float> widths;
+    if (Data found = all ? all->Root().Find(path) : Data())
+        Read(found, widths);
+    widths.resize(4);
+    return {widths[0], widths[1], widths[2], widths[3]};
+}
+
+Picture::Picture(std::string_view path) {
+    static auto& known = *new std::unordered_map<std::string, Picture>;
+    auto [place, fresh] = known.try_emplace(std::string(path));
+    if (fresh)
+        try {
+            Drawing drawing;
+            drawing.path = path;
+            ReadViewBox(Files::Assets() + "/sprites/" + drawing.path + ".svg", drawing);
+            drawing.border = FindBorder(drawing.path);
+            place->second = Atlas::Add(std::move(drawing));
+        } catch (...) {
+            known.erase(place);
+            throw;
+        }
+    *this = place->second;
+}
+
+void Read(const Data& from, Picture& to) { to = Picture(from.AsText()); }
+
+std::string_view Picture::Path() const { return Atlas::Of(*this).path; }
+Vec2 Picture::Size() const { return Atlas::Of(*this).size; }
+Vec2 Picture::Pivot() const { return Atlas::Of(*this).pivot; }
+Picture::Border Picture::NineSlice() const { return Atlas::Of(*this).border; }
+
+Picture Greyed(Picture picture) {
+    Drawing& drawing = Atlas::Of(picture);
+    if (drawing.isGrey || drawing.path.empty())
+        return picture;
+    if (!drawing.grey) {
+        Drawing twin = drawing;
+        twin.isGrey = true;
+        twin.patches.clear();
+        drawing.grey = Atlas::Add(std::move(twin));
+    }
+    return drawing.grey;
+}
+
+Picture MakePicture(int width, int height, std::vector<uint8_t> alpha) {
+    std::vector<uint32_t> pixels(alpha.size());
+    for (size_t i = 0; i < alpha.size(); ++i)
+        pixels[i] = alpha[i] * 0x01010101u;
+    Drawing drawing;
+    drawing.size = {float(width), float(height)};
+    drawing.pivot = {0.5f, 0.5f};
+    Picture made = Atlas::Add(std::move(drawing));
+    Atlas::Put(Atlas::Of(made), pixels.data(), width, height);
+    return made;
+}
+
+void Prepare(Picture picture) { Atlas::Find(picture, 1); }
+void Drop(Picture picture) { Atlas::Forget(Atlas::Of(picture)); }
+
+} // namespace engine

@@ -1,0 +1,125 @@
+#include "engine/draw/painter.h"
+#include "engine/engine.h"
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+using namespace engine;
+
+namespace {
+
+// A plain box around its object.
+class Box : public Renderer {
+public:
+    Color color;
+    Vec2 half{1, 1};
+    Blend blend = Blend::Normal;
+    Painter::Window window;
+    FIELDS(Renderer)
+
+    void Paint(Painter& painter) override {
+        painter.Through(window);
+        Vec2 p = transform.Position();
+        painter.Quad({},
+                     {{p - half, {}, color},
+                      {{p.x + half.x, p.y - half.y}, {}, color},
+                      {p + half, {}, color},
+                      {{p.x - half.x, p.y + half.y}, {}, color}},
+                     blend);
+        painter.Through({});
+    }
+};
+
+const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
+
+Ref<Box> AddBox(Color color, Vec2 place = {}) {
+    Ref<Box> box = Object::New("box")->Add<Box>();
+    box->color = color;
+    box->transform.SetPosition(place);
+    return box;
+}
+
+// What the screen shows at a place of the field, 0xRRGGBB.
+uint32_t ColorAt(Vec2 place) {
+    SDL_Surface& picture = Screen::Photograph();
+    Vec2 pixel = Camera::Main()->WorldToScreen(place);
+    return static_cast<uint32_t*>(picture.pixels)[int(pixel.y) * picture.pitch / 4 + int(pixel.x)] & 0xFFFFFF;
+}
+
+class Draw : public testing::Test {
+protected:
+    void SetUp() override {
+        Screen::SetTarget(nullptr, 216, 384);
+        Object::New("camera")->Add<Camera>()->background = {0, 0, 0, 1};
+    }
+};
+
+TEST_F(Draw, PaintsFromBackToFront) {
+    Ref<Box> red = AddBox(kRed), green = AddBox(kGreen);
+    AddBox(kBlue);
+    EXPECT_EQ(ColorAt({}), 0x0000FFu) << "the youngest lies on top";
+    green->order = 1;
+    EXPECT_EQ(ColorAt({}), 0x00FF00u) << "a higher order covers younger ones";
+    red->sortingLayer = "Ship";
+    red->order = -5;
+    EXPECT_EQ(ColorAt({}), 0xFF0000u) << "a later layer covers any order";
+    red->object.Destroy();
+    green->object.SetActive(false);
+    EXPECT_EQ(ColorAt({}), 0x0000FFu);
+}
+
+TEST_F(Draw, CoversAndAddsLight) {
+    AddBox(kRed);
+    AddBox(kGreen.WithAlpha(0.5f), {1, 0});
+    AddBox(kGreen.WithAlpha(0.5f), {-1, 0})->blend = Blend::Add;
+    EXPECT_EQ(ColorAt({0.5f, 0}), 0x7F8000u);
+    EXPECT_EQ(ColorAt({-0.5f, 0}), 0xFF8000u);
+}
+
+TEST_F(Draw, CutsOffAtAWindow) {
+    Ref<Box> box = AddBox(kRed);
+    box->half = {8, 8};
+    box->window = {{-4, -2}, {4, 6}, 0.5f};
+    for (Vec2 inside : {Vec2{-3.8f, -1.8f}, Vec2{3.8f, 5.8f}})
+        EXPECT_EQ(ColorAt(inside), 0x800000u) << inside.x << " " << inside.y;
+    for (Vec2 outside : {Vec2{-4.2f, 0}, Vec2{4.2f, 0}, Vec2{0, -2.2f}, Vec2{0, 6.2f}})
+        EXPECT_EQ(ColorAt(outside), 0u) << outside.x << " " << outside.y;
+}
+
+TEST_F(Draw, ShowsPicturesInTheirPlace) {
+    Ref<Sprite> bullet = Object::New("bullet")->Add<Sprite>();
+    bullet->picture = Picture("battle/bullet-round"); // a white core in a pink rim
+    bullet->transform.SetPosition({3, 4});
+    bullet->transform.SetLocalScale(4);
+    EXPECT_EQ(ColorAt({3, 4}), 0xFFFFFFu);
+    EXPECT_EQ(ColorAt({3.84f, 4}), 0xFF2E88u);
+    EXPECT_EQ(ColorAt({5, 4}), 0u);
+    bullet->picture = Greyed(bullet->picture);
+    EXPECT_EQ(ColorAt({3.84f, 4}), 0x777777u);
+}
+
+TEST_F(Draw, KnowsADrawingsSizeAndPivot) {
+    Picture trail("battle/trail"); // its 0 0 is the body that leaves it
+    EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
+    EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
+    EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
+    EXPECT_EQ(Picture("battle/laser"), Picture("battle/laser"));
+    EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
+}
+
+TEST_F(Draw, FindsPlacesThroughTheCamera) {
+    Ref<Camera> camera = Camera::Main();
+    camera->orthographicSize = 16;
+    camera->transform.SetPosition({1, 2});
+    struct {
+        Vec2 viewport, screen, world;
+    } cases[] = {{{0.5f, 0.5f}, {108, 192}, {1, 2}},
+                 {{0, 0}, {0, 384}, {-8, -14}},
+                 {{1, 1.5f}, {216, -192}, {10, 34}}};
+    for (auto& c : cases) {
+        EXPECT_EQ(camera->ViewportToWorld(c.viewport), c.world);
+        EXPECT_EQ(camera->ScreenToWorld(c.screen), c.world);
+        EXPECT_EQ(camera->WorldToViewport(c.world), c.viewport);
+        EXPECT_EQ(camera->WorldToScreen(c.world), c.screen);
+    }
+}
+
+} // namespace
