@@ -1,11 +1,13 @@
 #pragma once
 // Sparks, smoke and flashes. `duration` and Playing() also hold without a screen: rules wait for them.
+#include "../tween/ease.h"
 #include "renderer.h"
 
 namespace engine {
 
 class Particles : public Renderer {
 public:
+    float delay = 0;    // from Play to the first emission
     float duration = 1; // of one emission
     bool loop = false, playOnEnable = true, unscaled = false;
     bool worldSpace = true; // what has left stays behind when the object moves
@@ -18,7 +20,8 @@ public:
         float least = 0, most = 0;
         RECORD(least, most)
     };
-    Range lifetime{0.5f, 0.5f}, speed{1, 1}, startSize{0.3f, 0.3f}, startRotation, spin;
+    Range lifetime{0.5f, 0.5f}, speed{1, 1}, startRotation, spin;
+    Range startSize{0.3f, 0.3f};       // the longer side of the picture, world units
     float direction = 0, spread = 360; // degrees; 0 looks up the object's own axis
     float radius = 0;                  // of the circle in which they begin
     Vec2 gravity;
@@ -28,21 +31,21 @@ public:
     Color startColor;
     std::vector<Color> colors; // over a lifetime; multiplies startColor
     Curve sizeCurve{{{0, 1}, {1, 1}}};
-    float stretch = 0; // seconds of flight that a particle is drawn along its way
+    float stretch = 0; // above 0: looks where it flies, and is drawn so many seconds of flight longer
     Blend blend = Blend::Normal;
-    FIELDS(Renderer, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime, speed,
-           startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures, startColor,
-           colors, sizeCurve, stretch, blend)
+    FIELDS(Renderer, delay, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime,
+           speed, startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures,
+           startColor, colors, sizeCurve, stretch, blend)
 
     // Each with all particle systems below it, unless told otherwise.
-    void Play(bool withChildren = true);
+    void Play(bool withChildren = true); // anew; one that loops and plays already goes on
     void Stop(bool withChildren = true); // the living ones fade
     void Clear(bool withChildren = true);
     void StopAndClear(bool withChildren = true);
     bool Playing(bool withChildren = true) const; // emitting, or some are alive
 
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { StopAndClear(false); }
     void OnLateFrame() override;
     void Paint(Painter& painter) override;
 
@@ -52,8 +55,13 @@ private:
         float age, lifetime, size, rotation, spin;
         uint8_t picture;
     };
+    void Emit(int count, Vec2 from, Vec2 to);
+    void Fly(float seconds);
+
     std::vector<Particle> particles_;
-    float played_ = 0, owed_ = 0;
+    float played_ = 0; // seconds of the running emission; below 0: still delayed
+    float owed_ = 0;   // particles
+    Vec2 last_;        // where it emitted last
     bool emitting_ = false;
 };
 

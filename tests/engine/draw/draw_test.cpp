@@ -1,5 +1,6 @@
 #include "engine/draw/painter.h"
 #include "engine/engine.h"
+#include "engine/frame.h"
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 using namespace engine;
@@ -120,6 +121,36 @@ TEST_F(Draw, FindsPlacesThroughTheCamera) {
         EXPECT_EQ(camera->WorldToViewport(c.world), c.viewport);
         EXPECT_EQ(camera->WorldToScreen(c.world), c.screen);
     }
+}
+
+TEST(Particles, PlayForAsLongAsTheyShould) {
+    Ref<Particles> fire = Object::New("fire")->Add<Particles>();
+    Ref<Particles> smoke = Object::New("smoke", &fire->object)->Add<Particles>();
+    fire->duration = 0.1f;
+    fire->burst = 1;
+    fire->lifetime = {0.2f, 0.2f};
+    fire->pictures = smoke->pictures = {Picture("battle/spark")};
+    smoke->delay = 0.3f;
+    smoke->duration = 0.2f;
+    auto framesUntilOver = [&] {
+        int frames = 0;
+        for (; fire->Playing() && frames < 100; ++frames)
+            AdvanceFrame();
+        return frames;
+    };
+    fire->Play();
+    EXPECT_EQ(framesUntilOver(), 30) << "the delayed one below it counts, without a single particle";
+    fire->Play(false);
+    EXPECT_EQ(framesUntilOver(), 13) << "its spark is born in the first frame and outlasts the emission";
+
+    fire->loop = true;
+    fire->Play();
+    AdvanceSeconds(1);
+    EXPECT_TRUE(fire->Playing());
+    fire->Stop();
+    EXPECT_TRUE(fire->Playing()) << "the last spark still flies";
+    fire->Clear();
+    EXPECT_FALSE(fire->Playing());
 }
 
 } // namespace
