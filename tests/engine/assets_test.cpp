@@ -20,7 +20,8 @@ public:
     Ref<Part> friendly;
     Template<Part> other;
     LayerMask seen;
-    FIELDS(Component, number, share, place, words, arm, friendly, other, seen)
+    enum Mood { Calm, Angry = 5 } mood = Calm;
+    FIELDS(Component, number, share, place, words, arm, friendly, other, seen, mood)
 
     int played = 0; // no field: fresh in every copy
     void Check() const override {
@@ -28,7 +29,10 @@ public:
             throw BadData("number must not be below 0");
     }
     void OnCreate() override { heard.push_back("create " + std::string(object.name.Text())); }
-    void OnDestroy() override { heard.push_back("destroy " + std::string(object.name.Text())); }
+    void OnDestroy() override {
+        heard.push_back("destroy " + std::string(object.name.Text()));
+        Object::New("debris")->Add<Part>();
+    }
 };
 COMPONENT(Part);
 
@@ -71,11 +75,12 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
     } cases[] = {
         {"{\n \"Part\": {\n  \"numbr\": 1}}", ":3: no field 'numbr'; did you mean 'number'?"},
         {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'?"},
-        {"{\n \"Card\": {}}", ":2: 'Card' is a data asset, no component"},
+        {"{\n \"Card\": {}}", ":2: 'Card' is no Component"},
         {"{\n\n \"postion\": 1}", ":3: an object has no 'postion'; did you mean 'position'?"},
         {"{\"layer\": \"Shi\"}", ":1: the project has no layer 'Shi'; did you mean 'Ship'?"},
         {"{\"Part\": {\"seen\": [\n\"Ship\",\n\"Enemy\"]}}", ":3: the project has no layer 'Enemy'"},
         {"{\"Part\": {\n\"number\": \"3\"}}", ":2: expected a number, not a text"},
+        {"{\"Part\": {\n\"mood\": \"Agry\"}}", ":2: no value 'Agry'; did you mean 'Angry'?"},
         {"{\"Part\": {\n\"number\": 1.5}}", ":2: expected a whole number"},
         {"{\"Part\": {\n\"words\": \"one\"}}", ":2: expected a list, not a text"},
         {"{\"Part\": {\n\"place\": [1, 2, 3]}}", ":2: expected two numbers"},
@@ -84,6 +89,8 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
          ":2: '#hand' is no "},
         {"{\"Part\": {\n\"other\": \"fin\"}}",
          ":2: there is no template or data asset 'fin'; did you mean 'fine'?"},
+        {"{\"children\": [{\"name\": \"hand\"}],\n\"Part\": {\"arm\": \"hand\"}}",
+         ":2: write '#hand' for an object of this file"},
         {"{\n\"base\": \"nothing\"}", ":2: there is no template 'nothing'"},
         {"{\n\"base\": \"x\"}", ":2: 'x' is built on itself"},
         {"{\"base\": \"fine\",\n\"#hand\": {}}", ":2: the base has no object 'hand'"},
@@ -110,7 +117,7 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
 TEST_F(Assets, ATemplateIsBuiltOnAnother) {
     Write("templates/ui/button.json", R"({
         "layer": "Ship", "position": [1, 2],
-        "Part": {"number": 1, "words": ["a", "b"], "arm": "#label", "friendly": "#button"},
+        "Part": {"number": 1, "words": ["a", "b"], "arm": "#label", "friendly": "#button", "mood": "Angry"},
         "children": [{"name": "box", "children": [{"name": "label", "Part": {"number": 2}}]}]})");
     Write("templates/play.json", R"({
         "base": "ui/button", "scale": 2,
@@ -128,6 +135,7 @@ TEST_F(Assets, ATemplateIsBuiltOnAnother) {
     Ref<Part> first = play->Get<Part>();
     auto* second = static_cast<Part*>(play->Components()[1]);
     EXPECT_EQ(first->number, 1);
+    EXPECT_EQ(first->mood, Part::Angry);
     EXPECT_EQ(first->words, std::vector<std::string>{"c"});
     EXPECT_EQ(first->friendly, first) << "the base means itself by its own name";
 
@@ -213,7 +221,8 @@ TEST_F(Assets, AnOldSceneGoesWholeBeforeTheNewOneComes) {
     AdvanceFrame();
     std::vector<std::string> expected{"destroy hud", "destroy inner", "destroy menu"};
     expected.insert(expected.end(), created.begin(), created.end());
-    EXPECT_EQ(heard, expected);
+    EXPECT_EQ(heard, expected) << "and debris never wakes up";
+    EXPECT_EQ(Scenes::Root().ChildCount(), 2u);
 
     heard.clear();
     Scenes::Load("Nowhere");

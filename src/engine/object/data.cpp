@@ -4,20 +4,23 @@
 
 namespace engine {
 
+// 16 bytes. What a list or record holds lies together in `nodes`; the file's outermost value comes last.
 struct DataNode {
-    Data::Kind kind;
-    uint32_t line;
-    uint32_t first = 0, count = 0; // of a list or record: its part of `inside`
-    double number = 0;
-    std::string_view text = {};
-    std::string_view name = {}; // in its record
+    uint32_t kind : 3, line : 29;
+    uint32_t name; // in its record: a place in `letters`
+    struct Stretch {
+        uint32_t first, count;
+    };
+    union {
+        double number;
+        Stretch stretch; // of `nodes`, or a text's of `letters`
+    };
 };
 
 struct Document::Parts {
     std::string name;
-    std::string letters; // of all texts: reserved for the whole file, so that they never move
+    std::string letters; // each name ends with a 0
     std::vector<DataNode> nodes;
-    std::vector<uint32_t> inside;
 };
 
 namespace {
@@ -49,15 +52,19 @@ struct Cursor {
 
 } // namespace
 
-// Hears the parser's events. What is open waits in `waiting` until its list or record ends.
+// Hears the parser's events. Values wait until the list or record that holds them ends.
 struct Document::Builder {
     Parts& parts;
     const char* counted;
     const char* read = counted;
     uint32_t line = 1;
-    std::string_view name = {};
-    std::vector<uint32_t> open = {}, waiting = {};
-    std::vector<size_t> firstWaiting = {};
+    uint32_t name = 0;
+    struct Open {
+        DataNode node;
+        size_t first; // in `waiting`
+    };
+    std::vector<Open> open = {};
+    std::vector<DataNode> waiting = {};
 
     uint32_t Line() { // a number ends one letter late, behind its line's end perhaps
         for (; counted + 1 < read; ++counted)
@@ -67,57 +74,54 @@ struct Document::Builder {
     [[noreturn]] void Fail(const std::string& why) {
         throw BadFile(parts.name + ":" + std::to_string(Line()) + ": " + why);
     }
-    std::string_view Keep(const std::string& text) {
-        size_t begin = parts.letters.size();
-        parts.letters += text;
-        return {parts.letters.data() + begin, text.size()};
-    }
-    DataNode& Add(Data::Kind kind) {
-        if (!open.empty())
-            waiting.push_back(uint32_t(parts.nodes.size()));
-        DataNode& node = parts.nodes.emplace_back(DataNode{kind, Line()});
-        node.name = std::exchange(name, {});
+    DataNode Node(Data::Kind kind) {
+        DataNode node{};
+        node.kind = kind;
+        node.line = Line();
+        node.name = std::exchange(name, 0);
         return node;
     }
-    bool AddNumber(double number) {
-        Add(Data::Number).number = number;
+    bool Add(Data::Kind kind, double number) {
+        waiting.push_back(Node(kind));
+        waiting.back().number = number;
         return true;
     }
     bool Begin(Data::Kind kind) {
-        uint32_t node = uint32_t(parts.nodes.size());
-        Add(kind);
-        open.push_back(node);
-        firstWaiting.push_back(waiting.size());
+        open.push_back({Node(kind), waiting.size()});
         return true;
     }
     bool End() {
-        DataNode& node = parts.nodes[open.back()];
-        size_t first = firstWaiting.back();
-        node.first = uint32_t(parts.inside.size());
-        node.count = uint32_t(waiting.size() - first);
-        parts.inside.insert(parts.inside.end(), waiting.begin() + std::ptrdiff_t(first), waiting.end());
-        waiting.resize(first);
+        auto [node, first] = open.back();
         open.pop_back();
-        firstWaiting.pop_back();
+        node.stretch = {uint32_t(parts.nodes.size()), uint32_t(waiting.size() - first)};
+        parts.nodes.insert(parts.nodes.end(), waiting.begin() + std::ptrdiff_t(first), waiting.end());
+        waiting.resize(first);
+        waiting.push_back(node);
         return true;
     }
 
-    bool null() { return Add(Data::Nothing), true; }
-    bool boolean(bool truth) { return Add(Data::Truth).number = truth, true; }
-    bool number_integer(int64_t number) { return AddNumber(double(number)); }
-    bool number_unsigned(uint64_t number) { return AddNumber(double(number)); }
-    bool number_float(double number, const std::string&) { return AddNumber(number); }
-    bool string(const std::string& text) { return Add(Data::Text).text = Keep(text), true; }
+    bool null() { return Add(Data::Nothing, 0); }
+    bool boolean(bool truth) { return Add(Data::Truth, truth); }
+    bool number_integer(int64_t number) { return Add(Data::Number, double(number)); }
+    bool number_unsigned(uint64_t number) { return Add(Data::Number, double(number)); }
+    bool number_float(double number, const std::string&) { return Add(Data::Number, number); }
+    bool string(const std::string& text) {
+        waiting.push_back(Node(Data::Text));
+        waiting.back().stretch = {uint32_t(parts.letters.size()), uint32_t(text.size())};
+        parts.letters += text;
+        return true;
+    }
     bool binary(const std::vector<uint8_t>&) { return false; }
     bool start_object(size_t) { return Begin(Data::Record); }
     bool end_object() { return End(); }
     bool start_array(size_t) { return Begin(Data::List); }
     bool end_array() { return End(); }
     bool key(const std::string& text) {
-        for (size_t i = firstWaiting.back(); i < waiting.size(); ++i)
-            if (parts.nodes[waiting[i]].name == text)
+        for (size_t i = open.back().first; i < waiting.size(); ++i)
+            if (parts.letters.data() + waiting[i].name == text)
                 Fail("'" + text + "' stands here a second time");
-        name = Keep(text);
+        name = uint32_t(parts.letters.size());
+        parts.letters.append(text.c_str(), text.size() + 1);
         return true;
     }
     bool parse_error(size_t, const std::string&, const std::exception& error) {
@@ -130,17 +134,18 @@ struct Document::Builder {
 
 Document::Document() : parts_(std::make_unique<Parts>()) {}
 Document::~Document() = default;
-Data Document::Root() const { return {this, 0}; }
+Data Document::Root() const { return {this, uint32_t(parts_->nodes.size() - 1)}; }
 
 std::unique_ptr<Document> Document::FromText(std::string text, std::string name) {
     std::unique_ptr<Document> document(new Document);
     Parts& parts = *document->parts_;
     parts.name = std::move(name);
-    parts.letters.reserve(text.size());
-    parts.nodes.reserve(text.size() / 16);
     Builder builder{parts, text.data()};
     Cursor begin{text.data(), &builder.read}, end{text.data() + text.size(), &builder.read};
     nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
+    parts.nodes.push_back(builder.waiting[0]);
+    parts.nodes.shrink_to_fit(); // many files may wait for their turn
+    parts.letters.shrink_to_fit();
     return document;
 }
 
@@ -157,11 +162,11 @@ std::unique_ptr<Document> Document::FromFile(const std::string& path) {
 // -----------------------------------------------------------------------------------------------------
 
 const DataNode& Data::Node() const {
-    static const DataNode nothing{Nothing, 0};
+    static const DataNode nothing{};
     return document_ ? document_->parts_->nodes[node_] : nothing;
 }
 
-Data::Kind Data::GetKind() const { return Node().kind; }
+Data::Kind Data::GetKind() const { return Kind(Node().kind); }
 
 const Data& Data::Expect(Kind kind) const {
     static constexpr const char* names[] = {"nothing", "true or false", "a number",
@@ -173,11 +178,14 @@ const Data& Data::Expect(Kind kind) const {
 
 bool Data::AsTruth() const { return Expect(Truth).Node().number; }
 double Data::AsNumber() const { return Expect(Number).Node().number; }
-std::string_view Data::AsText() const { return Expect(Text).Node().text; }
+std::string_view Data::AsText() const {
+    auto [first, count] = Expect(Text).Node().stretch;
+    return {document_->parts_->letters.data() + first, count};
+}
 
-size_t Data::Count() const { return Node().count; }
-Data Data::At(size_t i) const { return {document_, document_->parts_->inside[Node().first + i]}; }
-std::string_view Data::Name(size_t i) const { return At(i).Node().name; }
+size_t Data::Count() const { return GetKind() >= List ? Node().stretch.count : 0; }
+Data Data::At(size_t i) const { return {document_, Node().stretch.first + uint32_t(i)}; }
+std::string_view Data::Name(size_t i) const { return document_->parts_->letters.data() + At(i).Node().name; }
 Data Data::Find(std::string_view name) const {
     for (size_t i = 0; i < Count(); ++i)
         if (Name(i) == name)

@@ -13,7 +13,9 @@
 // own line. RECORD(a, b) does the same for a plain struct that fields hold, alone or in a std::vector.
 #include "data.h"
 #include "ref.h"
+#include <array>
 #include <cstring>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -106,12 +108,18 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
+// Enums read a number, or the name of a value: what the compiler calls those from 0 to 31.
+template <auto V> constexpr const char* ValueSignature() { return __PRETTY_FUNCTION__; }
+int ReadEnum(const Data& from, std::span<const char* const> signatures);
+
 template <class E>
 requires std::is_enum_v<E>
 void Read(const Data& from, E& to) {
-    int number;
-    Read(from, number);
-    to = E(number);
+    static constexpr auto signatures = []<int... V>(std::integer_sequence<int, V...>) {
+        return std::array{ValueSignature<E(V)>()...};
+    }
+    (std::make_integer_sequence<int, 32>());
+    to = E(ReadEnum(from, signatures));
 }
 
 template <class R>

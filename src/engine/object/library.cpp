@@ -105,7 +105,7 @@ void Report(const BadData& bad) {
 // --------------------------------------------------------------------------------------------------------
 
 using Round = std::vector<std::unique_ptr<Loader>>;
-static Round* round_; // files whose fields are still to be read
+static Round* reading; // files whose fields are still to be read
 
 static void Begin(File<Object>& file, Round& round) {
     static Object& top = *Kernel::MakeTemplate("Templates", nullptr);
@@ -139,9 +139,9 @@ template <class T> static Ref<T> Load(File<T>& file) {
         }
     };
     Begin(file, round);
-    Round* outer = std::exchange(round_, &round);
+    Round* outer = std::exchange(reading, &round);
     each([](Loader& one) { one.ReadMore(); });
-    round_ = outer;
+    reading = outer;
     each([](Loader& one) {
         one.Check();
         one.Keep();
@@ -154,8 +154,8 @@ template <class T> static Ref<T> Load(File<T>& file) {
 // While a round runs, its fields wait their turn.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
-        if (round_)
-            Begin(*file, *round_);
+        if (reading)
+            Begin(*file, *reading);
         else
             Load(*file);
     }
@@ -185,6 +185,8 @@ Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
     } else {
         File<DataAsset>* data = FindAssetFile(name);
         File<Object>* file = Templates().Find(name);
+        if (!data && !file && Loader::FindInner(name))
+            from.Fail("write '#" + name + "' for an object of this file");
         if (!data && !file)
             FailAbsent("template or data asset", name);
         try {

@@ -33,6 +33,16 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
 // ---- first step: the parts
 // -----------------------------------------------------------------------------------------
 
+// A component or a data asset.
+template <class T> static T& Make(const Registered& type, const Data& from, Object& on) {
+    Described* made = nullptr;
+    from.Blame([&] { made = type.make(&on); });
+    if (T* right = dynamic_cast<T*>(made))
+        return *right;
+    delete made;
+    from.Fail("'" + std::string(type.name) + "' is no " + ClassName(&typeKey<T>));
+}
+
 Object& Loader::MakeTemplate(Object& below) {
     const Source& own = sources_.emplace_back(Source{name_, nullptr});
     std::string_view path = name_.Text();
@@ -47,16 +57,10 @@ DataAsset& Loader::MakeAsset() {
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
-    // Whatever class it names by mistake finds an object to be made on.
-    static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
-    Described* made = FindClass(type, named ? named : root).make(&nowhere);
-    asset_ = dynamic_cast<DataAsset*>(made);
-    if (!asset_) {
-        delete made;
-        root.Fail("'" + std::string(type) + "' is no class of data assets");
-    }
+    static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr); // for a component named by mistake
+    asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
-    parts_.push_back({{}, made, root, nullptr});
+    parts_.push_back({{}, asset_.Find(), root, nullptr});
     return *asset_;
 }
 
@@ -168,12 +172,7 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
         if (one->type_->make == type.make && which-- == 0)
             component = one;
     if (!component) {
-        Described* made = type.make(&object);
-        component = dynamic_cast<Component*>(made);
-        if (!component) {
-            delete made;
-            fields.Fail("'" + std::string(name) + "' is a data asset, no component");
-        }
+        component = &Make<Component>(type, fields, object);
         object.Adopt(*component);
     }
     parts_.push_back({&object, component, fields, &source});

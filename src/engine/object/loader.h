@@ -8,7 +8,7 @@
 // A record is laid over what its base has made, and both files' fields are read in that order. So what the
 // game did meanwhile to the base's own living template never shows in another.
 #include "asset.h"
-#include <deque>
+#include <list>
 
 namespace engine {
 
@@ -66,7 +66,7 @@ private:
     bool kept_ = false, scene_ = false;
     Ref<Object> root_;
     Ref<DataAsset> asset_;
-    std::deque<Source> sources_;
+    std::list<Source> sources_;
     std::vector<Made> made_;
     std::vector<Part> parts_;
     size_t read_ = 0; // parts

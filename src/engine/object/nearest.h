@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <string>
 #include <string_view>
 
@@ -7,7 +8,8 @@ namespace engine {
 // Finds what somebody meant who wrote a name wrong.
 class Nearest {
 public:
-    explicit Nearest(std::string_view wrong) : wrong_(wrong), distance_(1 + wrong.size() / 3) {}
+    explicit Nearest(std::string_view wrong)
+        : wrong_(wrong), distance_(std::min(wrong.size() / 2, 1 + wrong.size() / 3)) {}
     void Try(std::string_view known);
     std::string Hint() const; // "; did you mean 'x'?", or nothing when none comes near
 

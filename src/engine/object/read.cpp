@@ -25,6 +25,28 @@ template <class N> static void ReadWhole(const Data& from, N& to) {
     to = N(number);
 }
 
+int ReadEnum(const Data& from, std::span<const char* const> signatures) {
+    int number;
+    if (from.GetKind() == Data::Number) {
+        Read(from, number);
+        return number;
+    }
+    std::string_view wanted = from.AsText();
+    Nearest nearest(wanted);
+    for (size_t i = 0; i < signatures.size(); ++i) {
+        std::string_view value = signatures[i]; // "... [with auto V = engine::Blend::Add]"
+        value = value.substr(value.find("V = ") + 4);
+        if (value.starts_with('(')) // a number without a name
+            continue;
+        value = value.substr(0, value.find_first_of(";]"));
+        value = value.substr(value.rfind(':') + 1);
+        if (value == wanted)
+            return int(i);
+        nearest.Try(value);
+    }
+    from.Fail("no value '" + std::string(wanted) + "'" + nearest.Hint());
+}
+
 void Read(const Data& from, bool& to) { to = from.AsTruth(); }
 void Read(const Data& from, int& to) { ReadWhole(from, to); }
 void Read(const Data& from, int64_t& to) { ReadWhole(from, to); }
