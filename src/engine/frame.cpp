@@ -1,4 +1,5 @@
 #include "frame.h"
+#include "input/input.h"
 #include "object/kernel.h"
 #include "object/scene.h"
 #include "trigger/triggers.h"
@@ -15,6 +16,7 @@ static void Step() {
 }
 
 void AdvanceFrame() {
+    Input::NextFrame();
     Scenes::ChangeIfDue();
 
     ++Clock::frame;

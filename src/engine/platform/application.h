@@ -1,12 +1,14 @@
 #pragma once
 // The program as the system sees it: a window, its focus and its end.
 #include "../object/action.h"
+#include <optional>
 #include <string>
 
 namespace engine {
 
 struct Application {
-    // Heard by whoever must save. Closing the window, Ctrl-C and the system's signals all come here.
+    // Heard by whoever must save. Closing the window, Ctrl-C and the system's signals all come here. Without
+    // focus the game stands still, as on a phone that shows something else.
     static Event<bool> onFocus; // true: gained
     static Event<> onQuit;      // everything still stands
 
@@ -15,6 +17,9 @@ struct Application {
     static void SendToBackground(); // minimises the window
     static std::string Version();
     static bool IsPhone();
+
+    // What a developer asked for at the start: "--dev cheats" or "--dev scene=Test", whose text is "Test".
+    static std::optional<std::string> Option(std::string_view name);
 
     // Opens the window, loads the first scene and runs until the end. Returns the program's exit code.
     static int Run(int argc, char** argv);

@@ -15,6 +15,8 @@ struct Calendar {
     // Since 1 January of year 1, as the clock on the wall shows it.
     static double SecondsSinceYearOne();
     static void Shift(int64_t seconds);
+    // From here on the date follows the frames, not the device: the same game on any day, at any speed.
+    static void StartAt(int64_t unixSeconds);
 };
 
 } // namespace engine

@@ -8,10 +8,11 @@ namespace engine {
 struct Files {
     static std::string Assets(); // where the game's own files lie
     static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or what --save names
+    static void SetSaves(const std::string& folder); // before anything is read from it
 
     static std::optional<std::string> Read(const std::string& path);
-    // Into a new file that then takes the old one's name: a crash leaves the old or the new one, never half
-    // of it. False, with a line in the log, when the disk refuses.
+    // Makes the folder, too. Goes into a new file that then takes the old one's name: a crash leaves the old
+    // or the new one, never half of it. False, with a line in the log, when the disk refuses.
     static bool Write(const std::string& path, std::string_view text);
     static bool Exists(const std::string& path);
     static bool Rename(const std::string& from, const std::string& to);

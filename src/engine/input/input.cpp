@@ -1,0 +1,91 @@
+#include "input.h"
+#include "../platform/application.h"
+#include <SDL2/SDL.h>
+#include <vector>
+
+namespace engine {
+
+struct Report {
+    enum Kind : uint8_t { Press, Move, Release, Turn, Key, Text } kind;
+    int64_t finger = 0;
+    Vec2 place;
+    std::string text;
+};
+
+static auto& reports = *new std::vector<Report>;
+static auto& touches = *new std::vector<Touch>;
+static auto& keys = *new std::vector<std::string>;
+static auto& typed = *new std::string;
+static Vec2 wheel;
+
+std::span<const Touch> Input::Touches() { return touches; }
+Vec2 Input::Wheel() { return wheel; }
+std::string_view Input::Typed() { return typed; }
+void Input::WantText(bool wanted) {
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        wanted ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+void Input::Press(Vec2 place, int64_t finger) { reports.push_back({Report::Press, finger, place, {}}); }
+void Input::Move(Vec2 place, int64_t finger) { reports.push_back({Report::Move, finger, place, {}}); }
+void Input::Release(int64_t finger) { reports.push_back({Report::Release, finger, {}, {}}); }
+void Input::ReleaseAll() {
+    for (const Touch& touch : touches)
+        Release(touch.finger);
+    for (size_t i = 0, n = reports.size(); i < n; ++i)
+        if (reports[i].kind == Report::Press)
+            Release(reports[i].finger);
+}
+void Input::Turn(Vec2 by) { reports.push_back({Report::Turn, 0, by, {}}); }
+void Input::PressKey(std::string_view key) { reports.push_back({Report::Key, 0, {}, std::string(key)}); }
+void Input::Type(std::string_view text) { reports.push_back({Report::Text, 0, {}, std::string(text)}); }
+
+bool Keyboard::Down(std::string_view key) { return std::find(keys.begin(), keys.end(), key) != keys.end(); }
+bool Keyboard::Back() { return Down("Escape") || Down("AC Back"); }
+
+// False when it has to wait for the next frame, because its finger came or went in this one.
+static bool Take(Report& report) {
+    auto touch = std::find_if(touches.begin(), touches.end(),
+                              [&](const Touch& t) { return t.finger == report.finger; });
+    bool known = touch != touches.end();
+    switch (report.kind) {
+    case Report::Press:
+        if (known)
+            return touch->phase == Touch::Held; // pressed twice without a release: nothing new
+        touches.push_back({Touch::Down, report.finger, report.place});
+        return true;
+    case Report::Move:
+    case Report::Release:
+        if (!known)
+            return true;
+        if (touch->phase != Touch::Held)
+            return false;
+        if (report.kind == Report::Move)
+            touch->place = report.place;
+        else
+            touch->phase = Touch::Up;
+        return true;
+    case Report::Turn:
+        wheel += report.place;
+        return true;
+    case Report::Key:
+        keys.push_back(std::move(report.text));
+        return true;
+    case Report::Text:
+        typed += report.text;
+        return true;
+    }
+    return true;
+}
+
+void Input::NextFrame() {
+    std::erase_if(touches, [](const Touch& t) { return t.phase == Touch::Up; });
+    for (Touch& touch : touches)
+        touch.phase = Touch::Held;
+    wheel = {};
+    keys.clear();
+    typed.clear();
+    reports.erase(reports.begin(), std::find_if_not(reports.begin(), reports.end(), Take));
+}
+
+} // namespace engine

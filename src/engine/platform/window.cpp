@@ -1,0 +1,148 @@
+#include "window.h"
+#include "../draw/screen.h"
+#include "../input/input.h"
+#include "../object/log.h"
+#include "../object/project.h"
+#include "application.h"
+#include <SDL2/SDL.h>
+
+namespace engine {
+
+static SDL_Window* window;
+static SDL_Renderer* renderer;
+static bool hasFocus = true;
+static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
+static float density = 1; // pixels in a unit of the system's mouse places
+
+bool Window::HasFocus() { return hasFocus; }
+
+static void FitGame() {
+    int width, height, unitsWide, unitsHigh;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    SDL_GetWindowSize(window, &unitsWide, &unitsHigh);
+    density = float(width) / float(std::max(unitsWide, 1));
+    area.w = std::max(std::min(width, height * 9 / 16), 9);
+    area.h = area.w * 16 / 9;
+    area.x = (width - area.w) / 2;
+    area.y = (height - area.h) / 2;
+    SDL_RenderSetViewport(renderer, &area);
+    Screen::SetTarget(renderer, area.w, area.h);
+}
+
+bool Window::Open() {
+    // Left alone, SDL would fall back to drawing where nobody looks. Wayland complains aloud when it can't
+    // be.
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER,
+                            std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM",
+                            SDL_HINT_DEFAULT);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is a finger, and the mouse the mouse
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
+        LogError(Project::Get().title + " needs a screen, and there is none.");
+        return false;
+    }
+    SDL_Rect screen{0, 0, 1080, 1920};
+    SDL_GetDisplayUsableBounds(0, &screen);
+    int height = std::min(1920, screen.h * 94 / 100); // leaves room for the title bar
+    height = std::min(height, screen.w * 16 / 9);
+    window = SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              height * 9 / 16, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    renderer = window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
+    if (!renderer) {
+        LogError(Project::Get().title + " can't draw on this screen (" + SDL_GetError() + ").");
+        return false;
+    }
+    SDL_SetWindowMinimumSize(window, 270, 480);
+    SDL_StopTextInput(); // SDL begins with it
+    FitGame();
+    return true;
+}
+
+void Window::Close() {
+    Screen::SetTarget(nullptr);
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(window);
+    renderer = nullptr;
+    window = nullptr;
+}
+
+void Window::Show() {
+    Screen::Draw();
+    SDL_RenderPresent(renderer);
+}
+
+void Window::Minimise() {
+    if (window)
+        SDL_MinimizeWindow(window);
+}
+
+// The system measures the mouse in its own units, from the window's corner.
+static Vec2 PlaceOf(int x, int y) {
+    return {float(x) * density - float(area.x), float(y) * density - float(area.y)};
+}
+static Vec2 PlaceOf(const SDL_TouchFingerEvent& finger) {
+    int width, height;
+    SDL_GetWindowSize(window, &width, &height);
+    return PlaceOf(int(finger.x * float(width)), int(finger.y * float(height)));
+}
+
+static void Hear(const SDL_WindowEvent& event) {
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        FitGame();
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        hasFocus = true;
+        break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+    case SDL_WINDOWEVENT_MINIMIZED:
+        hasFocus = false;
+        break;
+    }
+}
+
+void Window::HearSystem() {
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        switch (event.type) {
+        case SDL_QUIT:
+            Application::Quit();
+            break;
+        case SDL_WINDOWEVENT:
+            Hear(event.window);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                Input::Press(PlaceOf(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK)
+                Input::Move(PlaceOf(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                Input::Release();
+            break;
+        case SDL_MOUSEWHEEL:
+            Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
+            break;
+        case SDL_FINGERDOWN:
+            Input::Press(PlaceOf(event.tfinger), event.tfinger.fingerId);
+            break;
+        case SDL_FINGERMOTION:
+            Input::Move(PlaceOf(event.tfinger), event.tfinger.fingerId);
+            break;
+        case SDL_FINGERUP:
+            Input::Release(event.tfinger.fingerId);
+            break;
+        case SDL_KEYDOWN: // a held key repeats for who types
+            if (!event.key.repeat || SDL_IsTextInputActive())
+                Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
+            break;
+        case SDL_TEXTINPUT:
+            Input::Type(event.text.text);
+            break;
+        }
+}
+
+} // namespace engine

@@ -1,0 +1,3 @@
+#include "engine/platform/application.h"
+
+int main(int argc, char** argv) { return engine::Application::Run(argc, argv); }

@@ -1,0 +1,68 @@
+#include "engine/engine.h"
+#include "engine/platform/frame_counter.h"
+#include <csignal>
+#include <gtest/gtest.h>
+using namespace engine;
+
+namespace {
+
+TEST(FrameCounter, TurnsMeasuredTimesIntoWholeFrames) {
+    struct Case {
+        const char* what;
+        std::vector<double> measured; // in frames
+        std::vector<int> due;
+    };
+    for (const Case& c : std::vector<Case>{
+             {"on time", {1, 1, 1}, {1, 1, 1}},
+             {"trembling by less than a fifth", {0.85, 1.15, 1.1, 0.9, 1}, {1, 1, 1, 1, 1}},
+             {"one late, the next early again", {1.4, 0.6, 1}, {1, 1, 1}},
+             {"a frame missed", {2, 1}, {2, 1}},
+             {"at most four are caught up", {3.9, 30, 1}, {4, 4, 1}},
+         }) {
+        FrameCounter frames;
+        std::vector<int> due;
+        for (double measured : c.measured)
+            due.push_back(frames.Due(measured / 60));
+        EXPECT_EQ(due, c.due) << c.what;
+    }
+}
+
+TEST(FrameCounter, ShowsSixtyFramesASecondOnAnyScreen) {
+    for (double hertz : {30.0, 50.0, 59.94, 60.0, 60.1, 72.0, 75.0, 90.0, 120.0, 144.0, 165.0, 1000.0}) {
+        FrameCounter frames;
+        int shown = 0, most = 0;
+        for (int refresh = 0; refresh < 60 * hertz; ++refresh) {
+            int due = frames.Due(1 / hertz);
+            shown += due;
+            most = std::max(most, due);
+        }
+        EXPECT_NEAR(shown, 3600, 36) << hertz << " Hz";
+        EXPECT_EQ(most, hertz < 59 ? 2 : 1) << hertz << " Hz";
+    }
+}
+
+struct Hangup : Component {
+    FIELDS(Component)
+    void OnFrame() override {
+        std::raise(SIGPIPE); // whoever read the log is gone
+        std::raise(SIGHUP);
+    }
+};
+COMPONENT(Hangup);
+
+TEST(Application, SavesWhenTheSystemEndsIt) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    std::string assets = Files::Saves() + "/assets";
+    setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
+    Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
+    Files::Write(assets + "/scenes/Terminal.json", R"({"objects": [{"Hangup": {}}]})");
+
+    static int saved = 0;
+    Application::onQuit.Add([] { ++saved; });
+    char name[] = "emberwake";
+    char* arguments[] = {name, nullptr};
+    EXPECT_EQ(Application::Run(1, arguments), 0);
+    EXPECT_EQ(saved, 1);
+}
+
+} // namespace

@@ -1,0 +1,26 @@
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include <gtest/gtest.h>
+using namespace engine;
+
+namespace {
+
+TEST(Calendar, ShowsTheLocalDateAcrossAShift) {
+    setenv("TZ", "XYZ-2", 1);          // two hours before Greenwich
+    Calendar::StartAt(1735682400 - 5); // 2024-12-31 23:59:55 here
+    Calendar::Date date = Calendar::Now();
+    EXPECT_EQ(std::tuple(date.year, date.month, date.day, date.hour, date.minute, date.second),
+              std::tuple(2024, 12, 31, 23, 59, 55));
+    EXPECT_EQ(date.dayOfYear, 366);
+    EXPECT_EQ(date.dayOfWeek, 2);
+
+    AdvanceSeconds(5);
+    EXPECT_EQ(Calendar::Now().dayOfYear, 1);
+    EXPECT_EQ(Calendar::SecondsSinceYearOne(), 739251.0 * 86400); // 2025-01-01
+
+    Calendar::Shift(-3600);
+    EXPECT_EQ(Calendar::Now().year, 2024);
+    EXPECT_EQ(Calendar::UnixSeconds(), 1735682400 - 3600);
+}
+
+} // namespace
