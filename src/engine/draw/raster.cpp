@@ -123,11 +123,12 @@ static void DrawTriangle(const Target& to, const Painter::Corner& a, const Paint
     }
 }
 
-static void DrawBand(const Painter& painter, uint32_t* pixels, int width, int top, int bottom) {
+static void DrawBand(const Painter& painter, const std::vector<Atlas::Page>& pages, uint32_t* pixels,
+                     int width, int top, int bottom) {
     auto& batches = painter.Batches();
     auto& corners = painter.Corners();
     for (size_t i = 0; i < batches.size(); ++i) {
-        Target to{pixels, width, Atlas::Pages()[batches[i].page].pixels, batches[i].clip};
+        Target to{pixels, width, pages[batches[i].page].pixels, batches[i].clip};
         to.clip.top = std::max(to.clip.top, top);
         to.clip.bottom = std::min(to.clip.bottom, bottom);
         size_t end = i + 1 < batches.size() ? batches[i + 1].first : corners.size();
@@ -139,12 +140,14 @@ static void DrawBand(const Painter& painter, uint32_t* pixels, int width, int to
 }
 
 void Rasterize(const Painter& painter, uint32_t* pixels, int width, int height) {
-    int bands = std::clamp(int(std::thread::hardware_concurrency()), 1, 8);
+    auto& pages = Atlas::Pages();
+    int bands = std::clamp(height / 200, 1, std::max(int(std::thread::hardware_concurrency()), 1));
     std::vector<std::jthread> others;
     for (int i = 1; i < bands; ++i)
-        others.emplace_back(
-            [&, i] { DrawBand(painter, pixels, width, height * i / bands, height * (i + 1) / bands); });
-    DrawBand(painter, pixels, width, 0, height / bands);
+        others.emplace_back([&, i] {
+            DrawBand(painter, pages, pixels, width, height * i / bands, height * (i + 1) / bands);
+        });
+    DrawBand(painter, pages, pixels, width, 0, height / bands);
 }
 
 } // namespace engine
