@@ -23,3 +23,4 @@
 #include "ui/pointer.h"
 #include "ui/rect.h"
 #include "ui/scroll_view.h"
+#include "ui/text.h"

@@ -126,7 +126,7 @@ SDL_Surface& Screen::Photograph() {
     }
     auto [r, g, b, a] = Background();
     SDL_FillRect(picture, nullptr, SDL_MapRGB(picture->format, r, g, b));
-    Rasterize(Painter::PaintAll(), static_cast<uint32_t*>(picture->pixels), width, height);
+    Rasterize(Painter::PaintAll(), static_cast<uint32_t*>(picture->pixels), picture->pitch / 4);
     return *picture;
 }
 

@@ -159,6 +159,7 @@ std::unique_ptr<Document> Document::FromFile(const std::string& path) {
 }
 
 // ---- one value
+// -----------------------------------------------------------------------------------------------------
 
 const DataNode& Data::Node() const {
     static const DataNode nothing{};

@@ -51,19 +51,18 @@ static auto& Assets() {
     return shelf;
 }
 
-static std::unordered_multimap<Symbol, File<DataAsset>*> AssetsByName() {
-    std::unordered_multimap<Symbol, File<DataAsset>*> names;
-    for (auto& [path, file] : Assets().files)
-        names.emplace(LastPart(path.Text()), &file);
-    return names;
-}
-
 // By its path, or by its name alone.
 static File<DataAsset>* FindAssetFile(Symbol name) {
     if (File<DataAsset>* file = Assets().Find(name))
         return file;
-    static const auto names = AssetsByName();
-    auto [first, last] = names.equal_range(name);
+    static auto& byName = []() -> auto& {
+        auto& all = *new std::unordered_multimap<Symbol, File<DataAsset>*>;
+        for (auto& [path, file] : Assets().files)
+            all.emplace(path.Text().substr(path.Text().rfind('/') + 1), &file);
+        return all;
+    }
+    ();
+    auto [first, last] = byName.equal_range(name);
     if (first == last)
         return nullptr;
     if (std::next(first) != last)
@@ -103,6 +102,7 @@ void Report(const BadData& bad) {
 }
 
 // ---- loading
+// --------------------------------------------------------------------------------------------------------
 
 using Round = std::vector<std::unique_ptr<Loader>>;
 static Round* reading; // files whose fields are still to be read
@@ -151,7 +151,7 @@ template <class T> static Ref<T> Load(File<T>& file) {
     return file.living;
 }
 
-// What a field names. During a round it is only begun: its own fields wait their turn.
+// While a round runs, its fields wait their turn.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
         if (reading)
@@ -162,31 +162,26 @@ template <class T> static T* Refer(File<T>* file) {
     return file ? file->living.Find() : nullptr;
 }
 
-static void* PartOf(Object* object, TypeKey wanted) {
-    if (!object || wanted == &typeKey<Object>)
-        return object;
+static void* PartOf(Object& object, TypeKey wanted) {
+    if (wanted == &typeKey<Object>)
+        return &object;
     if (wanted == &typeKey<Transform>)
-        return &object->transform;
-    for (Component* component : object->Components())
+        return &object.transform;
+    for (Component* component : object.Components())
         if (component->GetType().Is(wanted))
             return component;
     return nullptr;
-}
-
-static Object* FindInner(std::string_view name, const Data& from) {
-    Object* object = Loader::FindInner(name);
-    if (!object)
-        from.Fail("this file has no object '" + std::string(name) + "'");
-    return object;
 }
 
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
     if (!from)
         return {};
     std::string name(from.AsText());
-    Object* object = nullptr;
+    Object* object;
     if (name.starts_with('#')) {
-        object = FindInner(name.substr(1), from);
+        object = Loader::FindInner(std::string_view(name).substr(1));
+        if (!object)
+            from.Fail("this file has no object '" + name.substr(1) + "'");
     } else {
         File<DataAsset>* data = FindAssetFile(name);
         File<Object>* file = Templates().Find(name);
@@ -206,13 +201,14 @@ Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
             return {};
         }
     }
-    thing = PartOf(object, wanted);
+    thing = object ? PartOf(*object, wanted) : nullptr;
     if (!thing)
         from.Fail("'" + name + "' is no " + ClassName(wanted));
     return object->GetIdentity();
 }
 
 // ---- what the game calls
+// --------------------------------------------------------------------------------------------
 
 bool HasTemplate(std::string_view path) { return Templates().Find(path); }
 

@@ -13,15 +13,14 @@ Loader::~Loader() {
     delete asset_.Find();
 }
 
-static std::unordered_map<std::string_view, const Registered*> AllClasses() {
-    std::unordered_map<std::string_view, const Registered*> classes;
-    for (const Registered* one = Registered::first; one; one = one->next)
-        classes.emplace(one->name, one);
-    return classes;
-}
-
 static const Registered& FindClass(std::string_view name, const Data& from) {
-    static const auto classes = AllClasses();
+    static const auto& classes = []() -> auto& {
+        auto& all = *new std::unordered_map<std::string_view, const Registered*>;
+        for (const Registered* one = Registered::first; one; one = one->next)
+            all.emplace(one->name, one);
+        return all;
+    }
+    ();
     auto found = classes.find(name);
     if (found != classes.end())
         return *found->second;
@@ -32,9 +31,10 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
 }
 
 // ---- first step: the parts
+// -----------------------------------------------------------------------------------------
 
 // A component or a data asset.
-template <class T> static T& MakeA(const Registered& type, const Data& from, Object& on) {
+template <class T> static T& Make(const Registered& type, const Data& from, Object& on) {
     Described* made = nullptr;
     from.Blame([&] { made = type.make(&on); });
     if (T* right = dynamic_cast<T*>(made))
@@ -45,7 +45,8 @@ template <class T> static T& MakeA(const Registered& type, const Data& from, Obj
 
 Object& Loader::MakeTemplate(Object& below) {
     const Source& own = sources_.emplace_back(Source{name_, nullptr});
-    root_ = Kernel::MakeTemplate(LastPart(name_.Text()), &below);
+    std::string_view path = name_.Text();
+    root_ = Kernel::MakeTemplate(path.substr(path.rfind('/') + 1), &below);
     made_.push_back({root_, &own, {}});
     Lay(file_->Root(), *root_, own);
     return *root_;
@@ -53,11 +54,11 @@ Object& Loader::MakeTemplate(Object& below) {
 
 DataAsset& Loader::MakeAsset() {
     Data root = file_->Root();
-    std::string_view name = LastPart(name_.Text());
+    std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
     static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr); // for a component named by mistake
-    asset_ = &MakeA<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
+    asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
     parts_.push_back({{}, asset_.Find(), root, nullptr});
     return *asset_;
@@ -155,7 +156,7 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
     const Source& own = sources_.emplace_back(Source{path, &source});
     Data base = BaseFile(from).Root();
     Data named = base.Expect(Data::Record).Find("name");
-    std::string_view name = named ? named.AsText() : LastPart(path.Text());
+    std::string_view name = named ? named.AsText() : path.Text().substr(path.Text().rfind('/') + 1);
     made_.push_back({&object, &own, name});
     if (object.name == Symbol())
         object.name = name;
@@ -171,7 +172,7 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
         if (one->type_->make == type.make && which-- == 0)
             component = one;
     if (!component) {
-        component = &MakeA<Component>(type, fields, object);
+        component = &Make<Component>(type, fields, object);
         object.Adopt(*component);
     }
     parts_.push_back({&object, component, fields, &source});
@@ -187,10 +188,11 @@ void Loader::LayInner(std::string_view path, const Data& from, Object& object, c
 }
 
 // ---- inner objects by name
+// -----------------------------------------------------------------------------------------
 
 static bool Lies(const Object* object, std::string_view path) { // "arm/hand": a hand on an arm
     size_t slash = path.rfind('/');
-    return object && object->name.Text() == LastPart(path) &&
+    return object && object->name.Text() == path.substr(slash + 1) &&
            (slash == std::string_view::npos || Lies(object->Parent(), path.substr(0, slash)));
 }
 
@@ -219,6 +221,7 @@ Object* Loader::FindBelow(const Object& top, std::string_view path, const Source
 }
 
 // ---- second step: their fields
+// -------------------------------------------------------------------------------------
 
 // Whose fields are being read. Another file's may be read in between.
 class Loader::Reading {

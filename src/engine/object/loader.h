@@ -72,7 +72,6 @@ private:
     size_t read_ = 0; // parts
 };
 
-inline std::string_view LastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 // A template's file for those that are built on it; kept, for there will be more of them.
 const Document& BaseFile(const Data& path);
 // Tells of a broken file that the game survives: in the log, or in the list of a check of everything.

@@ -77,6 +77,7 @@ Object::Object(Symbol name, Object* parent, Kind kind)
         throw AbsentReference("the parent is being destroyed");
     slot_ = Kernel::TakeSlot(this);
     generation_ = generations[slot_];
+    transform.stale_ = true;
     if (parent) {
         Link(parent);
         inert_ |= parent->inert_;
@@ -146,12 +147,13 @@ void Object::KeepAcrossScenes() {
 // ------------------------------------------------------------------------------------------------------
 
 void Object::Link(Object* parent, Object* before) {
-    transform.stale_ = true;
     parent_ = parent;
     next_ = before;
     previous_ = before ? before->previous_ : parent->last_;
     (previous_ ? previous_->next_ : parent->first_) = this;
     (next_ ? next_->previous_ : parent->last_) = this;
+    if (parent->transform.placement_)
+        parent->transform.placement_->ChildrenChanged();
 }
 
 void Object::Unlink() {
@@ -159,6 +161,8 @@ void Object::Unlink() {
         return;
     (previous_ ? previous_->next_ : parent_->first_) = next_;
     (next_ ? next_->previous_ : parent_->last_) = previous_;
+    if (parent_->transform.placement_)
+        parent_->transform.placement_->ChildrenChanged();
     parent_ = previous_ = next_ = nullptr;
 }
 
@@ -236,6 +240,8 @@ void Object::SetSiblingIndex(size_t i) {
 // -----------------------------------------------------------------------------------------------------
 
 void Object::SetActive(bool active) {
+    if (active != activeSelf_ && parent_ && parent_->transform.placement_)
+        parent_->transform.placement_->ChildrenChanged();
     activeSelf_ = active;
     bool should = active && !inert_ && !dying_ && parent_ && parent_->active_;
     if (should != active_)

@@ -3,6 +3,9 @@
 
 namespace engine {
 
+Placement::Placement(Transform& transform) : transform_(transform) { transform.placement_ = this; }
+void Placement::Touch() { transform_.Touch(); }
+
 void Transform::Refresh() const {
     stale_ = false;
     const Object* parent = object.parent_;
@@ -11,7 +14,7 @@ void Transform::Refresh() const {
         return;
     }
     const Place& outer = parent->transform.World();
-    world_.position = outer.ToOutside(local_.position);
+    world_.position = outer.ToOutside(LocalPosition());
     world_.Turn(outer.rotation + local_.rotation);
     world_.scale = outer.scale * local_.scale;
 }
@@ -29,6 +32,8 @@ void Transform::Touch() {
 
 void Transform::SetPosition(Vec2 position) {
     local_.position = object.parent_ ? object.parent_->transform.World().ToInside(position) : position;
+    if (placement_)
+        placement_->SetPlaceInParent(local_.position);
     if (stale_)
         return;
     world_.position = position; // most things that move only move: no need to compute the rest again
@@ -39,8 +44,20 @@ void Transform::SetRotation(float degrees) {
     SetLocalRotation(object.parent_ ? degrees - object.parent_->transform.Rotation() : degrees);
 }
 
+void Transform::SetLocalRotation(float degrees) {
+    local_.Turn(degrees);
+    Touch();
+}
+
+void Transform::SetLocalScale(Vec2 scale) {
+    local_.scale = scale;
+    Touch();
+}
+
 void Transform::SetLocal(Vec2 position, float degrees, Vec2 scale) {
     local_.position = position;
+    if (placement_)
+        placement_->SetPlaceInParent(position);
     local_.Turn(degrees);
     local_.scale = scale;
     Touch();

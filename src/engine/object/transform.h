@@ -6,6 +6,24 @@
 namespace engine {
 
 class Object;
+class Transform;
+
+// Decides where in its parent an object lies, in place of a fixed position: interface elements follow their
+// parent's size. There is at most one on an object.
+class Placement {
+protected:
+    explicit Placement(Transform& transform);
+    ~Placement() = default;
+    void Touch(); // what was read of the object's place no longer holds
+
+private:
+    friend class Object;
+    friend class Transform;
+    virtual Vec2 PlaceInParent() const = 0;
+    virtual void SetPlaceInParent(Vec2 place) = 0;
+    virtual void ChildrenChanged() = 0; // one came, went, changed places or was switched
+    Transform& transform_;
+};
 
 class Transform {
 public:
@@ -20,12 +38,12 @@ public:
     void SetRotation(float degrees);
     Vec2 Scale() const { return World().scale; }
 
-    Vec2 LocalPosition() const { return local_.position; }
+    Vec2 LocalPosition() const { return placement_ ? placement_->PlaceInParent() : local_.position; }
     void SetLocalPosition(Vec2 position) { SetLocal(position, local_.rotation, local_.scale); }
     float LocalRotation() const { return local_.rotation; }
-    void SetLocalRotation(float degrees) { SetLocal(local_.position, degrees, local_.scale); }
+    void SetLocalRotation(float degrees);
     Vec2 LocalScale() const { return local_.scale; }
-    void SetLocalScale(Vec2 scale) { SetLocal(local_.position, local_.rotation, scale); }
+    void SetLocalScale(Vec2 scale);
     void SetLocalScale(float scale) { SetLocalScale(Vec2{scale, scale}); }
     void SetLocal(Vec2 position, float degrees, Vec2 scale);
 
@@ -42,9 +60,11 @@ public:
         return world_;
     }
     Identity GetIdentity() const;
+    Placement* GetPlacement() const { return placement_; }
 
 private:
     friend class Object;
+    friend class Placement;
     friend struct Copier;
     void Refresh() const;
     void Touch(); // its place is no longer what `world_` says, nor are its children's
@@ -53,6 +73,7 @@ private:
     Place local_;
     mutable Place world_;
     mutable bool stale_ = false;
+    Placement* placement_ = nullptr;
 };
 
 } // namespace engine

@@ -1,6 +1,6 @@
 #pragma once
-#include "graphic.h"
 #include "pointer.h"
+#include "text.h"
 
 namespace engine {
 
@@ -17,12 +17,16 @@ public:
     void Focus();
     bool Focused() const;
 
-    void OnPointerClick() override;
+    void OnCreate() override;
+    void OnPointerDown(Vec2) override;
+    void OnPointerClick() override { Focus(); }
     void OnFrame() override;
     void OnDisable() override;
 
 private:
+    void Show();
     std::string value_;
+    uint64_t pressed_ = 0; // in which frame
 };
 
 } // namespace engine

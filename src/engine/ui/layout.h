@@ -4,34 +4,28 @@
 
 namespace engine {
 
-struct Padding {
-    float left = 0, right = 0, top = 0, bottom = 0;
-    RECORD(left, right, top, bottom)
-};
-
-class LayoutGroup : public Component {
+class LayoutGroup : public Component, public Layout {
 public:
     enum Kind : uint8_t { Horizontal, Vertical, Grid } kind = Vertical;
-    Padding padding;
+    Sides padding;
     Vec2 spacing;
-    Vec2 childAlignment{0.5f, 1};                     // 0..1 from the lower left
+    // 0..1 from the lower left: where the children gather, and which edge stays when the element grows.
+    Vec2 childAlignment{0.5f, 1};
     Vec2 cellSize{100, 100};                          // Grid
     int columns = 0;                                  // Grid; 0: as many as fit
-    bool controlWidth = false, controlHeight = false; // children take the width or height that is there
+    bool controlWidth = false, controlHeight = false; // children share the width or height that is there
     bool fitWidth = false, fitHeight = false;         // the element takes its children's
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,
            fitWidth, fitHeight)
 
-    void Arrange();
+    void Arrange() { Due(*this); } // after code has changed one of the above
 
 private:
-    void Attach(bool on) override;
-};
-
-// Takes no part in its parent's layout.
-class IgnoreLayout : public Component {
-public:
-    FIELDS(Component)
+    void Arrange(Rect& rect) override;
+    bool FollowsChildren() const override { return fitWidth || fitHeight; }
+    template <class F> static void EachArranged(Rect& rect, F call);
+    Vec2 SizeChildren(Rect& rect, Vec2 room);
+    int columns_ = 1;
 };
 
 } // namespace engine

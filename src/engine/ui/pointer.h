@@ -9,15 +9,17 @@ class PointerTarget : public Component {
 public:
     FIELDS(Component)
 
-    virtual void OnPointerDown(Vec2 place) { (void)place; } // world units
-    virtual void OnPointerUp(Vec2 place) {
-        (void)place;
-    }                                // wherever it was let go, also when the touch was taken away
-    virtual void OnPointerClick() {} // let go on the same target; after OnPointerUp
+    virtual void OnPointerDown(Vec2) {} // world units
+    virtual void OnPointerUp(Vec2) {}   // wherever it was let go, also when the touch was taken away
+    virtual void OnPointerClick() {}    // let go on the same target; after OnPointerUp
     virtual bool Interactable() const { return true; } // off: catches the touch and does nothing
+
+    // The nearest one above that is switched on, itself first.
+    static Ref<PointerTarget> Above(const Object& object);
 };
 
-// The first finger, or the mouse. Constant during a frame.
+// The first finger, or the mouse; when it is let go, the next one counts as newly pressed. Constant during a
+// frame.
 struct Pointer {
     static bool Down(); // went down in this frame
     static bool Held();

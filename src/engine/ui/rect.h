@@ -1,21 +1,42 @@
 #pragma once
-// Where an interface element lies. Its object's transform holds the place of its pivot; this adds a size and
-// how both follow the parent's. All numbers are canvas units, 1080 across the screen. What code reads is
-// always up to date.
+// Where an interface element lies. Its object's transform holds the place of its pivot; this adds a size, and
+// how both follow the parent's. All numbers are canvas units, 1080 across the screen. Whatever code reads is
+// up to date, in the very line after a list was filled or a text was set.
+//
+// In a file, the short forms do for nearly everything:
+//     "Rect": {"box": [24, 652, 504, 600]}    x, y, width, height from the parent's upper left corner
+//     "Rect": {"box": [...], "hang": "bottom"}    keeps its distance to the lower edge when the parent grows;
+//                      also "right", "middle", "left right" (stretches) or "all"
+//     "Rect": {"fill": 0}    covers its parent, less so much at each side, or at [left, top, right, bottom]
+//     "Rect": {"size": [192, 192]}    for a child whose place its parent's layout decides
 #include "../object/object.h"
 
 namespace engine {
 
-class Rect : public Component {
-public:
-    // Both 0..1 of the parent, from the lower left. Apart, the element stretches with the parent.
-    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};
-    Vec2 pivot{0.5f, 0.5f};
-    Vec2 position; // as loaded: see AnchoredPosition
-    Vec2 size;     // as loaded: see SizeDelta
-    FIELDS(Component, anchorMin, anchorMax, pivot, position, size)
+struct Sides {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+void Read(const Data& from, Sides& to); // one number for all, or four
 
-    Vec2 AnchoredPosition() const; // of the pivot, from the anchors' own pivot point
+class Canvas;
+class CanvasGroup;
+class Graphic;
+class Layout;
+class Mask;
+
+class Rect : public Component, private Placement {
+public:
+    Rect();
+    FIELDS(Component, anchorMin, anchorMax, pivot, position, size, ignoreLayout, box, hang, fill)
+
+    // Anchors are 0..1 of the parent, from the lower left. Apart, the element stretches with the parent.
+    Vec2 AnchorMin() const { return anchorMin; }
+    Vec2 AnchorMax() const { return anchorMax; }
+    void SetAnchors(Vec2 min, Vec2 max); // keeps position and size delta
+    Vec2 Pivot() const { return pivot; }
+    void SetPivot(Vec2 pivot); // keeps the place
+
+    Vec2 AnchoredPosition() const; // of the pivot, from its own point between the anchors
     void SetAnchoredPosition(Vec2 position);
     Vec2 SizeDelta() const; // how much larger than the anchors' distance
     void SetSizeDelta(Vec2 size);
@@ -23,29 +44,92 @@ public:
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
     Vec2 Size() const;
-    void SetWidth(float width); // keeps the anchors
-    void SetHeight(float height);
-    void SetPivot(Vec2 pivot); // keeps the place
-    void SetAnchors(Vec2 min, Vec2 max);
+    void SetSize(Vec2 size); // keeps the anchors
+    void SetWidth(float width) { SetSize({width, Size().y}); }
+    void SetHeight(float height) { SetSize({Size().x, height}); }
 
-    // The corners in the object's own units, and in the world.
     struct Box {
         Vec2 min, max;
+        Vec2 Size() const { return max - min; }
         Vec2 Middle() const { return (min + max) * 0.5f; }
         bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
     };
-    Box LocalBox() const;
+    Box LocalBox() const;                 // in the object's own units
+    Box BoxIn(const Transform& of) const; // the upright box around it, in the units of another object
     Box WorldBox() const;
 
+    static Rect* Of(const Object& object); // or null
+    void Check() const override;
+
+    // What else is on its object, found once: the interface asks all of its elements in every frame.
+    struct Parts {
+        Layout* layout = nullptr;
+        Graphic* graphic = nullptr;
+        CanvasGroup* group = nullptr;
+        Mask* mask = nullptr;
+        Canvas* canvas = nullptr;
+    };
+    const Parts& GetParts() const;
+
 private:
-    void Attach(bool on) override;
-    void Settle() const; // follows the parent if that has changed since
-    mutable Vec2 size_, parentSize_;
-    mutable bool settled_ = false;
+    friend class Layout;
+    friend class LayoutGroup;
+
+    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
+    Vec2 position, size;       // anchored position and size delta
+    bool ignoreLayout = false; // takes no part in its parent's
+
+    // What "box", "hang" and "fill" say, until the numbers above are made of it.
+    struct Measured {
+        float x = 0, y = 0, width = 0, height = 0;
+        bool given = false;
+    } box;
+    struct Edges {
+        bool left = false, top = false, right = false, bottom = false, middle = false;
+    } hang;
+    struct Margins : Sides {
+        bool given = false;
+    } fill;
+
+    friend void Read(const Data& from, Measured& to);
+    friend void Read(const Data& from, Edges& to);
+    friend void Read(const Data& from, Margins& to);
+
+    Vec2 PlaceInParent() const override;
+    void SetPlaceInParent(Vec2 place) override;
+    void ChildrenChanged() override;
+
+    Rect* Above() const;
+    Vec2 AnchorPoint() const;
+    void TakeMeasures();
+    void Changed();
+    void Settle() const;
+    void Resolve(const Rect* above);
+
+    Vec2 resolved_; // the size, when `settled_` is up to date
+    uint32_t settled_ = 0;
+    mutable Parts parts_;
+    mutable size_t partsSeen_ = 0;
 };
 
-// Lays out everything that waits for it now. Reading a Rect does so by itself for the element and those above
-// it.
-void LayoutNow();
+// Gives its element a size, or the element's children their places, as soon as something reads them.
+class Layout {
+public:
+    virtual ~Layout() = default;
+
+protected:
+    void Due(const Component& self); // what it goes by has changed
+    // For Arrange, while sizes are still being worked out: the element's own; and another one, `edge` (0..1
+    // from the lower left) staying where it is.
+    static Vec2 SizeNow(const Rect& rect) { return rect.resolved_; }
+    static void Grow(Rect& rect, Vec2 size, Vec2 edge);
+
+private:
+    friend class Rect;
+    virtual void Arrange(Rect& rect) = 0;
+    virtual bool FollowsChildren() const { return false; }
+    Vec2 arrangedFor_;
+    bool due_ = true;
+};
 
 } // namespace engine

@@ -4,16 +4,11 @@
 
 namespace engine {
 
-// Cuts off what lies outside its own rectangle, for the eye and for touches.
-class Mask : public Component {
-public:
-    FIELDS(Component)
-};
-
-// Moves `content` under the finger. A drag that begins on a button scrolls and takes the click away.
+// Moves `content` under the finger, with a push and a soft end. A drag that begins on a button scrolls and
+// takes the click away. What is cut off needs a Mask on the viewport.
 class ScrollView : public PointerTarget {
 public:
-    Ref<Rect> viewport, content;
+    Ref<Rect> viewport, content; // without a viewport: its own rectangle
     bool horizontal = false, vertical = true;
     FIELDS(PointerTarget, viewport, content, horizontal, vertical)
 
@@ -21,10 +16,22 @@ public:
     void SetNormalizedPosition(Vec2 position);
     void OnLateFrame() override;
 
-private:
-    friend struct Pointer;
+    // Called by the pointer; `by` in world units.
+    bool CanScroll(bool sideways) const;
+    void Stop();
     void Drag(Vec2 by);
-    Vec2 velocity_;
+    void Release() { dragged_ = false; }
+
+private:
+    // All in the view's own units.
+    struct Range {
+        Vec2 now, least, most; // the place of the content's upper left corner
+    };
+    const Rect& View() const;
+    Range Measure() const;
+    void Move(Vec2 by);
+
+    Vec2 velocity_, moved_; // a second; in this frame
     bool dragged_ = false;
 };
 

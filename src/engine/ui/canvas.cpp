@@ -1,0 +1,101 @@
+#include "../draw/camera.h"
+#include "interface.h"
+
+namespace engine {
+
+COMPONENT(Canvas);
+COMPONENT(CanvasGroup);
+COMPONENT(Mask);
+
+// ---- canvases
+// ------------------------------------------------------------------------------------------------------
+
+bool Canvas::IsRoot() const { return !object.Parent() || !object.Parent()->GetInParents<Canvas>(); }
+bool Canvas::DrawsItself() const { return Enabled() && (overrideSorting || IsRoot()); }
+
+void Canvas::Attach(bool on) {
+    Renderer::Attach(on);
+    if (on)
+        Interface::canvases.push_back(this);
+    else
+        std::erase(Interface::canvases, this);
+}
+
+// Without a camera the element keeps the size and scale that it was given.
+void Canvas::FollowCamera() {
+    Ref<Camera> camera = Camera::Main();
+    Rect* rect = Rect::Of(object);
+    if (!camera || !rect || !IsRoot())
+        return;
+    Vec2 view = camera->ViewportToWorld({1, 1}) - camera->ViewportToWorld({0, 0});
+    float scale = std::pow(view.x / reference.x, 1 - match) * std::pow(view.y / reference.y, match);
+    Vec2 middle = camera->transform.Position();
+    if (transform.Position() != middle)
+        transform.SetPosition(middle);
+    if (transform.LocalScale() != Vec2{scale, scale})
+        transform.SetLocalScale(scale);
+    if (Vec2 size = view / scale; rect->Size() != size)
+        rect->SetSize(size);
+}
+
+void Canvas::Paint(Painter& painter) {
+    if (!DrawsItself())
+        return;
+    FollowCamera(); // which may have moved after this frame's late hooks
+    Interface::EachOf(*this, [&](const Interface::Element& element) {
+        painter.Through(element.window);
+        element.graphic->Paint(painter, *element.rect);
+    });
+    painter.Through({});
+}
+
+// ---- what they show
+// ------------------------------------------------------------------------------------------------
+
+const std::vector<Canvas*>& Interface::BackToFront() {
+    std::stable_sort(canvases.begin(), canvases.end(), [](const Canvas* a, const Canvas* b) {
+        int below = a->sortingLayer.Index() - b->sortingLayer.Index();
+        return below ? below < 0 : a->order < b->order;
+    });
+    return canvases;
+}
+
+void Interface::Enter(const Rect& rect, Element& within) {
+    const Rect::Parts& parts = rect.GetParts();
+    if (const CanvasGroup* group = parts.group; group && group->Enabled()) {
+        within.window.alpha *= group->alpha;
+        within.touchable &= group->blocksRaycasts && group->alpha > 0;
+        within.interactable &= group->interactable;
+    }
+    if (parts.mask && parts.mask->Enabled()) {
+        Rect::Box box = rect.WorldBox();
+        Painter::Window& window = within.window;
+        window.min = {std::max(window.min.x, box.min.x), std::max(window.min.y, box.min.y)};
+        window.max = {std::min(window.max.x, box.max.x), std::min(window.max.y, box.max.y)};
+    }
+}
+
+// What holds for a canvas in the middle of a tree.
+Interface::Element Interface::Around(const Object& object) {
+    Element within{};
+    for (const Object* above = object.Parent(); above; above = above->Parent())
+        if (const Rect* rect = Rect::Of(*above))
+            Enter(*rect, within);
+    return within;
+}
+
+bool Interface::Element::Contains(Vec2 place) const {
+    return place.x >= window.min.x && place.x <= window.max.x && place.y >= window.min.y &&
+           place.y <= window.max.y && rect->LocalBox().Contains(rect->transform.ToLocal(place));
+}
+
+Interface::Element Interface::At(Vec2 place) {
+    Element topmost{};
+    Each([&](const Element& element) {
+        if (element.touchable && element.graphic->raycastTarget && element.Contains(place))
+            topmost = element;
+    });
+    return topmost;
+}
+
+} // namespace engine

@@ -1,0 +1,124 @@
+#include "font.h"
+#include "../platform/files.h"
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
+#include <hb-ot.h>
+#include <unordered_map>
+
+namespace engine {
+
+static uint64_t Key(char32_t letter, float pixels, float thicker) { // pixels in 64ths, thickness in eighths
+    return uint64_t(letter) << 32 | uint64_t(std::lround(pixels * 64)) << 8 |
+           uint64_t(std::lround(thicker * 8));
+}
+
+struct Font::Parts {
+    FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
+    hb_font_t* shapes = nullptr;                  // knows which letters move closer together
+    float unit = 1;                               // of the font's own, in sizes
+    std::unordered_map<uint64_t, float> advances; // of a letter before another
+    std::unordered_map<uint64_t, Glyph> glyphs;
+};
+
+static auto& fonts = *new std::unordered_map<std::string, Font*>;
+
+Font& Font::At(const std::string& file) {
+    Font*& font = fonts[file];
+    if (!font)
+        font = new Font(file);
+    return *font;
+}
+
+Font::Font(const std::string& file) : parts_(*new Parts) {
+    static FT_Library library = [] {
+        FT_Library made = nullptr;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    if (FT_New_Face(library, file.c_str(), 0, &parts_.face))
+        throw BadData("no font '" + file + "': tools/prepare installs it");
+    FT_Stroker_New(library, &parts_.stroker);
+    hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
+    hb_face_t* face = hb_face_create(blob, 0);
+    parts_.shapes = hb_font_create(face);
+    parts_.unit = 1 / float(hb_face_get_upem(face));
+    hb_face_destroy(face);
+    hb_blob_destroy(blob);
+
+    hb_codepoint_t glyph = 0;
+    hb_glyph_extents_t capital{};
+    hb_font_get_nominal_glyph(parts_.shapes, 'H', &glyph);
+    hb_font_get_glyph_extents(parts_.shapes, glyph, &capital);
+    capHeight_ = float(capital.y_bearing) * parts_.unit;
+}
+
+float Font::Advance(char32_t letter, char32_t next) {
+    auto [known, fresh] = parts_.advances.try_emplace(uint64_t(letter) << 32 | next);
+    if (!fresh)
+        return known->second;
+    static hb_buffer_t* buffer = hb_buffer_create();
+    static const hb_feature_t plain[]{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u}};
+    const hb_codepoint_t pair[]{letter, next};
+    hb_buffer_reset(buffer);
+    hb_buffer_add_codepoints(buffer, pair, next ? 2 : 1, 0, next ? 2 : 1);
+    hb_buffer_guess_segment_properties(buffer);
+    hb_shape(parts_.shapes, buffer, plain, 1);
+    return known->second = float(hb_buffer_get_glyph_positions(buffer, nullptr)->x_advance) * parts_.unit;
+}
+
+const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker) {
+    auto [known, fresh] = parts_.glyphs.try_emplace(Key(letter, pixels, thicker));
+    Glyph& glyph = known->second;
+    if (!fresh)
+        return glyph;
+    FT_Set_Char_Size(parts_.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
+    FT_Glyph outline = nullptr;
+    if (FT_Load_Char(parts_.face, letter, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
+        FT_Get_Glyph(parts_.face->glyph, &outline))
+        return glyph;
+    if (thicker > 0) {
+        FT_Stroker_Set(parts_.stroker, FT_Fixed(std::lround(thicker * 64)), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&outline, parts_.stroker, false, true);
+    }
+    if (!FT_Glyph_To_Bitmap(&outline, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+        auto& drawn = *reinterpret_cast<FT_BitmapGlyph>(outline);
+        const FT_Bitmap& bitmap = drawn.bitmap;
+        glyph = {{}, drawn.left, drawn.top, int(bitmap.width), int(bitmap.rows)};
+        std::vector<uint8_t> alpha(bitmap.width * bitmap.rows);
+        for (size_t row = 0; row < bitmap.rows; ++row)
+            std::copy_n(bitmap.buffer + std::ptrdiff_t(row) * bitmap.pitch, bitmap.width,
+                        alpha.begin() + std::ptrdiff_t(row * bitmap.width));
+        if (!alpha.empty())
+            glyph.picture = MakePicture(glyph.width, glyph.height, std::move(alpha));
+    }
+    FT_Done_Glyph(outline);
+    return glyph;
+}
+
+void Font::ForgetGlyphs() {
+    for (auto& [file, font] : fonts) {
+        for (auto& [key, glyph] : font->parts_.glyphs)
+            if (glyph.picture)
+                Drop(glyph.picture);
+        font->parts_.glyphs.clear();
+    }
+}
+
+const TextRole& TextRole::Find(Symbol name) {
+    static const auto& roles = []() -> auto& {
+        auto& read = *new std::vector<TextRole>;
+        Read(Document::FromFile(Files::Assets() + "/fonts/fonts.json")->Root(), read);
+        return read;
+    }
+    ();
+    for (const TextRole& role : roles)
+        if (role.name == name)
+            return role;
+    throw BadData("no text role '" + std::string(name.Text()) + "' in fonts.json");
+}
+
+} // namespace engine

@@ -1,0 +1,111 @@
+// An image is cut along both axes: into one slice, three when its picture has borders, or as many as tiles
+// fit. A bar that is partly filled crops the slices; only the round one needs corners of its own.
+#include "graphic.h"
+#include "sheet.h"
+
+namespace engine {
+
+COMPONENT(Image);
+
+void Image::SetNativeSize() { Rect::Of(object)->SetSize(picture.Size()); }
+
+namespace {
+
+struct Slice {
+    float from, to;       // on the element, from its lower left
+    float inside, beyond; // of the picture, 0..1
+};
+using Slices = std::vector<Slice>;
+
+void Cut(Slices& slices, float length, float picture, float firstBorder, float lastBorder, bool tiled) {
+    slices.clear();
+    if (tiled && picture > 0) {
+        for (float at = 0; at < length; at += picture)
+            slices.push_back(
+                {at, std::min(at + picture, length), 0, std::min((length - at) / picture, 1.0f)});
+    } else if (firstBorder + lastBorder > 0) {
+        const float squeeze = std::min(1.0f, length / (firstBorder + lastBorder));
+        const float first = firstBorder * squeeze, last = length - lastBorder * squeeze;
+        slices = {{0, first, 0, firstBorder / picture},
+                  {first, last, firstBorder / picture, 1 - lastBorder / picture},
+                  {last, length, 1 - lastBorder / picture, 1}};
+    } else {
+        slices.push_back({0, length, 0, 1});
+    }
+}
+
+void Crop(Slices& slices, float end) {
+    for (Slice& slice : slices)
+        if (slice.to > end) {
+            float share = std::max(end - slice.from, 0.0f) / (slice.to - slice.from);
+            slice.to = std::max(end, slice.from);
+            slice.beyond = slice.inside + (slice.beyond - slice.inside) * share;
+        }
+}
+
+// A fan around the middle, clockwise from the top, with a point at each corner that it passes.
+template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
+    const float corner = std::atan2(size.x, size.y) / (2 * kPi);
+    auto edge = [&](float at) {
+        Vec2 way{std::sin(at * 2 * kPi), std::cos(at * 2 * kPi)}, half = size / 2;
+        float far =
+            std::min(half.x / std::max(std::abs(way.x), 1e-6f), half.y / std::max(std::abs(way.y), 1e-6f));
+        return half + way * far;
+    };
+    float from = 0;
+    for (float stop : {corner, 0.5f - corner, 0.5f + corner, 1 - corner, 1.0f}) {
+        float to = std::min(stop, share);
+        if (to > from)
+            triangle(edge(from), size / 2, edge(to));
+        from = to;
+    }
+}
+
+} // namespace
+
+void Image::Paint(Painter& painter, const Rect& rect) {
+    Rect::Box box = rect.LocalBox();
+    Vec2 size = box.Size(), drawn = picture ? picture.Size() : Vec2{};
+    if (color.a <= 0 || size.x <= 0 || size.y <= 0)
+        return;
+    if (preserveAspect && picture) {
+        Vec2 fitting = drawn * std::min(size.x / drawn.x, size.y / drawn.y);
+        box.min += (size - fitting) / 2;
+        size = fitting;
+    }
+    const Sheet sheet(transform, box.min);
+    const engine::Picture shown = grey && picture ? Greyed(picture) : picture;
+    if (type == Radial) {
+        auto corner = [&](Vec2 at) {
+            return Vertex{sheet.At(at.x, at.y), {at.x / size.x, 1 - at.y / size.y}, color};
+        };
+        return EachOfFan(size, Clamp01(fillAmount), [&](Vec2 a, Vec2 b, Vec2 c) {
+            painter.Quad(shown, {corner(a), corner(b), corner(c), corner(c)}, blend);
+        });
+    }
+
+    static auto &columns = *new Slices, &rows = *new Slices;
+    Picture::Border border = picture ? picture.NineSlice() : Picture::Border{};
+    Cut(columns, size.x, drawn.x, border.left, border.right, type == Tiled);
+    Cut(rows, size.y, drawn.y, border.bottom, border.top, type == Tiled);
+    const float end = type == Horizontal ? size.x * Clamp01(fillAmount) : size.x;
+    Crop(columns, end);
+    if (type == Vertical)
+        Crop(rows, size.y * Clamp01(fillAmount));
+    for (const Slice& row : rows)
+        for (const Slice& column : columns)
+            if (row.to > row.from && column.to > column.from)
+                painter.Quad(shown,
+                             {{sheet.At(column.from, row.from), {column.inside, 1 - row.inside}, color},
+                              {sheet.At(column.to, row.from), {column.beyond, 1 - row.inside}, color},
+                              {sheet.At(column.to, row.to), {column.beyond, 1 - row.beyond}, color},
+                              {sheet.At(column.from, row.to), {column.inside, 1 - row.beyond}, color}},
+                             blend);
+    if (const float width = tip ? std::min(tip.Size().x, end) : 0; width > 0)
+        painter.Quad(tip, {{sheet.At(end - width, 0), {0, 1}, color},
+                           {sheet.At(end, 0), {1, 1}, color},
+                           {sheet.At(end, size.y), {1, 0}, color},
+                           {sheet.At(end - width, size.y), {0, 0}, color}});
+}
+
+} // namespace engine

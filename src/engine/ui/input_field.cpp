@@ -1,0 +1,83 @@
+#include "input_field.h"
+#include "../input/input.h"
+#include "../object/clock.h"
+#include "../platform/application.h"
+
+namespace engine {
+
+COMPONENT(InputField);
+
+static Ref<InputField> focused;
+
+bool InputField::Focused() const { return focused.Find() == this; }
+
+void InputField::Focus() {
+    focused = this;
+    Input::WantText(true);
+}
+
+static void EndFocus() {
+    focused = nullptr;
+    Input::WantText(false);
+}
+
+void InputField::OnDisable() {
+    if (Focused())
+        EndFocus();
+}
+
+static bool Continues(char byte) { return (uint8_t(byte) & 0xC0) == 0x80; } // a letter of several bytes
+
+void InputField::SetValue(std::string_view value) {
+    std::string taken;
+    int letters = 0;
+    for (char byte : value) {
+        letters += !Continues(byte);
+        if (characterLimit && letters > characterLimit)
+            break;
+        taken += byte;
+    }
+    if (taken == value_)
+        return;
+    value_ = taken;
+    Show();
+    onChanged(value_);
+}
+
+// The cursor is always there, and blinks by being shown or not: so a centred text stands still.
+void InputField::Show() {
+    const bool cursor = Focused() && std::fmod(Clock::real, 1.0) < 0.5;
+    if (label) {
+        label->Set(Focused() ? value_ + "|" : value_);
+        label->visible = Focused() && !cursor ? label->CharacterCount() - 1 : -1;
+    }
+    if (placeholder)
+        placeholder->object.SetActive(value_.empty() && !Focused());
+}
+
+void InputField::OnCreate() {
+    if (label)
+        label->richText = false; // what a player types is no tag
+}
+void InputField::OnPointerDown(Vec2) { pressed_ = Clock::frame; }
+
+void InputField::OnFrame() {
+    if (Focused() && Pointer::Down() && pressed_ != Clock::frame)
+        EndFocus();
+    if (Focused()) {
+        std::string value = value_ + std::string(Input::Typed());
+        if (Keyboard::Down("Backspace") && !value.empty()) {
+            while (value.size() > 1 && Continues(value.back()))
+                value.pop_back();
+            value.pop_back();
+        }
+        SetValue(value);
+        if (Keyboard::Down("Return")) {
+            EndFocus();
+            onSubmit(value_);
+        }
+    }
+    Show();
+}
+
+} // namespace engine

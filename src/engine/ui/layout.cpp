@@ -1,0 +1,82 @@
+#include "layout.h"
+
+namespace engine {
+
+COMPONENT(LayoutGroup);
+
+template <class F> void LayoutGroup::EachArranged(Rect& rect, F call) {
+    rect.object.EachChild([&](Object& child) {
+        Rect* part = child.ActiveSelf() ? Rect::Of(child) : nullptr;
+        if (part && !part->ignoreLayout)
+            call(*part);
+    });
+}
+
+// Sizes first, for the element may grow to hold them; then places.
+void LayoutGroup::Arrange(Rect& rect) {
+    const Vec2 frame{padding.left + padding.right, padding.top + padding.bottom};
+    const Vec2 content = SizeChildren(rect, rect.resolved_ - frame);
+    Grow(rect,
+         {fitWidth ? content.x + frame.x : rect.resolved_.x,
+          fitHeight ? content.y + frame.y : rect.resolved_.y},
+         childAlignment);
+
+    const Vec2 room = rect.resolved_ - frame;
+    const Vec2 share{childAlignment.x, 1 - childAlignment.y}; // from the upper left, as are all places below
+    const Vec2 start = Vec2{padding.left, padding.top} + (room - content) * share;
+    Vec2 next = start;
+    int column = 0;
+    EachArranged(rect, [&](Rect& child) {
+        const Vec2 size = child.resolved_;
+        Vec2 corner = next;
+        if (kind == Horizontal) {
+            corner.y = padding.top + (room.y - size.y) * share.y;
+            next.x += size.x + spacing.x;
+        } else if (kind == Vertical) {
+            corner.x = padding.left + (room.x - size.x) * share.x;
+            next.y += size.y + spacing.y;
+        } else if (++column < columns_) {
+            next.x += cellSize.x + spacing.x;
+        } else {
+            column = 0;
+            next = {start.x, next.y + cellSize.y + spacing.y};
+        }
+        child.position = {corner.x + size.x * child.pivot.x, size.y * (child.pivot.y - 1) - corner.y};
+    });
+}
+
+// Returns how much room they take together.
+Vec2 LayoutGroup::SizeChildren(Rect& rect, Vec2 room) {
+    int count = 0;
+    EachArranged(rect, [&](Rect&) { ++count; });
+    Vec2 each = room; // what a child may have
+    if (kind == Grid) {
+        each = cellSize;
+        columns_ = columns ? columns : int((room.x + spacing.x + 0.01f) / (cellSize.x + spacing.x));
+        columns_ = std::clamp(columns_, 1, std::max(count, 1));
+    } else if (float& along = kind == Horizontal ? each.x : each.y; count) {
+        const float gaps = (kind == Horizontal ? spacing.x : spacing.y) * float(count - 1);
+        along = (along - gaps) / float(count);
+    }
+
+    Vec2 sum, most;
+    EachArranged(rect, [&](Rect& child) {
+        child.anchorMin = child.anchorMax = {0, 1};
+        if (controlWidth || kind == Grid)
+            child.size.x = each.x;
+        if (controlHeight || kind == Grid)
+            child.size.y = each.y;
+        child.Resolve(&rect);
+        sum += child.resolved_ + spacing;
+        most = {std::max(most.x, child.resolved_.x), std::max(most.y, child.resolved_.y)};
+    });
+    if (!count)
+        return {};
+    if (kind == Grid) {
+        const int rows = (count + columns_ - 1) / columns_;
+        return (cellSize + spacing) * Vec2{float(columns_), float(rows)} - spacing;
+    }
+    return kind == Horizontal ? Vec2{sum.x - spacing.x, most.y} : Vec2{most.x, sum.y - spacing.y};
+}
+
+} // namespace engine

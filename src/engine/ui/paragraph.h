@@ -1,0 +1,60 @@
+#pragma once
+// A rich text broken into lines: where each letter stands, how large and in which colour.
+#include "font.h"
+
+namespace engine {
+
+class Paragraph {
+public:
+    struct Style {
+        Symbol role;
+        float size = 0; // 0: the role's
+        float lineSpacing = 1;
+        bool wrap = false, shrink = false, rich = true;
+        Vec2 room; // lines are wrapped to its width, and shrunk until they fit into it
+        friend bool operator==(const Style&, const Style&) = default;
+    };
+    struct Letter {
+        char32_t code;
+        float x = 0; // from its line's start
+        float size;
+        Color tint;
+        bool bold;
+    };
+    struct Line {
+        size_t first, end; // letters
+        float width, height;
+        float size; // of its largest letter
+    };
+
+    // Returns at once when nothing has changed; allocates nothing once it was as long before.
+    void Shape(std::string_view text, const Style& style);
+
+    const TextRole& Role() const { return *role_; }
+    const std::vector<Letter>& Letters() const { return letters_; }
+    const std::vector<Line>& Lines() const { return lines_; }
+    Vec2 Size() const { return size_; }
+    Font& FontOf(const Letter& letter) const;
+    std::string Plain() const; // without tags
+
+private:
+    struct Look {
+        char tag; // which opened it: b, s or c
+        float size;
+        Color tint;
+        bool bold;
+    };
+    void Read(float scale);
+    size_t ReadTag(size_t at, float scale);
+    void Break();
+
+    std::string text_;
+    Style style_;
+    const TextRole* role_ = nullptr;
+    std::vector<Look> looks_; // those that are open, the innermost last
+    std::vector<Letter> letters_;
+    std::vector<Line> lines_;
+    Vec2 size_;
+};
+
+} // namespace engine

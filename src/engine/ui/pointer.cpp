@@ -1,0 +1,151 @@
+#include "pointer.h"
+#include "../draw/camera.h"
+#include "../input/input.h"
+#include "../object/log.h"
+#include "interface.h"
+#include "scroll_view.h"
+
+namespace engine {
+
+COMPONENT(PointerTarget);
+
+// ---- which finger counts
+// -------------------------------------------------------------------------------------------
+
+enum class Phase { None, Down, Held, Up };
+static Phase phase;
+static int64_t finger;
+static Vec2 place;
+static bool enabled = true;
+
+bool Pointer::Down() { return phase == Phase::Down; }
+bool Pointer::Held() { return phase == Phase::Down || phase == Phase::Held; }
+bool Pointer::Up() { return phase == Phase::Up; }
+Vec2 Pointer::Place() { return place; }
+int Pointer::TouchCount() { return int(Input::Touches().size()); }
+bool Pointer::Enabled() { return enabled; }
+
+static void Follow(std::span<const Touch> touches) {
+    bool holding = phase == Phase::Down || phase == Phase::Held;
+    auto touch = std::find_if(touches.begin(), touches.end(), [&](const Touch& t) {
+        return holding ? t.finger == finger : t.phase != Touch::Up;
+    });
+    if (touch == touches.end()) {
+        phase = holding ? Phase::Up : Phase::None;
+        return;
+    }
+    phase = touch->phase == Touch::Up ? Phase::Up : holding ? Phase::Held : Phase::Down;
+    finger = touch->finger;
+    place = touch->place;
+}
+
+// ---- what it touches
+// -----------------------------------------------------------------------------------------------
+
+Ref<PointerTarget> PointerTarget::Above(const Object& object) {
+    for (const Object* above = &object; above; above = above->Parent())
+        for (Component* component : above->Components())
+            if (auto* target = As<PointerTarget>(*component); target && target->Enabled())
+                return target;
+    return {};
+}
+
+// One touch, from its press to its release.
+static struct {
+    Ref<PointerTarget> target; // pressed, and still to hear of its release
+    Ref<Object> touched;
+    Ref<ScrollView> scrolled;
+    Vec2 start, last; // world
+    bool onInterface = false, slipped = false;
+} touch;
+
+static Ref<PointerTarget> AnsweringAt(Vec2 world) {
+    Interface::Element element = Interface::At(world);
+    Ref<PointerTarget> target;
+    if (element.graphic && element.interactable)
+        target = PointerTarget::Above(element.graphic->object);
+    return target && target->Interactable() ? target : nullptr;
+}
+
+static void LetGo() {
+    Ref<PointerTarget> target = std::exchange(touch.target, {});
+    if (target)
+        Guarded("OnPointerUp", target.Find(), [&] { target->OnPointerUp(touch.last); });
+}
+
+static void Press(Vec2 world) {
+    Interface::Element element = Interface::At(world);
+    touch = {};
+    touch.start = touch.last = world;
+    touch.onInterface = element.graphic;
+    if (!enabled || !element.graphic)
+        return;
+    touch.touched = &element.graphic->object;
+    if (Ref<ScrollView> list = touch.touched->GetInParents<ScrollView>())
+        list->Stop();
+    if ((touch.target = AnsweringAt(world)))
+        Guarded("OnPointerDown", touch.target.Find(), [&] { touch.target->OnPointerDown(world); });
+}
+
+// The innermost list that can go where the finger goes takes the touch from whatever it began on.
+static Ref<ScrollView> ListFor(Vec2 way) {
+    bool sideways = std::abs(way.x) > std::abs(way.y);
+    for (const Object* above = touch.touched.Find(); above; above = above->Parent())
+        if (Ref<ScrollView> list = above->Get<ScrollView>(); list && list->CanScroll(sideways))
+            return list;
+    return {};
+}
+
+static void Drag(Vec2 world) {
+    constexpr float kSlip = 0.35f; // world units that a finger may slip in a tap
+    if (touch.target && !(touch.target->object.Active() && touch.target->Enabled()))
+        LetGo();
+    if (!touch.slipped && Distance(world, touch.start) > kSlip) {
+        touch.slipped = true;
+        touch.scrolled = ListFor(world - touch.start);
+        if (touch.scrolled)
+            LetGo();
+    } else if (touch.scrolled) {
+        touch.scrolled->Drag(world - touch.last);
+    }
+    touch.last = world;
+}
+
+static void Release(Vec2 world) {
+    touch.last = world;
+    Ref<PointerTarget> target = touch.target;
+    bool clicked = target && AnsweringAt(world) == target;
+    LetGo();
+    if (touch.scrolled)
+        touch.scrolled->Release();
+    touch = {};
+    if (clicked && target && enabled)
+        Guarded("OnPointerClick", target.Find(), [&] { target->OnPointerClick(); });
+}
+
+void Pointer::SetEnabled(bool on) {
+    enabled = on;
+    if (on)
+        return;
+    LetGo();
+    if (touch.scrolled)
+        touch.scrolled->Release();
+    touch.touched = nullptr;
+    touch.scrolled = nullptr;
+}
+
+bool Pointer::OverInterface() {
+    Ref<Camera> camera = Camera::Main();
+    return (Held() && touch.onInterface) || (camera && Interface::At(camera->ScreenToWorld(place)).graphic);
+}
+
+void Pointer::Dispatch() {
+    Follow(Input::Touches());
+    Ref<Camera> camera = Camera::Main();
+    if (phase == Phase::None || !camera)
+        return;
+    Vec2 world = camera->ScreenToWorld(place);
+    phase == Phase::Down ? Press(world) : phase == Phase::Held ? Drag(world) : Release(world);
+}
+
+} // namespace engine

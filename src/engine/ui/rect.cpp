@@ -1,0 +1,272 @@
+// An element's numbers are its anchors, position and size delta; where it lies and how large it is follows
+// from them and from the elements above. Nothing is pushed down or up when something changes: one counter of
+// all changes goes up, transforms are marked stale, and whoever reads a place or a size has it worked out,
+// from the top of the tree down, once for each state of the counter.
+#include "rect.h"
+#include "graphic.h"
+
+namespace engine {
+
+COMPONENT(Rect);
+
+static constexpr Vec2 kScreen{1080, 1920}; // for a template that has no parent yet
+static uint32_t changes = 1;
+
+Rect::Rect() : Placement(transform) {
+    if (Rect* above = Above())
+        above->ChildrenChanged();
+}
+
+Rect* Rect::Of(const Object& object) { return static_cast<Rect*>(object.transform.GetPlacement()); }
+
+Rect* Rect::Above() const {
+    for (const Object* parent = object.Parent(); parent; parent = parent->Parent())
+        if (Rect* rect = Of(*parent))
+            return rect;
+    return nullptr;
+}
+
+const Rect::Parts& Rect::GetParts() const {
+    if (partsSeen_ != object.Components().size()) { // components come, but never go
+        partsSeen_ = object.Components().size();
+        parts_ = {object.Get<Layout>().Find(), object.Get<Graphic>().Find(), object.Get<CanvasGroup>().Find(),
+                  object.Get<Mask>().Find(), object.Get<Canvas>().Find()};
+    }
+    return parts_;
+}
+
+// ---- what changed
+// --------------------------------------------------------------------------------------------------
+
+// A layout above starts again, and those above it as long as they follow their children's size.
+void Rect::Changed() {
+    ++changes;
+    Rect* top = this;
+    for (Rect* above = ignoreLayout ? nullptr : Above(); above; above = above->Above()) {
+        Layout* layout = above->GetParts().layout;
+        if (!layout)
+            break;
+        layout->due_ = true;
+        top = above;
+        if (!layout->FollowsChildren())
+            break;
+    }
+    top->Touch();
+}
+
+void Rect::ChildrenChanged() {
+    ++changes;
+    if (Layout* layout = GetParts().layout) {
+        layout->due_ = true;
+        layout->FollowsChildren() ? Changed() : Touch();
+    }
+}
+
+void Layout::Due(const Component& self) {
+    due_ = true;
+    if (Rect* rect = Rect::Of(self.object))
+        rect->Changed();
+}
+
+void Layout::Grow(Rect& rect, Vec2 size, Vec2 edge) {
+    const Vec2 more = size - rect.resolved_;
+    rect.position += (rect.pivot - edge) * more;
+    rect.size += more;
+    rect.resolved_ = size;
+}
+
+// ---- what follows from it
+// ------------------------------------------------------------------------------------------
+
+void Rect::Settle() const {
+    if (settled_ == changes)
+        return;
+    const Rect* above = Above();
+    if (above)
+        above->Settle(); // its layout may settle this one too
+    if (settled_ != changes)
+        const_cast<Rect*>(this)->Resolve(above);
+}
+
+void Rect::Resolve(const Rect* above) {
+    settled_ = changes;
+    resolved_ = (anchorMax - anchorMin) * (above ? above->resolved_ : kScreen) + size;
+    Layout* layout = GetParts().layout;
+    if (layout && (layout->due_ || layout->arrangedFor_ != resolved_)) {
+        layout->due_ = false;
+        layout->Arrange(*this);
+        layout->arrangedFor_ = resolved_;
+    }
+}
+
+// In the parent's units, which count from its pivot.
+Vec2 Rect::AnchorPoint() const {
+    const Rect* above = Above();
+    Vec2 share = anchorMin + (anchorMax - anchorMin) * pivot;
+    return (share - (above ? above->pivot : Vec2{0.5f, 0.5f})) * (above ? above->resolved_ : kScreen);
+}
+
+Vec2 Rect::PlaceInParent() const {
+    Settle();
+    return AnchorPoint() + position;
+}
+void Rect::SetPlaceInParent(Vec2 place) {
+    Settle();
+    position = place - AnchorPoint();
+}
+
+// ---- read and set
+// --------------------------------------------------------------------------------------------------
+
+Vec2 Rect::Size() const {
+    Settle();
+    return resolved_;
+}
+Vec2 Rect::AnchoredPosition() const {
+    Settle();
+    return position;
+}
+Vec2 Rect::SizeDelta() const {
+    Settle();
+    return size;
+}
+
+void Rect::SetAnchoredPosition(Vec2 to) {
+    Settle();
+    position = to;
+    Touch();
+}
+void Rect::SetSizeDelta(Vec2 to) {
+    Settle();
+    if (to == size)
+        return;
+    size = to;
+    Changed();
+}
+void Rect::SetSize(Vec2 to) { SetSizeDelta(SizeDelta() + to - Size()); }
+
+void Rect::SetAnchors(Vec2 min, Vec2 max) {
+    Settle();
+    anchorMin = min;
+    anchorMax = max;
+    Changed();
+}
+
+void Rect::SetPivot(Vec2 to) {
+    Vec2 moved = (to - pivot) * Size();
+    Place now;
+    now.Turn(transform.LocalRotation());
+    now.scale = transform.LocalScale();
+    now.position = transform.LocalPosition();
+    pivot = to;
+    Touch(); // its children's places count from the pivot
+    SetPlaceInParent(now.ToOutside(moved));
+}
+
+Rect::Box Rect::LocalBox() const {
+    Vec2 size = Size();
+    return {-(pivot * size), (Vec2{1, 1} - pivot) * size};
+}
+
+static Rect::Box Around(const Rect::Box& box, auto convert) {
+    Vec2 corners[]{convert(box.min), convert({box.max.x, box.min.y}), convert(box.max),
+                   convert({box.min.x, box.max.y})};
+    Rect::Box around{corners[0], corners[0]};
+    for (Vec2 corner : corners) {
+        around.min = {std::min(around.min.x, corner.x), std::min(around.min.y, corner.y)};
+        around.max = {std::max(around.max.x, corner.x), std::max(around.max.y, corner.y)};
+    }
+    return around;
+}
+Rect::Box Rect::BoxIn(const Transform& of) const {
+    return Around(LocalBox(), [&](Vec2 corner) { return of.ToLocal(transform.ToWorld(corner)); });
+}
+Rect::Box Rect::WorldBox() const {
+    return Around(LocalBox(), [&](Vec2 corner) { return transform.ToWorld(corner); });
+}
+
+// ---- the short forms
+// -----------------------------------------------------------------------------------------------
+
+void Read(const Data& from, Sides& to) {
+    if (from.GetKind() == Data::Number) {
+        float all = float(from.AsNumber());
+        to = {all, all, all, all};
+        return;
+    }
+    if (from.Count() != 4)
+        from.Fail("expected a number, or [left, top, right, bottom]");
+    float* side[]{&to.left, &to.top, &to.right, &to.bottom};
+    for (size_t i = 0; i < 4; ++i)
+        Read(from.At(i), *side[i]);
+}
+
+void Read(const Data& from, Rect::Margins& to) {
+    Read(from, static_cast<Sides&>(to));
+    to.given = true;
+}
+
+void Read(const Data& from, Rect::Measured& to) {
+    if (from.Count() != 4)
+        from.Fail("expected [x, y, width, height]");
+    float* number[]{&to.x, &to.y, &to.width, &to.height};
+    for (size_t i = 0; i < 4; ++i)
+        Read(from.At(i), *number[i]);
+    to.given = true;
+}
+
+void Read(const Data& from, Rect::Edges& to) {
+    to = {};
+    std::string_view words = from.AsText();
+    while (!words.empty()) {
+        std::string_view word = words.substr(0, words.find(' '));
+        words.remove_prefix(std::min(words.size(), word.size() + 1));
+        if (word == "all")
+            to = {true, true, true, true, false};
+        else if (word == "left")
+            to.left = true;
+        else if (word == "right")
+            to.right = true;
+        else if (word == "top")
+            to.top = true;
+        else if (word == "bottom")
+            to.bottom = true;
+        else if (word == "middle")
+            to.middle = true;
+        else
+            from.Fail("expected some of: left, right, top, bottom, middle, all");
+    }
+}
+
+void Rect::Check() const { const_cast<Rect*>(this)->TakeMeasures(); }
+
+// Parents first: a box counts from the parent's corner, so its anchors need the parent's size.
+void Rect::TakeMeasures() {
+    if (!box.given && !fill.given)
+        return;
+    Rect* above = Above();
+    if (above) {
+        above->TakeMeasures();
+        above->Settle();
+    }
+    Vec2 parent = above ? above->resolved_ : kScreen;
+    if (fill.given) {
+        box = {fill.left, fill.top, parent.x - fill.left - fill.right, parent.y - fill.top - fill.bottom,
+               true};
+        hang = {true, true, true, true, false};
+    }
+    auto anchor = [&](bool low, bool high, float otherwise, float& min, float& max) {
+        min = low ? 0 : high ? 1 : hang.middle ? 0.5f : otherwise;
+        max = high ? 1 : min;
+    };
+    anchor(hang.left, hang.right, 0, anchorMin.x, anchorMax.x);
+    anchor(hang.bottom, hang.top, 1, anchorMin.y, anchorMax.y);
+    Vec2 whole{box.width, box.height}, lower{box.x, parent.y - box.y - box.height};
+    size = whole - (anchorMax - anchorMin) * parent;
+    position = lower + whole * pivot - (anchorMin + (anchorMax - anchorMin) * pivot) * parent;
+    box = {};
+    fill = {};
+    Changed();
+}
+
+} // namespace engine

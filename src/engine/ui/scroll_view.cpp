@@ -1,0 +1,92 @@
+#include "scroll_view.h"
+#include "../object/clock.h"
+
+namespace engine {
+
+COMPONENT(ScrollView);
+
+const Rect& ScrollView::View() const { return viewport ? *viewport : *Rect::Of(object); }
+
+// Content that is shorter than the view stays at its upper left.
+ScrollView::Range ScrollView::Measure() const {
+    Rect::Box view = View().LocalBox(), box = content->BoxIn(View().transform);
+    Range range;
+    range.now = {box.min.x, box.max.y};
+    range.least = range.most = {view.min.x, view.max.y};
+    range.least.x -= std::max(box.Size().x - view.Size().x, 0.0f);
+    range.most.y += std::max(box.Size().y - view.Size().y, 0.0f);
+    if (!horizontal)
+        range.least.x = range.most.x = range.now.x;
+    if (!vertical)
+        range.least.y = range.most.y = range.now.y;
+    return range;
+}
+
+void ScrollView::Move(Vec2 by) {
+    if (by != Vec2{})
+        content->SetAnchoredPosition(content->AnchoredPosition() + by);
+}
+
+Vec2 ScrollView::NormalizedPosition() const {
+    Range range = Measure();
+    Vec2 hidden = range.most - range.least;
+    return {hidden.x > 0 ? Clamp01((range.most.x - range.now.x) / hidden.x) : 0,
+            hidden.y > 0 ? Clamp01((range.most.y - range.now.y) / hidden.y) : 1};
+}
+
+void ScrollView::SetNormalizedPosition(Vec2 position) {
+    Range range = Measure();
+    Vec2 share{Clamp01(position.x), Clamp01(position.y)};
+    Move(range.most - (range.most - range.least) * share - range.now);
+    velocity_ = {};
+}
+
+// ---- under the finger
+// ----------------------------------------------------------------------------------------------
+
+bool ScrollView::CanScroll(bool sideways) const {
+    if (!content)
+        return false;
+    Range range = Measure();
+    return sideways ? range.most.x - range.least.x > 1 : range.most.y - range.least.y > 1;
+}
+
+void ScrollView::Stop() { velocity_ = {}; }
+
+static Vec2 Inside(Vec2 place, Vec2 least, Vec2 most) {
+    return {std::clamp(place.x, least.x, most.x), std::clamp(place.y, least.y, most.y)};
+}
+
+void ScrollView::Drag(Vec2 by) {
+    Range range = Measure();
+    Vec2 back = Inside(range.now, range.least, range.most) - range.now;
+    by = by / View().transform.Scale().x * Vec2{horizontal ? 1.0f : 0, vertical ? 1.0f : 0};
+    if (Dot(back, by) < 0) // beyond the end it follows reluctantly
+        by = by * 0.35f;
+    Move(by);
+    moved_ += by;
+    dragged_ = true;
+}
+
+// On the player's clock: lists also move while the game is paused.
+void ScrollView::OnLateFrame() {
+    if (!content)
+        return;
+    if (dragged_) {
+        velocity_ = Lerp(velocity_, moved_ / Clock::kStep, 0.4f);
+        moved_ = {};
+        return;
+    }
+    Range range = Measure();
+    Vec2 back = Inside(range.now, range.least, range.most) - range.now;
+    if (back != Vec2{}) {
+        Move(back.Length() < 1 ? back : back * 0.2f);
+        velocity_ = velocity_ * 0.7f;
+    }
+    if (velocity_.Length() < 20)
+        velocity_ = {};
+    Move(velocity_ * Clock::kStep);
+    velocity_ = velocity_ * 0.965f;
+}
+
+} // namespace engine

@@ -1,0 +1,17 @@
+#pragma once
+#include "../object/object.h"
+
+namespace engine {
+
+// An element's own units, laid out in the world.
+struct Sheet {
+    Vec2 origin, right, up; // one unit along each side
+    Vec2 At(float x, float y) const { return origin + right * x + up * y; }
+
+    Sheet(const Transform& transform, Vec2 from)
+        : origin(transform.ToWorld(from)),
+          right(transform.Right() * transform.Scale().x),
+          up(transform.Up() * transform.Scale().y) {}
+};
+
+} // namespace engine

@@ -1,0 +1,43 @@
+#pragma once
+#include "graphic.h"
+#include "paragraph.h"
+
+namespace engine {
+
+// Rich text: <b>, <size=30>, <color=red>, <color=#33D811FF>, nested and closed; newlines.
+class Text : public Graphic, public Layout {
+public:
+    Text() { raycastTarget = false; }
+
+    enum Align : uint8_t { Left, Center, Right } align = Center;
+    enum VerticalAlign : uint8_t { Top, Middle, Bottom } verticalAlign = Middle;
+    Symbol font = "body"; // its role in assets/fonts/fonts.json, which also gives size and colour if not told
+    float size = 0;
+    bool wrap = false, shrink = false; // shrink: until it fits
+    bool fit = false;                  // the element becomes as large as the text
+    bool richText = true;
+    float outline = 0;
+    Color outlineColor{0.02f, 0.03f, 0.08f, 1};
+    float lineSpacing = 1;
+    int visible = -1; // characters shown, without tags; -1: all
+    FIELDS(Graphic, align, verticalAlign, text, font, size, wrap, shrink, fit, richText, outline,
+           outlineColor, lineSpacing)
+
+    void Set(std::string_view text);
+    const std::string& Value() const { return text; }
+    std::string Plain() const; // without tags
+    int CharacterCount() const;
+    Vec2 PreferredSize() const; // in lines no wider than the element, when it wraps
+
+    void Check() const override;
+    void Paint(Painter& painter, const Rect& rect) override;
+
+private:
+    void Arrange(Rect& rect) override;
+    const Paragraph& Shaped(Vec2 room) const;
+
+    std::string text;
+    mutable Paragraph paragraph_;
+};
+
+} // namespace engine
