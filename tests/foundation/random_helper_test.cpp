@@ -1,0 +1,25 @@
+#include "foundation/random_helper.h"
+#include "foundation/range_value.h"
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+template <class F> auto Drawn(F draw) {
+    std::set<decltype(draw())> seen;
+    for (int i = 0; i < 2000; ++i)
+        seen.insert(draw());
+    return seen;
+}
+
+TEST(RandomHelper, DrawsExactlyWhatCanBeDrawn) {
+    using Ints = std::set<int>;
+    EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithProbability(0); }), std::set{false});
+    EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithProbability(1); }), (std::set{false, true}));
+    EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithProbability(100); }), std::set{true});
+    EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithPercent(std::vector{50, 50, 9}); }), (Ints{0, 1}));
+    EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithPercent(std::vector{0, 60}); }), (Ints{-1, 1}));
+    EXPECT_EQ(Drawn([] { return RangeIntValue{2, 4}.GetRandomValue(); }), (Ints{2, 3, 4}));
+}
+
+} // namespace
