@@ -15,6 +15,7 @@
 #include "platform/files.h"
 #include "sound/sound.h"
 #include "trigger/collider.h"
+#include "tween/puppet.h"
 #include "tween/tween.h"
 #include "ui/canvas.h"
 #include "ui/graphic.h"

@@ -291,6 +291,33 @@ TEST_F(TweenTest, KillsWhateverMovesAThing) {
     EXPECT_TRUE(count.Active());
 }
 
+TEST(Puppet, MovesItsPartsAndComesBack) {
+    Ref<Puppet> chest = Object::New("chest")->Add<Puppet>();
+    Ref<Object> lid = Object::New("lid", &chest->object);
+    lid->transform.SetLocal({0, 50}, 0, {2, 1});
+    const Curve rise({{0, 0, 10, 10}, {1, 10, 10, 10}}), grow({{0, 1, 0, 0}, {2, 3, 0, 0}});
+    chest->animations = {{"shake", {{lid, Puppet::Y, rise}}},
+                         {"open", {{lid, Puppet::Y, rise}, {lid, Puppet::Scale, grow}}}};
+    EXPECT_EQ(chest->Seconds("open"), 2);
+    EXPECT_THROW(chest->Play("sleep"), std::invalid_argument);
+
+    chest->Play("shake", true);
+    AdvanceSeconds(10.5f);
+    EXPECT_NEAR(lid->transform.LocalPosition().y, 55, 1e-3);
+    int ended = 0;
+    chest->Play("open", false, [&] { ++ended; });
+    AdvanceFrames(119);
+    EXPECT_EQ(ended, 0);
+    AdvanceFrames(10);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(lid->transform.LocalPosition().y, 60);
+    EXPECT_EQ(lid->transform.LocalScale(), (Vec2{6, 3}));
+    chest->Play("shake");
+    EXPECT_EQ(lid->transform.LocalScale(), (Vec2{2, 1}));
+    chest->Stop();
+    EXPECT_EQ(lid->transform.LocalPosition(), (Vec2{0, 50}));
+}
+
 TEST(Ease, EveryOneLeadsFromZeroToOne) {
     for (int i = 0; i <= int(Ease::InOutBounce); ++i) {
         double before = 0, most = 0;

@@ -10,11 +10,7 @@ float Clip::Length() const { return path_ == Symbol() ? 0 : Recording::Of(path_)
 
 void Read(const Data& from, Clip& to) {
     std::string_view path = from.AsText();
-    try {
-        to = path.empty() ? Clip() : Clip(path);
-    } catch (const BadData& bad) {
-        from.Fail(bad.what());
-    }
+    to = path.empty() ? Clip() : Clip(path);
 }
 
 // ---- sources

@@ -19,26 +19,32 @@ static double Bounce(double t) {
     return height * (1 - x * x);
 }
 
-static double In(int family, double t) {
+enum Family { Sine, Quad, Cubic, Quart, Quint, Expo, Circ, Elastic, Back, BouncingBall }; // as in Ease
+
+static double In(Family family, double t) {
     switch (family) {
-    case 0:
+    case Sine:
         return 1 - std::cos(t * kPi / 2);
-    case 1:
-    case 2:
-    case 3:
-    case 4:
-        return std::pow(t, family + 1);
-    case 5:
+    case Quad:
+        return t * t;
+    case Cubic:
+        return t * t * t;
+    case Quart:
+        return t * t * t * t;
+    case Quint:
+        return t * t * t * t * t;
+    case Expo:
         return (std::exp2(10 * t) - 1) / 1023;
-    case 6:
+    case Circ:
         return 1 - std::sqrt(1 - t * t);
-    case 7:
+    case Elastic:
         return std::exp2(10 * (t - 1)) * std::cos((1 - t) * 2 * kPi / 0.3);
-    case 8:
+    case Back:
         return t * t * (2.7 * t - 1.7);
-    default:
+    case BouncingBall:
         return Bounce(t);
     }
+    return t;
 }
 
 double Eased(Ease ease, double t) {
@@ -49,7 +55,8 @@ double Eased(Ease ease, double t) {
     if (ease == Ease::Linear)
         return t;
     int curve = int(ease == Ease::Default ? Ease::OutQuad : ease) - int(Ease::InSine);
-    int family = curve / 3, side = curve % 3;
+    Family family = Family(curve / 3);
+    int side = curve % 3;
     if (side == 0)
         return In(family, t);
     if (side == 1)

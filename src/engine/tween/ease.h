@@ -50,6 +50,7 @@ public:
     Curve() = default;
     explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {} // in the order of their times
     float At(float time) const;                                       // beyond the ends: the end's value
+    float End() const { return keys_.empty() ? 1 : keys_.back().time; }
 
 private:
     friend void Read(const Data& from, Curve& to);

@@ -1,0 +1,62 @@
+#pragma once
+// A figure of several parts with a few named movements, written in its template:
+//
+//     "Puppet": {"animations": [
+//         {"name": "Idle", "tracks": [{"part": "#lid", "property": "Rotation", "curve": [[0, 0], [0.5, 8],
+//         [1, 0]]}]}]}
+//
+// A curve's values count from how the template places the part: degrees and positions are added, sizes and
+// alpha multiplied. A part comes and goes by its alpha.
+#include "../draw/picture.h"
+#include "tween.h"
+
+namespace engine {
+
+class Puppet : public Component {
+public:
+    enum Property : uint8_t { X, Y, Rotation, Scale, ScaleX, ScaleY, Alpha };
+    struct Track {
+        Ref<Object> part;
+        Property property = X;
+        Curve curve; // over seconds
+        RECORD(part, property, curve)
+
+        Vec2 own{}; // what the curve counts from
+        void Remember();
+        void Apply(float value) const;
+    };
+    struct Animation {
+        Symbol name;
+        std::vector<Track> tracks; // the longest says how long it lasts
+        RECORD(name, tracks)
+        float Seconds() const;
+    };
+    struct Piece {
+        Ref<Object> part;
+        Picture picture;
+        RECORD(part, picture)
+    };
+    struct Skin {
+        Symbol name;
+        std::vector<Piece> pieces;
+        RECORD(name, pieces)
+    };
+    std::vector<Animation> animations;
+    std::vector<Skin> skins;
+    bool unscaled = false; // moves on while the game is paused
+    FIELDS(Component, animations, skins, unscaled)
+
+    // From the figure's own pose, the one it has at the first call. A looping one never ends.
+    void Play(Symbol animation, bool loop = false, Action<> onEnd = {});
+    void Stop(); // back to its own pose
+    float Seconds(Symbol animation) const { return Find(animation).Seconds(); }
+    void Wear(Symbol skin);
+
+private:
+    const Animation& Find(Symbol animation) const; // throws when there is none
+    const Animation* playing_ = nullptr;
+    bool posed_ = false;
+    Tween tween_;
+};
+
+} // namespace engine
