@@ -1,0 +1,40 @@
+#pragma once
+// The player's progress: two files of JSON, read once at the start and written whole when the player leaves.
+//
+// Every record is a data asset that keeps one section. A new file takes the old one's place only when it is
+// complete, and the old one stays beside it. A file that can't be read is kept under another name, and the
+// one before it is read.
+#include "foundation/prelude.h"
+#include "json_node.h"
+
+class IJSONData {
+public:
+    virtual ~IJSONData() = default;
+    virtual void Reset() = 0;
+    // What the section does not have keeps the value that Reset gave it.
+    virtual void FromJSON(const JSONNode& node) = 0;
+    virtual JSONNode ToJSON() const = 0;
+    // Before any section is written: for what changes other records.
+    virtual void BeforeSave() {}
+};
+
+struct GameData {
+    static void Load();
+    static void Save(); // nothing before Load: there is nothing yet that is worth keeping
+};
+
+// SAVED(Inventory, "inventory"); in the record's own source file.
+#define SAVED(CLASS, SECTION)                                                                                \
+    static const SavedRecord saved##CLASS(SECTION, [] { return Ref<IJSONData>(FindAsset<CLASS>(#CLASS)); })
+
+struct SavedRecord {
+    std::string_view section;
+    Ref<IJSONData> (*find)();
+    const SavedRecord* next;
+
+    static inline const SavedRecord* first;
+    SavedRecord(std::string_view section, Ref<IJSONData> (*find)())
+        : section(section), find(find), next(first) {
+        first = this;
+    }
+};

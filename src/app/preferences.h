@@ -1,0 +1,19 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// What belongs to the device, not to the player's progress.
+struct GamePrefData {
+    static bool GetBool(std::string_view key, bool otherwise) {
+        return Preferences::GetInt(key, otherwise) != 0;
+    }
+    static void SetBool(std::string_view key, bool value) { Preferences::SetInt(key, value); }
+
+    // On: the ship heads for the finger. Off: it follows the finger's way.
+    static bool MoveFocus() { return GetBool("moveType", false); }
+    static void SetMoveFocus(bool focus) { SetBool("moveType", focus); }
+};
+
+// What this build has.
+struct Config {
+    static constexpr bool IsAdsEnable = false;
+};
