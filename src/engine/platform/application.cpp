@@ -5,8 +5,10 @@
 #include "../object/project.h"
 #include "../object/random.h"
 #include "../object/scene.h"
+#include "../sound/mixer.h"
 #include "files.h"
 #include "frame_counter.h"
+#include "pilot.h"
 #include "window.h"
 #include <SDL2/SDL.h>
 #include <charconv>
@@ -33,6 +35,8 @@ bool Application::IsPhone() {
 // ----------------------------------------------------------------------------------------
 
 static auto& developers = *new std::vector<std::string>;
+static auto& pilot = *new std::string; // the script that it plays
+static auto& resume = *new std::string;
 
 std::optional<std::string> Application::Option(std::string_view name) {
     for (const std::string& option : developers) {
@@ -43,15 +47,21 @@ std::optional<std::string> Application::Option(std::string_view name) {
     return {};
 }
 
-static constexpr const char* kUsage = "  --save FOLDER    keep the player's progress there\n"
-                                      "  --seed N         the same number gives the same chances\n"
-                                      "  --dev NAME       for developers\n";
+static constexpr const char* kUsage =
+    "  --save FOLDER    keep the player's progress there\n"
+    "  --seed N         the same number gives the same chances\n"
+    "  --pilot FILE     plays that script, without a window; see tests/pilot/run\n"
+    "  --dev NAME       for developers\n";
 
 static bool TakeOption(std::string_view name, const std::string& value) {
     if (name == "--save") {
         Files::SetSaves(value);
     } else if (name == "--dev") {
         developers.push_back(value);
+    } else if (name == "--pilot") {
+        pilot = value;
+    } else if (name == "--resume") {
+        resume = value;
     } else if (name == "--seed") {
         uint64_t seed = 0;
         auto [end, failed] = std::from_chars(value.data(), value.data() + value.size(), seed);
@@ -88,7 +98,9 @@ static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
-static void Play() {
+static void PlayInWindow() {
+    HearSignals();
+    Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();
     bool hadFocus = true;
@@ -98,6 +110,7 @@ static void Play() {
         if (Window::HasFocus() != hadFocus) {
             hadFocus = !hadFocus;
             Input::ReleaseAll();
+            Speaker::silent = !hadFocus;
             Guarded("focus notice", nullptr, [&] { Application::onFocus(hadFocus); });
         }
 
@@ -128,12 +141,19 @@ int Application::Run(int argc, char** argv) {
         std::fputs(kUsage, stderr);
         return 2;
     }
-    HearSignals();
-    if (!LoadFirstScene() || !Window::Open())
+    if (pilot == "words") {
+        Pilot::PrintWords();
+        return 0;
+    }
+    bool piloted = !pilot.empty();
+    if (!(piloted ? Pilot::Begin(pilot, resume) : Window::Open()) || !LoadFirstScene())
         return 1;
-    Play();
+    piloted ? Pilot::Play() : PlayInWindow();
     quitting = true;
     Guarded("quit notice", nullptr, [] { onQuit(); });
+    if (piloted)
+        return Pilot::End(argc, argv);
+    Speaker::Close();
     Window::Close();
     return 0;
 }

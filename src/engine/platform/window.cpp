@@ -65,6 +65,7 @@ void Window::Close() {
     SDL_DestroyWindow(window);
     renderer = nullptr;
     window = nullptr;
+    SDL_Quit();
 }
 
 void Window::Show() {

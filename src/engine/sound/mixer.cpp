@@ -90,7 +90,11 @@ static void OpenDevice(Mixer& mixer) {
     wanted.samples = 512;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
-        static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
+        if (Speaker::silent)
+            std::fill_n(bytes, size, 0);
+        else
+            static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes),
+                                            size_t(size) / (2 * sizeof(float)));
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
@@ -100,6 +104,7 @@ static void OpenDevice(Mixer& mixer) {
         Mixer::current = nullptr;
         LogInfo(std::string("no sound: ") + SDL_GetError());
     }
+    SDL_TLSCleanup(); // SDL knows only threads of its own
 }
 
 void Speaker::Open() {

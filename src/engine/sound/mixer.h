@@ -45,6 +45,7 @@ private:
 struct Speaker {
     static void Open();
     static void Close();
+    static inline std::atomic<bool> silent = false; // all sound stands still
 };
 
 } // namespace engine

@@ -1,0 +1,344 @@
+#include "pilot.h"
+#include "../draw/camera.h"
+#include "../draw/screen.h"
+#include "../frame.h"
+#include "../input/input.h"
+#include "../object/log.h"
+#include "../object/random.h"
+#include "../ui/control.h"
+#include "calendar.h"
+#include "files.h"
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <iomanip>
+#include <nlohmann/json.hpp>
+#include <sstream>
+#include <unistd.h>
+
+namespace engine {
+
+// ---- the game
+// ---------------------------------------------------------------------------------------------------
+
+static PilotGame* game;
+PilotGame::PilotGame() { game = this; }
+static PilotGame& Game() { return game ? *game : *new PilotGame; }
+
+bool PilotGame::AtRest(std::string_view screen) const {
+    return EachActive(
+        [](const Object& object, void* with) {
+            for (const Component* component : object.Components())
+                if (component->TypeName() == *static_cast<std::string_view*>(with))
+                    return true;
+            return false;
+        },
+        &screen);
+}
+
+// ---- the script
+// -------------------------------------------------------------------------------------------------
+
+struct Missed : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+struct Line {
+    int number;
+    std::string text;
+    std::vector<std::string> words;
+
+    const std::string& operator[](size_t i) const {
+        return i < words.size() ? words[i] : throw Missed("something is missing here");
+    }
+};
+
+static auto& file = *new std::string;
+static auto& lines = *new std::vector<Line>;
+static size_t next = 0;
+static bool missed = false, restarting = false;
+
+static std::vector<Line> ReadScript() {
+    std::vector<Line> read;
+    std::ifstream script(file);
+    if (!script)
+        throw Missed("can't be read");
+    std::string text, word;
+    for (int number = 1; std::getline(script, text); ++number) {
+        Line line{number, text, {}};
+        std::istringstream words(text);
+        while (words >> std::ws && words.peek() != '#' && words >> std::quoted(word))
+            line.words.push_back(word);
+        if (!line.words.empty())
+            read.push_back(std::move(line));
+    }
+    return read;
+}
+
+static void Report(const std::string& why) {
+    missed = true;
+    std::string place = file;
+    if (next < lines.size())
+        place += ":" + std::to_string(lines[next].number) + ": " + lines[next].text;
+    std::fprintf(stderr, "%s: %s\n", place.c_str(), why.c_str());
+}
+
+// ---- frames
+// -----------------------------------------------------------------------------------------------------
+
+static auto& runTimes = *new std::vector<double>; // milliseconds a frame of the run that is on
+
+static double Share(double share) {
+    auto place = runTimes.begin() + ptrdiff_t(share * double(runTimes.size() - 1));
+    std::nth_element(runTimes.begin(), place, runTimes.end());
+    return std::round(*place * 1000) / 1000;
+}
+
+static void WatchRun(double milliseconds) {
+    if (Game().InRun()) {
+        runTimes.push_back(milliseconds);
+    } else if (!runTimes.empty()) {
+        PilotGame::Run run = Game().LastRun();
+        nlohmann::ordered_json report{{"mode", run.mode},          {"result", run.result},
+                                      {"wave", run.wave},          {"seconds", double(runTimes.size()) / 60},
+                                      {"frames", runTimes.size()}, {"medianMs", Share(0.5)},
+                                      {"slowMs", Share(0.99)},     {"leftOver", run.leftOver}};
+        std::puts(report.dump().c_str());
+        runTimes.clear();
+    }
+}
+
+static void Frame() {
+    using namespace std::chrono;
+    auto start = steady_clock::now();
+    AdvanceFrame();
+    WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
+    if (ErrorCount())
+        throw Missed("the game logged an error");
+}
+
+// Until `done` or so many seconds are over; whether it was done.
+template <class F> static bool Frames(float seconds, F done) {
+    for (int left = int(std::lround(seconds * 60)); !done(); --left) {
+        if (left <= 0)
+            return false;
+        Frame();
+    }
+    return true;
+}
+
+// ---- the finger
+// -------------------------------------------------------------------------------------------------
+
+static bool holding = false;
+static Vec2 finger;
+
+static Vec2 PixelOf(Vec2 place) {
+    Ref<Camera> camera = Camera::Main();
+    return camera ? camera->WorldToScreen(place) : throw Missed("there is no camera");
+}
+
+void Pilot::Steer(Vec2 place) {
+    constexpr float kSpeed = 30; // units a second: a quick thumb
+    if (!holding) {
+        finger = Game().Ship();
+        Input::Press(PixelOf(finger));
+    } else {
+        finger = MoveTowards(finger, place, kSpeed / 60);
+        Input::Move(PixelOf(finger));
+    }
+    holding = true;
+}
+
+void Pilot::LetGo() {
+    if (holding)
+        Input::Release();
+    holding = false;
+}
+
+void Pilot::Tap(std::string_view control) {
+    LetGo();
+    Control found = FindControl(control);
+    if (!found)
+        throw Missed(found.problem);
+    Input::Press(found.pixel);
+    Input::Release();
+}
+
+// ---- the words
+// --------------------------------------------------------------------------------------------------
+
+static float Number(const std::string& text) {
+    size_t end = 0;
+    float number = 0;
+    try {
+        number = std::stof(text, &end);
+    } catch (const std::exception&) {
+    }
+    return end && end == text.size() ? number : throw Missed("'" + text + "' is no number");
+}
+
+static void Until(const std::string& screen, const std::string& seconds, bool fighting) {
+    bool came = Frames(Number(seconds), [&] {
+        bool there = Game().AtRest(screen);
+        if (!there && fighting)
+            Game().Fight();
+        return there;
+    });
+    if (!came)
+        throw Missed("not within " + seconds + " s");
+}
+
+static void Expect(const Line& line) {
+    bool no = line[1] == "no";
+    const std::string &what = line[1 + no], &wanted = line[2 + no];
+    if (what != "text" && what != "frame")
+        throw Missed("expect text or frame");
+    if ((what == "text" ? ShowsText(wanted) : Game().AtRest(wanted)) == no)
+        throw Missed(no ? "it is there" : "it is not there");
+}
+
+static void MoveClock(const std::string& by) {
+    static constexpr std::pair<char, int> kUnits[] = {{'m', 60}, {'h', 3600}, {'d', 86400}};
+    for (auto [letter, seconds] : kUnits)
+        if (by.back() == letter)
+            return Calendar::Shift(std::lround(Number(by.substr(0, by.size() - 1)) * float(seconds)));
+    throw Missed("use m, h or d, as in +1d");
+}
+
+// Without a folder of its own it goes to build/shots.
+static void Photograph(const std::string& picture) {
+    std::string path = picture.find('/') == std::string::npos ? "build/shots/" + picture : picture;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+    Screen::Save(path);
+}
+
+static const struct {
+    const char *usage, *does;
+    void (*run)(const Line&);
+} words[] = {
+    {"until ResultPopup 120", "goes on until a screen of that class is open and at rest, for so many seconds",
+     [](const Line& line) { Until(line[1], line[2], false); }},
+    {"tap \"Play\"", "presses a control: its text, its object's name, or the field that holds it",
+     [](const Line& line) {
+         Pilot::Tap(line[1]);
+         Frames(0.1f, [] { return false; });
+     }},
+    {"drag 0 -5", "takes the ship to that place on the field, and holds it",
+     [](const Line& line) {
+         Vec2 to{Number(line[1]), Number(line[2])};
+         Frames(5, [&] {
+             Pilot::Steer(to);
+             return finger == to;
+         });
+     }},
+    {"fight 60", "plays by itself for so many seconds",
+     [](const Line& line) {
+         if (line.words.size() > 2)
+             return Until(line[1], line[2], true);
+         Frames(Number(line[1]), [] {
+             Game().Fight();
+             return false;
+         });
+     }},
+    {"fight ResultPopup 600", "the same until that screen", nullptr},
+    {"wait 2", "seconds", [](const Line& line) { Frames(Number(line[1]), [] { return false; }); }},
+    {"back", "presses the back key",
+     [](const Line&) {
+         Input::PressKey("Escape");
+         Frame();
+     }},
+    {"type \"text\"", "",
+     [](const Line& line) {
+         Input::Type(line[1]);
+         Frame();
+     }},
+    {"seed 7", "the same chances each time",
+     [](const Line& line) { Random::Seed(uint64_t(Number(line[1]))); }},
+    {"save FILE", "first of all: starts on a copy of that save",
+     [](const Line& line) {
+         if (&line != &lines[0])
+             throw Missed("that must be the first line");
+     }},
+    {"clock +1d", "moves the device's clock; also -, h and m", [](const Line& line) { MoveClock(line[1]); }},
+    {"restart", "quits as a player would, and starts again on the same save",
+     [](const Line&) { restarting = true; }},
+    {"shot home.png", "a picture of the screen, in build/shots or where the path says",
+     [](const Line& line) { Photograph(line[1]); }},
+    {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
+    {"expect frame HomePanel", "fails when no such screen is open and at rest", nullptr},
+};
+
+static std::string_view FirstWord(std::string_view usage) { return usage.substr(0, usage.find(' ')); }
+
+static void Run(const Line& line) {
+    for (const auto& word : words)
+        if (FirstWord(word.usage) == line[0])
+            return word.run(line);
+    throw Missed("no such word");
+}
+
+// ---- from start to end
+// ------------------------------------------------------------------------------------------
+
+void Pilot::PrintWords() {
+    std::puts("A script has one of these a line; # begins a comment.\n");
+    for (const auto& word : words)
+        std::printf("  %-28s %s\n", word.usage, word.does);
+}
+
+static void CopySave() {
+    std::string path = std::filesystem::path(file).parent_path() / lines[0][1];
+    std::optional<std::string> save = Files::Read(path);
+    if (!save || !Files::Write(Files::Saves() + "/" + Game().SaveFile(), *save))
+        throw Missed("can't copy " + path);
+}
+
+// A restart is a new process, told which line comes next and how late it is.
+bool Pilot::Begin(const std::string& script, const std::string& resume) {
+    constexpr int64_t kMondayNoon = 1767614400; // the same day each time
+    int64_t now = kMondayNoon;
+    if (!resume.empty())
+        std::istringstream(resume) >> next >> now;
+    setenv("TZ", "UTC", 1);
+    Calendar::StartAt(now);
+    Random::Seed(next);
+    file = script;
+    try {
+        lines = ReadScript();
+        if (resume.empty() && !lines.empty() && lines[0][0] == "save")
+            CopySave();
+    } catch (const Missed& problem) {
+        Report(problem.what());
+    }
+    return !missed;
+}
+
+void Pilot::Play() {
+    try {
+        for (; next < lines.size() && !restarting; ++next)
+            Run(lines[next]);
+    } catch (const std::exception& problem) {
+        Report(problem.what());
+        Photograph(std::filesystem::path(file).stem().string() + "-missed.png");
+    }
+}
+
+int Pilot::End(int argc, char** argv) {
+    if (!missed && ErrorCount())
+        Report("closing the game logged an error");
+    if (missed || !restarting)
+        return missed;
+    std::fflush(nullptr);
+    std::string resume = std::to_string(next) + " " + std::to_string(Calendar::UnixSeconds());
+    char option[] = "--resume";
+    std::vector<char*> arguments(argv, argv + argc);
+    if (argc > 2 && arguments[size_t(argc - 2)] == std::string_view(option))
+        arguments.resize(size_t(argc - 2));
+    arguments.insert(arguments.end(), {option, resume.data(), nullptr});
+    execv("/proc/self/exe", arguments.data());
+    Report("can't start again");
+    return 1;
+}
+
+} // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+// The pilot plays the real program without a window, as fast as the machine goes, from a short script. It
+// knows fingers, texts and waits. What a screen is and how to fight, the game tells it.
+#include "../object/maths.h"
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// What the pilot asks of the game. The game makes one, which is then the one that is asked.
+class PilotGame {
+public:
+    PilotGame();
+    virtual ~PilotGame() = default;
+
+    // A screen of this class is open, and nothing of it moves.
+    virtual bool AtRest(std::string_view screen) const;
+    virtual Vec2 Ship() const { return {}; } // where the finger that steers takes hold
+    virtual void Fight() {}                  // one frame of playing by itself: steers, taps
+    // What `save FILE` stands for, below the player's folder.
+    virtual std::string SaveFile() const { return "Save.json"; }
+
+    // From a run's first frame until its last object should be gone. Its report follows.
+    virtual bool InRun() const { return false; }
+    struct Run {
+        std::string mode, result;
+        int wave = 0;
+        size_t leftOver = 0; // objects that it should have taken with it
+    };
+    virtual Run LastRun() const { return {}; }
+};
+
+struct Pilot {
+    // As a finger would. Control is a text, an object's name or a field's: see FindControl.
+    static void Tap(std::string_view control);
+    static void Steer(Vec2 place); // on the field; the finger needs its time
+    static void LetGo();
+
+    // ---- for the program's start and end
+    static void PrintWords();
+    static bool Begin(const std::string& script, const std::string& resume); // before the first scene
+    static void Play();
+    static int End(int argc, char** argv); // after the game has closed: the exit code, or another start
+};
+
+} // namespace engine
