@@ -17,6 +17,8 @@ TEST(Stat, Rounds) {
              {100, {{0.1f, PercentAdd}, {0.2f, PercentAdd}}, 130, 130},
              // 133 if it were computed in 64 bits
              {100, {{0.1f, PercentMult}, {0.2f, PercentMult}}, 132, 132},
+             // a binary 0.2 is a hair more than a fifth, and a hair is rounded up
+             {100, {{0.2f, PercentAdd}}, 121, 120},
              // whatever the order in which they came
              {10, {{0.5f, PercentMult}, {10, Flat}, {0.5f, PercentAdd}}, 45, 45},
              {-5, {{-0.5f, PercentAdd}}, -2, -2.5f},
@@ -49,6 +51,24 @@ TEST(Stat, TakesAwayTheVeryModifierThatWasAdded) {
     EXPECT_EQ(stat.Value(), 25);
     stat.SetBaseValue(20, true);
     EXPECT_EQ(stat.Value(), 20);
+}
+
+struct Ship {
+    IntStat atk;
+    FloatStat speed = 2;
+    std::vector<StatModifier> levels;
+    RECORD(atk, speed, levels)
+};
+
+TEST(Stat, StandsInDesignersFiles) {
+    auto file = Document::FromText(
+        R"({"atk": 100, "levels": [{"Value": 0.25, "Type": 1}, {"Value": 0.25, "Type": 1}]})", "ship");
+    Ship ship;
+    Read(file->Root(), ship);
+    ship.atk.AddModifier(ship.levels[0]);
+    EXPECT_FALSE(ship.atk.RemoveModifier(ship.levels[1]));
+    EXPECT_EQ(ship.atk.Value(), 125);
+    EXPECT_EQ(ship.speed.Value(), 2);
 }
 
 } // namespace
