@@ -14,6 +14,8 @@ template <class F> void LayoutGroup::EachArranged(Rect& rect, F call) {
 
 // Sizes first, for the element may grow to hold them; then places.
 void LayoutGroup::Arrange(Rect& rect) {
+    if (!Enabled())
+        return;
     const Vec2 frame{padding.left + padding.right, padding.top + padding.bottom};
     const Vec2 content = SizeChildren(rect, rect.resolved_ - frame);
     Grow(rect,

@@ -7,19 +7,43 @@
 namespace engine {
 namespace {
 
-Ref<Object> ShowShop() {
-    Object::New("camera")->Add<Camera>();
-    static Loader file("tests/engine/ui/shop.json", "shop");
-    Object& made = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
-    file.ReadMore();
-    file.Check();
-    return Copy(made);
-}
+// A screen as the game's are: written in a file, from the shared templates.
+class Shop : public testing::Test {
+public:
+    Shop() {
+        Object::New("camera")->Add<Camera>();
+        Object& made = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
+        file.ReadMore();
+        file.Check();
+        shop = Copy(made);
+        AdvanceFrame();
+    }
+    void Drag(Vec2 from, Vec2 to) {
+        Input::Press(from);
+        AdvanceFrame();
+        for (int i = 1; i <= 10; ++i) {
+            Input::Move(Lerp(from, to, float(i) / 10));
+            AdvanceFrame();
+        }
+        AdvanceFrames(20); // holds still, so that the list does not glide on
+        Input::Release();
+        AdvanceFrame();
+    }
 
-TEST(Shop, ScrollsAndIsPhotographed) {
-    ShowShop();
-    AdvanceFrame();
-    Screen::Save("build/shop.png");
+    static inline auto& file = *new Loader("tests/engine/ui/shop.json", "shop");
+    Ref<Object> shop;
+};
+
+TEST_F(Shop, ShowsWhatWasBelowAfterADrag) {
+    Screen::Save("build/shop.png"); // to look at beside its target
+    EXPECT_TRUE(FindControl("openTen"));
+    Control vault = FindControl("getVault");
+    EXPECT_FALSE(vault);
+    Vec2 elite = FindControl("openElite").pixel;
+    Drag(elite, elite - Vec2{0, 240});
+    EXPECT_NEAR(FindControl("openElite").pixel.y, elite.y - 240, 25) << "less what a finger may slip";
+    vault = FindControl("getVault");
+    EXPECT_TRUE(vault) << vault.problem;
 }
 
 } // namespace
