@@ -30,7 +30,7 @@ public:
         AdvanceFrame();
     }
 
-    static inline auto& file = *new Loader("tests/engine/ui/shop.json", "shop");
+    Loader file{"tests/engine/ui/shop.json", "shop"};
     Ref<Object> shop;
 };
 
