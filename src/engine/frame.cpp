@@ -16,14 +16,13 @@ static void Step() {
 }
 
 void AdvanceFrame() {
-    Input::NextFrame();
-    Scenes::ChangeIfDue();
-
     ++Clock::frame;
     Clock::delta = Clock::kStep * Clock::scale;
     Clock::now += Clock::scale / 60.0;
     Clock::real += 1 / 60.0;
 
+    Input::NextFrame();
+    Scenes::ChangeIfDue();
     if (Clock::scale > 0)
         Step();
     Pointer::Dispatch();

@@ -15,73 +15,52 @@
 
 namespace engine {
 
-// Until when a subscription of this owner lasts: set by the object kernel while OnCreate or OnStart runs.
-struct Term {
-    Identity owner;
-    Life life; // slot 0: until the owner is destroyed
-    bool Over() const { return !owner.Alive() || (life.slot && !life.Going()); }
-};
-Term TermOf(Identity owner);
+// The life that a subscription made now ends with; number 0: none, it lasts as long as its owner.
+Life TermOf(Identity owner);
 
 template <class... A> class Action {
 public:
     Action() = default;
     Action(std::nullptr_t) {}
 
-    template <class T, class M>
-    requires std::is_invocable_v<void (T::*)(A...), T*, A...> Action(T* owner, void (M::*method)(A...))
-        : Action(owner, Bound<T, void (M::*)(A...)>{owner, method}) {}
+    template <class T, class M> Action(T* owner, void (M::*method)(A...))
+        : Action(owner, [owner, method](A... args) { (owner->*method)(args...); }) {}
     template <class T, class M>
     requires(sizeof...(A) > 0) Action(T* owner, void (M::*method)())
-        : Action(owner, Bound<T, void (M::*)()>{owner, method}) {}
+        : Action(owner, [owner, method] { (owner->*method)(); }) {}
 
     // A lambda that ends with its owner.
     template <class T, class F>
     requires std::is_class_v<F> Action(T* owner, F call) : Action(std::move(call)) {
         owner_ = owner->GetIdentity();
-        owned_ = true;
     }
     // A lambda that belongs to nobody: let it capture references, not `this`.
     template <class F>
     requires(!std::is_same_v<std::remove_cvref_t<F>, Action> &&
              (std::is_invocable_v<F&, A...> || std::is_invocable_v<F&>)) Action(F call) {
         if constexpr (sizeof(F) <= sizeof room_ && std::is_trivially_copyable_v<F>) {
-            std::memset(room_, 0, sizeof room_);
-            new (room_) F(call);
-            run_ = [](const Action& a, A... args) {
-                F copy = *reinterpret_cast<const F*>(a.room_);
-                Invoke(copy, args...);
-            };
+            __builtin_clear_padding(new (room_) F(call)); // bytes are compared
+            run_ = [](Action& a, A... args) { Invoke(*reinterpret_cast<F*>(a.room_), args...); };
         } else {
             large_ = std::make_shared<F>(std::move(call));
-            run_ = [](const Action& a, A... args) { Invoke(*static_cast<F*>(a.large_.get()), args...); };
+            run_ = [](Action& a, A... args) { Invoke(*static_cast<F*>(a.large_.get()), args...); };
         }
     }
 
-    explicit operator bool() const { return run_ && (!owned_ || owner_.Alive()); }
+    explicit operator bool() const { return run_ && (owner_ == Identity{} || owner_.Alive()); }
     void operator()(A... args) const {
         if (!*this)
             return;
         Action self = *this; // what is called may replace or clear this very callback
         self.run_(self, args...);
     }
-    Identity Owner() const { return owned_ ? owner_ : Identity{}; }
+    Identity Owner() const { return owner_; }
     friend bool operator==(const Action& a, const Action& b) {
         return a.run_ == b.run_ && a.large_ == b.large_ && a.owner_ == b.owner_ &&
                !std::memcmp(a.room_, b.room_, sizeof room_);
     }
 
 private:
-    template <class T, class M> struct Bound {
-        T* owner;
-        M method;
-        void operator()(A... args) const {
-            if constexpr (std::is_invocable_v<M, T*, A...>)
-                (owner->*method)(args...);
-            else
-                (owner->*method)();
-        }
-    };
     template <class F> static void Invoke(F& call, A... args) {
         if constexpr (std::is_invocable_v<F&, A...>)
             call(args...);
@@ -89,9 +68,8 @@ private:
             call();
     }
 
-    void (*run_)(const Action&, A...) = nullptr;
-    Identity owner_;
-    bool owned_ = false;
+    void (*run_)(Action&, A...) = nullptr;
+    Identity owner_; // the empty one: nobody's
     alignas(8) char room_[32] = {};
     std::shared_ptr<void> large_;
 };
@@ -103,7 +81,8 @@ public:
         Entry fresh{call, TermOf(call.Owner()), ++newest_};
         for (Entry& old : entries_)
             if (old.serial && old.call == call) {
-                fresh.serial = old.term.Over() ? fresh.serial : old.serial;
+                if (!old.Over())
+                    fresh.serial = old.serial;
                 old = fresh;
                 return;
             }
@@ -133,23 +112,22 @@ public:
     // What a listener throws ends this dispatch and reaches whoever dispatched.
     void operator()(A... args) {
         uint64_t newest = newest_;
-        for (size_t i = 0, n = entries_.size(); i < n && i < entries_.size(); ++i) {
+        for (size_t i = 0, n = entries_.size(); i < n; ++i) {
             if (!entries_[i].serial || entries_[i].serial > newest)
                 continue;
-            if (entries_[i].call.Owner() != Identity{} && entries_[i].term.Over()) {
+            if (entries_[i].Over())
                 Free(i);
-                continue;
-            }
-            Action<A...> call = entries_[i].call; // the list may grow meanwhile
-            call(args...);
+            else
+                entries_[i].call(args...);
         }
     }
 
 private:
     struct Entry {
         Action<A...> call;
-        Term term;
-        uint64_t serial;
+        Life term;
+        uint64_t serial = 0; // 0: a free place
+        bool Over() const { return !call || (term.number && !term.Going()); }
     };
     void Free(size_t i) {
         entries_[i] = {};

@@ -20,23 +20,17 @@ static HookList* const lists =
     new HookList[kListCount]{{kStep, "OnStep", {}}, {kFrame, "OnFrame", {}}, {kLate, "OnLateFrame", {}}};
 static auto& starting = *new std::vector<Component*>;
 
-// ---- subscriptions
-// -------------------------------------------------------------------------------------------------
-
-static Identity runningOnce; // whose OnCreate or OnStart runs now
-
-struct OnceHook {
-    Identity before = runningOnce;
-    explicit OnceHook(const Component& c) { runningOnce = c.GetIdentity(); }
-    ~OnceHook() { runningOnce = before; }
-};
-
-Term TermOf(Identity owner) {
-    return {owner, owner == runningOnce ? Life{} : Life{owner.slot, lives[owner.slot]}};
-}
-
 // ---- one component
-// -------------------------------------------------------------------------------------------------
+
+static Identity beingMade; // whose OnCreate or OnStart runs: these run once, so what they subscribe stays
+
+Life TermOf(Identity owner) { return owner == beingMade ? Life{} : Life{owner.slot, lives[owner.slot]}; }
+
+static void Tell(Component& component, const char* name, void (Component::*hook)(), bool once = false) {
+    Identity outer = std::exchange(beingMade, once ? component.GetIdentity() : Identity{});
+    Guarded(name, &component, [&] { (component.*hook)(); });
+    beingMade = outer;
+}
 
 Component::Component() : object(*building), transform(building->transform) {}
 std::string_view Component::TypeName() const { return GetType().name; }
@@ -45,19 +39,17 @@ void Object::Adopt(Component& fresh) {
     fresh.type_ = &fresh.GetType();
     fresh.hooks_ = fresh.type_->hooks;
     components_.push_back(&fresh);
-    if (active_)
-        fresh.Wake();
+    fresh.Wake();
 }
 
+// Called whenever something may have switched it on.
 void Component::Wake() {
-    if (!created_) {
-        created_ = true;
-        if (hooks_ & kCreate) {
-            OnceHook once(*this);
-            Guarded("OnCreate", this, [&] { OnCreate(); });
-        }
-    }
-    if (awake_ || !enabled_ || !object.active_ || object.dying_)
+    TellDisabled();
+    if (!object.active_)
+        return;
+    if (!std::exchange(created_, true) && hooks_ & kCreate)
+        Tell(*this, "OnCreate", &Component::OnCreate, true);
+    if (awake_ || !enabled_ || !object.active_)
         return;
     awake_ = true;
     Attach(true);
@@ -69,35 +61,44 @@ void Component::Wake() {
             lists[i].components.push_back(this);
         }
     if (hooks_ & kEnable)
-        Guarded("OnEnable", this, [&] { OnEnable(); });
+        Tell(*this, "OnEnable", &Component::OnEnable);
 }
 
-bool Component::Leave() {
+void Component::Leave() {
     if (!awake_)
-        return false;
+        return;
     awake_ = false;
+    owesDisable_ = hooks_ & kDisable;
     Attach(false);
     for (int i = 0; i < kListCount; ++i)
         if (hooks_ & lists[i].hook) {
             lists[i].components[place_[i]] = nullptr;
             ++lists[i].holes;
         }
-    return hooks_ & kDisable;
 }
 
-void Component::Sleep() {
-    if (Leave())
-        Guarded("OnDisable", this, [&] { OnDisable(); });
+void Component::TellDisabled() {
+    if (std::exchange(owesDisable_, false))
+        Tell(*this, "OnDisable", &Component::OnDisable);
+}
+
+void Component::TellDestroyed() {
+    TellDisabled();
+    if (created_ && hooks_ & kDestroy)
+        Tell(*this, "OnDestroy", &Component::OnDestroy);
 }
 
 void Component::SetEnabled(bool enabled) {
     enabled_ = enabled;
-    if (object.active_)
-        enabled ? Wake() : Sleep();
+    if (enabled) {
+        Wake();
+    } else {
+        Leave();
+        TellDisabled();
+    }
 }
 
 // ---- phases
-// --------------------------------------------------------------------------------------------------------
 
 template <class F> void Kernel::RunHooks(int which, F call) {
     HookList& list = lists[which];
@@ -125,11 +126,11 @@ template <class F> void Kernel::RunHooks(int which, F call) {
     list.holes = 0;
 }
 
-// A component that is switched on after this frame's starts begins in the next one: its own start comes
-// first.
 void Kernel::RunSteps() {
     RunHooks(kStepList, [](Component& c) { c.OnStep(); });
 }
+
+// What is switched on after this frame's starts begins in the next one: its own start comes first.
 void Kernel::RunFrames() {
     RunHooks(kFrameList, [](Component& c) {
         if (c.started_ || !(c.hooks_ & kStart))
@@ -147,16 +148,16 @@ void Kernel::RunStarts() {
     static std::vector<Component*> first;
     std::swap(first, starting);
     for (Component* c : first)
-        if (c->awake_ && !c->started_) {
-            c->started_ = true;
-            OnceHook once(*c);
-            Guarded("OnStart", c, [&] { c->OnStart(); });
-        }
+        if (c->awake_ && !std::exchange(c->started_, true))
+            Tell(*c, "OnStart", &Component::OnStart, true);
     first.clear();
 }
 
+void Kernel::ForgetStarts() {
+    std::erase_if(starting, [](Component* c) { return !c->awake_; });
+}
+
 // ---- delayed calls
-// -------------------------------------------------------------------------------------------------
 
 struct Delayed {
     uint64_t serial;
@@ -166,7 +167,7 @@ struct Delayed {
     Component* owner;
     Action<> call;
 };
-static auto& delayed = *new std::vector<Delayed>;
+static auto& delayed = *new std::vector<Delayed>; // by serial
 static uint64_t newestCall;
 
 static CallRef Delay(Component& owner, double due, bool real, Action<> call) {
@@ -192,13 +193,12 @@ void CallRef::Cancel() {
 }
 
 void Kernel::CallDelayed() {
-    size_t n = delayed.size();
-    for (size_t i = 0; i < n; ++i) {
+    for (size_t i = 0, n = delayed.size(); i < n; ++i) {
         if (!delayed[i].life.Going() ||
             (delayed[i].real ? Clock::real : Clock::now) + Clock::kSlack < delayed[i].due)
             continue;
         delayed[i].life = {};
-        Delayed due = delayed[i]; // the list may grow meanwhile
+        Delayed due = std::move(delayed[i]); // the list may grow meanwhile
         Guarded("delayed call", due.owner, [&] { due.call(); });
     }
     std::erase_if(delayed, [](const Delayed& d) { return !d.life.Going(); });

@@ -18,7 +18,8 @@ struct Kernel {
 
     // ---- the tops of the trees
     static Object& SceneTop();
-    static Object& KeptTop();                                 // stays across scenes
+    static Object& KeptTop();               // stays across scenes
+    static Object& HostFor(Object* parent); // null: the scene's top; throws when it is dying
     static Object* MakeTemplate(Symbol name, Object* parent); // inert, without components
     static Object* LooseCopy(const Object& original);         // hangs nowhere yet, so no hook has run
     static void LeaveScene(); // destroys everything that hangs below the scene's top
@@ -31,6 +32,7 @@ struct Kernel {
 
 private:
     template <class F> static void RunHooks(int list, F call);
+    static void ForgetStarts();
 };
 
 // Waiting routines, resumed by the frame loop.

@@ -2,9 +2,8 @@
 //
 // Switching or destroying a tree changes it whole before any hook hears of it; hooks are then called from a
 // list. So a hook that switches, hangs over or destroys its neighbours meets a tree that is of one piece, and
-// is never skipped.
+// none is skipped.
 #include "kernel.h"
-#include "log.h"
 #include "pool.h"
 
 namespace engine {
@@ -12,26 +11,24 @@ namespace engine {
 // Never destroyed: reachable at exit for the leak check, and there is no order of destruction to get wrong.
 static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
+static auto& marked = *new std::vector<Component*>; // a stack: hooks may switch other trees meanwhile
 static auto& destroyed = *new std::vector<Object*>;
-static auto& hearing = *new std::vector<Component*>; // a stack: hooks may switch other trees meanwhile
+static auto& going = *new std::vector<Object*>; // what is destroyed from here on goes a frame later
 
 // ---- slots
-// ---------------------------------------------------------------------------------------------------------
 
 uint32_t Kernel::TakeSlot(Object* object) {
-    uint32_t slot;
-    if (!freeSlots.empty()) {
-        slot = freeSlots.back();
-        freeSlots.pop_back();
-    } else {
-        slot = uint32_t(slotObjects.size());
-        if (slot >= kMostObjects)
+    if (freeSlots.empty()) {
+        if (slotObjects.size() == kMostObjects)
             throw std::length_error("too many objects");
+        freeSlots.push_back(uint32_t(slotObjects.size()));
         slotObjects.push_back(nullptr);
     }
+    uint32_t slot = freeSlots.back();
+    freeSlots.pop_back();
     slotObjects[slot] = object;
     ++generations[slot];
-    ++lives[slot];
+    lives[slot] |= 1;
     return slot;
 }
 
@@ -52,8 +49,7 @@ bool EachActive(bool (*call)(const Object&, void*), void* with) {
     return false;
 }
 
-// ---- life
-// ----------------------------------------------------------------------------------------------------------
+// ---- making
 
 Object& Kernel::SceneTop() {
     static Object& top = *new Object("Scene", nullptr, Object::Top);
@@ -67,22 +63,19 @@ Object* Kernel::MakeTemplate(Symbol name, Object* parent) {
     return new Object(name, parent, Object::Template);
 }
 
-Ref<Object> Object::New(Symbol name, Object* parent) {
-    return new Object(name, parent ? parent : &Kernel::SceneTop());
-}
+Ref<Object> Object::New(Symbol name, Object* parent) { return new Object(name, &Kernel::HostFor(parent)); }
 
 Object::Object(Symbol name, Object* parent, Kind kind)
-    : name(name), inert_(kind == Template), top_(kind == Top) {
-    if (parent && parent->dying_)
-        throw AbsentReference("the parent is being destroyed");
-    slot_ = Kernel::TakeSlot(this);
-    generation_ = generations[slot_];
-    transform.stale_ = true;
+    : name(name),
+      slot_(Kernel::TakeSlot(this)),
+      generation_(generations[slot_]),
+      inert_(kind == Template),
+      top_(kind == Top) {
     if (parent) {
         Link(parent);
         inert_ |= parent->inert_;
     }
-    active_ = !inert_ && (top_ || (parent && parent->active_));
+    active_ = top_ || (!inert_ && parent && parent->active_);
 }
 
 Object::~Object() {
@@ -91,41 +84,67 @@ Object::~Object() {
     Kernel::GiveSlot(slot_);
 }
 
-void Object::Doom(std::vector<Object*>& tree) {
-    dying_ = true;
-    tree.push_back(this);
+void Object::BeginLife() {
+    lives[slot_] |= 1;
     for (Object* child = first_; child; child = child->next_)
-        if (!child->dying_)
-            child->Doom(tree);
+        child->BeginLife();
 }
 
+void Object::EndLife() {
+    lives[slot_] += lives[slot_] % 2;
+    for (Object* child = first_; child; child = child->next_)
+        child->EndLife();
+}
+
+// ---- ending
+
 void Object::Destroy() {
-    if (dying_ || top_)
-        return;
-    std::vector<Object*> tree;
-    Doom(tree);
-    if (active_)
-        Switch(false);
-    for (Object* object : tree)
-        for (Component* c : object->components_)
-            if (c->created_ && c->hooks_ & kDestroy)
-                Guarded("OnDestroy", c, [&] { c->OnDestroy(); });
-    for (Object* object : tree) {
+    if (!dying_ && !top_)
+        End({this});
+}
+
+// The closing hooks run while every reference into these trees still holds; then all go empty at once.
+void Object::End(const std::vector<Object*>& roots) {
+    std::vector<Object*> all;
+    size_t first = marked.size();
+    for (Object* root : roots) {
+        root->Unlink();
+        root->Doom(all);
+        if (root->active_)
+            root->Mark(false);
+    }
+    TellMarked(first, false);
+    for (Object* object : all)
+        for (size_t i = 0; i < object->components_.size(); ++i) // a closing hook may add one
+            object->components_[i]->TellDestroyed();
+    for (Object* object : all) {
         ++generations[object->slot_];
-        ++lives[object->slot_];
         ++activations[object->slot_];
+        lives[object->slot_] += lives[object->slot_] % 2;
+    }
+    destroyed.insert(destroyed.end(), all.begin(), all.end());
+    for (Object* object : all)
         if (object->pool_ || object->home_)
             PoolManager::Forget(*object);
-        destroyed.push_back(object);
-    }
-    Unlink();
+}
+
+void Object::Doom(std::vector<Object*>& all) {
+    dying_ = true;
+    all.push_back(this);
+    for (Object* child = first_; child; child = child->next_)
+        child->Doom(all);
 }
 
 void Kernel::LeaveScene() {
-    SceneTop().EachChild([](Object& object) { object.Destroy(); });
+    Object& top = SceneTop();
+    for (int round = 0; top.first_; ++round) {
+        top.dying_ = round > 0; // what closing hooks make is closed in turn, and may make nothing more
+        std::vector<Object*> roots;
+        top.EachChild([&](Object& root) { roots.push_back(&root); });
+        Object::End(roots);
+    }
+    top.dying_ = false;
 }
-
-static auto& going = *new std::vector<Object*>; // what is destroyed from here on goes a frame later
 
 bool Kernel::CollectDestroyed() {
     std::swap(going, destroyed);
@@ -133,18 +152,13 @@ bool Kernel::CollectDestroyed() {
 }
 
 void Kernel::FreeDestroyed() {
+    ForgetStarts();
     for (Object* object : going)
         delete object;
     going.clear();
 }
 
-void Object::KeepAcrossScenes() {
-    if (parent_ == &Kernel::SceneTop())
-        SetParent(&Kernel::KeptTop());
-}
-
 // ---- the tree
-// ------------------------------------------------------------------------------------------------------
 
 void Object::Link(Object* parent, Object* before) {
     parent_ = parent;
@@ -156,6 +170,7 @@ void Object::Link(Object* parent, Object* before) {
         parent->transform.placement_->ChildrenChanged();
 }
 
+// It still knows its parent: what was destroyed may have to say where it was.
 void Object::Unlink() {
     if (!parent_)
         return;
@@ -163,36 +178,48 @@ void Object::Unlink() {
     (next_ ? next_->previous_ : parent_->last_) = previous_;
     if (parent_->transform.placement_)
         parent_->transform.placement_->ChildrenChanged();
-    parent_ = previous_ = next_ = nullptr;
+    previous_ = next_ = nullptr;
+}
+
+Object& Kernel::HostFor(Object* parent) {
+    Object& host = parent ? *parent : Kernel::SceneTop();
+    if (host.dying_)
+        throw AbsentReference("the parent is being destroyed");
+    return host;
 }
 
 void Object::SetParent(Object* parent, bool keepPlace) {
-    if (!parent && !inert_)
-        parent = &Kernel::SceneTop();
-    if (parent == parent_ || dying_)
+    if (dying_ || (inert_ && !parent)) // a template hangs nowhere
         return;
-    if (parent && parent->dying_)
-        throw AbsentReference("the new parent is being destroyed");
-    for (Object* above = parent; above; above = above->parent_)
+    Object& host = Kernel::HostFor(parent);
+    if (&host == parent_)
+        return;
+    for (Object* above = &host; above; above = above->parent_)
         if (above == this)
             throw std::logic_error("an object can't hang below itself");
-    Place world;
-    if (keepPlace)
-        world = transform.World();
+    const Place world = keepPlace ? transform.World() : Place{};
     Unlink();
-    if (parent)
-        Link(parent);
+    Link(&host);
+    transform.Touch();
     if (keepPlace) {
-        const Place outer = parent ? parent->transform.World() : Place{};
-        transform.SetLocal(outer.ToInside(world.position), world.rotation - outer.rotation,
-                           {outer.scale.x ? world.scale.x / outer.scale.x : 0,
-                            outer.scale.y ? world.scale.y / outer.scale.y : 0});
-    } else {
-        transform.Touch();
+        Vec2 outer = host.transform.Scale();
+        transform.Put(world.position, world.rotation,
+                      {outer.x ? world.scale.x / outer.x : 0, outer.y ? world.scale.y / outer.y : 0});
     }
-    bool active = activeSelf_ && !inert_ && parent && parent->active_;
+    bool active = activeSelf_ && !inert_ && host.active_;
     if (active != active_)
         Switch(active);
+}
+
+void Object::KeepAcrossScenes() {
+    if (parent_ == &Kernel::SceneTop())
+        SetParent(&Kernel::KeptTop());
+}
+
+std::vector<Ref<Object>> Object::Children() const {
+    std::vector<Ref<Object>> children;
+    EachChild([&](Object& child) { children.push_back(&child); });
+    return children;
 }
 
 size_t Object::ChildCount() const {
@@ -231,13 +258,11 @@ size_t Object::SiblingIndex() const {
 void Object::SetSiblingIndex(size_t i) {
     if (!parent_ || dying_)
         return;
-    Object* parent = parent_;
     Unlink();
-    Link(parent, parent->Child(i));
+    Link(parent_, parent_->Child(i));
 }
 
 // ---- switching
-// -----------------------------------------------------------------------------------------------------
 
 void Object::SetActive(bool active) {
     if (active != activeSelf_ && parent_ && parent_->transform.placement_)
@@ -248,33 +273,29 @@ void Object::SetActive(bool active) {
         Switch(should);
 }
 
+void Object::Switch(bool on) {
+    size_t first = marked.size();
+    Mark(on);
+    TellMarked(first, on);
+}
+
 void Object::Mark(bool on) {
     active_ = on;
-    if (!on)
+    if (!on) {
         ++activations[slot_];
-    hearing.insert(hearing.end(), components_.begin(), components_.end());
+        for (Component* component : components_)
+            component->Leave();
+    }
+    marked.insert(marked.end(), components_.begin(), components_.end());
     for (Object* child = first_; child; child = child->next_)
         if (child->activeSelf_ && child->active_ != on)
             child->Mark(on);
 }
 
-void Object::Switch(bool on) {
-    size_t first = hearing.size();
-    Mark(on);
-    size_t last = hearing.size();
-    if (on) {
-        for (size_t i = first; i < last; ++i)
-            if (hearing[i]->object.active_)
-                hearing[i]->Wake();
-    } else {
-        for (size_t i = first; i < last; ++i)
-            if (!hearing[i]->Leave())
-                hearing[i] = nullptr;
-        for (size_t i = first; i < last; ++i)
-            if (Component* c = hearing[i]; c && !c->awake_)
-                Guarded("OnDisable", c, [&] { c->OnDisable(); });
-    }
-    hearing.resize(first);
+void Object::TellMarked(size_t first, bool on) {
+    for (size_t i = first, last = marked.size(); i < last; ++i)
+        on ? marked[i]->Wake() : marked[i]->TellDisabled();
+    marked.resize(first);
 }
 
 } // namespace engine

@@ -39,7 +39,9 @@ public:
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t i); // beyond the last: last
     void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
-    template <class F> void EachChild(F call) const { // the children may change meanwhile
+    std::vector<Ref<Object>> Children() const;
+    // The call may destroy or move its child, but no other: for that walk Children().
+    template <class F> void EachChild(F call) const {
         for (Object* child = first_; child;) {
             Object* next = child->next_;
             call(*child);
@@ -62,11 +64,11 @@ public:
     void KeepAcrossScenes();
     // A template or a part of one: live, but none of its hooks runs.
     bool Inert() const { return inert_; }
-    // The template that it was copied from; empty for what was made in code.
+    // The template of a copy that belongs to a pool.
     Ref<Object> Original() const { return original_; }
 
     Identity GetIdentity() const { return {slot_, generation_}; }
-    Life GetLife() const { return dying_ ? Life{} : Life{slot_, lives[slot_]}; }
+    Life GetLife() const { return {slot_, lives[slot_]}; }
 
 private:
     friend class Component;
@@ -82,21 +84,26 @@ private:
     ~Object();
     void Link(Object* parent, Object* before = nullptr);
     void Unlink();
-    void Mark(bool on);
     void Switch(bool on);
+    void Mark(bool on);
+    static void TellMarked(size_t first, bool on);
+    static void End(const std::vector<Object*>& roots);
     void Doom(std::vector<Object*>& tree);
+    void BeginLife();
+    void EndLife();
     void Adopt(Component& fresh);
     template <class F> bool Visit(bool alsoInactive, F call) const; // until it answers true
 
     uint32_t slot_, generation_;
     bool activeSelf_ = true, active_ = false, dying_ = false;
-    bool inert_ = false,
-         top_ = false; // a template's part; the invisible parent of a scene's outermost objects
+    bool inert_; // a template's part
+    bool top_;   // the invisible parent of a scene's outermost objects
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     std::vector<Component*> components_;
+
+    mutable Object* newestCopy_ = nullptr; // and the round of copying that made it
+    mutable uint32_t copyRound_ = 0;
     Ref<Object> original_;
-    Object* newestCopy_ = nullptr; // while this template is being copied
-    uint32_t copyRound_ = 0;
     Pool* pool_ = nullptr; // of this object's copies
     Pool* home_ = nullptr; // in use: where it goes back to
     uint32_t homePlace_ = 0;
@@ -154,14 +161,17 @@ private:
     friend class Triggers;
 
     void Wake();
-    void Sleep();
-    bool Leave();
+    void Leave();
+    void TellDisabled();
+    void TellDestroyed();
 
     const Type* type_ = nullptr;
     uint32_t place_[3] = {}; // in the lists of step, frame and late hooks
-    uint32_t epoch_ = 0;
+    uint32_t epoch_ = 0;     // another one after StopRoutines
     uint16_t hooks_ = 0;
-    bool enabled_ = true, created_ = false, awake_ = false, started_ = false;
+    bool enabled_ = true, created_ = false, started_ = false;
+    bool awake_ = false;
+    bool owesDisable_ = false; // no longer awake, but OnDisable has not run yet
 };
 
 // The first active component of a class, wherever it is; empty when there is none. Walks everything there is.

@@ -5,31 +5,18 @@
 
 namespace engine {
 
-// The copies of one template. Parked ones are taken from the front; what was destroyed while parked is
-// skipped there.
+// The copies of one template. Hooks may destroy the template, and with it this: what runs them keeps no
+// pointer to it.
 struct Pool {
-    std::vector<Ref<Object>> parked;
-    size_t front = 0;
+    Ref<Object> parked;         // is switched off; the parked copies hang here, the oldest first
     std::vector<Object*> inUse; // each knows its place here
-    int poolable = -1;          // which of a copy's components is an IPoolable
+    int poolable;               // which of a copy's components is an IPoolable
 
-    size_t ParkedCount() const { return parked.size() - front; }
-    Object* Take() {
-        Object* copy = nullptr;
-        while (!copy && front < parked.size())
-            copy = parked[front++].Find();
-        if (front > 64 && front * 2 > parked.size()) {
-            parked.erase(parked.begin(), parked.begin() + std::ptrdiff_t(front));
-            front = 0;
-        }
-        return copy;
-    }
     IPoolable* Listener(const Object& copy) const {
         return poolable < 0 ? nullptr : dynamic_cast<IPoolable*>(copy.Components()[size_t(poolable)]);
     }
 };
 static auto& pools = *new std::vector<Pool*>;
-static size_t copiesInUse;
 
 static int PoolablePart(const Object& object) {
     const auto& parts = object.Components();
@@ -50,116 +37,117 @@ static Object& ParkingPlace() {
 
 Pool& PoolManager::PoolOf(Object& original) {
     if (!original.pool_) {
-        original.pool_ = new Pool;
-        original.pool_->poolable = PoolablePart(original);
+        original.pool_ = new Pool{Object::New(original.name, &ParkingPlace()), {}, PoolablePart(original)};
         pools.push_back(original.pool_);
     }
     return *original.pool_;
 }
 
+Object& PoolManager::NewCopy(Object& original) {
+    Object* copy = Kernel::LooseCopy(original);
+    copy->original_ = &original;
+    return *copy;
+}
+
 void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
-    Pool& pool = PoolOf(original);
-    while (int(pool.ParkedCount()) < initialPoolSize) // active for a moment: its creation hooks run now
-        Park(*Copy(original, &Kernel::KeptTop(), At{}), pool);
+    Ref<Object> parked = PoolOf(original).parked;
+    for (auto count = int(parked->ChildCount()); count < initialPoolSize; ++count) {
+        Object& copy = NewCopy(original);
+        copy.SetParent(&Kernel::KeptTop(), false); // active for a moment: its creation hooks run now
+        Park(copy, parked);
+    }
 }
 
 // ---- out and back
-// --------------------------------------------------------------------------------------------------
 
 Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec2 scale, float rotation,
                                bool createPoolIfNeed) {
     // A copy that multiplies itself means its template: a pool for each copy would never be used again.
-    Object& original = given.Original() && !given.Inert() ? *given.Original() : given;
-    bool recorded = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
-    Pool* pool = recorded ? &PoolOf(original) : nullptr;
-    Object* copy = pool ? pool->Take() : nullptr;
-    if (!copy) {
-        copy = Kernel::LooseCopy(original);
-        copy->SetActive(false);
-    }
-    copy->SetParent(parent, false);
-    copy->transform.SetLocal({}, 0, scale);
-    copy->transform.SetPosition(position);
-    copy->transform.SetRotation(rotation);
-    ++lives[copy->slot_]; // what was begun on the parked copy belongs to nobody
+    Object& original = given.original_ ? *given.original_ : given;
+    Object& host = Kernel::HostFor(parent);
+    bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
+    Pool* pool = pooled ? &PoolOf(original) : nullptr;
+    Object* copy = pool ? pool->parked->first_ : nullptr;
+    if (!copy)
+        copy = pool ? &NewCopy(original) : Kernel::LooseCopy(original);
+
+    copy->activeSelf_ = false; // its hooks find it in its place
+    copy->SetParent(&host, false);
+    copy->transform.Put(position, rotation, scale);
+    copy->BeginLife();
+    IPoolable* listener = nullptr;
     if (pool) {
+        listener = pool->Listener(*copy);
         copy->home_ = pool;
         copy->homePlace_ = uint32_t(pool->inUse.size());
         pool->inUse.push_back(copy);
-        ++copiesInUse;
     }
     Ref<Object> spawned = copy;
+    Life life = copy->GetLife();
     copy->SetActive(true);
-    if (IPoolable* listener = pool && spawned ? pool->Listener(*copy) : nullptr)
-        listener->OnSpawnCallback();
+    if (listener && life.Going())
+        Guarded("OnSpawnCallback", nullptr, [&] { listener->OnSpawnCallback(); });
     return spawned;
 }
 
-void PoolManager::TakeOutOfUse(Object& copy) {
-    Pool& pool = *copy.home_;
-    Object* last = pool.inUse.back();
-    pool.inUse[copy.homePlace_] = last;
-    last->homePlace_ = copy.homePlace_;
-    pool.inUse.pop_back();
-    copy.home_ = nullptr;
-    --copiesInUse;
-}
-
-void PoolManager::Park(Object& copy, Pool& pool) {
-    copy.SetActive(false);
-    copy.SetParent(&ParkingPlace(), false);
-    ++lives[copy.slot_]; // what it began is over
-    pool.parked.push_back(&copy);
-}
-
 void PoolManager::Recycle(Object& copy) {
-    Pool* pool = copy.home_;
-    if (!pool) {
+    if (!copy.home_) {
         LogDetail(
             Format("[PoolManager] Destroy '{0}' cause of it never register with pooled.", copy.name.Text()));
         copy.Destroy();
         return;
     }
+    Ref<Object> parked = copy.home_->parked;
+    IPoolable* listener = copy.home_->Listener(copy);
     TakeOutOfUse(copy);
-    Ref<Object> still = &copy;
-    if (IPoolable* listener = pool->Listener(copy))
-        listener->OnRecycleCallback();
-    if (still && !copy.home_)
-        Park(copy, *pool);
+    if (listener)
+        Guarded("OnRecycleCallback", nullptr, [&] { listener->OnRecycleCallback(); });
+    Park(copy, parked);
 }
 
-void PoolManager::RecycleAll(Pool& pool) {
-    std::vector<Object*> copies = pool.inUse; // hooks may recycle others of them
+void PoolManager::TakeOutOfUse(Object& copy) {
+    auto& inUse = copy.home_->inUse;
+    inUse.back()->homePlace_ = copy.homePlace_;
+    inUse[copy.homePlace_] = inUse.back();
+    inUse.pop_back();
+    copy.home_ = nullptr;
+}
+
+void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
+    copy.SetActive(false);
+    copy.EndLife();
+    if (parked)
+        copy.SetParent(parked.Find()); // keeps its place: whoever recycles itself may still ask where it was
+    else
+        copy.Destroy(); // its template went meanwhile
+}
+
+// ---- all at once
+
+static void RecycleEach(const std::vector<Object*>& copies) {
     for (Object* copy : copies)
-        if (copy->home_ == &pool)
-            Recycle(*copy);
+        if (PoolManager::HasSpawned(*copy)) // hooks may recycle others of them
+            PoolManager::Recycle(*copy);
 }
 void PoolManager::RecycleAll(Object& original) {
     if (original.pool_)
-        RecycleAll(*original.pool_);
+        RecycleEach(std::vector(original.pool_->inUse));
 }
 void PoolManager::RecycleAll() {
-    for (size_t i = 0; i < pools.size(); ++i)
-        RecycleAll(*pools[i]);
+    std::vector<Object*> all;
+    for (const Pool* pool : pools)
+        all.insert(all.end(), pool->inUse.begin(), pool->inUse.end());
+    RecycleEach(all);
 }
 
-// ---- questions and ends
-// --------------------------------------------------------------------------------------------
-
-bool PoolManager::HasPooled(const Object& object) { return object.pool_; }
-bool PoolManager::HasSpawned(const Object& object) { return object.home_; }
-bool PoolManager::IsRegistered(const Object& object) {
-    return object.pool_ || object.home_ || PoolablePart(object) >= 0;
-}
-size_t PoolManager::InUse() { return copiesInUse; }
-
-void PoolManager::DestroyParked(Pool& pool) {
-    while (Object* copy = pool.Take())
-        copy->Destroy();
+static void DestroyAllBelow(const Object& parked) {
+    for (const Ref<Object>& copy : parked.Children())
+        if (copy)
+            copy->Destroy();
 }
 void PoolManager::DestroyPooled(Object& original) {
     if (original.pool_)
-        DestroyParked(*original.pool_);
+        DestroyAllBelow(*original.pool_->parked);
 }
 void PoolManager::UnRegisterPool(Object& original) {
     RecycleAll(original);
@@ -167,19 +155,35 @@ void PoolManager::UnRegisterPool(Object& original) {
 }
 void PoolManager::DestroyAll() {
     RecycleAll();
-    for (size_t i = 0; i < pools.size(); ++i)
-        DestroyParked(*pools[i]);
+    for (const Ref<Object>& parked : ParkingPlace().Children())
+        if (parked)
+            DestroyAllBelow(*parked);
 }
 
-// A copy that dies in use is no longer in use; a template takes its parked copies with it.
+// ---- questions
+
+bool PoolManager::HasPooled(const Object& object) { return object.pool_; }
+bool PoolManager::HasSpawned(const Object& object) { return object.home_; }
+bool PoolManager::IsRegistered(const Object& object) {
+    return object.pool_ || object.home_ || PoolablePart(object) >= 0;
+}
+
+size_t PoolManager::InUse() {
+    size_t count = 0;
+    for (const Pool* pool : pools)
+        count += pool->inUse.size();
+    return count;
+}
+
+// A copy that dies in use is no longer in use. A template takes its parked copies with it; those in use stay.
 void PoolManager::Forget(Object& destroyed) {
     if (destroyed.home_)
         TakeOutOfUse(destroyed);
     if (Pool* pool = std::exchange(destroyed.pool_, nullptr)) {
-        while (!pool->inUse.empty())
-            TakeOutOfUse(*pool->inUse.back());
-        DestroyParked(*pool);
+        for (Object* copy : pool->inUse)
+            copy->home_ = nullptr;
         std::erase(pools, pool);
+        pool->parked->Destroy();
         delete pool;
     }
 }

@@ -40,10 +40,9 @@ public:
 private:
     friend class Object;
     static Pool& PoolOf(Object& original);
+    static Object& NewCopy(Object& original);
     static void TakeOutOfUse(Object& copy);
-    static void Park(Object& copy, Pool& pool);
-    static void RecycleAll(Pool& pool);
-    static void DestroyParked(Pool& pool);
+    static void Park(Object& copy, const Ref<Object>& parked);
     static void Forget(Object& destroyed);
 };
 
@@ -57,6 +56,10 @@ template <class T> void RegisterPool(const Ref<T>& original, int size) {
 }
 template <class T> Ref<T> Spawn(const Ref<T>& original, Object* parent, Vec2 position = {},
                                 float rotation = 0, Vec2 scale = {1, 1}) {
+    if (!original) {
+        LogDetail("[PoolManager] Cannot spawn a null object. Return value=null");
+        return {};
+    }
     Ref<Object> copy = PoolManager::Spawn(ObjectOf(*original), parent, position, scale, rotation);
     if constexpr (std::is_same_v<T, Object>)
         return copy;

@@ -3,8 +3,9 @@
 //
 // Every object has a slot. The slot's number in `generations` changes when the object is destroyed, so a
 // reference only compares two numbers and never touches freed memory. References are plain values: copying
-// one copies 16 bytes and counts nothing. Two more numbers a slot say which life the object is in (it ends
-// when the object is parked in the pool or destroyed) and how often it was switched off. Whoever keeps a
+// one copies 16 bytes and counts nothing.
+//
+// Two more numbers a slot say which life the object is in and how often it was switched off. Whoever keeps a
 // callback or a routine compares numbers when its time comes; ending one changes a number and frees nothing,
 // so ending it from inside is no special case.
 #include <concepts>
@@ -70,10 +71,12 @@ private:
     Identity identity_;
 };
 
-// One life of an object. Callbacks, tweens and delayed calls hold one and end with it.
+// One life of an object: from its making or its way out of the pool until it is parked or destroyed.
+// Callbacks, tweens and delayed calls hold one and end with it. Its number is odd; a parked object has an
+// even one, so that what is begun on it never happens.
 struct Life {
     uint32_t slot = 0, number = 0;
-    bool Going() const { return slot && lives[slot] == number; }
+    bool Going() const { return number % 2 && lives[slot] == number; }
 };
 
 } // namespace engine

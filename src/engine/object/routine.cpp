@@ -80,11 +80,9 @@ static bool Due(const RoutineState& state) {
 // ---- running
 // -------------------------------------------------------------------------------------------------------
 
-static bool OwnerStays(const RoutineState& state) {
-    return !state.stopped && state.identity.Alive() && activations[state.identity.slot] == state.activation;
-}
 bool Routines::Going(const RoutineState& state) {
-    return OwnerStays(state) && state.owner->epoch_ == state.epoch;
+    return !state.stopped && state.identity.Alive() && activations[state.identity.slot] == state.activation &&
+           state.owner->epoch_ == state.epoch;
 }
 
 static void LogError(Routine::Handle ended, const RoutineState& state) {
@@ -169,14 +167,7 @@ void Routines::ResumeAtEndOfFrame() {
     Resume({Wait::EndOfFrame});
 }
 
-void Routines::Sweep() {
-    std::erase_if(routines, [](RoutineState* state) {
-        bool over = !OwnerStays(*state);
-        if (over)
-            End(state);
-        return over;
-    });
-}
+void Routines::Sweep() { Resume({}); }
 
 size_t Routines::Count() { return routines.size(); }
 
@@ -184,7 +175,7 @@ size_t Routines::Count() { return routines.size(); }
 // --------------------------------------------------------------------------------------------------
 
 RoutineRef Component::StartRoutine(Routine steps) {
-    if (!object.active_ || object.dying_) {
+    if (!object.active_) {
         if (!object.inert_)
             engine::LogError("a routine of " + std::string(TypeName()) +
                              " can't start on the inactive object '" + std::string(object.name.Text()) + "'");

@@ -14,12 +14,9 @@ struct Copier {
         to->tag = from.tag;
         to->layer = from.layer;
         to->activeSelf_ = from.activeSelf_;
-        to->original_ = from.original_ ? from.original_ : Ref<Object>(const_cast<Object*>(&from));
         to->transform.local_ = from.transform.local_;
-        to->transform.stale_ = true;
-        auto& original = const_cast<Object&>(from);
-        original.newestCopy_ = to;
-        original.copyRound_ = copyRound;
+        from.newestCopy_ = to;
+        from.copyRound_ = copyRound;
         to->components_.reserve(from.components_.size());
         for (const Component* part : from.components_) {
             auto* copy = static_cast<Component*>(part->type_->make(to));
@@ -30,8 +27,7 @@ struct Copier {
             to->components_.push_back(copy);
         }
         for (Object* child = from.first_; child; child = child->next_)
-            if (!child->dying_)
-                Tree(*child, to);
+            Tree(*child, to);
         return to;
     }
 
@@ -77,18 +73,19 @@ Object* Kernel::LooseCopy(const Object& original) {
 }
 
 Ref<Object> Copy(const Object& original, Object* parent) {
+    Object& host = Kernel::HostFor(parent);
     Ref<Object> copy = Kernel::LooseCopy(original);
-    copy->SetParent(parent, false);
+    copy->SetParent(&host, false);
     return copy;
 }
 
 Ref<Object> Copy(const Object& original, Object* parent, At at) {
+    Object& host = Kernel::HostFor(parent);
     Ref<Object> copy = Kernel::LooseCopy(original);
     bool active = copy->ActiveSelf();
     copy->SetActive(false); // its hooks find it in its place
-    copy->SetParent(parent, false);
-    copy->transform.SetPosition(at.position);
-    copy->transform.SetRotation(at.rotation);
+    copy->SetParent(&host, false);
+    copy->transform.Put(at.position, at.rotation, copy->transform.LocalScale());
     copy->SetActive(active);
     return copy;
 }

@@ -6,14 +6,13 @@ namespace engine {
 Placement::Placement(Transform& transform) : transform_(transform) { transform.placement_ = this; }
 void Placement::Touch() { transform_.Touch(); }
 
+static constexpr Place kOrigin;
+
+const Place& Transform::Outer() const { return object.parent_ ? object.parent_->transform.World() : kOrigin; }
+
 void Transform::Refresh() const {
     stale_ = false;
-    const Object* parent = object.parent_;
-    if (!parent) {
-        world_ = local_;
-        return;
-    }
-    const Place& outer = parent->transform.World();
+    const Place& outer = Outer();
     world_.position = outer.ToOutside(LocalPosition());
     world_.Turn(outer.rotation + local_.rotation);
     world_.scale = outer.scale * local_.scale;
@@ -21,7 +20,7 @@ void Transform::Refresh() const {
 
 void Transform::TouchChildren() {
     for (Object* child = object.first_; child; child = child->next_)
-        if (!child->transform.stale_) // else all below it are stale already
+        if (!child->transform.stale_)
             child->transform.Touch();
 }
 
@@ -31,7 +30,7 @@ void Transform::Touch() {
 }
 
 void Transform::SetPosition(Vec2 position) {
-    local_.position = object.parent_ ? object.parent_->transform.World().ToInside(position) : position;
+    local_.position = Outer().ToInside(position);
     if (placement_)
         placement_->SetPlaceInParent(local_.position);
     if (stale_)
@@ -40,8 +39,11 @@ void Transform::SetPosition(Vec2 position) {
     TouchChildren();
 }
 
-void Transform::SetRotation(float degrees) {
-    SetLocalRotation(object.parent_ ? degrees - object.parent_->transform.Rotation() : degrees);
+void Transform::SetRotation(float degrees) { SetLocalRotation(degrees - Outer().rotation); }
+
+void Transform::Put(Vec2 position, float degrees, Vec2 localScale) {
+    const Place& outer = Outer();
+    SetLocal(outer.ToInside(position), degrees - outer.rotation, localScale);
 }
 
 void Transform::SetLocalRotation(float degrees) {

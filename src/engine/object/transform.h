@@ -37,6 +37,8 @@ public:
     float Rotation() const { return World().rotation; } // 0 up to 360
     void SetRotation(float degrees);
     Vec2 Scale() const { return World().scale; }
+    // Place and rotation in the world, the scale its own.
+    void Put(Vec2 position, float degrees, Vec2 localScale);
 
     Vec2 LocalPosition() const { return placement_ ? placement_->PlaceInParent() : local_.position; }
     void SetLocalPosition(Vec2 position) { SetLocal(position, local_.rotation, local_.scale); }
@@ -66,13 +68,14 @@ private:
     friend class Object;
     friend class Placement;
     friend struct Copier;
+    const Place& Outer() const; // the parent's
     void Refresh() const;
     void Touch(); // its place is no longer what `world_` says, nor are its children's
     void TouchChildren();
 
     Place local_;
     mutable Place world_;
-    mutable bool stale_ = false;
+    mutable bool stale_ = true; // then all below it are stale too
     Placement* placement_ = nullptr;
 };
 
