@@ -94,12 +94,20 @@ static void HearSignals() {
     std::signal(SIGPIPE, SIG_IGN); // who reads the log may go first; the game still has to save
 }
 
+static void End() {
+    if (std::exchange(quitting, true))
+        return;
+    Guarded("quit notice", nullptr, [] { Application::onQuit(); });
+    Speaker::Close();
+}
+
 static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
 static void PlayInWindow() {
     HearSignals();
+    std::atexit(End); // when the whole screen is taken away, its library ends the program
     Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();
@@ -149,11 +157,9 @@ int Application::Run(int argc, char** argv) {
     if (!(piloted ? Pilot::Begin(pilot, resume) : Window::Open()) || !LoadFirstScene())
         return 1;
     piloted ? Pilot::Play() : PlayInWindow();
-    quitting = true;
-    Guarded("quit notice", nullptr, [] { onQuit(); });
+    End();
     if (piloted)
         return Pilot::End(argc, argv);
-    Speaker::Close();
     Window::Close();
     return 0;
 }

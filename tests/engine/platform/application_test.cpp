@@ -42,27 +42,34 @@ TEST(FrameCounter, ShowsSixtyFramesASecondOnAnyScreen) {
 }
 
 struct Hangup : Component {
-    FIELDS(Component)
+    bool rudely = false;
+    FIELDS(Component, rudely)
     void OnFrame() override {
+        if (rudely)
+            std::exit(3);    // as the screen's library does when the screen goes
         std::raise(SIGPIPE); // whoever read the log is gone
         std::raise(SIGHUP);
     }
 };
 COMPONENT(Hangup);
 
-TEST(Application, SavesWhenTheSystemEndsIt) {
+int Play(const char* scene) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
-    Files::Write(assets + "/scenes/Terminal.json", R"({"objects": [{"Hangup": {}}]})");
-
-    static int saved = 0;
-    Application::onQuit.Add([] { ++saved; });
+    Files::Write(assets + "/scenes/Terminal.json", scene);
+    Application::onQuit.Add([] { std::fputs("saved once\n", stderr); });
     char name[] = "emberwake";
     char* arguments[] = {name, nullptr};
-    EXPECT_EQ(Application::Run(1, arguments), 0);
-    EXPECT_EQ(saved, 1);
+    return Application::Run(1, arguments);
+}
+
+TEST(Application, SavesHoweverItIsEnded) {
+    EXPECT_EXIT(std::exit(Play(R"({"objects": [{"Hangup": {}}]})")), testing::ExitedWithCode(0),
+                "saved once");
+    EXPECT_EXIT(Play(R"({"objects": [{"Hangup": {"rudely": true}}]})"), testing::ExitedWithCode(3),
+                "saved once");
 }
 
 } // namespace
