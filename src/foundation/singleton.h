@@ -6,10 +6,10 @@
 // itself.
 #include "prelude.h"
 
-// Lives in a scene and goes with it.
-template <class T> class SingletonBind : public Component {
+// Lives in a scene and goes with it. `Base` is the kind of component that it is.
+template <class T, class Base = Component> class SingletonBind : public Base {
 public:
-    FIELDS(Component)
+    FIELDS(Base)
 
     static Ref<T> Instance() {
         if (NeverMade() && !(registered = FindLive<T>()))
@@ -20,15 +20,16 @@ public:
     static bool Initialized() { return bool(registered); }
 
     void OnCreate() final {
+        Base::OnCreate();
         if (!registered)
             registered = static_cast<T*>(this);
         if (registered.Find() != this) {
             LogDetail("[SingletonMono][" + ClassName(typeid(T)) + "] Initialized multiple times");
-            object.Destroy();
+            this->object.Destroy();
             return;
         }
         if (KeepAlive())
-            object.KeepAcrossScenes();
+            this->object.KeepAcrossScenes();
         OnAwake();
     }
     virtual void OnAwake() {}

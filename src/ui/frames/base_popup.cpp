@@ -1,0 +1,72 @@
+#include "base_popup.h"
+
+COMPONENT(BasePopup);
+
+void BasePopup::OnInitialize() {
+    UITweenFrame::OnInitialize();
+    for (const Ref<ButtonBase>& button : {closeButton, closeTap})
+        if (button)
+            button->onClick.Add(this, &BasePopup::OnCloseButtonClicked);
+}
+
+void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
+    UITweenFrame::PlayShow(std::move(onCompleted), instant);
+    SetTapState(true, true);
+    SetTile({}, false);
+    SetMessage({}, false);
+    SetCloseContent({}, false);
+    closeAction = {};
+    SetCloseState(true, true);
+}
+
+void BasePopup::OnCloseButtonClicked() {
+    SetTapState(false, true);
+    preCloseAction();
+    Hide();
+    closeAction();
+}
+
+static void Set(const Ref<Text>& label, std::string_view text, bool show) {
+    if (!label)
+        return;
+    label->object.SetActive(show);
+    if (show)
+        label->Set(text);
+}
+
+static void Set(const Ref<ButtonBase>& button, bool interactable, bool show) {
+    if (!button)
+        return;
+    button->object.SetActive(show);
+    if (show)
+        button->SetState(interactable);
+}
+
+BasePopup& BasePopup::SetTile(std::string_view tile, bool show) {
+    Set(tileText, tile, show);
+    return *this;
+}
+BasePopup& BasePopup::SetMessage(std::string_view message, bool show) {
+    Set(messageText, message, show);
+    return *this;
+}
+BasePopup& BasePopup::SetCloseContent(std::string_view content, bool show) {
+    Set(closeText, content, show);
+    return *this;
+}
+BasePopup& BasePopup::SetCloseState(bool interactable, bool show) {
+    Set(closeButton, interactable, show);
+    return *this;
+}
+BasePopup& BasePopup::SetTapState(bool interactable, bool show) {
+    Set(closeTap, interactable, show);
+    return *this;
+}
+BasePopup& BasePopup::OnClose(Action<> action) {
+    closeAction = std::move(action);
+    return *this;
+}
+BasePopup& BasePopup::OnPreClose(Action<> action) {
+    preCloseAction = std::move(action);
+    return *this;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "ui/widgets/button_base.h"
+#include "ui_tween_frame.h"
+
+// A popup that closes by its button, a tap beside it or the back key, all in the same way. Its template is
+// built on ui/base-popup. Each showing begins without title, message and close action: set them after Show.
+class BasePopup : public UITweenFrame {
+public:
+    Ref<Text> tileText, messageText, closeText;
+    Ref<ButtonBase> closeTap, closeButton;
+    FIELDS(UITweenFrame, tileText, messageText, closeText, closeTap, closeButton)
+
+    BasePopup& SetTile(std::string_view tile, bool show = true);
+    BasePopup& SetMessage(std::string_view message, bool show = true);
+    BasePopup& SetCloseContent(std::string_view content, bool show = true);
+    BasePopup& SetCloseState(bool interactable, bool show);
+    BasePopup& SetTapState(bool interactable, bool show);
+    BasePopup& OnClose(Action<> action);    // after it has been closed; until it is next shown
+    BasePopup& OnPreClose(Action<> action); // before it is closed, every time
+
+    virtual void OnCloseButtonClicked();
+    void OnBack() override { OnCloseButtonClicked(); }
+
+protected:
+    void OnInitialize() override;
+    void PlayShow(Action<> onCompleted, bool instant) override;
+
+private:
+    Action<> closeAction, preCloseAction;
+};

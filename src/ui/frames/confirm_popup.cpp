@@ -1,0 +1,35 @@
+#include "confirm_popup.h"
+#include "layers.h"
+
+COMPONENT(ConfirmPopup);
+
+void PopupHUD::ShowConfirm(const Question& question) {
+    Ref<ConfirmPopup> popup = GetFrame<ConfirmPopup>();
+    popup->Init(question);
+    popup->object.SetLastSibling();
+    Show(popup);
+}
+
+void ConfirmPopup::OnCreate() {
+    confirmButton->onClick.Add(this, [this] { Answer(question_.onConfirm, question_.hideOnConfirm); });
+    cancelButton->onClick.Add(this, [this] { Answer(question_.onCancel, question_.hideOnCancel); });
+    closeButton->onClick.Add(this, [this] { Answer({}, true); });
+}
+
+void ConfirmPopup::Answer(const Action<>& action, bool hide) {
+    action();
+    if (hide)
+        Hide({}, true);
+}
+
+void ConfirmPopup::Init(const Question& question) {
+    question_ = question;
+    titleText->Set(question.title);
+    titleText->object.SetActive(!question.title.empty());
+    contentText->Set(question.content);
+    confirmButton->SetTitle(question.confirm);
+    confirmButton->object.SetActive(!question.confirm.empty());
+    cancelButton->SetTitle(question.cancel);
+    cancelButton->object.SetActive(!question.cancel.empty());
+    closeButton->object.SetActive(question.canClose);
+}

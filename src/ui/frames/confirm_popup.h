@@ -1,0 +1,28 @@
+#pragma once
+#include "ui/widgets/button_explorer.h"
+#include "ui_tween_frame.h"
+
+// What the player is asked:
+//
+//     PopupHUD::Instance()->ShowConfirm({.title = "Are you sure?", .confirm = "QUIT", .onConfirm = quit});
+struct Question {
+    std::string title{}, content{};
+    std::string confirm{}, cancel{}; // the buttons' words; none: no such button
+    Action<> onConfirm{}, onCancel{};
+    bool hideOnConfirm = true, hideOnCancel = true;
+    bool canClose = false; // has a close button, which answers nothing
+};
+
+class ConfirmPopup : public UITweenFrame {
+public:
+    Ref<Text> titleText, contentText;
+    Ref<ButtonExplorer> confirmButton, cancelButton, closeButton;
+    FIELDS(UITweenFrame, titleText, contentText, confirmButton, cancelButton, closeButton)
+
+    void Init(const Question& question);
+    void OnCreate() override;
+
+private:
+    void Answer(const Action<>& action, bool hide);
+    Question question_;
+};

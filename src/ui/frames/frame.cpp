@@ -1,0 +1,44 @@
+#include "frame.h"
+#include "hud.h"
+
+void Frame::Show(Action<> onCompleted, bool instant) {
+    showed_ = true;
+    if (hud_)
+        hud_->OnFrameShowed(*this);
+    paused_ = false;
+    PlayShow(std::move(onCompleted), instant);
+    OnShow();
+}
+
+void Frame::Hide(Action<> onCompleted, bool instant) {
+    showed_ = false;
+    if (hud_)
+        hud_->OnFrameHidden(*this);
+    PlayHide(std::move(onCompleted), instant);
+    std::exchange(onOneShotHide, {})(); // which may set the next one
+    OnHide();
+}
+
+void Frame::Pause(Action<> onCompleted, bool instant) {
+    if (std::exchange(paused_, true))
+        return;
+    PlayPause(std::move(onCompleted), instant);
+    OnPause();
+}
+
+void Frame::Resume(Action<> onCompleted, bool instant) {
+    if (!std::exchange(paused_, false))
+        return;
+    PlayResume(std::move(onCompleted), instant);
+    OnResume();
+}
+
+void Frame::PlayShow(Action<> onCompleted, bool) {
+    object.SetActive(true);
+    onCompleted();
+}
+
+void Frame::PlayHide(Action<> onCompleted, bool) {
+    object.SetActive(false);
+    onCompleted();
+}

@@ -1,0 +1,61 @@
+#pragma once
+// A screen or a popup. Its layer (HUD) makes it from assets/templates/frames/<its class>.json when it is
+// first wanted, and keeps it.
+//
+//     class MissionPopup : public UITweenFrame {
+//     public:
+//         Ref<ButtonExplorer> claimAll;
+//         FIELDS(UITweenFrame, claimAll)
+//
+//         void OnCreate() override { claimAll->onClick.Add(this, &MissionPopup::ClaimAll); }
+//         void OnShow() override { ListMissions(); }
+//     };
+//
+//     PopupHUD::Instance()->Show<MissionPopup>();
+#include "foundation/prelude.h"
+
+class HUD;
+
+class Frame : public Component {
+public:
+    FIELDS(Component)
+
+    // `onCompleted` runs when the animation has ended; `instant` plays none. A frame counts as hidden as soon
+    // as it begins to go.
+    void Show(Action<> onCompleted = {}, bool instant = false);
+    void Hide(Action<> onCompleted = {}, bool instant = false);
+    void Pause(Action<> onCompleted = {}, bool instant = false);
+    void Resume(Action<> onCompleted = {}, bool instant = false);
+    bool Showed() const { return showed_; }
+    bool Paused() const { return paused_; }
+    Ref<HUD> Hud() const { return hud_; }
+
+    Action<> onOneShotHide; // runs once, when it is next hidden
+
+    virtual void OnBack() { Hide(); } // the back key
+    // The tutorial locks the back key, but not for these.
+    virtual bool AlwaysHearsBack() const { return false; }
+    // Asked of the template of a popup that opens itself at home: shows its copy, and `onCompleted` becomes
+    // that one's onOneShotHide; or calls it at once.
+    virtual void SpecialTrigger(Action<> onCompleted) { onCompleted(); }
+    virtual bool AtRest() const { return true; } // no animation plays
+
+protected:
+    // For screens: nothing to call in the base. It is active and on its way in, or on its way out.
+    virtual void OnShow() {}
+    virtual void OnHide() {}
+    virtual void OnPause() {}
+    virtual void OnResume() {}
+
+    // For kinds of frames: how it comes and goes, and what it does once, before it is first shown.
+    virtual void OnInitialize() {}
+    virtual void PlayShow(Action<> onCompleted, bool instant);
+    virtual void PlayHide(Action<> onCompleted, bool instant);
+    virtual void PlayPause(Action<> onCompleted, bool) { onCompleted(); }
+    virtual void PlayResume(Action<> onCompleted, bool) { onCompleted(); }
+
+private:
+    friend class HUD;
+    Ref<HUD> hud_;
+    bool showed_ = false, paused_ = false;
+};

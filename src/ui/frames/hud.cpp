@@ -1,0 +1,141 @@
+#include "hud.h"
+#include "hud_manager.h"
+
+HUD::HUD() { sortingLayer = "UI"; }
+
+void HUD::OnEnable() { HUDManager::Add(*this); }
+void HUD::OnDisable() { HUDManager::Remove(*this); }
+
+void HUD::Back() {
+    if (Ref<Frame> top = GetFrameOnTop(); top && (HUDManager::backKeyWorks() || top->AlwaysHearsBack()))
+        top->OnBack();
+}
+
+// ---- frames
+// --------------------------------------------------------------------------------------------------------
+
+Ref<Frame> HUD::GetFrame(TypeKey wanted) {
+    for (const Ref<Frame>& frame : loadedFrames)
+        if (frame->GetType().key == wanted)
+            return frame;
+    std::string name = ClassName(wanted), path = "frames/" + name;
+    if (!HasTemplate(path)) {
+        LogError("[Frame] " + name + " can't load");
+        return {};
+    }
+    Template<Frame> original = LoadTemplate<Frame>(path);
+    original->object.SetActive(false); // its copies sleep until they are shown
+    loadedFrames.push_back(Copy(original, &object));
+    InitializeFrame(*loadedFrames.back());
+    return loadedFrames.back();
+}
+
+void HUD::InitializeFrame(Frame& frame) {
+    frame.object.SetActive(false);
+    frame.hud_ = this;
+    frame.OnInitialize();
+}
+
+bool HUD::ContainsActiveFrame(const Ref<Frame>& frame) const {
+    return std::find(activeFrames.begin(), activeFrames.end(), frame) != activeFrames.end();
+}
+
+void HUD::AddActiveFrame(const Ref<Frame>& frame) {
+    if (!ContainsActiveFrame(frame))
+        activeFrames.push_back(frame);
+}
+
+// ---- the stack
+// -----------------------------------------------------------------------------------------------------
+
+Ref<Frame> HUD::Show(const Ref<Frame>& frame, const Opening& how) {
+    if (!frame || IsFrameOnTop(frame))
+        return frame;
+    if (!frame->hud_)
+        InitializeFrame(*frame);
+    std::string name(frame->object.name.Text());
+    if (frame->hud_ != this) {
+        LogWarning("[HUD] The trying to open a frame " + name +
+                   " is not within the scope of the current hud " + std::string(TypeName()) + ".");
+        return {};
+    }
+    if (ContainsActiveFrame(frame)) {
+        LogWarning("[HUD] The trying to open a frame " + name + " has been opened before.");
+        std::erase(activeFrames, frame);
+    }
+    if (Ref<Frame> top = GetFrameOnTop()) {
+        if (how.hideCurrent)
+            top->Hide();
+        else if (how.pauseCurrent)
+            top->Pause();
+    }
+    frame->Show(how.onCompleted, how.instant);
+    return frame;
+}
+
+void HUD::OnFrameShowed(Frame& frame) {
+    if (IsFrameOnTop(&frame))
+        return;
+    frame.object.SetLastSibling();
+    activeFrames.push_back(&frame);
+}
+
+void HUD::OnFrameHidden(Frame& frame) {
+    bool wasOnTop = IsFrameOnTop(&frame);
+    std::erase(activeFrames, Ref<Frame>(&frame));
+    if (wasOnTop && !activeFrames.empty())
+        activeFrames.back()->Resume();
+}
+
+bool HUD::IsOpen(const Ref<Frame>& frame) const {
+    if (frame && !ContainsActiveFrame(frame))
+        LogWarning("[HUD] The frame " + std::string(frame->object.name.Text()) +
+                   " has not been opened before.");
+    return frame && ContainsActiveFrame(frame);
+}
+
+void HUD::Hide(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
+    if (IsOpen(frame))
+        frame->Hide(std::move(onCompleted), instant);
+}
+
+void HUD::Pause(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
+    if (IsOpen(frame))
+        frame->Pause(std::move(onCompleted), instant);
+}
+
+void HUD::Resume(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
+    if (IsOpen(frame))
+        frame->Resume(std::move(onCompleted), instant);
+}
+
+// What is called may open and close others.
+template <class F> size_t HUD::EachDown(F call) {
+    size_t count = activeFrames.size();
+    for (size_t i = count; i-- > 0;)
+        if (i < activeFrames.size())
+            call(*activeFrames[i]);
+    return count;
+}
+
+size_t HUD::HideAll() {
+    return EachDown([](Frame& frame) { frame.Hide({}, true); });
+}
+size_t HUD::PauseAll() {
+    return EachDown([](Frame& frame) { frame.Pause({}, true); });
+}
+size_t HUD::ResumeAll() {
+    return EachDown([](Frame& frame) { frame.Resume({}, true); });
+}
+
+void HUD::HideDownTo(bool (*stop)(Frame& frame)) {
+    bool found = false;
+    EachDown([&](Frame& frame) {
+        if (found)
+            return;
+        if ((found = stop(frame)))
+            frame.Resume();
+        else
+            frame.Hide({}, true);
+    });
+}

@@ -1,0 +1,86 @@
+#pragma once
+// A layer of screens: a stack of open frames, of which the player uses the top one. What lies on top of
+// everything also gets the back key first: both go by `order`.
+#include "foundation/singleton.h"
+#include "frame.h"
+
+struct Opening {
+    Action<> onCompleted{};
+    bool instant = false;
+    bool hideCurrent = false, pauseCurrent = false; // what is on top now
+};
+
+class HUD : public Canvas {
+public:
+    HUD();
+    FIELDS(Canvas)
+
+    // Show<ShipPanel>({.pauseCurrent = true}). A frame that is on top already stays as it is.
+    template <class T> Ref<T> Show(const Opening& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
+    Ref<Frame> Show(const Ref<Frame>& frame, const Opening& how = {});
+
+    // Only open frames can be hidden, paused and resumed. Hiding the top one resumes the one below it.
+    template <class T> void Hide(Action<> onCompleted = {}, bool instant = false) {
+        Hide(GetFrame<T>(), onCompleted, instant);
+    }
+    void Hide(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
+    void Hide() { Hide(GetFrameOnTop()); }
+    void Pause(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
+    void Resume(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
+    // At once, from the top down. Return how many there were.
+    size_t HideAll();
+    size_t PauseAll();
+    size_t ResumeAll();
+    // Hides what lies above the topmost T; without one everything, and opens it.
+    template <class T> void HideTo() {
+        HideDownTo([](Frame& frame) { return As<T>(frame) != nullptr; });
+        Show<T>();
+    }
+
+    // The open frame that is a T, else its own: this is how others reach a popup.
+    template <class T> Ref<T> Get() {
+        Ref<T> open = GetActiveFrame<T>();
+        return open ? open : GetFrame<T>();
+    }
+    // The one of exactly this class, made when it is first wanted.
+    template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(&typeKey<T>)); }
+    template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
+        for (const Ref<Frame>& frame : activeFrames)
+            if (T* found = As<T>(*frame))
+                return found;
+        return {};
+    }
+    Ref<Frame> GetFrameOnTop() const { return activeFrames.empty() ? nullptr : activeFrames.back(); }
+    template <class T> Ref<T> GetFrameOnTop() const {
+        Ref<Frame> top = GetFrameOnTop();
+        return top ? As<T>(*top) : nullptr;
+    }
+    bool IsFrameOnTop(const Ref<Frame>& frame) const { return frame && GetFrameOnTop() == frame; }
+    bool ContainsActiveFrame(const Ref<Frame>& frame) const;
+    const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames; } // the lowest first
+    void AddActiveFrame(const Ref<Frame>& frame); // one that was shown without the layer
+
+    virtual void Back(); // what the back key does here
+    virtual bool HearsBack() const { return !activeFrames.empty(); }
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    friend class Frame;
+    template <class T> static Ref<T> Cast(const Ref<Frame>& frame) {
+        return frame ? static_cast<T*>(frame.Find()) : nullptr;
+    }
+    Ref<Frame> GetFrame(TypeKey wanted);
+    void InitializeFrame(Frame& frame);
+    void OnFrameShowed(Frame& frame);
+    void OnFrameHidden(Frame& frame);
+    bool IsOpen(const Ref<Frame>& frame) const; // or writes a warning
+    void HideDownTo(bool (*stop)(Frame& frame));
+    template <class F> size_t EachDown(F call);
+
+    std::vector<Ref<Frame>> activeFrames, loadedFrames;
+};
+
+// A layer that is there once in its scene: PopupHUD::Instance().
+template <class T> using HUDOf = SingletonBind<T, HUD>;

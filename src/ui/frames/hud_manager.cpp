@@ -1,0 +1,28 @@
+#include "hud_manager.h"
+#include "hud.h"
+
+static std::vector<HUD*>& Huds() {
+    static auto& huds = *new std::vector<HUD*>;
+    return huds;
+}
+const std::vector<HUD*>& HUDManager::GetHuds() { return Huds(); }
+
+void HUDManager::Add(HUD& hud) {
+    Instance(); // hears the back key from now on
+    Huds().push_back(&hud);
+    std::stable_sort(Huds().begin(), Huds().end(), [](HUD* a, HUD* b) { return a->order < b->order; });
+}
+
+void HUDManager::Remove(HUD& hud) {
+    std::erase(Huds(), &hud);
+    if (Huds().empty())
+        IgnoreUserInput(false); // the scene is left, and with it whoever should have allowed it again
+}
+
+void HUDManager::OnFrame() {
+    if (!Keyboard::Back() || !Pointer::Enabled())
+        return;
+    for (size_t i = Huds().size(); i-- > 0;)
+        if (Huds()[i]->HearsBack())
+            return Huds()[i]->Back();
+}

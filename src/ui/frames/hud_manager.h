@@ -1,0 +1,26 @@
+#pragma once
+#include "foundation/singleton.h"
+
+class HUD;
+
+// Gives the back key to the highest layer that can use it, and can switch all of the player's input off.
+class HUDManager : public SingletonFreeAlive<HUDManager> {
+public:
+    FIELDS(SingletonFreeAlive<HUDManager>)
+
+    // Neither touches nor the back key reach anything, until they are allowed again or the scene is left: a
+    // switch, not a counter.
+    static void IgnoreUserInput(bool ignore) { Pointer::SetEnabled(!ignore); }
+
+    // Whether the back key does something; the tutorial answers.
+    static inline bool (*backKeyWorks)() = [] { return true; };
+
+    static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
+
+    void OnFrame() override;
+
+private:
+    friend class HUD;
+    static void Add(HUD& hud);
+    static void Remove(HUD& hud);
+};

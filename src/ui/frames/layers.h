@@ -1,0 +1,45 @@
+#pragma once
+// The layers of the game's scenes: assets/templates/layers/.
+#include "hud.h"
+#include "hud_manager.h"
+
+// The main screens at home.
+class PanelHUD : public HUDOf<PanelHUD> {
+public:
+    Ref<class LockbarNotify> exitHint;
+    FIELDS(HUDOf<PanelHUD>, exitHint)
+
+    Event<> onBackToHome; // the back key asks for the home panel: the toolbar shows it
+
+    void Back() override;
+    void OnStart() override;
+
+private:
+    CallRef exiting; // while it waits, a second press leaves the game
+};
+
+// Popups, above everything that they can interrupt.
+class PopupHUD : public HUDOf<PopupHUD> {
+public:
+    FIELDS(HUDOf<PopupHUD>)
+    void ShowConfirm(const struct Question& question); // confirm_popup.h
+};
+
+// Panels and offers of a run.
+class IngameHUD : public HUDOf<IngameHUD> {
+public:
+    FIELDS(HUDOf<IngameHUD>)
+};
+
+// What the player owns, above the panels.
+class HeadHUD : public HUDOf<HeadHUD> {
+public:
+    FIELDS(HUDOf<HeadHUD>)
+    bool HearsBack() const override { return false; }
+};
+
+// Holds bars and effects that follow things on the field. It has no frames.
+class CommonHUD : public HUDOf<CommonHUD> {
+public:
+    FIELDS(HUDOf<CommonHUD>)
+};

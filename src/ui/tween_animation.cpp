@@ -1,0 +1,135 @@
+#include "tween_animation.h"
+
+COMPONENT(AutoTween);
+
+void Read(const Data& from, TweenTransition::Amount& to) {
+    to.given = true;
+    if (from.GetKind() == Data::Text)
+        engine::Read(from, to.color);
+    else
+        engine::Read(from, to.pair);
+}
+
+void Read(const Data& from, TweenAnimation& to) {
+    engine::Read(from, to.transitions);
+    for (size_t i = 0; i < to.transitions.size(); ++i)
+        if (!to.transitions[i].target)
+            from.At(i).Fail("says no 'target' that it moves");
+}
+
+// ---- one property
+// --------------------------------------------------------------------------------------------------
+
+static Tween Fade(const Object& target, float alpha, float seconds) {
+    if (Ref<CanvasGroup> group = target.Get<CanvasGroup>())
+        return Tween::Fade(*group, alpha, seconds);
+    if (Ref<Graphic> graphic = target.Get<Graphic>())
+        return Tween::Fade(*graphic, alpha, seconds);
+    return Tween::Fade(*target.Get<Sprite>(), alpha, seconds);
+}
+
+static Tween Tint(const Object& target, Color color, float seconds) {
+    if (Ref<Graphic> graphic = target.Get<Graphic>())
+        return Tween::Tint(*graphic, color, seconds);
+    return Tween::Tint(*target.Get<Sprite>(), color, seconds);
+}
+
+static Tween Switch(Ref<Object> target, float on, float seconds) {
+    return Tween::Value(*target->Get<Component>(), 1 - on, on, seconds, [target, on](float now) {
+        if (now == on)
+            target->SetActive(on > 0);
+    });
+}
+
+Tween TweenTransition::Move(const Amount& end, float seconds) const {
+    Transform& transform = target->transform;
+    Rect* rect = Rect::Of(*target);
+    switch (property) {
+    case Alpha:
+        return Fade(*target, end.pair.x, seconds);
+    case Tint:
+        return ::Tint(*target, end.color, seconds);
+    case Position:
+        return rect ? Tween::AnchoredPosition(*rect, end.pair, seconds)
+                    : Tween::LocalPosition(transform, end.pair, seconds);
+    case Rotation:
+        return Tween::LocalRotation(transform, end.pair.x, seconds,
+                                    std::abs(to.pair.x - from.pair.x) > 180 ? Tween::Plain : Tween::ShortWay);
+    case Scale:
+        return Tween::Scale(transform, end.pair, seconds);
+    case Size:
+        return Tween::SizeDelta(*target->Get<Rect>(), end.pair, seconds);
+    case Fill:
+        return Tween::Fill(*target->Get<Image>(), end.pair.x, seconds);
+    case Active:
+        return Switch(target, end.pair.x, seconds);
+    }
+    return {};
+}
+
+Tween TweenTransition::Swing() const {
+    Tween::Property what = property == Scale      ? Tween::OfScale
+                           : property == Rotation ? Tween::OfRotation
+                           : Rect::Of(*target)    ? Tween::OfAnchoredPosition
+                                                  : Tween::OfPosition;
+    return way == Punch
+               ? Tween::Punch(target->transform, what, to.pair, duration, vibrato, elasticity)
+               : Tween::Shake(target->transform, what, to.pair, duration, vibrato, randomness, fadeOut);
+}
+
+void TweenTransition::ResetState() const {
+    if (from.given)
+        Move(from, 0).Finish();
+}
+
+Tween TweenTransition::Start() const {
+    Tween tween = way == Punch || way == Shake ? Swing() : Move(to, duration);
+    if (way == By)
+        tween.Relative();
+    if (useCuver)
+        tween.By(cuver);
+    else
+        tween.Ease(ease);
+    return tween.Delay(delay)
+        .Unscaled(ignoreTimeScale)
+        .SpeedBased(speedBase)
+        .Loops(loops ? loops : 1, loopType);
+}
+
+float TweenTransition::TotalDuration() const {
+    return loops > 0 ? duration * float(loops) + delay : std::numeric_limits<float>::infinity();
+}
+
+// ---- all together
+// --------------------------------------------------------------------------------------------------
+
+void TweenAnimation::Play(Action<> onCompleted, bool restart) {
+    Stop();
+    if (transitions.empty())
+        return onCompleted();
+    size_t longest = 0;
+    for (size_t i = 0; i < transitions.size(); ++i) {
+        if (restart)
+            transitions[i].ResetState();
+        running_.push_back(transitions[i].Start());
+        if (transitions[i].TotalDuration() > transitions[longest].TotalDuration())
+            longest = i;
+    }
+    std::swap(running_[longest], running_.back());
+    running_.back().OnComplete(std::move(onCompleted));
+}
+
+void TweenAnimation::Stop(bool onComplete) {
+    for (Tween& tween : std::exchange(running_, {})) // whose callback may play it again
+        onComplete ? tween.Complete() : tween.Kill();
+}
+
+void TweenAnimation::ResetState() {
+    Stop();
+    for (const TweenTransition& transition : transitions)
+        transition.ResetState();
+}
+
+bool TweenAnimation::Playing() const {
+    return std::any_of(running_.begin(), running_.end(), [](const Tween& tween) { return tween.Active(); });
+}

@@ -1,0 +1,22 @@
+#include "button_base.h"
+
+COMPONENT(ButtonBase);
+
+void ButtonBase::OnCreate() { originScale_ = transform.LocalScale(); }
+
+void ButtonBase::OnPointerDown(Vec2) {
+    shrinking_ = Tween::Scale(transform, originScale_ * clickScale, 0.1f).Ease(Ease::Linear);
+    pointerDown_ = true;
+}
+
+void ButtonBase::Restore() {
+    if (!std::exchange(pointerDown_, false))
+        return;
+    shrinking_.Kill();
+    transform.SetLocalScale(originScale_);
+}
+
+void ButtonBase::OnPointerClick() {
+    if (!invokeOnce || !std::exchange(invoked_, true))
+        InvokeOnClick();
+}

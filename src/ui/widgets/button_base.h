@@ -1,0 +1,33 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Shrinks under the finger and says when it was clicked: button->onClick.Add(this, &Shop::Buy).
+class ButtonBase : public PointerTarget {
+public:
+    float clickScale = 0.95f;
+    bool invokeOnce = false; // one click each time that it is switched on
+    bool interactable = true;
+    FIELDS(PointerTarget, clickScale, invokeOnce, interactable)
+
+    Event<> onClick;
+
+    virtual void SetState(bool enable) { interactable = enable; }
+    void ResetInvokeState() { invoked_ = false; }
+
+    bool Interactable() const override { return interactable; }
+    void OnPointerDown(Vec2) override;
+    void OnPointerUp(Vec2) override { Restore(); }
+    void OnPointerClick() override;
+    void OnCreate() override;
+    void OnEnable() override { ResetInvokeState(); }
+    void OnDisable() override { Restore(); }
+
+protected:
+    virtual void InvokeOnClick() { onClick(); }
+
+private:
+    void Restore();
+    Vec2 originScale_;
+    Tween shrinking_;
+    bool pointerDown_ = false, invoked_ = false;
+};

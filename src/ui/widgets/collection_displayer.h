@@ -1,0 +1,72 @@
+#pragma once
+// Lists of things on the screen: one row for each.
+//
+//     class PackRow : public View<Ref<PackInfo>> {
+//     public:
+//         Ref<Text> price;
+//         FIELDS(View<Ref<PackInfo>>, price)
+//         void Show() override { price->Set(Format("{0}", Model->price)); }
+//     };
+//     class PackList : public CollectionDisplayer<PackRow> {
+//     public:
+//         FIELDS(CollectionDisplayer<PackRow>)
+//     };
+//
+//     packs->SetItems(shop->packs).Show();
+#include "foundation/prelude.h"
+
+// Shows one thing.
+template <class T> class View : public Component {
+public:
+    FIELDS(Component)
+    T Model{};
+
+    View& SetModel(T model) {
+        Model = std::move(model);
+        return *this;
+    }
+    virtual void Show() = 0;
+};
+
+// Rows are made when they are first needed, and kept.
+template <class Row> class CollectionDisplayer : public Component {
+public:
+    using Item = decltype(Row::Model);
+    Template<Row> row;  // a template of its own, or a switched-off "#row" of this one
+    Ref<Object> parent; // of the rows; not set: the list itself
+    FIELDS(Component, row, parent)
+
+    CollectionDisplayer& SetItems(std::vector<Item> items) {
+        Items = std::move(items);
+        Capacity = Items.size();
+        return *this;
+    }
+    // More than there are items: the rest are empty places.
+    CollectionDisplayer& SetCapacity(size_t capacity) {
+        Capacity = capacity;
+        return *this;
+    }
+    Item GetItem(size_t index) const { return index < Items.size() ? Items[index] : Item{}; }
+    const std::vector<Item>& GetAllItem() const { return Items; }
+    const std::vector<Ref<Row>>& Rows() const { return rows_; } // also switched-off ones
+
+    virtual void Show() {
+        while (rows_.size() < Capacity) {
+            rows_.push_back(Copy(row, parent ? parent.Find() : &object));
+            OnNewRow(*rows_.back());
+        }
+        for (size_t i = 0; i < rows_.size(); ++i) {
+            rows_[i]->object.SetActive(i < Capacity);
+            if (i < Capacity)
+                rows_[i]->SetModel(GetItem(i)).Show();
+        }
+    }
+
+protected:
+    virtual void OnNewRow(Row&) {} // once for each: the place to listen to its buttons
+
+private:
+    std::vector<Item> Items;
+    size_t Capacity = 0;
+    std::vector<Ref<Row>> rows_;
+};

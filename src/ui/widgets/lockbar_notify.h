@@ -1,0 +1,28 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// A short message that rises, waits and fades, on real time. Each screen has its own:
+//
+//     lockbar->SetOriginPos(button->transform.Position() - kUp).SetContent("Insufficient Resources").Show();
+class LockbarNotify : public Component {
+public:
+    Ref<Text> content, iconContent;
+    Ref<Object> icon; // shown in place of the message, with its own text
+    Ref<CanvasGroup> group;
+    float distanceMove = 2; // world units
+    float time = 1, timeOut = 0.5f;
+    FIELDS(Component, content, iconContent, icon, group, distanceMove, time, timeOut)
+
+    LockbarNotify& SetOriginPos(Vec2 position); // in the world; where it begins to rise
+    LockbarNotify& SetContent(std::string_view text, float timeMove = 0.5f, bool showWithIcon = false,
+                              std::string_view iconText = {});
+    LockbarNotify& Show();
+    void ResetState(); // away at once
+
+private:
+    Routine RiseAndFade();
+    void Rise(float distance, float seconds);
+    void Fade(float alpha, float seconds);
+    std::optional<Vec2> origin; // not set: where it first stands
+    Tween moving, fading;
+};

@@ -1,0 +1,23 @@
+#include "notification_text.h"
+
+COMPONENT(NotificationText);
+
+void NotificationText::Show(std::string_view title, NoticeType type) {
+    if (!Initialized())
+        Copy(*LoadTemplate("ui/notification"));
+    Instance()->Show(title, type == Error ? Instance()->errorColor : Instance()->infoColor);
+}
+
+void NotificationText::Show(std::string_view title, Color outline) {
+    rising.Kill();
+    fading.Kill();
+    Rect& place = *text->Get<Rect>();
+    place.SetAnchoredPosition({});
+    text->Set(title);
+    text->outlineColor = outline;
+    text->color.a = 1;
+    text->object.SetActive(true);
+    rising = Tween::AnchoredPosition(place, {0, 50}, 0.8f).Delay(0.2f).Ease(Ease::Linear).Unscaled();
+    fading = Tween::Fade(*text, 0, 0.2f).Delay(0.8f).Ease(Ease::Linear).Unscaled();
+    fading.OnComplete(this, [this] { text->object.SetActive(false); });
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "foundation/singleton.h"
+
+// One line above every screen: NotificationText::Show("Not enough gems", NotificationText::Error).
+class NotificationText : public SingletonBindAlive<NotificationText> {
+public:
+    enum NoticeType { Error, Info };
+    Ref<Text> text;
+    Color errorColor{1, 0.3f, 0.37f, 1}, infoColor{0.1f, 0.45f, 0.28f, 1}; // of its outline
+    FIELDS(SingletonBindAlive<NotificationText>, text, errorColor, infoColor)
+
+    static void Show(std::string_view title, NoticeType type);
+
+private:
+    void Show(std::string_view title, Color outline);
+    Tween rising, fading;
+};

@@ -1,0 +1,39 @@
+#include "progress_bar_base.h"
+
+COMPONENT(ProgressBarBase);
+
+void ProgressBarBase::OnCreate() {
+    if (!maxWidth)
+        maxWidth = imgCurrentValueLerp->Get<Rect>()->Width();
+}
+
+void ProgressBarBase::Fill(const Ref<Image>& image, float pct) {
+    image->Get<Rect>()->SetWidth(maxWidth * pct);
+}
+
+void ProgressBarBase::Follow(float pct) {
+    shown = pct;
+    Fill(imgCurrentValueLerp, pct);
+}
+
+void ProgressBarBase::ForceFillBar(float pct) {
+    moving.Kill();
+    Follow(pct);
+    Fill(imgCurrentValueReal, pct);
+}
+
+void ProgressBarBase::HandleBarChanged(float pct) {
+    if (!object.Active())
+        return ForceFillBar(pct);
+    Fill(imgCurrentValueReal, pct);
+    moving.Kill();
+    moving = Tween::Value(*this, shown, pct, updateSpeedSecondRange.GetRatioValue(std::abs(pct - shown)),
+                          Action<float>(this, &ProgressBarBase::Follow));
+    moving.SpeedBased().Ease(Ease::Linear).OnComplete(this, &ProgressBarBase::Completed);
+}
+
+void ProgressBarBase::ChangeMaxWidth(float modifier, bool reset) {
+    maxWidth = reset ? modifier : maxWidth + modifier;
+}
+
+void ProgressBarBase::Completed() { std::exchange(onComplete, {})(); }

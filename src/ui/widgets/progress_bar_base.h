@@ -1,0 +1,30 @@
+#pragma once
+#include "foundation/range_value.h"
+
+// Two bars in one: one shows the new value at once, the other follows, so that one sees how much was lost.
+// Both are as wide as their share. Values are shares of the full bar.
+class ProgressBarBase : public Component {
+public:
+    Ref<Image> imgCurrentValueLerp, imgCurrentValueReal;
+    RangeFloatValue updateSpeedSecondRange{0.5f,
+                                           2}; // full bars a second: after a small and after a full change
+    float maxWidth = 0;                        // of a full one; 0: as the first one is drawn
+    FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth)
+
+    virtual void HandleBarChanged(float pct);
+    void ForceFillBar(float pct);                            // both at once
+    void ChangeMaxWidth(float modifier, bool reset = false); // wider by so much, or exactly so wide
+    void AddOnComplete(Action<> action) { onComplete = std::move(action); } // once, when it has got there
+
+    void OnCreate() override;
+
+protected:
+    virtual void Completed();
+
+private:
+    void Follow(float pct);
+    void Fill(const Ref<Image>& image, float pct);
+    float shown = 1;
+    Action<> onComplete;
+    Tween moving;
+};

@@ -1,0 +1,30 @@
+#include "progress_fill_amount_base.h"
+
+COMPONENT(ProgressFillAmountBase);
+
+void ProgressFillAmountBase::ForceFillAmountBar(float pct) {
+    moving.Kill();
+    Fill(pct);
+}
+
+void ProgressFillAmountBase::Fill(float pct) {
+    processImage->fillAmount = Clamp01(pct);
+    if (processText)
+        processText->Set(std::to_string(int(processImage->fillAmount * 100)) + "%");
+}
+
+void ProgressFillAmountBase::FillBar(float startPct, float endPct) {
+    ForceFillAmountBar(startPct);
+    HandleBarChanged(endPct);
+}
+
+void ProgressFillAmountBase::HandleBarChanged(float pct) {
+    if (!object.Active())
+        return;
+    moving.Kill();
+    moving = Tween::Value(*this, processImage->fillAmount, pct, speed,
+                          Action<float>(this, &ProgressFillAmountBase::Fill));
+    moving.SpeedBased().Ease(Ease::Linear).Unscaled().OnComplete(this, &ProgressFillAmountBase::Completed);
+}
+
+void ProgressFillAmountBase::Completed() { std::exchange(onComplete, {})(); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Fills a picture at an even pace, also while the game is paused, and can say how much of it is full.
+class ProgressFillAmountBase : public Component {
+public:
+    Ref<Image> processImage;
+    Ref<Text> processText; // "23%"
+    float speed = 1;       // full bars a second
+    FIELDS(Component, processImage, processText, speed)
+
+    virtual void HandleBarChanged(float pct); // only while it is to be seen
+    void FillBar(float startPct, float endPct);
+    void ForceFillAmountBar(float pct);
+    void AddOnComplete(Action<> action) { onComplete = std::move(action); } // once, when it has got there
+
+    void OnCreate() override { originSpeed = speed; }
+
+protected:
+    virtual void Completed();
+    float originSpeed = 1; // as its template has it
+
+private:
+    void Fill(float pct);
+    Action<> onComplete;
+    Tween moving;
+};
