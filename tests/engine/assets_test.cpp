@@ -36,6 +36,13 @@ public:
 };
 COMPONENT(Part);
 
+class SpecialPart : public Part {
+public:
+    int more = 0;
+    FIELDS(Part, more)
+};
+COMPONENT(SpecialPart);
+
 class Card : public DataAsset {
 public:
     int price = 0;
@@ -149,6 +156,20 @@ TEST_F(Assets, ATemplateIsBuiltOnAnother) {
     Object* small = play->Find("small");
     EXPECT_EQ(&small->Get<Part>()->arm->object, small->Find("box/label")) << "the nearest one wins";
     EXPECT_EQ(LoadTemplate("ui/button")->Find("star"), nullptr);
+}
+
+TEST_F(Assets, AMoreSpecialComponentTakesTheBasesPlace) {
+    Write(
+        "templates/a.json",
+        R"({"Part": {"number": 1, "share": 0.5}, "children": [{"name": "b", "Part": {"friendly": "#a"}}]})");
+    Write("templates/c.json", R"({"base": "a", "SpecialPart": {"number": 2, "more": 3}})");
+    Ref<Object> made = LoadTemplate("c");
+    ASSERT_EQ(made->Components().size(), 1u);
+    Ref<SpecialPart> part = made->Get<SpecialPart>();
+    EXPECT_EQ(part->number, 2);
+    EXPECT_EQ(part->share, 0.5f);
+    EXPECT_EQ(part->more, 3);
+    EXPECT_EQ(made->Find("b")->Get<Part>()->friendly, part);
 }
 
 TEST_F(Assets, TemplatesMayReferInCircles) {

@@ -174,8 +174,29 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
     if (!component) {
         component = &Make<Component>(type, fields, object);
         object.Adopt(*component);
+        ReplaceMorePlain(*component, source);
     }
     parts_.push_back({&object, component, fields, &source});
+}
+
+// A component takes the place of a base's that its class is built on, and all that the bases say of that one:
+// a shared popup becomes a certain one, a button a tab's button.
+void Loader::ReplaceMorePlain(Component& special, const Source& source) {
+    std::vector<Component*>& all = special.object.components_;
+    auto plain = all.end();
+    for (Part& part : parts_) {
+        if (part.object != Ref<Object>(&special.object) || part.source == &source)
+            continue;
+        const Type* type = static_cast<Component*>(part.thing)->type_;
+        if (plain == all.end() && type != special.type_ && special.type_->Is(type->key))
+            plain = std::find(all.begin(), all.end(), part.thing);
+        if (plain != all.end() && part.thing == *plain)
+            part.thing = &special;
+    }
+    if (plain == all.end())
+        return;
+    delete std::exchange(*plain, &special);
+    all.pop_back();
 }
 
 void Loader::LayInner(std::string_view path, const Data& from, Object& object, const Source& source) {

@@ -56,6 +56,7 @@ private:
     static void LayOwn(std::string_view key, const Data& value, Object& object);
     void LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                       const Source& source);
+    void ReplaceMorePlain(Component& special, const Source& source);
     void LayInner(std::string_view path, const Data& from, Object& object, const Source& source);
     Object* FindBelow(const Object& top, std::string_view path, const Source& source, bool ofBase) const;
     Object* OutermostOf(const Part& part) const;

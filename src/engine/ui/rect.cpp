@@ -27,8 +27,8 @@ Rect* Rect::Above() const {
 }
 
 const Rect::Parts& Rect::GetParts() const {
-    if (partsSeen_ != object.Components().size()) { // components come, but never go
-        partsSeen_ = object.Components().size();
+    if (partsSeen_ != object.Components().size()) { // components come, but never go, once it is whole
+        partsSeen_ = object.Inert() ? 0 : object.Components().size();
         parts_ = {object.Get<Layout>().Find(), object.Get<Graphic>().Find(), object.Get<CanvasGroup>().Find(),
                   object.Get<Mask>().Find(), object.Get<Canvas>().Find()};
     }

@@ -25,7 +25,7 @@ void ConfirmPopup::Answer(const Action<>& action, bool hide) {
 void ConfirmPopup::Init(const Question& question) {
     question_ = question;
     titleText->Set(question.title);
-    titleText->object.SetActive(!question.title.empty());
+    title->SetActive(!question.title.empty());
     contentText->Set(question.content);
     confirmButton->SetTitle(question.confirm);
     confirmButton->object.SetActive(!question.confirm.empty());

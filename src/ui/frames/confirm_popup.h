@@ -15,9 +15,10 @@ struct Question {
 
 class ConfirmPopup : public UITweenFrame {
 public:
+    Ref<Object> title; // with the plate that it stands on
     Ref<Text> titleText, contentText;
     Ref<ButtonExplorer> confirmButton, cancelButton, closeButton;
-    FIELDS(UITweenFrame, titleText, contentText, confirmButton, cancelButton, closeButton)
+    FIELDS(UITweenFrame, title, titleText, contentText, confirmButton, cancelButton, closeButton)
 
     void Init(const Question& question);
     void OnCreate() override;

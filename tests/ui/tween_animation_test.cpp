@@ -1,0 +1,95 @@
+#include "engine/frame.h"
+#include "ui/tween_animation.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+class Animation : public testing::Test {
+public:
+    TweenTransition& Move(float duration, TweenTransition::Property property = TweenTransition::Scale) {
+        TweenTransition& move = animation.transitions.emplace_back();
+        move.target = thing;
+        move.property = property;
+        move.duration = duration;
+        move.from = {{1, 1}, {}, true};
+        move.to = {{2, 2}, {}, true};
+        return move;
+    }
+    void Play() {
+        animation.Play([this] { ++ended; });
+    }
+    float Size() const { return thing->transform.LocalScale().x; }
+
+    Ref<Object> thing = [] {
+        Ref<Object> object = Object::New("thing");
+        object->Add<Sprite>();
+        return object;
+    }();
+    TweenAnimation animation;
+    int ended = 0;
+};
+
+TEST_F(Animation, EndsOnceWithItsLongest) {
+    Move(0.5f, TweenTransition::Alpha);
+    Move(0.3f).delay = 0.5f;
+    Move(0.3f, TweenTransition::Rotation);
+    Play();
+    AdvanceSeconds(0.75f);
+    EXPECT_EQ(ended, 0);
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(Size(), 2);
+    EXPECT_FALSE(animation.Playing());
+}
+
+TEST_F(Animation, StartsOverWithoutTheFirstCallsEnd) {
+    Move(0.5f);
+    Play();
+    AdvanceSeconds(0.25f);
+    animation.Play();
+    EXPECT_EQ(Size(), 1);
+    AdvanceSeconds(1);
+    EXPECT_EQ(ended, 0);
+
+    Play();
+    animation.Stop(true);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(Size(), 2) << "jumped to its end";
+
+    Play();
+    animation.ResetState();
+    EXPECT_EQ(Size(), 1);
+    AdvanceSeconds(1);
+    EXPECT_EQ(ended, 1) << "stopped";
+}
+
+TEST_F(Animation, WithoutPartsEndsAtOnce) {
+    Play();
+    EXPECT_EQ(ended, 1);
+}
+
+TEST_F(Animation, PlaysWhileTheGameIsPausedWhenTold) {
+    Move(0.2f).ignoreTimeScale = true;
+    Move(0.2f, TweenTransition::Rotation);
+    Clock::scale = 0;
+    animation.Play();
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(Size(), 2);
+    EXPECT_EQ(thing->transform.LocalRotation(), 1);
+}
+
+TEST_F(Animation, SwitchesAtTheEnd) {
+    TweenTransition& shows = Move(0.3f, TweenTransition::Active);
+    shows.delay = 0.2f;
+    shows.from.pair = {};
+    shows.to.pair = {1, 1};
+    Play();
+    EXPECT_FALSE(thing->Active());
+    AdvanceSeconds(0.45f);
+    EXPECT_FALSE(thing->Active());
+    AdvanceSeconds(0.1f);
+    EXPECT_TRUE(thing->Active());
+    EXPECT_EQ(ended, 1);
+}
+
+} // namespace
