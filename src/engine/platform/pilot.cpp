@@ -102,7 +102,7 @@ static void WatchRun(double milliseconds) {
         nlohmann::ordered_json report{{"mode", run.mode},          {"result", run.result},
                                       {"wave", run.wave},          {"seconds", double(runTimes.size()) / 60},
                                       {"frames", runTimes.size()}, {"medianMs", Share(0.5)},
-                                      {"slowMs", Share(0.99)},     {"leftOver", run.leftOver}};
+                                      {"p99Ms", Share(0.99)},      {"leftOver", run.leftOver}};
         std::puts(report.dump().c_str());
         runTimes.clear();
     }
@@ -248,7 +248,7 @@ static const struct {
          Input::PressKey("Escape");
          Frame();
      }},
-    {"type \"text\"", "",
+    {"type \"text\"", "into the field that was tapped",
      [](const Line& line) {
          Input::Type(line[1]);
          Frame();

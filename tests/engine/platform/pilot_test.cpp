@@ -1,4 +1,5 @@
 #include "engine/engine.h"
+#include "engine/platform/pilot.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 using namespace engine;
@@ -24,6 +25,13 @@ COMPONENT(Bell);
 
 namespace {
 
+class House : public PilotGame {
+public:
+    bool InRun() const override { return Clock::frame > 10 && Clock::frame <= 40; }
+    Run LastRun() const override { return {"Visit", "Tea", 2, 1}; }
+};
+House house;
+
 constexpr const char* kScene = R"({"objects": [
     {"name": "camera", "Camera": {}},
     {"name": "screen", "Rect": {}, "Canvas": {}, "children": [
@@ -39,7 +47,7 @@ void PrintTo(const Flight& flight, std::ostream* out) { *out << flight.name; }
 
 class PilotTest : public testing::TestWithParam<Flight> {};
 
-TEST_P(PilotTest, NamesTheLineThatWentWrong) {
+TEST_P(PilotTest, ReportsRunsAndTheLineThatWentWrong) {
     std::string assets = Files::Saves() + "/assets", script = Files::Saves() + "/visit.pilot";
     Files::Write(assets + "/scenes/House.json", kScene);
     Files::Write(assets + "/project.json",
@@ -51,12 +59,19 @@ TEST_P(PilotTest, NamesTheLineThatWentWrong) {
 
     std::string arguments[] = {"emberwake", "--pilot", script};
     char* pointers[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), nullptr};
+    testing::internal::CaptureStdout();
     testing::internal::CaptureStderr();
     int code = Application::Run(3, pointers);
     std::string said = testing::internal::GetCapturedStderr();
+    std::string report = testing::internal::GetCapturedStdout();
     std::string complaint = GetParam().complaint;
     EXPECT_EQ(code, complaint.empty() ? 0 : 1) << said;
     EXPECT_NE(said.find(complaint), std::string::npos) << said;
+    if (complaint.empty()) {
+        EXPECT_TRUE(report.starts_with(
+            R"({"mode":"Visit","result":"Tea","wave":2,"seconds":0.5,"frames":30,"medianMs":)"))
+            << report;
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(
