@@ -183,7 +183,11 @@ std::string_view Data::AsText() const {
     return {document_->parts_->letters.data() + first, count};
 }
 
-size_t Data::Count() const { return GetKind() >= List ? Node().stretch.count : 0; }
+size_t Data::Count() const {
+    if (GetKind() != Nothing && GetKind() != Record)
+        Expect(List);
+    return Node().stretch.count;
+}
 Data Data::At(size_t i) const { return {document_, Node().stretch.first + uint32_t(i)}; }
 std::string_view Data::Name(size_t i) const { return document_->parts_->letters.data() + At(i).Node().name; }
 Data Data::Find(std::string_view name) const {

@@ -35,7 +35,7 @@ public:
     double AsNumber() const;
     std::string_view AsText() const;
 
-    size_t Count() const;                   // of a list or record
+    size_t Count() const;                   // of a list or record; 0 of nothing
     Data At(size_t i) const;                // in the file's order
     std::string_view Name(size_t i) const;  // of a record's value
     Data Find(std::string_view name) const; // Nothing when the record has none
