@@ -120,8 +120,18 @@ void TweenAnimation::Play(Action<> onCompleted, bool restart) {
 }
 
 void TweenAnimation::Stop(bool onComplete) {
-    for (Tween& tween : std::exchange(running_, {})) // whose callback may play it again
-        onComplete ? tween.Complete() : tween.Kill();
+    if (onComplete)
+        for (Tween& tween : std::exchange(running_, {})) // the last one's callback may play it again
+            tween.Complete();
+    for (Tween& tween : running_)
+        tween.Kill();
+    running_.clear();
+}
+
+void TweenAnimation::Finish() {
+    for (Tween& tween : running_)
+        tween.Finish();
+    running_.clear();
 }
 
 void TweenAnimation::ResetState() {

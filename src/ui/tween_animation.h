@@ -74,6 +74,7 @@ public:
     void Play(Action<> onCompleted = {}, bool restart = true);
     // With `onComplete` everything jumps to its end, and Play's `onCompleted` runs now.
     void Stop(bool onComplete = false);
+    void Finish();     // jumps to its end without `onCompleted`
     void ResetState(); // stops, and goes back to where it starts
     bool Playing() const;
     explicit operator bool() const { return !transitions.empty(); }

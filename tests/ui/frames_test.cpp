@@ -2,6 +2,7 @@
 #include "engine/input/input.h"
 #include "ui/frames/hud_manager.h"
 #include "ui/frames/layers.h"
+#include "ui/player_facts.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -113,9 +114,9 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
     HUDManager::IgnoreUserInput(true);
     EXPECT_EQ(back(), "");
     HUDManager::IgnoreUserInput(false);
-    HUDManager::backKeyWorks = [] { return false; };
+    PlayerFacts::backKeyWorks = [] { return false; };
     EXPECT_EQ(back(), "") << "neither this layer's nor a lower one's";
-    HUDManager::backKeyWorks = [] { return true; };
+    PlayerFacts::backKeyWorks = [] { return true; };
     EXPECT_EQ(back(), "hide a, ");
     EXPECT_EQ(back(), "hide run, ");
     EXPECT_EQ(back(), "");

@@ -1,9 +1,44 @@
 #include "engine/frame.h"
 #include "engine/input/input.h"
+#include "engine/object/kernel.h"
+#include "engine/object/loader.h"
 #include "engine/ui/control.h"
+#include "ui/frames/base_popup.h"
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/collection_displayer.h"
+#include "ui/widgets/lockbar_notify.h"
+#include "ui/widgets/progress_fill_amount_base.h"
 #include <gtest/gtest.h>
+
+struct Mission {
+    const char *title, *icon;
+    int done, wanted;
+};
+
+class MissionRow : public View<Mission> {
+public:
+    Ref<Text> title, count;
+    Ref<Image> icon;
+    Ref<ProgressFillAmountBase> progress;
+    Ref<ButtonExplorer> claim;
+    FIELDS(View<Mission>, title, count, icon, progress, claim)
+
+    void Show() override {
+        title->Set(Model.title);
+        icon->picture = Picture(Model.icon);
+        count->Set(std::to_string(Model.done) + "/" + std::to_string(Model.wanted));
+        progress->FillBar(0, float(Model.done) / float(Model.wanted));
+        claim->SetState(Model.done >= Model.wanted);
+    }
+};
+COMPONENT(MissionRow);
+
+class MissionList : public CollectionDisplayer<MissionRow> {
+public:
+    FIELDS(CollectionDisplayer<MissionRow>)
+};
+COMPONENT(MissionList);
 
 namespace {
 
@@ -44,6 +79,61 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
     Tap("QUIT");
     EXPECT_EQ(quit, 2);
     EXPECT_TRUE(ShowsText("Are you sure?"));
+}
+
+// A popup as most are: in a file, from the shared templates.
+class Missions : public Popups {
+public:
+    Missions() {
+        Object& original = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
+        file.ReadMore();
+        file.Check();
+        popup = Copy(original, &layer->object)->Get<BasePopup>();
+        layer->Show(popup);
+        list = popup->object.GetInChildren<MissionList>();
+        list->SetItems({{"Defeat 100 enemies", "battle/e01", 100, 100},
+                        {"Open 1 normal chest", "pictures/chest-normal", 1, 1},
+                        {"Buy energy 1 time", "kit/icon-energy", 0, 1},
+                        {"Fuse 1 gear", "pictures/gear-lance", 0, 1},
+                        {"Defeat 3 bosses", "kit/icon-boss", 1, 3}});
+        list->Show();
+        AdvanceSeconds(1.5f);
+    }
+    Loader file{"tests/ui/missions.json", "missions"};
+    Ref<BasePopup> popup;
+    Ref<MissionList> list;
+};
+
+TEST_F(Missions, ListsBarsAndToasts) {
+    popup->object.GetInChildren<LockbarNotify>()->SetContent("Insufficient Resources").Show();
+    AdvanceSeconds(0.7f);
+    Screen::Save("build/missions.png"); // to look at beside its target
+    EXPECT_TRUE(ShowsText("1/3"));
+    AdvanceSeconds(1);
+    EXPECT_FALSE(ShowsText("Insufficient Resources"));
+
+    list->SetCapacity(2).Show();
+    EXPECT_FALSE(ShowsText("1/3"));
+    EXPECT_EQ(list->Rows().size(), 5u) << "kept for the next time";
+}
+
+TEST_F(Missions, CloseOnceByEveryWay) {
+    int closed = 0;
+    for (const char* way : {"close", "dim", "back"}) {
+        layer->Show(popup);
+        popup->OnClose([&] { ++closed; });
+        AdvanceSeconds(0.5f);
+        if (way == std::string("back"))
+            Input::PressKey("Escape");
+        else
+            Tap(way);
+        AdvanceSeconds(0.5f);
+        EXPECT_FALSE(popup->object.Active()) << way;
+    }
+    EXPECT_EQ(closed, 3);
+    layer->Show(popup);
+    popup->OnBack();
+    EXPECT_EQ(closed, 3) << "a new showing begins without it";
 }
 
 } // namespace

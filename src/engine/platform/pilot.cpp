@@ -25,12 +25,12 @@ static PilotGame* game;
 PilotGame::PilotGame() { game = this; }
 static PilotGame& Game() { return game ? *game : *new PilotGame; }
 
-bool PilotGame::AtRest(std::string_view screen) const {
+static bool AtRest(std::string_view screen) {
     return EachActive(
         [](const Object& object, void* with) {
             for (const Component* component : object.Components())
                 if (component->TypeName() == *static_cast<std::string_view*>(with))
-                    return true;
+                    return Game().AtRest(*component);
             return false;
         },
         &screen);
@@ -180,7 +180,7 @@ static float Number(const std::string& text) {
 
 static void Until(const std::string& screen, const std::string& seconds, bool fighting) {
     bool came = Frames(Number(seconds), [&] {
-        bool there = Game().AtRest(screen);
+        bool there = AtRest(screen);
         if (!there && fighting)
             Game().Fight();
         return there;
@@ -194,7 +194,7 @@ static void Expect(const Line& line) {
     const std::string &what = line[1 + no], &wanted = line[2 + no];
     if (what != "text" && what != "frame")
         throw Missed("expect text or frame");
-    if ((what == "text" ? ShowsText(wanted) : Game().AtRest(wanted)) == no)
+    if ((what == "text" ? ShowsText(wanted) : AtRest(wanted)) == no)
         throw Missed(no ? "it is there" : "it is not there");
 }
 

@@ -7,14 +7,16 @@
 
 namespace engine {
 
+class Component;
+
 // What the pilot asks of the game. The game makes one, which is then the one that is asked.
 class PilotGame {
 public:
     PilotGame();
     virtual ~PilotGame() = default;
 
-    // A screen of this class is open, and nothing of it moves.
-    virtual bool AtRest(std::string_view screen) const;
+    // This active component, of the class that `until` waits for, is open, and nothing of it moves.
+    virtual bool AtRest(const Component&) const { return true; }
     virtual Vec2 Ship() const { return {}; } // where the finger that steers takes hold
     virtual void Fight() {}                  // one frame of playing by itself: steers, taps
     // What `save FILE` stands for, below the player's folder.

@@ -1,5 +1,6 @@
 #include "hud.h"
 #include "hud_manager.h"
+#include "ui/player_facts.h"
 
 HUD::HUD() { sortingLayer = "UI"; }
 
@@ -7,7 +8,7 @@ void HUD::OnEnable() { HUDManager::Add(*this); }
 void HUD::OnDisable() { HUDManager::Remove(*this); }
 
 void HUD::Back() {
-    if (Ref<Frame> top = GetFrameOnTop(); top && (HUDManager::backKeyWorks() || top->AlwaysHearsBack()))
+    if (Ref<Frame> top = GetFrameOnTop(); top && (PlayerFacts::backKeyWorks() || top->AlwaysHearsBack()))
         top->OnBack();
 }
 
@@ -48,7 +49,7 @@ void HUD::AddActiveFrame(const Ref<Frame>& frame) {
 // ---- the stack
 // -----------------------------------------------------------------------------------------------------
 
-Ref<Frame> HUD::Show(const Ref<Frame>& frame, const Opening& how) {
+Ref<Frame> HUD::Show(const Ref<Frame>& frame, const ShowOptions& how) {
     if (!frame || IsFrameOnTop(frame))
         return frame;
     if (!frame->hud_)

@@ -4,7 +4,7 @@
 #include "foundation/singleton.h"
 #include "frame.h"
 
-struct Opening {
+struct ShowOptions {
     Action<> onCompleted{};
     bool instant = false;
     bool hideCurrent = false, pauseCurrent = false; // what is on top now
@@ -16,8 +16,8 @@ public:
     FIELDS(Canvas)
 
     // Show<ShipPanel>({.pauseCurrent = true}). A frame that is on top already stays as it is.
-    template <class T> Ref<T> Show(const Opening& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
-    Ref<Frame> Show(const Ref<Frame>& frame, const Opening& how = {});
+    template <class T> Ref<T> Show(const ShowOptions& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
+    Ref<Frame> Show(const Ref<Frame>& frame, const ShowOptions& how = {});
 
     // Only open frames can be hidden, paused and resumed. Hiding the top one resumes the one below it.
     template <class T> void Hide(Action<> onCompleted = {}, bool instant = false) {

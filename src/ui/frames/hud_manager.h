@@ -12,9 +12,6 @@ public:
     // switch, not a counter.
     static void IgnoreUserInput(bool ignore) { Pointer::SetEnabled(!ignore); }
 
-    // Whether the back key does something; the tutorial answers.
-    static inline bool (*backKeyWorks)() = [] { return true; };
-
     static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
 
     void OnFrame() override;

@@ -1,4 +1,5 @@
 #include "layers.h"
+#include "ui/player_facts.h"
 #include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(PanelHUD);
@@ -11,7 +12,7 @@ void PanelHUD::OnStart() {}
 
 // At home, the back key leads from any panel to the home panel, and from there out of the game.
 void PanelHUD::Back() {
-    if (!HUDManager::backKeyWorks())
+    if (!PlayerFacts::backKeyWorks())
         return;
     if (GetActiveFrames().size() != 1)
         return HUD::Back();

@@ -9,14 +9,19 @@ void UITweenFrame::OnInitialize() {
             transition.ignoreTimeScale = true;
 }
 
+static void Choose(TweenAnimation& animation, const TweenAnimation& way) {
+    if (!way)
+        return;
+    animation.Finish();
+    animation = way;
+}
+
 void UITweenFrame::SetAnimShow(bool leftToRight) {
-    if (const TweenAnimation& way = leftToRight ? showLeftToRight : showRightToLeft)
-        showAnimation = way;
+    Choose(showAnimation, leftToRight ? showLeftToRight : showRightToLeft);
 }
 
 void UITweenFrame::SetAnimHide(bool leftToRight) {
-    if (const TweenAnimation& way = leftToRight ? hideLeftToRight : hideRightToLeft)
-        hideAnimation = way;
+    Choose(hideAnimation, leftToRight ? hideLeftToRight : hideRightToLeft);
 }
 
 bool UITweenFrame::AtRest() const {
@@ -24,11 +29,12 @@ bool UITweenFrame::AtRest() const {
            !resumeAnimation.Playing();
 }
 
+// What is set here is where the next animation expects the frame: in its place when it goes or pauses, also
+// when it was still coming.
 static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) {
+    animation.Play(std::move(onCompleted));
     if (instant)
-        onCompleted();
-    else
-        animation.Play(std::move(onCompleted));
+        animation.Stop(true);
 }
 
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
@@ -39,8 +45,8 @@ void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
 }
 
 void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
-    showAnimation.ResetState();
-    resumeAnimation.ResetState();
+    showAnimation.Finish();
+    resumeAnimation.Finish();
     Play(hideAnimation,
          Action<>(this,
                   [this, onCompleted] {
@@ -51,8 +57,8 @@ void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
 }
 
 void UITweenFrame::PlayPause(Action<> onCompleted, bool instant) {
-    showAnimation.ResetState();
-    resumeAnimation.ResetState();
+    showAnimation.Finish();
+    resumeAnimation.Finish();
     Play(pauseAnimation, std::move(onCompleted), instant);
 }
 

@@ -14,21 +14,21 @@ void ButtonExplorer::InvokeOnClick() { ButtonBase::InvokeOnClick(); }
 
 void ButtonExplorer::SetState(bool enable) {
     ButtonBase::SetState(enable);
-    switch (disableType) {
-    case NONE:
-        break;
-    case COLOR:
+    if (disableType == COLOR)
         SetColor(enable ? Color{} : disableColor);
-        break;
-    case MASK:
+    else if (disableType == MASK)
         disableMask->SetActive(!enable);
-        break;
-    case MATERIAL:
-        for (const Ref<Image>& image : {mainBg, mainIcon})
-            if (image)
-                image->grey = !enable;
-        break;
-    }
+    else if (disableType == MATERIAL && off_ == enable)
+        ChangeMaterial();
+}
+
+void ButtonExplorer::ChangeMaterial() {
+    off_ = !off_;
+    std::swap(mainBg->picture, disableMat);
+    if (titleText)
+        std::swap(titleText->color, disableColor);
+    if (mainIcon)
+        mainIcon->grey = off_;
 }
 
 void ButtonExplorer::SetColor(Color color) {
@@ -37,12 +37,26 @@ void ButtonExplorer::SetColor(Color color) {
             image->color = color;
 }
 
-void ButtonExplorer::SetTitle(std::string_view text) { titleText->Set(text); }
-void ButtonExplorer::SetBackgroundSprite(Picture picture) { mainBg->picture = picture; }
-void ButtonExplorer::SetIconSprite(Picture picture) { mainIcon->picture = picture; }
-void ButtonExplorer::SetIconStatus(bool active) { mainIcon->object.SetActive(active); }
+void ButtonExplorer::SetTitle(std::string_view text) {
+    if (titleText)
+        titleText->Set(text);
+}
+
+void ButtonExplorer::SetBackgroundSprite(Picture picture) { (off_ ? disableMat : mainBg->picture) = picture; }
+
+void ButtonExplorer::SetIconSprite(Picture picture) {
+    if (mainIcon)
+        mainIcon->picture = picture;
+}
+
+void ButtonExplorer::SetIconStatus(bool active) {
+    if (mainIcon)
+        mainIcon->object.SetActive(active);
+}
 
 void ButtonExplorer::SetNoti(bool active, std::string_view text) {
+    if (!notifyIcon)
+        return LogWarning("[ButtonExplorer] Set up <color = red>notifyIcon</color> first, plz!");
     notifyIcon->SetActive(active);
     if (Ref<Text> label = notifyIcon->GetInChildren<Text>(); label && !text.empty())
         label->Set(text);

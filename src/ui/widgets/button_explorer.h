@@ -8,7 +8,7 @@ public:
         NONE,
         COLOR,   // background and icon in `disableColor`
         MASK,    // `disableMask` lies over it
-        MATERIAL // another background, icon and caption without their colours
+        MATERIAL // background `disableMat`, caption `disableColor`, a grey icon
     };
     Ref<Text> titleText; // not set: the first text below it
     Ref<Image> mainBg;   // not set: its own, or the first below it
@@ -35,4 +35,8 @@ public:
 
 protected:
     void InvokeOnClick() override;
+
+private:
+    void ChangeMaterial();
+    bool off_ = false; // while it is, `disableMat` and `disableColor` keep what it wears else
 };

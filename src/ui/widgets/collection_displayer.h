@@ -38,10 +38,9 @@ public:
 
     CollectionDisplayer& SetItems(std::vector<Item> items) {
         Items = std::move(items);
-        Capacity = Items.size();
         return *this;
     }
-    // More than there are items: the rest are empty places.
+    // How many places there are, filled or empty. Not set: one for each item.
     CollectionDisplayer& SetCapacity(size_t capacity) {
         Capacity = capacity;
         return *this;
@@ -51,13 +50,14 @@ public:
     const std::vector<Ref<Row>>& Rows() const { return rows_; } // also switched-off ones
 
     virtual void Show() {
-        while (rows_.size() < Capacity) {
+        const size_t places = Capacity.value_or(Items.size());
+        while (rows_.size() < places) {
             rows_.push_back(Copy(row, parent ? parent.Find() : &object));
             OnNewRow(*rows_.back());
         }
         for (size_t i = 0; i < rows_.size(); ++i) {
-            rows_[i]->object.SetActive(i < Capacity);
-            if (i < Capacity)
+            rows_[i]->object.SetActive(i < places);
+            if (i < places)
                 rows_[i]->SetModel(GetItem(i)).Show();
         }
     }
@@ -67,6 +67,6 @@ protected:
 
 private:
     std::vector<Item> Items;
-    size_t Capacity = 0;
+    std::optional<size_t> Capacity;
     std::vector<Ref<Row>> rows_;
 };

@@ -1,0 +1,12 @@
+#include "engine/platform/pilot.h"
+#include "ui/frames/frame.h"
+
+// What the pilot asks of the game.
+class GamePilot : public PilotGame {
+public:
+    bool AtRest(const Component& screen) const override {
+        const auto* frame = dynamic_cast<const Frame*>(&screen);
+        return !frame || (frame->Showed() && frame->AtRest());
+    }
+};
+static GamePilot pilot;

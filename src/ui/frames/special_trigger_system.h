@@ -1,0 +1,23 @@
+#pragma once
+#include "foundation/singleton.h"
+#include "frame.h"
+
+// Popups that open by themselves when the player comes home: each is asked in turn, the next one when the
+// last has been closed.
+class SpecialTriggerSystem : public SingletonBind<SpecialTriggerSystem> {
+public:
+    std::vector<Template<Frame>> popups;
+    FIELDS(SingletonBind<SpecialTriggerSystem>, popups)
+
+    void AddOnEnd(Action<> action) {
+        endAction = std::move(action);
+    } // once, when the last one has been closed
+
+    void OnAwake() override;
+
+private:
+    void Begin();
+    void Check();
+    size_t next = 0;
+    Action<> endAction;
+};

@@ -1,0 +1,17 @@
+#include "button_close.h"
+#include "button_base.h"
+#include "ui/frames/hud.h"
+
+COMPONENT(ButtonClose);
+COMPONENT(ButtonBack);
+
+void ButtonClose::OnCreate() {
+    Get<ButtonBase>()->onClick.Add(this, [this] {
+        Ref<Frame> frame = object.GetInParents<Frame>();
+        frame->Hud()->Hide(frame);
+    });
+}
+
+void ButtonBack::OnCreate() {
+    Get<ButtonBase>()->onClick.Add(this, [this] { object.GetInParents<HUD>()->Back(); });
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "ui/frames/frame.h"
+
+// Beside a button: it closes the screen that it is on.
+class ButtonClose : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override;
+};
+
+// Beside a button: it does what the back key would do on this layer.
+class ButtonBack : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override;
+};

@@ -1,0 +1,21 @@
+#include "trellis_layout.h"
+
+COMPONENT(TrellisLayout);
+
+void TrellisLayout::Check() const {
+    if (numberHigh < 2)
+        throw BadData("numberHigh must be 2 or more");
+}
+
+void TrellisLayout::AddItem(Object& item) {
+    int place = count++ % (2 * numberHigh - 1); // in a long and a short row
+    if (place == 0 || place == numberHigh) {
+        row = Object::New("row", &object);
+        row->Add<Rect>();
+        Ref<LayoutGroup> layout = row->Add<LayoutGroup>();
+        layout->kind = LayoutGroup::Horizontal;
+        layout->spacing.x = spacingX;
+        layout->fitWidth = layout->fitHeight = true;
+    }
+    item.SetParent(row.Find(), false);
+}

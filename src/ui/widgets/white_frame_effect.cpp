@@ -1,0 +1,3 @@
+#include "white_frame_effect.h"
+
+COMPONENT(WhiteFrameEffect);
