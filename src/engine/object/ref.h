@@ -71,6 +71,8 @@ private:
     Identity identity_;
 };
 
+template <class T> Ref(T*) -> Ref<T>;
+
 // One life of an object: from its making or its way out of the pool until it is parked or destroyed.
 // Callbacks, tweens and delayed calls hold one and end with it. Its number is odd; a parked object has an
 // even one, so that what is begun on it never happens.

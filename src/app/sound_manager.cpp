@@ -1,0 +1,243 @@
+#include "app/sound_manager.h"
+#include "app/preferences.h"
+
+COMPONENT(SoundManager);
+
+void SoundManager::OnAwake() { RegisterPool(soundEffect, 10); }
+
+Clip SoundManager::AnyOf(const std::vector<Clip>& clips) {
+    return clips.empty() ? Clip() : clips[size_t(Random::Range(0, int(clips.size())))];
+}
+
+// ---- the player's switches
+// -----------------------------------------------------------------------------------------
+
+static constexpr const char *kMusic = "BackgroundMusicEnable", *kMusicVolume = "BackgroundMusicVolume",
+                            *kEffects = "SoundEffectEnable", *kEffectsVolume = "SoundEffectVolume";
+
+float SoundManager::BackgroundVolume() { return Preferences::GetFloat(kMusicVolume, 1); }
+float SoundManager::SoundEffectVolume() { return Preferences::GetFloat(kEffectsVolume, 1); }
+bool SoundManager::BackgroundMusicEnable() {
+    return GamePrefData::GetBool(kMusic, true) && BackgroundVolume() > 0;
+}
+bool SoundManager::SoundEffectEnable() {
+    return GamePrefData::GetBool(kEffects, true) && SoundEffectVolume() > 0;
+}
+void SoundManager::SetSoundEffectEnable(bool enable) { GamePrefData::SetBool(kEffects, enable); }
+
+void SoundManager::SetBackgroundMusicEnable(bool enable) {
+    if (enable == GamePrefData::GetBool(kMusic, true))
+        return;
+    GamePrefData::SetBool(kMusic, enable);
+    if (!enable)
+        PauseBackgroundMusic();
+    else if (Initialized())
+        registered->StartMusic(0.5f, true, false, false, 1);
+}
+
+static void SetVolume(const char* key, float volume, const Ref<SoundSource>& source) {
+    volume = Clamp01(volume);
+    Preferences::SetFloat(key, volume);
+    if (source)
+        source->SetVolume(volume);
+}
+void SoundManager::SetBackgroundVolume(float volume) {
+    SetVolume(kMusicVolume, volume, Initialized() ? registered->backgroundMusic : nullptr);
+}
+void SoundManager::SetSoundEffectVolume(float volume) {
+    SetVolume(kEffectsVolume, volume, Initialized() ? registered->soundEffect : nullptr);
+}
+
+// ---- music
+// ---------------------------------------------------------------------------------------------------------
+
+// The clip goes on the source even when nothing may sound: turning music on later plays it. Another clip than
+// the one that plays stops the source, the same one lets it go on.
+void SoundManager::PlayMusic(Clip clip, float volume, bool loop, bool resume, bool fadein,
+                             float fadeDuration) {
+    fade_.Stop();
+    backgroundMusic->SetClip(clip);
+    StartMusic(volume, loop, resume, fadein, fadeDuration);
+}
+
+void SoundManager::StartMusic(float volume, bool loop, bool resume, bool fadein, float fadeDuration) {
+    if (!BackgroundMusicEnable() || !SoundEffectEnable() || backgroundMusic->Playing())
+        return;
+    backgroundMusic->loop = loop;
+    backgroundMusic->SetVolume(fadein ? 0 : BackgroundVolume() * volume);
+    if (resume)
+        backgroundMusic->Resume();
+    else
+        backgroundMusic->Play();
+    if (fadein)
+        Fade(0, BackgroundVolume(), fadeDuration, {});
+}
+
+void SoundManager::PlayMusic(OneClip piece, Number volume, bool loop, bool resume, bool fadein,
+                             float fadeDuration) {
+    if (SoundManager* manager = registered.Find())
+        manager->PlayMusic(manager->*piece, manager->*volume, loop, resume, fadein, fadeDuration);
+}
+void SoundManager::PlayMusic(Clips pieces, Number volume, bool resume, bool fadein, float fadeDuration) {
+    if (SoundManager* manager = registered.Find())
+        manager->PlayMusic(AnyOf(manager->*pieces), manager->*volume, true, resume, fadein, fadeDuration);
+}
+
+void SoundManager::PlayBackgroundHome(bool resume, bool fadein, float fadeDuration) {
+    PlayMusic(&SoundManager::homeBGSounds, &SoundManager::homeVolume, resume, fadein, fadeDuration);
+}
+void SoundManager::PlayBackgroundIngame(bool resume, bool fadein, float fadeDuration) {
+    PlayMusic(&SoundManager::ingameBGSounds, &SoundManager::ingameVolume, resume, fadein, fadeDuration);
+}
+void SoundManager::PlayBackgroundBoss(bool resume, bool fadein, float fadeDuration) {
+    PlayMusic(&SoundManager::bossBGSounds, &SoundManager::bossVolume, resume, fadein, fadeDuration);
+}
+void SoundManager::PlayBackgroundSupport(bool resume, bool fadein, float fadeDuration) {
+    PlayMusic(&SoundManager::supportBGSound, &SoundManager::supportVolume, true, resume, fadein,
+              fadeDuration);
+}
+void SoundManager::PlayBackgroundWin(bool fadein, float fadeDuration) {
+    if (BackgroundMusicEnable())
+        PlayMusic(&SoundManager::winSound, &SoundManager::winVolume, false, false, fadein, fadeDuration);
+}
+void SoundManager::PlayBackgroundLose(bool fadein, float fadeDuration) {
+    if (BackgroundMusicEnable())
+        PlayMusic(&SoundManager::loseSound, &SoundManager::loseVolume, false, false, fadein, fadeDuration);
+}
+
+void SoundManager::PauseBackgroundMusic(bool fadeout, float fadeDuration) {
+    if (!Initialized() || !registered->backgroundMusic->Playing())
+        return;
+    auto pause = [] { registered->backgroundMusic->Pause(); };
+    if (fadeout)
+        registered->Fade(registered->backgroundMusic->volume, 0, fadeDuration, pause);
+    else
+        pause();
+}
+
+void SoundManager::StopBackgroundMusic(bool fadeout, float fadeDuration, Action<> onComplete) {
+    if (!Initialized() || !registered->backgroundMusic->Playing()) {
+        onComplete();
+        return;
+    }
+    auto stop = [onComplete] {
+        registered->backgroundMusic->Stop();
+        onComplete();
+    };
+    if (fadeout)
+        registered->Fade(registered->backgroundMusic->volume, 0, fadeDuration, stop);
+    else
+        stop();
+}
+
+void SoundManager::Fade(float from, float to, float duration, Action<> then) {
+    fade_.Stop();
+    fade_ = StartRoutine(FadeSteps(from, to, duration, std::move(then)));
+}
+
+Routine SoundManager::FadeSteps(float from, float to, float duration, Action<> then) {
+    for (float t = 0; t < duration;) {
+        t += Clock::delta;
+        backgroundMusic->SetVolume(Lerp(from, to, t / duration));
+        co_await NextFrame();
+    }
+    backgroundMusic->SetVolume(to);
+    then();
+}
+
+// ---- effects
+// -------------------------------------------------------------------------------------------------------
+
+// Not more often than the ear can take.
+struct Throttle {
+    double last = -1;
+    bool Allows(double gap = 0.3) {
+        if (last >= 0 && Clock::now - last <= gap)
+            return false;
+        last = Clock::now;
+        return true;
+    }
+};
+
+void SoundManager::PlayEffect(Clip clip, WhenBusy whenBusy, float scaleVolume, int priority) {
+    if (!clip || !SoundEffectEnable())
+        return;
+    Ref<SoundSource> source = soundEffect;
+    if (source->Playing()) {
+        if (whenBusy == WhenBusy::Skip || (whenBusy == WhenBusy::Override && lastPriority_ < priority))
+            return;
+        if (whenBusy == WhenBusy::Override) {
+            lastPriority_ = priority;
+            source->Stop();
+        } else {
+            source = Spawn(soundEffect, &object);
+            source->After(clip.Length(), [source] { Recycle(source); });
+        }
+    }
+    source->PlayOneShot(clip, SoundEffectVolume() * scaleVolume);
+}
+
+void SoundManager::PlayEffect(OneClip effect, WhenBusy whenBusy, float scaleVolume, Priority priority) {
+    if (SoundManager* manager = registered.Find())
+        manager->PlayEffect(manager->*effect, whenBusy, scaleVolume, priority ? manager->*priority : 0);
+}
+
+void SoundManager::PlayClickEffect() { PlayEffect(&SoundManager::clickEffect, WhenBusy::Skip); }
+void SoundManager::PlayToast() { PlayEffect(&SoundManager::toast, WhenBusy::Skip); }
+void SoundManager::PlayReward() { PlayEffect(&SoundManager::reward, WhenBusy::Duplicate); }
+void SoundManager::PlayWarning() { PlayEffect(&SoundManager::warning, WhenBusy::Duplicate); }
+void SoundManager::PlayRandomMod() { PlayEffect(&SoundManager::randomMod, WhenBusy::Duplicate); }
+void SoundManager::PlayBossDestroy() {
+    PlayEffect(&SoundManager::bossDestroy, WhenBusy::Override, 1, &SoundManager::bossDestroyPriority);
+}
+void SoundManager::PlayShipDestroy() {
+    PlayEffect(&SoundManager::shipDestroy, WhenBusy::Override, 1, &SoundManager::shipDestroyPriority);
+}
+void SoundManager::PlayChipTake() {
+    PlayEffect(&SoundManager::chipTake, WhenBusy::Override, 1, &SoundManager::chipTakePriority);
+}
+void SoundManager::PlayHealTake() {
+    PlayEffect(&SoundManager::healTake, WhenBusy::Override, 1, &SoundManager::healTakePriority);
+}
+void SoundManager::PlayLevelup() {
+    PlayEffect(&SoundManager::levelUp, WhenBusy::Override, 1, &SoundManager::levelUpPriority);
+}
+void SoundManager::PlayChooseMod() {
+    PlayEffect(&SoundManager::chooseMod, WhenBusy::Override, 0.35f, &SoundManager::chooseModPriority);
+}
+
+void SoundManager::PlayBulletDestroy() {
+    static Throttle throttle;
+    if (throttle.Allows())
+        PlayEffect(&SoundManager::bulletDestroy, WhenBusy::Duplicate);
+}
+void SoundManager::PlayShieldTakehit() {
+    static Throttle throttle;
+    if (throttle.Allows())
+        PlayEffect(&SoundManager::shieldTakeHit, WhenBusy::Duplicate);
+}
+void SoundManager::PlayEnemyDestroy() {
+    static Throttle throttle;
+    SoundManager* manager = registered.Find();
+    if (manager && throttle.Allows())
+        manager->PlayEffect(AnyOf(manager->enemyDestroys), WhenBusy::Duplicate);
+}
+
+// Ships fire all the time: their shots have a source of their own, and don't follow the effects' volume.
+void SoundManager::PlayShotPlayer(int shipIndex) {
+    static Throttle throttle;
+    SoundManager* manager = registered.Find();
+    if (!manager || shipIndex < 0 || shipIndex >= int(manager->playerShotSounds.size()) ||
+        !SoundEffectEnable())
+        return;
+    const PlayerShot& shot = manager->playerShotSounds[size_t(shipIndex)];
+    if (!throttle.Allows(shot.deltaTime))
+        return;
+    manager->playerSound->SetVolume(shot.volume);
+    if (shot.isPlayOneShot) {
+        manager->playerSound->PlayOneShot(shot.clip);
+    } else {
+        manager->playerSound->SetClip(shot.clip);
+        manager->playerSound->Play();
+    }
+}

@@ -1,0 +1,94 @@
+#pragma once
+// Music and effects by name. Everything here may be called at any time: without a manager, or with sound off,
+// nothing sounds. Which effect may interrupt, overlap or be left out when it comes too often is decided here.
+#include "foundation/singleton.h"
+
+class SoundManager : public SingletonBindAlive<SoundManager> {
+public:
+    struct PlayerShot { // one for each ship
+        Clip clip;
+        float volume = 1;
+        bool isPlayOneShot = true;
+        float deltaTime = 0.11f; // at least, between two shots
+        RECORD(clip, volume, isPlayOneShot, deltaTime)
+    };
+
+    std::vector<Clip> homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys;
+    Clip supportBGSound, winSound, loseSound;
+    float homeVolume = 1, ingameVolume = 1, bossVolume = 1, supportVolume = 1, winVolume = 1, loseVolume = 1;
+    Clip clickEffect, bulletDestroy, shieldTakeHit, bossDestroy, shipDestroy, chipTake, healTake, levelUp,
+        randomMod, chooseMod, toast, reward, warning;
+    // A smaller number may interrupt. All alike: the last one does.
+    int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
+        levelUpPriority = 0, chooseModPriority = 0;
+    std::vector<PlayerShot> playerShotSounds;
+    Ref<SoundSource> backgroundMusic, soundEffect, playerSound;
+    FIELDS(SingletonBindAlive<SoundManager>, homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys,
+           supportBGSound, winSound, loseSound, homeVolume, ingameVolume, bossVolume, supportVolume,
+           winVolume, loseVolume, clickEffect, bulletDestroy, shieldTakeHit, bossDestroy, shipDestroy,
+           chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, bossDestroyPriority,
+           shipDestroyPriority, chipTakePriority, healTakePriority, levelUpPriority, chooseModPriority,
+           playerShotSounds, backgroundMusic, soundEffect, playerSound)
+
+    // ---- the player's switches
+    static bool BackgroundMusicEnable();
+    static void SetBackgroundMusicEnable(bool enable);
+    static bool SoundEffectEnable();
+    static void SetSoundEffectEnable(bool enable);
+    static float BackgroundVolume();
+    static void SetBackgroundVolume(float volume);
+    static float SoundEffectVolume();
+    static void SetSoundEffectVolume(float volume);
+
+    // ---- music: one piece at a time
+    static void PlayBackgroundHome(bool resume = false, bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundIngame(bool resume = false, bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundBoss(bool resume = false, bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundSupport(bool resume = false, bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundWin(bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundLose(bool fadein = false, float fadeDuration = 1);
+    static void PauseBackgroundMusic(bool fadeout = false, float fadeDuration = 1);
+    static void StopBackgroundMusic(bool fadeout = false, float fadeDuration = 1, Action<> onComplete = {});
+
+    // ---- effects
+    static void PlayClickEffect();
+    static void PlayBulletDestroy();
+    static void PlayShieldTakehit();
+    static void PlayEnemyDestroy();
+    static void PlayBossDestroy();
+    static void PlayShipDestroy();
+    static void PlayChipTake();
+    static void PlayHealTake();
+    static void PlayLevelup();
+    static void PlayRandomMod();
+    static void PlayChooseMod();
+    static void PlayToast();
+    static void PlayReward();
+    static void PlayWarning();
+    static void PlayShotPlayer(int shipIndex);
+
+    void OnAwake() override;
+
+private:
+    enum class WhenBusy { Skip, Override, Duplicate };
+
+    using Clips = std::vector<Clip> SoundManager::*;
+    using OneClip = Clip SoundManager::*;
+    using Number = float SoundManager::*;
+    using Priority = int SoundManager::*;
+
+    static void PlayMusic(Clips pieces, Number volume, bool resume, bool fadein, float fadeDuration);
+    static void PlayMusic(OneClip piece, Number volume, bool loop, bool resume, bool fadein,
+                          float fadeDuration);
+    void PlayMusic(Clip clip, float volume, bool loop, bool resume, bool fadein, float fadeDuration);
+    void StartMusic(float volume, bool loop, bool resume, bool fadein, float fadeDuration);
+    void Fade(float from, float to, float duration, Action<> then);
+    Routine FadeSteps(float from, float to, float duration, Action<> then);
+    static void PlayEffect(OneClip effect, WhenBusy whenBusy, float scaleVolume = 1,
+                           Priority priority = nullptr);
+    void PlayEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
+    static Clip AnyOf(const std::vector<Clip>& clips);
+
+    RoutineRef fade_; // one at a time: an old one must not silence new music
+    int lastPriority_ = std::numeric_limits<int>::max();
+};

@@ -1,0 +1,49 @@
+#pragma once
+// Whatever flies and hits, on every side. It ends once in a life: by a hit, silently at the field's edge, or
+// by itself.
+#include "combat/hit.h"
+
+class BulletBase : public Component {
+public:
+    std::vector<TargetType> targetTypes;
+    Ref<Sprite> sprite;
+    Ref<Trail> myTrail;
+    Template<Particles> explosion, selfExplosion; // when it hits; when it ends by itself
+    int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
+    FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,
+           numberPreloadSelfExplosion)
+
+    HitInfor hitInfor;
+    FloatStat size = 1;    // times the template's
+    FloatStat speedStat;   // added to the speed that it is launched with
+    Event<Vec2> onDestroy; // where it ended; cleared at each start
+
+    virtual void PreloadIngame();
+    // Twice in each life, when the pool switches it on and when the spawner hands it out.
+    virtual void Initalize();
+    void OnEnable() override { Initalize(); }
+    void OnEnter(Collider& other) override;
+
+    void SetHitInfor(int atk, std::shared_ptr<const HitEffects> effects, const Ref<ObjectBase>& causer,
+                     int critChance = 0, float critDamage = 0);
+    void SetSize(float size);
+    void ChangeSize(); // after a change of `size`
+    void SetAlpha(float alpha);
+
+    virtual bool IsBlockHit() const { return isHitted; }
+    virtual void Hit(Collider& other);
+    virtual void DestroyWithEffect();
+    virtual void Destroy();
+    virtual void SelfDestruction();
+    virtual void RemoveMe();
+
+protected:
+    void HitOnly(Collider& other); // deals the damage and flies on
+    bool isHitted = false, isDestroyed = false;
+    Ref<Collider> hitCollider;
+    Ref<Body> rigi;
+
+private:
+    void EndWith(const Ref<Particles>& effect);
+    float orginTrailSize_ = -1;
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include "combat/hit.h"
+#include "foundation/countdowner.h"
+
+// A blast that hurts whoever is inside when it goes off, and whoever comes in shortly after.
+class Explosioner : public Component {
+public:
+    std::vector<TargetType> targetTypes;
+    Ref<Particles> explosion;
+    float damageTime = 0; // the end of its life in which it no longer hurts
+    float lifeTime = 0.5f;
+    FIELDS(Component, targetTypes, explosion, damageTime, lifeTime)
+
+    HitInfor hitInfor;
+
+    virtual void Initialize() {}
+    virtual void Destroyed() {}
+    virtual void PreloadIngame() {}
+
+    Explosioner& SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
+                             const Ref<ObjectBase>& causer);
+    Explosioner& SetRadius(float radius);
+    Explosioner& SetRadiusEffect(float radius); // its particles alone
+    Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
+    void Explosioning(); // goes off
+    void Destroy();
+
+    void OnCreate() override;
+    void OnEnter(Collider& other) override;
+    void OnFrame() override;
+
+private:
+    Ref<Collider> myCollider_;
+    Countdowner lifeTimeCountdowner_;
+    Action<Vec2> onDestroy_;
+    bool isExplosing_ = false;
+};

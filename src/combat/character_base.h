@@ -1,0 +1,88 @@
+#pragma once
+// An in-run object with hit points. It dies when its state table sees that none are left.
+#include "combat/object_base.h"
+#include "combat/view/camera_shake_manager.h"
+
+class CharacterEffect;
+class CharacterHealth;
+class CharacterHitbox;
+class CharacterSkill;
+class CharacterStat;
+
+class CharacterBase : public ObjectBase {
+public:
+    Template<Particles> explosion; // of its death
+    int numberExplosion = 1;
+    float radiusExplosion = 0; // how far apart
+    float deltaExplosion = 0;  // seconds between them
+    CameraShakeType shakeType = CameraShakeType::Weak;
+    FIELDS(ObjectBase, explosion, numberExplosion, radiusExplosion, deltaExplosion, shakeType)
+
+    Ref<CharacterStat> characterStat;
+    Ref<CharacterHitbox> characterHitbox;
+    Ref<CharacterHealth> characterHealth;
+    Ref<CharacterSkill> characterSkill;
+    Ref<CharacterEffect> characterEffect; // may be missing
+
+    // The hitbox takes its turn twice in each of these passes, and so do its countdowns: a second of
+    // invulnerability lasts half a second. All times are written for that; minibosses' times for a single
+    // turn.
+    static constexpr int kHitboxTurns = 2;
+    virtual int HitboxTurns() const { return kHitboxTurns; }
+
+    void PreloadIngame() override;
+    void Initialize() override;
+    void Updating() override;
+    void Destroy() override;
+
+    Event<> onDie; // heard once, then cleared
+    virtual void Die();
+    virtual void SelfDestruction() { RemoveMe(); } // leaves without a death
+    virtual void RemoveMe() = 0;
+    virtual bool IsDie() const;
+    virtual int GetScore() const { return 0; }
+
+protected:
+    void ExplodeAt(Vec2 position); // its death's explosions, one after another
+};
+
+class CharacterStat : public ObjectStat {
+public:
+    IntStat maxHP;
+    FloatStat colliderDamage = 1; // times atk, by touching
+    FIELDS(ObjectStat, maxHP, colliderDamage)
+};
+
+class CharacterAttack : public ObjectAttack {
+public:
+    FIELDS(ObjectAttack)
+    void Destroy() override {} // what it began may outlast it, until the object is switched off
+};
+
+class CharacterMove : public ObjectMove {
+public:
+    FIELDS(ObjectMove)
+};
+
+class CharacterHealth : public ObjectPart {
+public:
+    FIELDS(ObjectPart)
+
+    Event<int, float> onHpChanged; // hit points left, and their share of all
+
+    int CurrentHp() const { return currentHP_; }
+    float GetPercentHPRemain() const; // 0 to 1
+    virtual void SetCurrentHp(int hp);
+    virtual void HPReduce(int hp) { SetCurrentHp(std::max(currentHP_ - hp, 0)); }
+    void AddHp(int hp);
+    virtual void AddHpByPercent(float percent);
+    virtual void AddFullHP();
+
+    void Initialize() override;
+
+protected:
+    int MaxHp() const;
+
+private:
+    int currentHP_ = 0;
+};

@@ -1,0 +1,165 @@
+#include "combat/game_loader.h"
+#include "combat/run.h"
+#include "combat/ship/ship_base.h"
+
+COMPONENT(GameLoader);
+
+// Takes a thing out of its list: true if it was there. The order of what stays is kept.
+template <class L, class T> static bool TakeOut(std::vector<Ref<L>>& list, T& thing) {
+    auto found = std::find_if(list.begin(), list.end(), [&](const Ref<L>& r) { return r.Find() == &thing; });
+    if (found == list.end())
+        return false;
+    list.erase(found);
+    return true;
+}
+
+// From the newest to the oldest; what was destroyed with something else is only forgotten.
+template <class L, class F> static void ClearList(std::vector<Ref<L>>& list, F despawn) {
+    for (size_t i = list.size(); i-- > 0;) {
+        if (i >= list.size())
+            continue;
+        if (L* thing = list[i].Find())
+            despawn(*thing);
+        else
+            list.erase(list.begin() + std::ptrdiff_t(i));
+    }
+}
+
+void GameLoader::Initialize() { isBlockSpawn_ = isDestroy_ = false; }
+void GameLoader::Destroy() {
+    isDestroy_ = true;
+    StopRoutines();
+}
+
+void GameLoader::DeSpawnAll() {
+    isBlockSpawn_ = true;
+    if (ship)
+        ship->SelfDestruction();
+    DespawnAllEnemy(false);
+    DespawnAllDropItem();
+    DespawnAllTrap();
+    DespawnAllBullet();
+    DespawnAllEffectExplosion();
+    DespawnAllExplosion();
+}
+
+// ---- coming
+// --------------------------------------------------------------------------------------------------------
+
+// Each run has a new ship: what Initialize leaves alone starts as its template has it.
+void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
+    if (isBlockSpawn_)
+        return;
+    Ref<ShipBase> copy = Copy(original->object, &object, At{position})->Get<ShipBase>();
+    ship = copy;
+    copy->Initialize();
+}
+
+Ref<Explosioner> GameLoader::SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position) {
+    Ref<Explosioner> copy = Place(explosion, position);
+    if (copy) {
+        copy->Initialize();
+        explosions_.push_back(copy);
+    }
+    return copy;
+}
+
+Ref<Particles> GameLoader::SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position) {
+    if (!effect)
+        return {};
+    Ref<Particles> copy = Place(effect, position);
+    if (copy) {
+        copy->Play();
+        effects_.push_back(copy);
+    }
+    return copy;
+}
+
+void GameLoader::SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
+                                       float delta) {
+    if (!isBlockSpawn_ && effect)
+        StartRoutine(Explosions(effect, position, number, radius, delta));
+}
+
+Routine GameLoader::Explosions(Ref<Particles> effect, Vec2 position, int number, float radius, float delta) {
+    for (int i = 0; i < number && !isDestroy_ && !isBlockSpawn_; ++i) {
+        SpawnEffectExplosion(effect, position + Random::InsideCircle(radius));
+        co_await Seconds(delta);
+    }
+}
+
+// ---- going
+// ---------------------------------------------------------------------------------------------------------
+
+void GameLoader::DespawnEnemy(CharacterBase& enemy, bool cheat) {
+    TakeOut(enemies, enemy);
+    int score = enemy.GetScore();
+    enemy.Destroy();
+    Recycle(enemy.object);
+    if (!cheat)
+        Run::Current().OnRemoveEnemy(score);
+}
+
+void GameLoader::DespawnTrap(ObjectBase& trap) {
+    TakeOut(traps, trap);
+    trap.Destroy();
+    Recycle(trap.object);
+}
+
+void GameLoader::DespawnChest(ObjectBase& chest) {
+    TakeOut(chests, chest);
+    chest.Destroy();
+    Recycle(chest.object);
+    Run::Current().CheckWinWave();
+}
+
+void GameLoader::DespawnObstacle(ObjectBase& obstacle) {
+    TakeOut(obstacles, obstacle);
+    obstacle.Destroy();
+    Recycle(obstacle.object);
+}
+
+void GameLoader::DespawnDropItem(Component& item) {
+    TakeOut(drops, item);
+    Recycle(item.object);
+}
+
+void GameLoader::RemoveBullet(BulletBase& bullet) {
+    if (TakeOut(bullets_, bullet))
+        Recycle(bullet.object);
+}
+
+void GameLoader::DespawnExplosion(Explosioner& explosion) {
+    if (!TakeOut(explosions_, explosion))
+        return;
+    explosion.Destroyed();
+    Recycle(explosion.object);
+}
+
+void GameLoader::DeSpawnEffectExplosion(Particles& effect) {
+    TakeOut(effects_, effect);
+    effect.StopAndClear();
+    Recycle(effect.object);
+}
+
+void GameLoader::DespawnAllEnemy(bool cheat) {
+    ClearList(enemies, [&](CharacterBase& enemy) { DespawnEnemy(enemy, cheat); });
+}
+void GameLoader::DespawnAllTrap() {
+    ClearList(traps, [&](ObjectBase& trap) { DespawnTrap(trap); });
+}
+void GameLoader::DespawnAllObstacle() {
+    ClearList(obstacles, [&](ObjectBase& obstacle) { DespawnObstacle(obstacle); });
+}
+void GameLoader::DespawnAllDropItem() {
+    ClearList(drops, [&](Component& drop) { DespawnDropItem(drop); });
+}
+void GameLoader::DespawnAllBullet() {
+    ClearList(bullets_, [&](BulletBase& bullet) { RemoveBullet(bullet); });
+}
+void GameLoader::DespawnAllExplosion() {
+    ClearList(explosions_, [&](Explosioner& explosion) { DespawnExplosion(explosion); });
+}
+void GameLoader::DespawnAllEffectExplosion() {
+    ClearList(effects_, [&](Particles& effect) { DeSpawnEffectExplosion(effect); });
+}

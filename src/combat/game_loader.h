@@ -1,0 +1,98 @@
+#pragma once
+// The one place through which a run's objects come and go. It keeps a list of what is alive of each kind,
+// gives everything back to the pool, and at the end of the run blocks all spawning and clears the field.
+#include "combat/bullets/bullet_base.h"
+#include "combat/bullets/explosioner.h"
+#include "combat/character_base.h"
+#include "foundation/singleton.h"
+
+class ShipBase;
+
+class GameLoader : public SingletonBind<GameLoader> {
+public:
+    Ref<Transform> content; // everything hangs here but the ship and its drones
+    FIELDS(SingletonBind<GameLoader>, content)
+
+    Ref<ShipBase> ship;
+    std::vector<Ref<CharacterBase>> enemies; // in order of coming
+    std::vector<Ref<ObjectBase>> traps, chests, obstacles;
+    std::vector<Ref<Component>> drops;
+    int EnemyCount() const { return int(enemies.size()); }
+    int ChestCount() const { return int(chests.size()); }
+
+    void Initialize();         // a run begins: spawning is open
+    void Destroy();            // what was to come one after another stops
+    virtual void DeSpawnAll(); // a run ends
+    bool IsBlockSpawn() const { return isBlockSpawn_; }
+
+    // ---- coming. While spawning is blocked nothing comes, and the answer is empty. Enemies, traps, chests
+    // and pickups are initialised by whoever spawned them.
+    void SpawnShip(const Template<ShipBase>& ship, Vec2 position);
+    template <class T> Ref<T> SpawnEnemy(const Ref<T>& enemy, Vec2 position) {
+        return Enlist(enemies, enemy, position);
+    }
+    template <class T> Ref<T> SpawnTrap(const Ref<T>& trap, Vec2 position) {
+        return Enlist(traps, trap, position);
+    }
+    template <class T> Ref<T> SpawnChest(const Ref<T>& chest, Vec2 position) {
+        return Enlist(chests, chest, position);
+    }
+    template <class T> Ref<T> SpawnDropItem(const Ref<T>& drop, Vec2 position) {
+        return Enlist(drops, drop, position);
+    }
+    template <class T> Ref<T> SpawnObstacle(const Ref<T>& obstacle, Vec2 position) {
+        Ref<T> copy = Enlist(obstacles, obstacle, position);
+        if (copy)
+            copy->Initialize();
+        return copy;
+    }
+    template <class T> Ref<T> SpawnBullet(const Ref<T>& bullet, Vec2 position) {
+        Ref<T> copy = Place(bullet, position);
+        if (copy) {
+            copy->Initalize();
+            bullets_.push_back(copy);
+        }
+        return copy;
+    }
+    Ref<Explosioner> SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position);
+    Ref<Particles> SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position);
+    // So many around a place, one after another.
+    void SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
+                               float delta);
+
+    // ---- going. `cheat`: the run hears nothing of it.
+    void DespawnEnemy(CharacterBase& enemy, bool cheat = false);
+    void DespawnTrap(ObjectBase& trap);
+    void DespawnChest(ObjectBase& chest);
+    void DespawnObstacle(ObjectBase& obstacle);
+    void DespawnDropItem(Component& item);
+    void RemoveBullet(BulletBase& bullet);
+    void DespawnExplosion(Explosioner& explosion);
+    void DeSpawnEffectExplosion(Particles& effect);
+
+    void DespawnAllEnemy(bool cheat);
+    void DespawnAllTrap();
+    void DespawnAllObstacle();
+    void DespawnAllDropItem();
+    void DespawnAllBullet();
+    void DespawnAllExplosion();
+    void DespawnAllEffectExplosion();
+
+private:
+    template <class T> Ref<T> Place(const Ref<T>& original, Vec2 position) {
+        return isBlockSpawn_ ? Ref<T>() : Spawn(original, &content->object, position);
+    }
+    template <class L, class T>
+    Ref<T> Enlist(std::vector<Ref<L>>& list, const Ref<T>& original, Vec2 position) {
+        Ref<T> copy = Place(original, position);
+        if (copy)
+            list.push_back(copy);
+        return copy;
+    }
+    Routine Explosions(Ref<Particles> effect, Vec2 position, int number, float radius, float delta);
+
+    std::vector<Ref<BulletBase>> bullets_;
+    std::vector<Ref<Explosioner>> explosions_;
+    std::vector<Ref<Particles>> effects_;
+    bool isBlockSpawn_ = false, isDestroy_ = false;
+};

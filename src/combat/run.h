@@ -1,0 +1,31 @@
+#pragma once
+// The run around a fight, as the fight sees it. The run controller answers; where there is no run, in menus
+// and while pools are filled, everything is neutral.
+#include "foundation/event_key.h"
+
+class CharacterBase;
+class GameLoader;
+
+class Run {
+public:
+    static Run& Current();
+    virtual ~Run() = default;
+
+    virtual GameState State() const { return GameState::None; }
+    virtual bool IsTest() const { return false; }  // the developers' scene: no sounds, drops or reports
+    virtual bool IsTrial() const { return false; } // of a ship that isn't owned
+    virtual bool IsTutorial() const { return false; }
+    virtual float DifficultMultiple() const { return 1; }
+    virtual int ExpShipNeed(int level) const { return 100 * level; }
+
+    virtual void OnRemoveEnemy(int score) { (void)score; }
+    virtual void CheckWinWave() {}
+    virtual void OnPlayerDie() {}
+    virtual void OnShipInPlay() {} // its entrance is over
+    virtual void OnLevelUp() {}
+
+protected:
+    // The run controller's part.
+    static void Enter(Run& run);
+    static void Leave(Run& run);
+};

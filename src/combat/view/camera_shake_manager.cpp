@@ -1,0 +1,19 @@
+#include "combat/view/camera_shake_manager.h"
+
+COMPONENT(CameraShakeManager);
+
+void CameraShakeManager::ShakeCamera(CameraShakeType type) {
+    CameraShakeManager* manager = registered.Find();
+    if (manager && size_t(type) < manager->typeInfors.size() && manager->typeInfors[size_t(type)].use)
+        manager->Shake(manager->typeInfors[size_t(type)], type);
+}
+
+void CameraShakeManager::Shake(const CameraShakeTypeInfor& how, CameraShakeType type) {
+    if (shake_.Active() && type != CameraShakeType::None && type < priority_)
+        return;
+    shake_.Finish(); // back where it began
+    priority_ = type;
+    shake_ = Tween::Shake(*currentCamera, Tween::OfPosition, {how.strength, how.strength}, how.duration,
+                          how.vibrato, how.randommess, how.fadeout)
+                 .Ease(how.ease);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "foundation/singleton.h"
+
+enum class CameraShakeType { None, Weak, Normal, Strong }; // the stronger goes first
+
+struct CameraShakeTypeInfor {
+    bool use = false;
+    float duration = 0, strength = 1; // seconds, world units
+    int vibrato = 10;
+    float randommess = 90;
+    bool fadeout = true;
+    Ease ease = Ease::Default;
+    RECORD(use, duration, strength, vibrato, randommess, fadeout, ease)
+};
+
+class CameraShakeManager : public SingletonBind<CameraShakeManager> {
+public:
+    Ref<Transform> currentCamera;
+    std::vector<CameraShakeTypeInfor> typeInfors; // by CameraShakeType
+    FIELDS(SingletonBind<CameraShakeManager>, currentCamera, typeInfors)
+
+    // Does nothing where no camera shakes.
+    static void ShakeCamera(CameraShakeType type);
+    bool Shaking() const { return shake_.Active(); }
+
+private:
+    void Shake(const CameraShakeTypeInfor& how, CameraShakeType type);
+    Tween shake_;
+    CameraShakeType priority_ = CameraShakeType::None;
+};

@@ -1,0 +1,29 @@
+#include "combat/view/text_showup_manager.h"
+#include "combat/view/text_ingame.h"
+
+COMPONENT(TextShowupManager);
+
+void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bool scatter) {
+    TextShowupManager* manager = registered.Find();
+    if (!manager)
+        return;
+    if (scatter)
+        position += Random::InsideCircle(manager->radiusOffset);
+    if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
+        copy->Show(text);
+}
+
+void TextShowupManager::ShowHitText(HitType type, std::string_view text, Vec2 position) {
+    static constexpr Kind kinds[] = {&TextShowupManager::normalHitText, &TextShowupManager::critHitText,
+                                     &TextShowupManager::burnHitText, &TextShowupManager::oneShotText};
+    Show(kinds[int(type)], text, position, type != HitType::Burn);
+}
+void TextShowupManager::ShowEvasionText(Vec2 position) {
+    Show(&TextShowupManager::evasionText, "Evasion", position);
+}
+void TextShowupManager::ShowHealingText(std::string_view text, Vec2 position) {
+    Show(&TextShowupManager::healingText, text, position);
+}
+void TextShowupManager::ShowAddChipText(std::string_view text, Vec2 position) {
+    Show(&TextShowupManager::addChipText, text, position);
+}

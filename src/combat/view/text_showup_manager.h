@@ -1,0 +1,25 @@
+#pragma once
+// Numbers and words that pop up on the field and vanish.
+#include "combat/hit.h"
+#include "foundation/singleton.h"
+
+class TextIngame;
+
+class TextShowupManager : public SingletonBind<TextShowupManager> {
+public:
+    Template<TextIngame> normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText,
+        addChipText;
+    float radiusOffset = 0.5f; // how far they scatter
+    FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
+           evasionText, healingText, addChipText, radiusOffset)
+
+    // Each does nothing where no texts are shown.
+    static void ShowHitText(HitType type, std::string_view text, Vec2 position);
+    static void ShowEvasionText(Vec2 position);
+    static void ShowHealingText(std::string_view text, Vec2 position);
+    static void ShowAddChipText(std::string_view text, Vec2 position);
+
+private:
+    using Kind = Template<TextIngame> TextShowupManager::*;
+    static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
+};
