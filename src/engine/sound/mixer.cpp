@@ -41,7 +41,7 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 }
 
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
-    bool silent = paused || stopped;
+    bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
     if (silent) // reads no further than it is heard: it may go on from there
         frames = std::min(frames, size_t(std::ceil(level / kRamp)));
@@ -90,11 +90,7 @@ static void OpenDevice(Mixer& mixer) {
     wanted.samples = 512;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
-        if (Speaker::silent)
-            std::fill_n(bytes, size, 0);
-        else
-            static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes),
-                                            size_t(size) / (2 * sizeof(float)));
+        static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);

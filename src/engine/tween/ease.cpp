@@ -3,10 +3,6 @@
 
 namespace engine {
 
-static constexpr const char* kSides[] = {"In", "Out", "InOut"};
-static constexpr const char* kFamilies[] = {"Sine", "Quad", "Cubic",   "Quart", "Quint",
-                                            "Expo", "Circ", "Elastic", "Back",  "Bounce"};
-
 // The last hops of a ball, played backwards: each is half as wide and a quarter as high as the next.
 static double Bounce(double t) {
     double start = -4.0 / 11, width = 8.0 / 11, height = 1;
@@ -62,24 +58,6 @@ double Eased(Ease ease, double t) {
     if (side == 1)
         return 1 - In(family, 1 - t);
     return t < 0.5 ? In(family, 2 * t) / 2 : 1 - In(family, 2 - 2 * t) / 2;
-}
-
-void Read(const Data& from, Ease& to) {
-    std::string_view name = from.AsText();
-    if (name == "Linear") {
-        to = Ease::Linear;
-        return;
-    }
-    int ease = int(Ease::InSine);
-    for (std::string family : kFamilies)
-        for (std::string side : kSides) {
-            if (name == side + family) {
-                to = Ease(ease);
-                return;
-            }
-            ++ease;
-        }
-    from.Fail("no ease is named '" + std::string(name) + "'");
 }
 
 float Curve::At(float time) const {

@@ -38,8 +38,7 @@ enum class Ease : uint8_t {
     OutBounce,
     InOutBounce,
 };
-double Eased(Ease ease, double t);     // exactly 0 and 1 at the ends
-void Read(const Data& from, Ease& to); // by name: "OutBack"
+double Eased(Ease ease, double t); // exactly 0 and 1 at the ends
 
 // A designer's own curve through keys with tangents. Without keys it is 3t^2 - 2t^3, flat at both ends.
 class Curve {

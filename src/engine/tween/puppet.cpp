@@ -39,9 +39,11 @@ void Puppet::Track::Apply(float value) const {
     case ScaleY:
         return t.SetLocalScale({size.x, own.y * value});
     case Alpha:
-        *AlphaOf(*part) = own.x * value;
+        *AlphaOf(*part) = value;
     }
 }
+
+void Puppet::Track::Rest() const { Apply(property == Alpha ? own.x : property >= Scale ? 1 : 0); }
 
 float Puppet::Animation::Seconds() const {
     float longest = 0;
@@ -82,7 +84,7 @@ void Puppet::Stop() {
     if (!playing_)
         return;
     for (const Track& track : playing_->tracks)
-        track.Apply(track.property >= Scale ? 1 : 0);
+        track.Rest();
     playing_ = nullptr;
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 // A figure of several parts with a few named movements, written in its template:
 //
-//     "Puppet": {"animations": [
-//         {"name": "Idle", "tracks": [{"part": "#lid", "property": "Rotation", "curve": [[0, 0], [0.5, 8],
-//         [1, 0]]}]}]}
+//     "Puppet": {"animations": [{"name": "Idle", "tracks": [
+//         {"part": "#lid", "property": "Rotation", "curve": [[0, 0], [0.5, 8], [1, 0]]}]}]}
 //
-// A curve's values count from how the template places the part: degrees and positions are added, sizes and
-// alpha multiplied. A part comes and goes by its alpha.
+// Curves run over seconds. Positions and degrees are added to how the template places the part, sizes
+// multiplied with it; alpha is what the curve says, and so a part comes and goes.
 #include "../draw/picture.h"
 #include "tween.h"
 
@@ -18,11 +17,12 @@ public:
     struct Track {
         Ref<Object> part;
         Property property = X;
-        Curve curve; // over seconds
+        Curve curve;
         RECORD(part, property, curve)
 
-        Vec2 own{}; // what the curve counts from
+        Vec2 own{}; // as it stands in the template
         void Remember();
+        void Rest() const;
         void Apply(float value) const;
     };
     struct Animation {

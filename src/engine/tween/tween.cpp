@@ -400,7 +400,7 @@ Tween Tween::Value(Component& owner, float from, float to, float seconds, Action
 Tween::State& Tween::State::NewSwings(Transform& target, Property what, float seconds, int vibrato) {
     static constexpr const Access* kProperties[] = {&kLocalPosition, &kLocalRotation, &kScale};
     State& state = what == OfAnchoredPosition
-                       ? New(kAnchoredPosition, *target.object.Get<Rect>().Find(), Vec2{}, seconds)
+                       ? New(kAnchoredPosition, *target.object.Get<Rect>(), Vec2{}, seconds)
                        : New(*kProperties[what], target, Vec2{}, seconds);
     state.way = Swinging;
     int swings = std::max(2, int(std::lround(float(vibrato) * seconds)));
@@ -549,18 +549,6 @@ void Tween::KillAll(const Transform& target) {
         if (state.Going() && state.access->places && state.life.slot == target.GetIdentity().slot)
             Tween(state).Kill();
     }
-}
-
-void Read(const Data& from, Tween::LoopKind& to) {
-    std::string_view name = from.AsText();
-    if (name == "Restart")
-        to = Tween::Restart;
-    else if (name == "BackAndForth")
-        to = Tween::BackAndForth;
-    else if (name == "Incremental")
-        to = Tween::Incremental;
-    else
-        from.Fail("a loop is Restart, BackAndForth or Incremental, not '" + std::string(name) + "'");
 }
 
 } // namespace engine

@@ -109,7 +109,6 @@ private:
     template <class F> Tween& Set(F change);
     uint32_t slot_ = 0, serial_ = 0;
 };
-void Read(const Data& from, Tween::LoopKind& to); // by name
 
 // Calls `call` after so long, again and again, until killed.
 Tween Repeat(Component& owner, float seconds, Action<> call, bool unscaled = false);
