@@ -9,9 +9,10 @@
 
 namespace engine {
 
-static uint64_t Key(char32_t letter, float pixels, float thicker) { // pixels in 64ths, thickness in eighths
-    return uint64_t(letter) << 32 | uint64_t(std::lround(pixels * 64)) << 8 |
-           uint64_t(std::lround(thicker * 8));
+static uint64_t Key(char32_t letter, float pixels, float thicker,
+                    int shift) { // in 64ths, eighths and quarters
+    return uint64_t(letter) << 32 | uint64_t(std::lround(pixels * 64)) << 12 |
+           uint64_t(std::lround(thicker * 8)) << 2 | uint64_t(shift);
 }
 
 struct Font::Parts {
@@ -69,8 +70,8 @@ float Font::Advance(char32_t letter, char32_t next) {
     return known->second = float(hb_buffer_get_glyph_positions(buffer, nullptr)->x_advance) * parts_.unit;
 }
 
-const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker) {
-    auto [known, fresh] = parts_.glyphs.try_emplace(Key(letter, pixels, thicker));
+const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker, int shift) {
+    auto [known, fresh] = parts_.glyphs.try_emplace(Key(letter, pixels, thicker, shift));
     Glyph& glyph = known->second;
     if (!fresh)
         return glyph;
@@ -84,7 +85,8 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker) {
                        FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&outline, parts_.stroker, false, true);
     }
-    if (!FT_Glyph_To_Bitmap(&outline, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+    FT_Vector aside{shift * 16, 0};
+    if (!FT_Glyph_To_Bitmap(&outline, FT_RENDER_MODE_NORMAL, &aside, true)) {
         auto& drawn = *reinterpret_cast<FT_BitmapGlyph>(outline);
         const FT_Bitmap& bitmap = drawn.bitmap;
         glyph = {{}, drawn.left, drawn.top, int(bitmap.width), int(bitmap.rows)};

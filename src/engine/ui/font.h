@@ -19,8 +19,8 @@ public:
         Picture picture; // none: nothing to see
         int left = 0, top = 0, width = 0, height = 0;
     };
-    // `thicker`: pixels added all around.
-    const Glyph& Draw(char32_t letter, float pixels, float thicker);
+    // `thicker`: pixels added all around. `shift`: how far right of a whole pixel it stands, in quarters.
+    const Glyph& Draw(char32_t letter, float pixels, float thicker, int shift);
     static void ForgetGlyphs(); // the screen has another size now
 
 private:

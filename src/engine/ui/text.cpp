@@ -60,16 +60,19 @@ void Text::Paint(Painter& painter, const Rect& rect) {
     auto drawLine = [&](const Paragraph::Line& line, Vec2 start, float outline, Color paint) {
         for (size_t i = line.first; i < line.end && (visible < 0 || i < size_t(visible)); ++i) {
             const Paragraph::Letter& letter = shaped.Letters()[i];
+            Vec2 at{start.x + letter.x, start.y};
+            int shift = 0;
+            if (still) {
+                const Vec2 exact = (sheet.At(at.x, at.y) - low) / pixel;
+                const int quarters = int(std::lround(exact.x * 4));
+                shift = quarters & 3;
+                at += Vec2{float(quarters >> 2) - exact.x, std::round(exact.y) - exact.y} / unit;
+            }
             const float thicker = shaped.Role().thin ? letter.size < 64 ? 1 : 2 : 0;
-            const Font::Glyph& glyph =
-                shaped.FontOf(letter).Draw(letter.code, letter.size * unit, (thicker + outline) * unit);
+            const Font::Glyph& glyph = shaped.FontOf(letter).Draw(letter.code, letter.size * unit,
+                                                                  (thicker + outline) * unit, shift);
             if (!glyph.picture)
                 continue;
-            Vec2 at{start.x + letter.x, start.y};
-            if (still) {
-                Vec2 exact = (sheet.At(at.x, at.y) - low) / pixel;
-                at += Vec2{std::round(exact.x) - exact.x, std::round(exact.y) - exact.y} / unit;
-            }
             const float left = at.x + float(glyph.left) / unit, top = at.y + float(glyph.top) / unit;
             const float right = left + float(glyph.width) / unit, bottom = top - float(glyph.height) / unit;
             const Color tint = outline ? paint : paint * letter.tint;
