@@ -16,10 +16,11 @@ static auto& reports = *new std::vector<Report>;
 static auto& touches = *new std::vector<Touch>;
 static auto& keys = *new std::vector<std::string>;
 static auto& typed = *new std::string;
-static Vec2 wheel;
+static Vec2 wheel, mouse;
 
 std::span<const Touch> Input::Touches() { return touches; }
 Vec2 Input::Wheel() { return wheel; }
+Vec2 Input::Mouse() { return mouse; }
 std::string_view Input::Typed() { return typed; }
 void Input::WantText(bool wanted) {
     if (SDL_WasInit(SDL_INIT_VIDEO))
@@ -48,6 +49,8 @@ static bool Take(Report& report) {
     auto touch = std::find_if(touches.begin(), touches.end(),
                               [&](const Touch& t) { return t.finger == report.finger; });
     bool known = touch != touches.end();
+    if (report.finger == Input::kMouse && (report.kind == Report::Press || report.kind == Report::Move))
+        mouse = report.place;
     switch (report.kind) {
     case Report::Press:
         if (known)

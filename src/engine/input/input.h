@@ -20,6 +20,7 @@ struct Input {
 
     static std::span<const Touch> Touches(); // the one that began first comes first
     static Vec2 Wheel();                     // notches; up and right are positive
+    static Vec2 Mouse();                     // where it was seen last, also without a button
     static std::string_view Typed();         // in this frame, while text is wanted
     static void WantText(bool wanted);       // also shows a phone's keyboard
 

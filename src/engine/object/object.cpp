@@ -200,6 +200,7 @@ void Object::SetParent(Object* parent, bool keepPlace) {
     const Place world = keepPlace ? transform.World() : Place{};
     Unlink();
     Link(&host);
+    ++Placement::changes;
     transform.Touch();
     if (keepPlace) {
         Vec2 outer = host.transform.Scale();

@@ -117,8 +117,7 @@ void Window::HearSystem() {
                 Input::Press(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEMOTION:
-            if (event.motion.state & SDL_BUTTON_LMASK)
-                Input::Move(PlaceOf(event.motion.x, event.motion.y));
+            Input::Move(PlaceOf(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)

@@ -142,6 +142,10 @@ bool Pointer::OverInterface() {
 void Pointer::Dispatch() {
     Follow(Input::Touches());
     Ref<Camera> camera = Camera::Main();
+    if (camera && enabled && Input::Wheel() != Vec2{})
+        if (Interface::Element below = Interface::At(camera->ScreenToWorld(Input::Mouse())); below.graphic)
+            if (Ref<ScrollView> list = below.graphic->object.GetInParents<ScrollView>())
+                list->Turn(Input::Wheel());
     if (phase == Phase::None || !camera)
         return;
     Vec2 world = camera->ScreenToWorld(place);

@@ -10,7 +10,6 @@ namespace engine {
 COMPONENT(Rect);
 
 static constexpr Vec2 kScreen{1080, 1920}; // for a template that has no parent yet
-static uint32_t changes = 1;
 
 Rect::Rect() : Placement(transform) {
     if (Rect* above = Above())

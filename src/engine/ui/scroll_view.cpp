@@ -38,7 +38,7 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
     Range range = Measure();
     Vec2 share{Clamp01(position.x), Clamp01(position.y)};
     Move(range.most - (range.most - range.least) * share - range.now);
-    velocity_ = {};
+    Stop();
 }
 
 // ---- under the finger
@@ -51,7 +51,12 @@ bool ScrollView::CanScroll(bool sideways) const {
     return sideways ? range.most.x - range.least.x > 1 : range.most.y - range.least.y > 1;
 }
 
-void ScrollView::Stop() { velocity_ = {}; }
+void ScrollView::Stop() { velocity_ = owed_ = {}; }
+
+void ScrollView::Turn(Vec2 notches) {
+    constexpr float kNotch = 160;
+    owed_ += notches * -kNotch * Vec2{horizontal ? 1.0f : 0, vertical ? 1.0f : 0};
+}
 
 static Vec2 Inside(Vec2 place, Vec2 least, Vec2 most) {
     return {std::clamp(place.x, least.x, most.x), std::clamp(place.y, least.y, most.y)};
@@ -78,6 +83,12 @@ void ScrollView::OnLateFrame() {
         return;
     }
     Range range = Measure();
+    if (owed_ != Vec2{}) {
+        const Vec2 step = owed_.Length() < 1 ? owed_ : owed_ * 0.25f;
+        owed_ -= step;
+        Move(Inside(range.now + step, range.least, range.most) - range.now);
+        return;
+    }
     Vec2 back = Inside(range.now, range.least, range.most) - range.now;
     if (back != Vec2{}) {
         Move(back.Length() < 1 ? back : back * 0.2f);

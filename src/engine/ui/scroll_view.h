@@ -21,6 +21,7 @@ public:
     void Stop();
     void Drag(Vec2 by);
     void Release() { dragged_ = false; }
+    void Turn(Vec2 notches); // the mouse's wheel
 
 private:
     // All in the view's own units.
@@ -32,6 +33,7 @@ private:
     void Move(Vec2 by);
 
     Vec2 velocity_, moved_; // a second; in this frame
+    Vec2 owed_;             // of the wheel's way
     bool dragged_ = false;
 };
 

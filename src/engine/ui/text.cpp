@@ -37,60 +37,91 @@ void Text::Arrange(Rect& rect) {
     Grow(rect, {wrap ? now.x : wanted.x, wanted.y}, {float(align) / 2, 1 - float(verticalAlign) / 2});
 }
 
-// Letters are drawn in the screen's own pixels. A text that stands still gets whole ones, so that it is
-// sharp; one that is being scaled or turned is stretched meanwhile.
+// ---- on the screen
+// -------------------------------------------------------------------------------------------------
+
+namespace {
+
+// Letters are drawn in the screen's own pixels, and stand on whole ones, so that they are sharp: those of a
+// text that is scaled or turned are stretched meanwhile.
+class Pen {
+public:
+    Pen(Painter& painter, const Transform& transform, Vec2 corner)
+        : painter_(painter), sheet_(transform, corner), unit_(float(Screen::Width()) / 1080) {
+        Vec2 high;
+        painter.Seen(low_, high);
+        pixel_ = (high.x - low_.x) / float(Screen::Width());
+        const Vec2 seen = transform.Scale() / (pixel_ * unit_);
+        still_ = transform.Rotation() == 0 && std::abs(seen.x - 1) < 0.01f && std::abs(seen.y - 1) < 0.01f;
+
+        static float drawnFor = unit_;
+        if (std::exchange(drawnFor, unit_) != unit_)
+            Font::ForgetGlyphs();
+    }
+
+    void Draw(const Paragraph& text, const Paragraph::Letter& letter, Vec2 at, float outline, Color color) {
+        const int quarter = still_ ? Settle(at) : 0;
+        const float thicker = text.Role().thin ? letter.size < 64 ? 1 : 2 : 0;
+        const Font::Glyph& glyph =
+            text.FontOf(letter).Draw(letter.code, letter.size * unit_, (thicker + outline) * unit_, quarter);
+        if (!glyph.picture)
+            return;
+        const float left = at.x + float(glyph.left) / unit_, top = at.y + float(glyph.top) / unit_;
+        const float right = left + float(glyph.width) / unit_, bottom = top - float(glyph.height) / unit_;
+        painter_.Quad(glyph.picture, {{sheet_.At(left, bottom), {0, 1}, color},
+                                      {sheet_.At(right, bottom), {1, 1}, color},
+                                      {sheet_.At(right, top), {1, 0}, color},
+                                      {sheet_.At(left, top), {0, 0}, color}});
+    }
+
+private:
+    // Moves the place to the next whole pixel, and returns how many quarters the letter stands to its right.
+    int Settle(Vec2& at) const {
+        const Vec2 exact = (sheet_.At(at.x, at.y) - low_) / pixel_;
+        const int quarters = int(std::lround(exact.x * 4));
+        at += Vec2{float(quarters >> 2) - exact.x, std::round(exact.y) - exact.y} / unit_;
+        return quarters & 3;
+    }
+
+    Painter& painter_;
+    Sheet sheet_;
+    Vec2 low_;    // the world's lower left on the screen
+    float pixel_; // in world units
+    float unit_;  // of the canvas, in pixels
+    bool still_;
+};
+
+Color WithoutColor(Color color) {
+    const float light = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
+    return {light, light, light, color.a};
+}
+
+} // namespace
+
 void Text::Paint(Painter& painter, const Rect& rect) {
     const Rect::Box box = rect.LocalBox();
     const Vec2 room = box.Size();
     const Paragraph& shaped = Shaped(room);
-
-    Vec2 low, high; // of the world on the screen
-    painter.Seen(low, high);
-    const float pixel = (high.x - low.x) / float(Screen::Width());
-    const float unit = float(Screen::Width()) / 1080; // pixels in a canvas unit
-    static float glyphUnit = unit;
-    if (std::exchange(glyphUnit, unit) != unit)
-        Font::ForgetGlyphs();
-
-    const Place& place = transform.World();
-    const Vec2 seen = place.scale / (pixel * unit);
-    const bool still = place.rotation == 0 && std::abs(seen.x - 1) < 0.01f && std::abs(seen.y - 1) < 0.01f;
-    const Sheet sheet(transform, box.min);
-
-    auto drawLine = [&](const Paragraph::Line& line, Vec2 start, float outline, Color paint) {
-        for (size_t i = line.first; i < line.end && (visible < 0 || i < size_t(visible)); ++i) {
-            const Paragraph::Letter& letter = shaped.Letters()[i];
-            Vec2 at{start.x + letter.x, start.y};
-            int shift = 0;
-            if (still) {
-                const Vec2 exact = (sheet.At(at.x, at.y) - low) / pixel;
-                const int quarters = int(std::lround(exact.x * 4));
-                shift = quarters & 3;
-                at += Vec2{float(quarters >> 2) - exact.x, std::round(exact.y) - exact.y} / unit;
-            }
-            const float thicker = shaped.Role().thin ? letter.size < 64 ? 1 : 2 : 0;
-            const Font::Glyph& glyph = shaped.FontOf(letter).Draw(letter.code, letter.size * unit,
-                                                                  (thicker + outline) * unit, shift);
-            if (!glyph.picture)
-                continue;
-            const float left = at.x + float(glyph.left) / unit, top = at.y + float(glyph.top) / unit;
-            const float right = left + float(glyph.width) / unit, bottom = top - float(glyph.height) / unit;
-            const Color tint = outline ? paint : paint * letter.tint;
-            painter.Quad(glyph.picture, {{sheet.At(left, bottom), {0, 1}, tint},
-                                         {sheet.At(right, bottom), {1, 1}, tint},
-                                         {sheet.At(right, top), {1, 0}, tint},
-                                         {sheet.At(left, top), {0, 0}, tint}});
-        }
-    };
+    Pen pen(painter, transform, box.min);
 
     float top = room.y - (room.y - shaped.Size().y) * float(verticalAlign) / 2;
     for (const Paragraph::Line& line : shaped.Lines()) {
         // Capital letters stand in the middle of their line, so a word stands in the middle of its button.
         const float capital = shaped.FontOf({}).CapHeight() * line.size;
         const Vec2 start{(room.x - line.width) * float(align) / 2, top - (line.height + capital) / 2};
+        const size_t end = visible < 0 ? line.end : std::min(line.end, size_t(visible));
+        auto eachLetter = [&](auto draw) {
+            for (size_t i = line.first; i < end; ++i)
+                draw(shaped.Letters()[i], start + Vec2{shaped.Letters()[i].x, 0});
+        };
         if (outline > 0)
-            drawLine(line, start, outline, outlineColor.WithAlpha(outlineColor.a * color.a));
-        drawLine(line, start, 0, color);
+            eachLetter([&](const Paragraph::Letter& letter, Vec2 at) {
+                pen.Draw(shaped, letter, at, outline, outlineColor.WithAlpha(outlineColor.a * color.a));
+            });
+        eachLetter([&](const Paragraph::Letter& letter, Vec2 at) {
+            const Color tint = color * letter.tint;
+            pen.Draw(shaped, letter, at, 0, grey ? WithoutColor(tint) : tint);
+        });
         top -= line.height;
     }
 }

@@ -134,6 +134,12 @@ TEST(Pointer, ScrollsFromAButton) {
     AdvanceFrames(300);
     list->SetNormalizedPosition({0, 1});
 
+    MoveTo({500, 600});
+    Input::Turn({0, -1}); // the wheel, towards the hand
+    AdvanceFrames(60);
+    EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 160, 1);
+    list->SetNormalizedPosition({0, 1});
+
     Press({500, 600});
     MoveTo({510, 605}); // a finger slips
     Release();
