@@ -158,6 +158,7 @@ TEST_F(TweenTest, CallbacksMayDoAnything) {
 TEST_F(TweenTest, EndsWithTheLifeOfItsTargetAndItsCallbacksWithTheirOwners) {
     Ref<Object> original = Object::New("bullet");
     original->Add<Owner>();
+    Object::New("wheel", original.Find());
     Ref<Owner> copy = Spawn(original->Get<Owner>());
     Tween tween =
         Tween::X(copy->transform, 50, 0.5f).OnComplete(owner->Hear("gone")).OnKill(owner->Hear("k"));
@@ -166,8 +167,9 @@ TEST_F(TweenTest, EndsWithTheLifeOfItsTargetAndItsCallbacksWithTheirOwners) {
     AdvanceFrames(3);
     EXPECT_GT(copy->transform.Position().x, 0);
     copy->object.SetActive(true);
+    Tween wheel = Tween::Rotation(copy->object.Child(0)->transform, 90, 0.5f);
     Recycle(copy);
-    EXPECT_FALSE(tween.Active());
+    EXPECT_FALSE(tween.Active() || wheel.Active());
     EXPECT_EQ(Spawn(original->Get<Owner>()).Find(), copy.Find());
     AdvanceFrames(40);
     EXPECT_EQ(copy->transform.Position(), Vec2());

@@ -59,6 +59,13 @@ const Puppet::Animation& Puppet::Find(Symbol name) const {
     throw std::invalid_argument("no animation '" + std::string(name.Text()) + "'");
 }
 
+void Puppet::Check() const {
+    for (const Animation& animation : animations)
+        for (const Track& track : animation.tracks)
+            if (!track.part)
+                throw BadData("a track of '" + std::string(animation.name.Text()) + "' names no part");
+}
+
 void Puppet::Play(Symbol name, bool loop, Action<> onEnd) {
     const Animation& animation = Find(name);
     if (!std::exchange(posed_, true))

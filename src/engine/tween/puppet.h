@@ -52,6 +52,8 @@ public:
     float Seconds(Symbol animation) const { return Find(animation).Seconds(); }
     void Wear(Symbol skin);
 
+    void Check() const override;
+
 private:
     const Animation& Find(Symbol animation) const; // throws when there is none
     const Animation* playing_ = nullptr;
