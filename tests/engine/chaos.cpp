@@ -1,5 +1,6 @@
-// Hooks, routines and callbacks that do rude things to random objects. After every frame the whole tree is
-// checked against what each component remembers of its own life. The seed makes a failure repeatable:
+// Hooks, routines, tweens and callbacks that do rude things to random objects. Each component checks that
+// what it hears may come now, and after every frame the whole tree is checked. The seed makes a failure
+// repeatable:
 //
 //     CHAOS_SEED=7 CHAOS_ACTS=2000000 build/test/tests --gtest_filter=Chaos.*
 #include "engine/engine.h"
@@ -16,16 +17,16 @@ std::mt19937 dice;
 int Any(int below) { return int(dice() % unsigned(below)); }
 bool OneIn(int n) { return Any(n) == 0; }
 template <class T> T& AnyOf(std::vector<T>& all) { return all[size_t(Any(int(all.size())))]; }
+Vec2 AnyPlace() { return {float(Any(6)), float(Any(6))}; }
 
 class Rude;
-std::vector<Ref<Object>> known; // whom the acts are done to; many of them are gone
-std::vector<Ref<Object>> templates;
 std::unordered_set<const Rude*> existing;
+std::vector<Ref<Object>> templates;
+std::vector<Ref<Object>> known; // whom the acts are done to; some are gone
 Event<int> event;
-size_t acts, depth;
-bool leaveScene, quiet;
-
-constexpr size_t kMostObjectsHere = 600;
+size_t acts;
+int depth; // of acts that led to each other
+bool leaving, quiet;
 
 class Rude : public Component, public IPoolable {
 public:
@@ -41,16 +42,13 @@ public:
         existing.erase(this);
     }
 
-    // ---- every hook first checks that it may come now
     enum Stage { Fresh, Off, On, Ended } stage = Fresh;
     bool started = false;
-    int timesRecycled = 0, timesOff = 0; // counted here, to compare with what the engine counts
-    int routinesStarted = 0, routinesEnded = 0;
+    int timesOff = 0, routinesStarted = 0, routinesEnded = 0;
+    std::unordered_set<const Collider*> touching;
 
-    void Pass(Stage from, Stage to) {
-        EXPECT_EQ(stage, from) << "on its way to " << to;
-        stage = to;
-    }
+    // ---- hooks
+
     void OnCreate() override {
         Pass(Fresh, Off);
         event.Add(this, &Rude::HearAlways);
@@ -61,8 +59,7 @@ public:
         Act(12);
     }
     void OnStart() override {
-        EXPECT_FALSE(started);
-        started = true;
+        EXPECT_FALSE(std::exchange(started, true));
         Running(6);
     }
     void OnStep() override { Running(20); }
@@ -74,8 +71,18 @@ public:
         EXPECT_TRUE(started);
         Running(30);
     }
+    void OnEnter(Collider& other) override {
+        EXPECT_TRUE(touching.insert(&other).second);
+        Running(4);
+    }
+    void OnStay(Collider&) override { Running(20); }
+    void OnExit(Collider& other) override { // the other may be gone, and can still be looked at
+        touching.erase(&other);
+        Running(other.object.name == "ball" ? 4 : 2);
+    }
     void OnDisable() override {
         Pass(On, Off);
+        touching.clear();
         timesOff += !object.Active();
         Act(8);
     }
@@ -84,9 +91,10 @@ public:
         Act(8);
     }
     void OnSpawnCallback() override { Act(8); }
-    void OnRecycleCallback() override {
-        ++timesRecycled;
-        Act(8);
+    void OnRecycleCallback() override { Act(8); }
+    void Pass(Stage from, Stage to) {
+        EXPECT_EQ(stage, from) << "on its way to " << to;
+        stage = to;
     }
     void Running(int oneIn) {
         EXPECT_EQ(stage, On);
@@ -94,10 +102,19 @@ public:
         Act(oneIn);
     }
 
+    // ---- callbacks and routines
+
     void Hear(int) { Act(6); }
     void HearAlways(int) { Act(20); }
 
-    struct Leaving { // locals of a routine still use their owner, however the routine ends
+    Action<> ForThisLife() {
+        return [rude = Ref<Rude>(this), life = object.GetLife()] {
+            EXPECT_TRUE(life.Going());
+            rude->Act(2);
+        };
+    }
+
+    struct Leaving { // a routine's locals may use its owner, however it ends
         Rude* owner;
         ~Leaving() {
             ++owner->routinesEnded;
@@ -142,7 +159,10 @@ public:
     void Act(int oneIn);
     RoutineRef routine;
     CallRef call;
+    Tween tween;
 };
+
+// ---- what they do
 
 void Know(const Ref<Object>& object) {
     if (!object)
@@ -152,18 +172,18 @@ void Know(const Ref<Object>& object) {
         known.push_back(child);
 }
 
-void MakeMore() {
+void MakeOne() {
     Object* parent = OneIn(4) ? AnyOf(known).Find() : nullptr;
     Object& original = OneIn(8) ? *AnyOf(known) : *AnyOf(templates);
-    Vec2 place{float(Any(6)), float(Any(6))};
+    auto degrees = float(Any(360));
     if (OneIn(4))
-        Know(Copy(original, parent, At{place, float(Any(360))}));
+        Know(Copy(original, parent, At{AnyPlace(), degrees}));
     else
-        Know(PoolManager::Spawn(original, parent, place, {1, 1}, float(Any(360)), !OneIn(8)));
+        Know(PoolManager::Spawn(original, parent, AnyPlace(), {1, 1}, degrees, !OneIn(8)));
 }
 
 void Rude::Act(int oneIn) {
-    if (quiet || !OneIn(oneIn) || depth > 6)
+    if (quiet || depth > 6 || !OneIn(oneIn))
         return;
     struct Deeper {
         Deeper() { ++depth; }
@@ -171,10 +191,11 @@ void Rude::Act(int oneIn) {
     } deeper;
     ++acts;
     Ref<Object> who = OneIn(3) ? Ref<Object>(&object) : AnyOf(known);
-    if (!who && !OneIn(20)) // now and then somebody uses an empty reference
+    if (!who && !OneIn(20)) // now and then somebody does use an empty reference
         return;
     Ref<Rude> rude = who->Get<Rude>();
-    switch (Any(27)) {
+    bool coin = OneIn(2);
+    switch (Any(32)) {
     case 0: {
         bool already = who->Dying();
         who->Destroy();
@@ -184,85 +205,79 @@ void Rude::Act(int oneIn) {
     case 1:
     case 2:
     case 3:
-        Recycle(*who);
-        break;
+        return Recycle(*who);
     case 4:
-        who->SetActive(false);
-        break;
+        return who->SetActive(false);
     case 5:
     case 6:
-        who->SetActive(true);
-        break;
+        return who->SetActive(true);
     case 7:
     case 8:
     case 9:
-        MakeMore();
-        break;
+        return MakeOne();
     case 10:
-        who->SetParent(AnyOf(known).Find(), OneIn(2)); // may throw: below itself, or below what is dying
-        break;
+        return who->SetParent(AnyOf(known).Find(), coin); // throws when it is its own child, or dying
     case 11:
-        who->SetParent(nullptr);
-        break;
+        return who->SetParent(nullptr);
     case 12:
-        who->SetSiblingIndex(size_t(Any(5)));
-        break;
+        return who->SetSiblingIndex(size_t(Any(5)));
     case 13:
-        who->KeepAcrossScenes();
-        break;
+        return who->KeepAcrossScenes();
     case 14:
-        rude->SetEnabled(!rude->Enabled());
-        break;
+        return rude->SetEnabled(!rude->Enabled());
     case 15:
-        if (who->Components().size() < 4)
+        return who->Get<Collider>()->SetEnabled(coin);
+    case 16:
+        if (who->Components().size() < 5)
             who->Add<Rude>();
         break;
-    case 16:
     case 17:
+    case 18:
         if (who->Active())
             rude->routine = rude->StartRoutine(rude->Steps("a text too long to lie inside the string"));
         break;
-    case 18:
-        OneIn(2) ? rude->StopRoutines() : rude->routine.Stop();
-        break;
     case 19:
-    case 20: {
-        auto late = [rude, before = rude->timesRecycled] {
-            EXPECT_EQ(rude->timesRecycled, before);
-            rude->Act(2);
-        };
+        return coin ? rude->StopRoutines() : rude->routine.Stop();
+    case 20:
+    case 21: {
         float seconds = 0.01f * float(Any(9));
-        rude->call = OneIn(2) ? rude->After(seconds, late) : rude->AfterReal(seconds, late);
+        rude->call =
+            coin ? rude->After(seconds, rude->ForThisLife()) : rude->AfterReal(seconds, rude->ForThisLife());
         break;
     }
-    case 21:
-        rude->call.Cancel();
-        break;
     case 22:
-        OneIn(3) ? event.Remove(&*rude, &Rude::Hear) : event.Add(&*rude, &Rude::Hear);
-        break;
+        return rude->call.Cancel();
     case 23:
-        event(1);
+        rude->tween = Tween::Position(who->transform, AnyPlace(), 0.01f * float(Any(9)))
+                          .OnComplete(rude->ForThisLife())
+                          .OnKill(rude->ForThisLife());
         break;
     case 24:
-        who->transform.SetPosition({float(Any(8)), float(Any(8))});
+        return coin ? rude->tween.Kill() : rude->tween.Complete();
+    case 25:
+        return coin ? event.Add(&*rude, &Rude::Hear) : event.Remove(&*rude, &Rude::Hear);
+    case 26:
+        return event(1);
+    case 27:
+        who->transform.SetPosition(AnyPlace());
         who->transform.SetRotation(float(Any(360)));
         break;
-    case 25:
+    case 28:
+        Clock::scale = coin ? 1 : 0;
+        break;
+    case 29:
+        leaving |= OneIn(50);
+        break;
+    case 30:
         if (OneIn(50))
-            leaveScene = true;
-        else if (OneIn(50))
             PoolManager::RecycleAll();
-        else
-            Clock::scale = float(Any(2));
         break;
     default:
         throw std::runtime_error("rude");
     }
 }
 
-// ---- after each frame
-// ----------------------------------------------------------------------------------------------
+// ---- what must hold after each frame
 
 struct Census {
     std::unordered_set<const Object*> objects;
@@ -299,7 +314,23 @@ void CheckEverything() {
     census.Visit(Kernel::KeptTop(), {}, true);
     EXPECT_EQ(census.inUse, PoolManager::InUse());
     for (const Ref<Object>& object : known)
-        EXPECT_TRUE(!object || object->Inert() || census.objects.contains(object.Find()));
+        EXPECT_TRUE(!object || census.objects.contains(object.Find()));
+}
+
+// ---- the run
+
+Ref<Object> MakeTemplate(const char* name, Layer layer) {
+    Object* root = Kernel::MakeTemplate(name, nullptr);
+    Object* child = Kernel::MakeTemplate("part", root);
+    child->transform.SetLocalPosition({1, 0});
+    for (Object* object : {root, child}) {
+        object->layer = layer;
+        object->Add<Collider>();
+    }
+    Ref<Rude> rude = root->Add<Rude>();
+    rude->part = child->Add<Rude>();
+    rude->partPlace = &child->transform;
+    return root;
 }
 
 long Setting(const char* name, long usual) {
@@ -307,40 +338,28 @@ long Setting(const char* name, long usual) {
     return value ? std::atol(value) : usual;
 }
 
-Ref<Object> MakeTemplate(const char* name) {
-    Object* root = Kernel::MakeTemplate(name, nullptr);
-    Object* child = Kernel::MakeTemplate("part", root);
-    Ref<Rude> rude = root->Add<Rude>();
-    rude->part = child->Add<Rude>();
-    rude->partPlace = &child->transform;
-    child->transform.SetLocalPosition({1, 0});
-    return root;
-}
-
-TEST(Chaos, NothingBreaks) {
-    const long seed = Setting("CHAOS_SEED", 1);
-    const auto goal = size_t(Setting("CHAOS_ACTS", 100'000));
+TEST(Chaos, BreaksNothing) {
+    const long seed = Setting("CHAOS_SEED", 1), goal = Setting("CHAOS_ACTS", 100'000);
     dice.seed(unsigned(seed));
-    known.push_back(Object::New("first"));
-    templates = {MakeTemplate("ball"), MakeTemplate("box")};
+    known = {Object::New("first")};
+    templates = {MakeTemplate("ball", "Effect"), MakeTemplate("box", "Enemy")};
     for (const Ref<Object>& original : templates)
         PoolManager::RegisterPool(*original, 5);
-    AdvanceFrame();
 
-    while (acts < goal && !HasFailure()) {
-        for (int i = 0; i < 3; ++i) // some fresh blood, or all is switched off one day
-            Know(Spawn(AnyOf(templates), {float(Any(8)), float(Any(8))}));
+    while (long(acts) < goal && !HasFailure()) {
+        for (int i = 0; i < 3; ++i) // fresh blood, or all is switched off one day
+            Know(Spawn(AnyOf(templates), AnyPlace()));
         if (known.size() > 100)
             known.erase(known.begin(), known.end() - 100);
-        if (std::exchange(leaveScene, false) || Kernel::ObjectCount() > kMostObjectsHere) {
+        if (std::exchange(leaving, false) || Kernel::ObjectCount() > 600) {
             Kernel::LeaveScene();
             EXPECT_EQ(Kernel::SceneTop().ChildCount(), 0u);
+            Kernel::EnterScene();
         }
         AdvanceFrame();
         CheckEverything();
     }
 
-    // ---- what is left when everybody has gone
     quiet = true;
     Kernel::LeaveScene();
     PoolManager::DestroyAll();
@@ -351,8 +370,8 @@ TEST(Chaos, NothingBreaks) {
     EXPECT_EQ(PoolManager::InUse(), 0u);
     EXPECT_EQ(Routines::Count(), 0u);
     EXPECT_EQ(existing.size(), 2 * templates.size());
-    std::printf("seed %ld: %zu acts, %zu errors caught, frame %zu\n", seed, acts, ErrorCount(),
-                size_t(Clock::frame));
+    std::printf("seed %ld: %zu acts in %zu frames, %zu errors caught\n", seed, acts, size_t(Clock::frame),
+                ErrorCount());
 }
 
 } // namespace

@@ -91,7 +91,6 @@ struct Record {
 };
 
 // ---- reading: one overload of Read for each type that a field can have
-// -------------------------------------------
 
 void Read(const Data& from, bool& to);
 void Read(const Data& from, int& to);
@@ -142,7 +141,6 @@ template <class F> void Read(const Data& from, std::vector<F>& to) {
 }
 
 // ---- copying: references into the copied tree are turned to the copy's own parts
-// -----------------------------------
 
 Identity Repointed(Identity from, void*& thing);
 void RepointRecord(void* record, const Record& type);
@@ -187,7 +185,6 @@ template <class F> inline constexpr Kind kind{
     [](void* field, const Data& from) { Read(from, *static_cast<F*>(field)); }};
 
 // ---- what the macros expand to
-// -------------------------------------------------------------------------------------
 
 struct FieldPlace {
     uint32_t offset = 0;

@@ -4,42 +4,37 @@
 
 namespace engine {
 
-Shown::Shown(float number) : Shown(double(number)) {}
 Shown::Shown(double number) {
     char digits[40];
     std::snprintf(digits, sizeof digits, "%.7g", number);
     text = digits;
 }
 
-// A value's number, and behind a colon how many digits it has at least ("D2") or behind the point ("F1").
+std::string Shown::WithDigits(size_t least) const {
+    size_t sign = text.starts_with('-'), digits = text.size() - sign;
+    std::string padded = text;
+    if (whole && digits < least)
+        padded.insert(sign, least - digits, '0');
+    return padded;
+}
+
+// What is no place for a value stands as it is.
 std::string FormatList(std::string_view pattern, const Shown* values, size_t count) {
     std::string out;
-    for (size_t i = 0; i < pattern.size(); ++i) {
-        size_t end = pattern[i] == '{' ? pattern.find('}', i) : std::string_view::npos;
-        size_t which = count;
-        const char* rest = nullptr;
-        if (end != std::string_view::npos)
-            rest = std::from_chars(&pattern[i + 1], &pattern[end], which).ptr;
-        if (which >= count) { // not a place for a value: stands as it is
-            out += pattern[i];
-            continue;
+    for (const char *at = pattern.data(), *end = at + pattern.size(); at < end;) {
+        size_t which = count, digits = 0;
+        const char* next = at;
+        if (*at == '{') {
+            next = std::from_chars(at + 1, end, which).ptr;
+            if (std::string_view(next, end).starts_with(":D"))
+                next = std::from_chars(next + 2, end, digits).ptr;
         }
-        const Shown& value = values[which];
-        std::string text = value.text;
-        if (rest[0] == ':' && &pattern[end] - rest > 2) {
-            int digits = std::atoi(rest + 2);
-            if (rest[1] == 'D' && value.whole) {
-                char padded[40];
-                std::snprintf(padded, sizeof padded, "%0*lld", digits + (value.number < 0), value.number);
-                text = padded;
-            } else if (rest[1] == 'F') {
-                char fixed[60];
-                std::snprintf(fixed, sizeof fixed, "%.*f", digits, std::atof(text.c_str()));
-                text = fixed;
-            }
+        if (which < count && next < end && *next == '}') {
+            out += values[which].WithDigits(digits);
+            at = next + 1;
+        } else {
+            out += *at++;
         }
-        out += text;
-        i = end;
     }
     return out;
 }

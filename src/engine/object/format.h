@@ -7,17 +7,16 @@ namespace engine {
 
 struct Shown {
     std::string text;
-    long long number = 0;
     bool whole = false;
 
     Shown(std::string_view text) : text(text) {}
     Shown(const std::string& text) : text(text) {}
     Shown(const char* text) : text(text) {}
-    Shown(float number);
     Shown(double number);
     template <class N>
-    requires std::is_integral_v<N> Shown(N number)
-        : text(std::to_string(number)), number(number), whole(true) {}
+    requires std::is_integral_v<N> Shown(N number) : text(std::to_string(number)), whole(true) {}
+
+    std::string WithDigits(size_t least) const; // of a whole number
 };
 
 std::string FormatList(std::string_view pattern, const Shown* values, size_t count);

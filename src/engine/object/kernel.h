@@ -22,7 +22,8 @@ struct Kernel {
     static Object& HostFor(Object* parent); // null: the scene's top; throws when it is dying
     static Object* MakeTemplate(Symbol name, Object* parent); // inert, without components
     static Object* LooseCopy(const Object& original);         // hangs nowhere yet, so no hook has run
-    static void LeaveScene(); // destroys everything that hangs below the scene's top
+    static void LeaveScene(); // destroys everything that hangs below the scene's top, and switches that off
+    static void EnterScene(); // switches it on, when everything hangs there
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <cstdio>
 #include <mutex>
+#include <unordered_map>
 
 namespace engine {
 
@@ -29,22 +30,22 @@ void SetLogDetails(bool wanted) { details = wanted; }
 size_t ErrorCount() { return errors; }
 
 void LogCaught(const char* where, const Component* who) {
-    static constexpr size_t kWritten = 50; // a hook that fails every frame must not bury the rest
-    static size_t caught = 0;
-    std::string what = "unknown exception";
-    try {
-        throw;
-    } catch (const std::exception& e) {
-        what = e.what();
-    } catch (...) {
-    }
-    ++errors;
-    if (++caught > kWritten)
-        return;
-    std::string line = std::string("error: ") + where;
+    static constexpr int kWritten = 3; // one that fails every frame must not bury the rest
+    static auto& caught = *new std::unordered_map<std::string, int>;
+    std::string line = where;
     if (who)
         line += " of " + std::string(who->TypeName()) + " on '" + std::string(who->object.name.Text()) + "'";
-    Write("", line + ": " + what);
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        line += std::string(": ") + error.what();
+    } catch (...) {
+        line += ": unknown exception";
+    }
+    ++errors;
+    int times = ++caught[line];
+    if (times <= kWritten)
+        Write("error: ", line + (times == kWritten ? " (will not be written again)" : ""));
 }
 
 } // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 class Component;
 
-// The engine's log: one line each, on the terminal and for whoever listens. Any thread may write.
+// The engine's log: one line each, on the terminal. Any thread may write.
 void LogInfo(std::string_view text);
 void LogWarning(std::string_view text);
 void LogError(std::string_view text);
@@ -19,8 +19,8 @@ void SetLogDetails(bool wanted);
 size_t ErrorCount();
 
 // The edge between the engine and a hook, a routine or a callback: what it throws is written down with its
-// owner's name, and the frame goes on. The first of a kind are written, the rest counted. Call it inside a
-// catch block.
+// owner's name, and the frame goes on. The first few of a kind are written, all are counted. Call it
+// inside a catch block.
 void LogCaught(const char* where, const Component* who = nullptr);
 
 template <class F> void Guarded(const char* where, const Component* who, F&& call) {

@@ -137,14 +137,14 @@ void Object::Doom(std::vector<Object*>& all) {
 
 void Kernel::LeaveScene() {
     Object& top = SceneTop();
-    for (int round = 0; top.first_; ++round) {
-        top.dying_ = round > 0; // what closing hooks make is closed in turn, and may make nothing more
+    top.active_ = false;
+    while (top.first_) { // again for what closing hooks have made: it never woke
         std::vector<Object*> roots;
         top.EachChild([&](Object& root) { roots.push_back(&root); });
         Object::End(roots);
     }
-    top.dying_ = false;
 }
+void Kernel::EnterScene() { SceneTop().Switch(true); }
 
 bool Kernel::CollectDestroyed() {
     std::swap(going, destroyed);

@@ -191,7 +191,6 @@ struct Registered {
 #define COMPONENT(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
 // ---- templates of the above
-// ----------------------------------------------------------------------------------------
 
 extern Object* building; // the object whose component is being constructed
 class DataAsset;

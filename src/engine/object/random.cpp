@@ -15,14 +15,13 @@ void Random::Seed(uint64_t seed) {
 int Random::Range(int from, int below) {
     if (from == below)
         return from;
-    int64_t span =
-        int64_t(below) - from; // below 0 when the bounds are reversed: then `from` is the one never passed
+    int64_t span = int64_t(below) - from; // below 0 when the bounds are reversed
     auto share = int64_t(uint64_t(Generator()()) * uint64_t(std::abs(span)) >> 32);
     return int(from + (span > 0 ? share : -share));
 }
 
 float Random::Range(float from, float to) {
-    return from + (to - from) * float(double(Generator()()) / std::mt19937::max());
+    return std::lerp(from, to, float(double(Generator()()) / std::mt19937::max()));
 }
 
 Vec2 Random::InsideCircle(float radius) {

@@ -24,7 +24,6 @@ static uint64_t PassOf(Wait::For what) {
 }
 
 // ---- memory: frames of a size are used again
-// -----------------------------------------------------------------------
 
 #ifdef __SANITIZE_ADDRESS__ // which must see each one come and go
 void* Routine::promise_type::operator new(size_t size) { return ::operator new(size); }
@@ -51,7 +50,6 @@ void Routine::promise_type::operator delete(void* frame, size_t size) {
 #endif
 
 // ---- waiting
-// -------------------------------------------------------------------------------------------------------
 
 void Routine::promise_type::Pause::await_suspend(Handle waiting) const {
     RoutineState& state = *waiting.promise().state;
@@ -78,40 +76,30 @@ static bool Due(const RoutineState& state) {
 }
 
 // ---- running
-// -------------------------------------------------------------------------------------------------------
 
 bool Routines::Going(const RoutineState& state) {
     return !state.stopped && state.identity.Alive() && activations[state.identity.slot] == state.activation &&
            state.owner->epoch_ == state.epoch;
 }
 
-static void LogError(Routine::Handle ended, const RoutineState& state) {
-    if (ended.promise().error)
-        Guarded("routine", state.owner, [&] { std::rethrow_exception(ended.promise().error); });
-}
-
-// Until something waits. An inner routine that ends gives its turn to the outer one at once.
+// Until something waits. Stopped meanwhile, it still runs on until then.
 void Routines::Run(RoutineState& state) {
     for (;;) {
         Routine::Handle running = state.top;
         running.resume();
-        bool ended = state.top == running && running.done();
-        if (!Going(state)) {
-            if (ended)
-                LogError(running, state);
-            return;
-        }
-        if (state.top != running)
+        if (!running.done()) {
+            if (state.top == running)
+                return;
             continue; // it calls an inner routine, whose turn it is
-        if (!ended)
-            return;
-        if (Routine::Handle outer = running.promise().outer) {
-            state.top = outer;
-            continue;
         }
-        LogError(running, state);
-        state.stopped = true;
-        return;
+        Routine::Handle outer = running.promise().outer;
+        if (!outer || !Going(state)) {
+            if (std::exception_ptr error = running.promise().error)
+                Guarded("routine", state.owner, [&] { std::rethrow_exception(error); });
+            state.stopped = true;
+            return;
+        }
+        state.top = outer; // goes on at once, and hears the inner one's error
     }
 }
 
@@ -172,13 +160,12 @@ void Routines::Sweep() { Resume({}); }
 size_t Routines::Count() { return routines.size(); }
 
 // ---- for the game
-// --------------------------------------------------------------------------------------------------
 
 RoutineRef Component::StartRoutine(Routine steps) {
     if (!object.active_) {
         if (!object.inert_)
-            engine::LogError("a routine of " + std::string(TypeName()) +
-                             " can't start on the inactive object '" + std::string(object.name.Text()) + "'");
+            LogError("a routine of " + std::string(TypeName()) + " can't start on the inactive object '" +
+                     std::string(object.name.Text()) + "'");
         return {};
     }
     RoutineState* state = Routines::Start(*this, steps);

@@ -61,12 +61,9 @@ void Scenes::ChangeIfDue() {
     change.reset(); // hooks may ask for the next one
     now.scene->Check();
     current = now.name;
-    Object& top = Kernel::SceneTop();
-    top.active_ = false;
     Kernel::LeaveScene();
-    Kernel::LeaveScene(); // what closing hooks have made: it never woke up
-    now.scene->EnterScene(top);
-    top.Switch(true);
+    now.scene->EnterScene(Kernel::SceneTop());
+    Kernel::EnterScene();
 }
 
 } // namespace engine
