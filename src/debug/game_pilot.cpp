@@ -8,5 +8,6 @@ public:
         const auto* frame = dynamic_cast<const Frame*>(&screen);
         return !frame || (frame->Showed() && frame->AtRest());
     }
+    std::string SaveFile() const override { return "SaveData/PlayerData.dat"; }
 };
 static GamePilot pilot;

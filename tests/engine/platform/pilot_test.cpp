@@ -30,7 +30,6 @@ public:
     bool InRun() const override { return Clock::frame > 10 && Clock::frame <= 40; }
     Run LastRun() const override { return {"Visit", "Tea", 2, 1}; }
 };
-House house;
 
 constexpr const char* kScene = R"({"objects": [
     {"name": "camera", "Camera": {}},
@@ -57,6 +56,7 @@ TEST_P(PilotTest, ReportsRunsAndTheLineThatWentWrong) {
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(script, GetParam().script);
 
+    House house;
     std::string arguments[] = {"emberwake", "--pilot", script};
     char* pointers[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), nullptr};
     testing::internal::CaptureStdout();
