@@ -1,7 +1,9 @@
 #include "engine/frame.h"
 #include "engine/input/input.h"
+#include "foundation/event_dispatcher.h"
 #include "ui/frames/hud_manager.h"
 #include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
 #include "ui/player_facts.h"
 #include <gtest/gtest.h>
 
@@ -16,6 +18,14 @@ public:
     void OnHide() override { Say("hide"); }
     void OnPause() override { Say("pause"); }
     void OnResume() override { Say("resume"); }
+    // Stands for its own template.
+    void SpecialTrigger(Action<> onCompleted) override {
+        if (!wanted)
+            return onCompleted();
+        PopupHUD::Instance()->Show(this);
+        onOneShotHide = onCompleted;
+    }
+    bool wanted = true;
     void Say(const char* what) { heard += std::string(what) + " " + std::string(object.name.Text()) + ", "; }
 };
 class Note : public Sheet {
@@ -120,6 +130,25 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
     EXPECT_EQ(back(), "hide a, ");
     EXPECT_EQ(back(), "hide run, ");
     EXPECT_EQ(back(), "");
+}
+
+TEST_F(Frames, OpenThemselvesOneAfterAnother) {
+    Ref<SpecialTriggerSystem> queue = Object::New("queue")->Add<SpecialTriggerSystem>();
+    queue->popups = {a, b, c};
+    b->wanted = false;
+    int ended = 0;
+    queue->AddOnEnd([&] { ++ended; });
+    PlayerFacts::popupsOpenThemselves = [] { return false; };
+    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
+    EXPECT_EQ(Open(), "");
+    PlayerFacts::popupsOpenThemselves = [] { return true; };
+    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
+    EXPECT_EQ(Open(), "a");
+    a->Hide();
+    EXPECT_EQ(Open(), "c");
+    EXPECT_EQ(ended, 0);
+    c->Hide();
+    EXPECT_EQ(ended, 1);
 }
 
 TEST_F(Frames, InputComesBackWithTheNextScene) {

@@ -21,7 +21,7 @@ public:
 
     // Only open frames can be hidden, paused and resumed. Hiding the top one resumes the one below it.
     template <class T> void Hide(Action<> onCompleted = {}, bool instant = false) {
-        Hide(GetFrame<T>(), onCompleted, instant);
+        Hide(GetActiveFrame<T>(), std::move(onCompleted), instant);
     }
     void Hide(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
     void Hide() { Hide(GetFrameOnTop()); }

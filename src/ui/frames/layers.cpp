@@ -1,4 +1,5 @@
 #include "layers.h"
+#include "app/sound_manager.h"
 #include "ui/player_facts.h"
 #include "ui/widgets/lockbar_notify.h"
 
@@ -8,7 +9,7 @@ COMPONENT(IngameHUD);
 COMPONENT(HeadHUD);
 COMPONENT(CommonHUD);
 
-void PanelHUD::OnStart() {}
+void PanelHUD::OnStart() { SoundManager::PlayBackgroundHome(); }
 
 // At home, the back key leads from any panel to the home panel, and from there out of the game.
 void PanelHUD::Back() {

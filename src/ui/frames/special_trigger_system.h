@@ -9,9 +9,8 @@ public:
     std::vector<Template<Frame>> popups;
     FIELDS(SingletonBind<SpecialTriggerSystem>, popups)
 
-    void AddOnEnd(Action<> action) {
-        endAction = std::move(action);
-    } // once, when the last one has been closed
+    // Once, when the last one has been closed.
+    void AddOnEnd(Action<> action) { endAction = std::move(action); }
 
     void OnAwake() override;
 

@@ -3,7 +3,7 @@
 #include "ui/tween_animation.h"
 
 // A frame that moves in and out, on real time: the game behind it may stand still. Built on the template
-// ui/popup or ui/screen it has its animations from there.
+// ui/popup or ui/tab-panel it has its animations from there.
 class UITweenFrame : public Frame {
 public:
     TweenAnimation showAnimation, hideAnimation, pauseAnimation, resumeAnimation;

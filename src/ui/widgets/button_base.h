@@ -27,7 +27,7 @@ protected:
 
 private:
     void Restore();
-    Vec2 originScale_;
+    Vec2 originScale_{1, 1};
     Tween shrinking_;
     bool pointerDown_ = false, invoked_ = false;
 };

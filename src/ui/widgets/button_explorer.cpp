@@ -1,4 +1,5 @@
 #include "button_explorer.h"
+#include "app/sound_manager.h"
 
 COMPONENT(ButtonExplorer);
 
@@ -10,7 +11,11 @@ void ButtonExplorer::OnCreate() {
         mainBg = object.GetInChildren<Image>();
 }
 
-void ButtonExplorer::InvokeOnClick() { ButtonBase::InvokeOnClick(); }
+void ButtonExplorer::InvokeOnClick() {
+    ButtonBase::InvokeOnClick();
+    if (soundClickEnable)
+        SoundManager::PlayClickEffect();
+}
 
 void ButtonExplorer::SetState(bool enable) {
     ButtonBase::SetState(enable);

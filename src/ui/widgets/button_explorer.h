@@ -15,13 +15,12 @@ public:
     Ref<Image> mainIcon;
     Ref<Object> notifyIcon; // the badge
     bool soundClickEnable = true;
-    Clip clickSoundEffect; // none: the usual click
     DisableType disableType = COLOR;
     Ref<Object> disableMask;
     Color disableColor{0.9f, 0.9f, 0.9f, 0.9f};
     Picture disableMat;
-    FIELDS(ButtonBase, titleText, mainBg, mainIcon, notifyIcon, soundClickEnable, clickSoundEffect,
-           disableType, disableMask, disableColor, disableMat)
+    FIELDS(ButtonBase, titleText, mainBg, mainIcon, notifyIcon, soundClickEnable, disableType, disableMask,
+           disableColor, disableMat)
 
     void SetState(bool enable) override;
     void SetTitle(std::string_view text);

@@ -1,4 +1,5 @@
 #include "lockbar_notify.h"
+#include "app/sound_manager.h"
 
 COMPONENT(LockbarNotify);
 
@@ -23,6 +24,7 @@ LockbarNotify& LockbarNotify::Show() {
     ResetState();
     object.SetActive(true);
     StartRoutine(RiseAndFade());
+    SoundManager::PlayToast();
     return *this;
 }
 

@@ -1,4 +1,5 @@
 #include "notification_text.h"
+#include "app/sound_manager.h"
 
 COMPONENT(NotificationText);
 
@@ -20,4 +21,5 @@ void NotificationText::Show(std::string_view title, Color outline) {
     rising = Tween::AnchoredPosition(place, {0, 50}, 0.8f).Delay(0.2f).Ease(Ease::Linear).Unscaled();
     fading = Tween::Fade(*text, 0, 0.2f).Delay(0.8f).Ease(Ease::Linear).Unscaled();
     fading.OnComplete(this, [this] { text->object.SetActive(false); });
+    SoundManager::PlayToast();
 }

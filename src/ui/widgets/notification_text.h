@@ -6,7 +6,7 @@ class NotificationText : public SingletonBindAlive<NotificationText> {
 public:
     enum NoticeType { Error, Info };
     Ref<Text> text;
-    Color errorColor{1, 0.3f, 0.37f, 1}, infoColor{0.1f, 0.45f, 0.28f, 1}; // of its outline
+    Color errorColor{0.65f, 0.09f, 0.16f, 1}, infoColor{0.06f, 0.36f, 0.21f, 1}; // of its outline
     FIELDS(SingletonBindAlive<NotificationText>, text, errorColor, infoColor)
 
     static void Show(std::string_view title, NoticeType type);

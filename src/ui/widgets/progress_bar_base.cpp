@@ -2,12 +2,9 @@
 
 COMPONENT(ProgressBarBase);
 
-void ProgressBarBase::OnCreate() {
+void ProgressBarBase::Fill(const Ref<Image>& image, float pct) {
     if (!maxWidth)
         maxWidth = imgCurrentValueLerp->Get<Rect>()->Width();
-}
-
-void ProgressBarBase::Fill(const Ref<Image>& image, float pct) {
     image->Get<Rect>()->SetWidth(maxWidth * pct);
 }
 

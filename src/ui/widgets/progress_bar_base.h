@@ -6,17 +6,16 @@
 class ProgressBarBase : public Component {
 public:
     Ref<Image> imgCurrentValueLerp, imgCurrentValueReal;
-    RangeFloatValue updateSpeedSecondRange{0.5f,
-                                           2}; // full bars a second: after a small and after a full change
-    float maxWidth = 0;                        // of a full one; 0: as the first one is drawn
+    // Full bars a second: after a small change, and after one of the whole bar.
+    RangeFloatValue updateSpeedSecondRange{0.5f, 2};
+    float maxWidth = 0; // of a full one; 0: as it is drawn
     FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth)
 
     virtual void HandleBarChanged(float pct);
     void ForceFillBar(float pct);                            // both at once
     void ChangeMaxWidth(float modifier, bool reset = false); // wider by so much, or exactly so wide
-    void AddOnComplete(Action<> action) { onComplete = std::move(action); } // once, when it has got there
-
-    void OnCreate() override;
+    // Once, when it has got there.
+    void AddOnComplete(Action<> action) { onComplete = std::move(action); }
 
 protected:
     virtual void Completed();

@@ -12,13 +12,11 @@ public:
     virtual void HandleBarChanged(float pct); // only while it is to be seen
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
-    void AddOnComplete(Action<> action) { onComplete = std::move(action); } // once, when it has got there
-
-    void OnCreate() override { originSpeed = speed; }
+    // Once, when it has got there.
+    void AddOnComplete(Action<> action) { onComplete = std::move(action); }
 
 protected:
     virtual void Completed();
-    float originSpeed = 1; // as its template has it
 
 private:
     void Fill(float pct);

@@ -1,0 +1,88 @@
+#include "engine/frame.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/progress_bar_base.h"
+#include "ui/widgets/trellis_layout.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Button, ShrinksAndComesBack) {
+    Ref<Object> large = Object::New("button");
+    large->transform.SetLocalScale(2);
+    Ref<ButtonBase> button = large->Add<ButtonBase>();
+    auto size = [&] { return button->transform.LocalScale().x; };
+    // Let go, or switched off under the finger.
+    for (bool switchedOff : {false, true}) {
+        button->OnPointerDown({});
+        AdvanceSeconds(0.2f);
+        EXPECT_FLOAT_EQ(size(), 1.9f);
+        if (switchedOff)
+            button->object.SetActive(false);
+        else
+            button->OnPointerUp({});
+        EXPECT_EQ(size(), 2);
+    }
+}
+
+TEST(Button, ClicksOnceEachTimeItIsSwitchedOn) {
+    Ref<ButtonBase> button = Object::New("button")->Add<ButtonBase>();
+    button->invokeOnce = true;
+    int clicks = 0;
+    button->onClick.Add([&] { ++clicks; });
+    for (int showing = 1; showing <= 2; ++showing) {
+        button->OnPointerClick();
+        button->OnPointerClick();
+        EXPECT_EQ(clicks, showing);
+        button->object.SetActive(false);
+        button->object.SetActive(true);
+    }
+}
+
+TEST(Button, LooksSwitchedOffAndOnAgain) {
+    Ref<ButtonExplorer> button = Copy(LoadTemplate<ButtonExplorer>("ui/button-gold"));
+    Picture gold = button->mainBg->picture;
+    Color words = button->titleText->color;
+    for (int i = 0; i < 2; ++i)
+        button->SetState(false);
+    EXPECT_EQ(button->mainBg->picture, Picture("kit/button-disabled"));
+    EXPECT_NE(button->titleText->color, words);
+    for (int i = 0; i < 2; ++i)
+        button->SetState(true);
+    EXPECT_EQ(button->mainBg->picture, gold);
+    EXPECT_EQ(button->titleText->color, words);
+}
+
+TEST(ProgressBar, FollowsAtThePaceOfTheChange) {
+    Ref<ProgressBarBase> bar = Object::New("bar")->Add<ProgressBarBase>();
+    for (Ref<Image>* image : {&bar->imgCurrentValueLerp, &bar->imgCurrentValueReal}) {
+        Ref<Object> object = Object::New("fill", &bar->object);
+        object->Add<Rect>()->SetSize({200, 10});
+        *image = object->Add<Image>();
+    }
+    auto width = [](const Ref<Image>& image) { return image->Get<Rect>()->Width(); };
+    int ended = 0;
+    bar->AddOnComplete([&] { ++ended; });
+    bar->HandleBarChanged(0.75f); // a quarter, at 0.875 bars a second
+    EXPECT_EQ(width(bar->imgCurrentValueReal), 150);
+    AdvanceSeconds(0.2f);
+    EXPECT_NEAR(width(bar->imgCurrentValueLerp), 200 - 0.2f * 0.875f * 200, 0.1f);
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(width(bar->imgCurrentValueLerp), 150);
+    bar->HandleBarChanged(0.5f);
+    AdvanceSeconds(1);
+    EXPECT_EQ(ended, 1);
+}
+
+TEST(Trellis, AlternatesItsRows) {
+    for (auto [high, wanted] : {std::pair{2, "21212"}, {3, "32321"}}) {
+        Ref<TrellisLayout> trellis = Object::New("trellis")->Add<TrellisLayout>();
+        trellis->numberHigh = high;
+        for (int i = 0; i < (high == 2 ? 8 : 11); ++i)
+            trellis->AddItem(*Object::New("item"));
+        std::string rows;
+        trellis->object.EachChild([&](Object& row) { rows += std::to_string(row.ChildCount()); });
+        EXPECT_EQ(rows, wanted);
+    }
+}
+
+} // namespace
