@@ -81,6 +81,42 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
     EXPECT_TRUE(ShowsText("Are you sure?"));
 }
 
+class HomePanel : public UITweenFrame {
+public:
+    FIELDS(UITweenFrame)
+    bool IsHome() const override { return true; }
+};
+
+TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
+    Ref<PanelHUD> home = Copy(LoadTemplate<PanelHUD>("layers/panel"));
+    Ref<UITweenFrame> gear = Copy(LoadTemplate<UITweenFrame>("ui/tab-panel"), &home->object);
+    auto place = [&] { return gear->Get<Rect>()->AnchoredPosition().x; };
+    home->Show(gear);
+    EXPECT_EQ(place(), 0);
+    gear->SetAnimHide(true);
+    gear->Hide();
+    AdvanceSeconds(0.2f);
+    EXPECT_GT(place(), 500);
+    gear->SetAnimShow(false); // called back while it still goes
+    home->Show(gear);
+    AdvanceSeconds(0.02f);
+    EXPECT_GT(place(), 500) << "from the right";
+    AdvanceSeconds(0.4f);
+    EXPECT_EQ(place(), 0);
+    EXPECT_TRUE(gear->object.Active());
+
+    int asked = 0;
+    home->onBackToHome.Add([&] { ++asked; });
+    home->Back();
+    EXPECT_EQ(asked, 1);
+    gear->Hide();
+    home->Show(Object::New("home", &home->object)->Add<HomePanel>());
+    home->Back();
+    EXPECT_EQ(asked, 1);
+    AdvanceSeconds(0.1f);
+    EXPECT_TRUE(ShowsText("tap again to exit!"));
+}
+
 // A popup as most are: in a file, from the shared templates.
 class Missions : public Popups {
 public:

@@ -35,6 +35,8 @@ public:
     virtual void OnBack() { Hide(); } // the back key
     // The tutorial locks the back key, but not for these.
     virtual bool AlwaysHearsBack() const { return false; }
+    // The back key leads from the other main screens to this one, and from here out of the game.
+    virtual bool IsHome() const { return false; }
     // Asked of the template of a popup that opens itself at home: shows its copy, and `onCompleted` becomes
     // that one's onOneShotHide; or calls it at once.
     virtual void SpecialTrigger(Action<> onCompleted) { onCompleted(); }

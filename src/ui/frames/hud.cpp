@@ -20,11 +20,11 @@ Ref<Frame> HUD::GetFrame(TypeKey wanted) {
         if (frame->GetType().key == wanted)
             return frame;
     std::string name = ClassName(wanted), path = "frames/" + name;
-    if (!HasTemplate(path)) {
+    Template<Frame> original = HasTemplate(path) ? LoadTemplate<Frame>(path) : nullptr;
+    if (!original || original->GetType().key != wanted) {
         LogError("[Frame] " + name + " can't load");
         return {};
     }
-    Template<Frame> original = LoadTemplate<Frame>(path);
     original->object.SetActive(false); // its copies sleep until they are shown
     loadedFrames.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames.back());

@@ -11,16 +11,16 @@ COMPONENT(CommonHUD);
 
 void PanelHUD::OnStart() { SoundManager::PlayBackgroundHome(); }
 
-// At home, the back key leads from any panel to the home panel, and from there out of the game.
 void PanelHUD::Back() {
     if (!PlayerFacts::backKeyWorks())
         return;
     if (GetActiveFrames().size() != 1)
         return HUD::Back();
-    if (GetFrameOnTop()->TypeName() != "ConquerorPanel")
+    if (!GetFrameOnTop()->IsHome())
         return onBackToHome();
-    if (exiting.Waiting())
+    if (Clock::real < hinted + 2)
         return Application::SendToBackground();
-    exitHint->SetContent("tap again to exit!", 0.5f).Show();
-    exiting = AfterReal(2, Action<>([] {}));
+    hinted = Clock::real;
+    exitHint->object.SetLastSibling();
+    exitHint->SetContent("tap again to exit!").Show();
 }

@@ -15,7 +15,7 @@ public:
     void OnStart() override;
 
 private:
-    CallRef exiting; // while it waits, a second press leaves the game
+    double hinted = -2; // when: within two seconds, a second press leaves the game
 };
 
 // Popups, above everything that they can interrupt.
