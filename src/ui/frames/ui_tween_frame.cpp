@@ -29,14 +29,13 @@ bool UITweenFrame::AtRest() const {
            !resumeAnimation.Playing();
 }
 
-// What is set here is where the next animation expects the frame: in its place when it goes or pauses, also
-// when it was still coming.
 static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) {
     animation.Play(std::move(onCompleted));
     if (instant)
         animation.Stop(true);
 }
 
+// One that is interrupted leaves nothing behind: each next one begins with the frame in its place.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();
