@@ -62,6 +62,7 @@ public:
 class CharacterMove : public ObjectMove {
 public:
     FIELDS(ObjectMove)
+    virtual void Knockback(Vec2 from) { (void)from; } // something hit it bodily from there
 };
 
 class CharacterHealth : public ObjectPart {

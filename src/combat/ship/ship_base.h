@@ -1,8 +1,69 @@
 #pragma once
+// The player's ship, the only one in a run. Its parts are beside it, each in its own file here. A ship whose
+// hit points are gone stays on the field, switched off, until it is revived or the run ends.
 #include "combat/character_base.h"
+
+class ShipAttack;
+class ShipHealth;
+class ShipHitbox;
+class ShipLevel;
+class ShipMove;
+class ShipPreDieEffect;
+class ShipSkill;
+class ShipSkin;
+class ShipStat;
 
 class ShipBase : public CharacterBase {
 public:
-    FIELDS(CharacterBase)
-    void RemoveMe() override {} // a dead ship waits for its revival
+    Ref<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
+    Ref<Transform> ShipTopTrans;                // above it, for its health bar
+    Ref<Transform> shipHealthPoint;             // on it, where the bar's line begins
+    Ref<ShipPreDieEffect> shipPreDieEffect;
+    int chipCollection = 0; // coins picked up in this run
+    int shipLives = 0;      // each is a revival without asking
+    FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
+           chipCollection, shipLives)
+
+    // There from the first call of any part's Initialize on.
+    Ref<ShipAttack> shipAttack;
+    Ref<ShipHealth> shipHealth;
+    Ref<ShipHitbox> shipHitbox;
+    Ref<ShipLevel> shipLevel;
+    Ref<ShipMove> shipMove;
+    Ref<ShipSkill> shipSkill;
+    Ref<ShipSkin> shipSkin;
+    Ref<ShipStat> shipStat;
+
+    Event<int> onChipChanged; // all of them
+    void AddChip(int chip);
+
+    void StartRevive();
+    void EndRevive() { isReviving = false; }
+    bool isReviving = false; // until it is back on its place
+
+    void Initialize() override;
+    void Killing(CharacterBase& victim) override;
+    void Assising(CharacterBase& victim) override { Killing(victim); }
+    void Die() override;
+    void SelfDestruction() override;
+    void RemoveMe() override {}
+
+protected:
+    const StateGraph& States() const override;
+
+private:
+    void Explode();
+};
+
+// Sparks and cracks between the last hit and the explosion.
+class ShipPreDieEffect : public Component {
+public:
+    std::vector<Ref<Object>> tweenAnims; // each plays when it is switched on
+    FIELDS(Component, tweenAnims)
+
+    void StartEffect() { Show(true); }
+    void StopEffect() { Show(false); }
+
+private:
+    void Show(bool on);
 };

@@ -1,0 +1,33 @@
+#pragma once
+// What the player owns, in numbers: the ship, and what gear, its special and abilities add. They tell it by
+// stat events. It saves nothing: each start of the program hears them again.
+#include "combat/ship/hangar.h"
+#include "foundation/event_dispatcher.h"
+#include "foundation/singleton.h"
+
+class PlayerStatManager : public SingletonFreeAlive<PlayerStatManager> {
+public:
+    FIELDS(SingletonFreeAlive<PlayerStatManager>)
+
+    IntStat damage, hp;
+    StatModifier damagePassive{0, StatModType::PercentAdd}, // what the ship's special adds to the ship's own
+        hpPassive{0, StatModType::PercentAdd};
+    FloatStat damageReduction, critDamage = 0.5f, fireRate, bulletSpeed, bulletSize, burnDamage, burnTime,
+                               blastDamage, blastRadius, colliderDamage, expGain, chipGain, blockDamage,
+                               recoverHP, bulletFadeTimeLife;
+    IntStat critRate, dodgeRate, burnStack, maxEnergy, damagePerLevelIngame, hpPerLevelIngame, pierceStack,
+        timeHoming, turnHoming, bounce;
+
+    void LoadShipData(); // the ship that flies now
+    void LoadGearData();
+    // Of a ship that the player only looks at, too; LoadShipData goes back to the own one.
+    void LoadPassive(const std::vector<ShipSpecialValue>& special);
+
+    void OnAwake() override;
+
+private:
+    template <class T> void Adds(int statEvent, Stat<T>& stat);
+    template <class T> void Sets(int statEvent, Stat<T>& stat);
+    void Holds(int statEvent, StatModifier& passive);
+    std::vector<ShipSpecialValue> special_; // applied now
+};

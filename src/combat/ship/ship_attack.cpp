@@ -1,0 +1,55 @@
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/hangar.h"
+
+COMPONENT(ShipAttack);
+
+void ShipAttack::PreloadIngame() {
+    if (startAttackComponent)
+        startAttackComponent->PreloadIngame();
+}
+
+void ShipAttack::Initialize() {
+    canShot_ = false;
+    currentLevelBulletUp = 0;
+    shipIndex = Hangar::Current().EquippedShip() - 1;
+    AddAttackComponent(startAttackComponent);
+}
+
+void ShipAttack::Updating() {
+    if (currentAttackComponent)
+        currentAttackComponent->Updating();
+}
+
+void ShipAttack::Attack() {
+    if (canShot_ && currentAttackComponent)
+        currentAttackComponent->Attack();
+}
+
+void ShipAttack::ChangeStateShot(bool state) {
+    canShot_ = state;
+    onChangeStateShot(state);
+}
+
+void ShipAttack::BulletUp() {
+    ++currentLevelBulletUp;
+    if (currentAttackComponent)
+        currentAttackComponent->BulletUp();
+}
+
+void ShipAttack::Focus() {
+    if (currentAttackComponent)
+        currentAttackComponent->FocusUpgrade();
+}
+
+void ShipAttack::ChangePattern(const Template<ShipPattern>& pattern) {
+    if (currentAttackComponent)
+        currentAttackComponent->ChangeToPattern(pattern);
+}
+
+void ShipAttack::AddAttackComponent(const Template<ShipAttackComponent>& component) {
+    if (!component)
+        return;
+    currentAttackComponent = Copy<ShipAttackComponent>(component, &object);
+    currentAttackComponent->shipAttack = this;
+    currentAttackComponent->Initialize();
+}

@@ -1,0 +1,53 @@
+#pragma once
+// The ship fires by itself while shooting is switched on. Here are the switch and whatever it fires with.
+#include "combat/character_base.h"
+
+class ShipPattern;
+class ShipAttack;
+
+enum class ShotPatternType { Basic, Double, Tripple, Gatling, Gun, X, Plasma };
+
+// Holds the live shot pattern and its bullets. The weapons make them.
+class ShipAttackComponent : public Component {
+public:
+    FIELDS(Component)
+    Ref<ShipAttack> shipAttack; // set before Initialize
+
+    virtual void PreloadIngame() = 0; // on the template
+    virtual void Initialize() = 0;
+    virtual void Updating() = 0; // once a frame, also while shooting is off
+    virtual void Attack() = 0;   // once a frame while it is on: fires when the time has come
+    virtual void BulletUp() = 0;
+    virtual void FocusUpgrade() = 0;
+    virtual void ChangeToPattern(const Template<ShipPattern>& pattern) = 0;
+};
+
+class ShipAttack : public CharacterAttack {
+public:
+    Template<ShipAttackComponent> startAttackComponent;
+    ShotPatternType PatternType = ShotPatternType::Basic; // turrets fire likewise
+    FIELDS(CharacterAttack, startAttackComponent, PatternType)
+
+    Ref<ShipAttackComponent> currentAttackComponent;
+    int currentLevelBulletUp = 0; // the row of the pattern's table
+    int shipIndex = 0;            // of its shots' sound
+
+    bool CanShot() const { return canShot_; }
+    void ChangeStateShot(bool state);
+    Event<bool> onChangeStateShot; // drones hold their fire with the ship
+
+    void Attack();
+    void BulletUp();
+    void Focus();
+    void ChangePattern(const Template<ShipPattern>& pattern);
+    // An older one stays on the ship and is silent.
+    void AddAttackComponent(const Template<ShipAttackComponent>& component);
+
+    void PreloadIngame() override;
+    void Initialize() override;
+    void Updating() override;
+    void Destroy() override { StopRoutines(); }
+
+private:
+    bool canShot_ = false;
+};

@@ -1,0 +1,106 @@
+#include "combat/ship/ship_base.h"
+#include "app/sound_manager.h"
+#include "combat/play_field.h"
+#include "combat/run.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
+#include "combat/ship/ship_move.h"
+#include "combat/ship/ship_skill.h"
+#include "combat/ship/ship_skin.h"
+#include "combat/ship/ship_stat.h"
+#include "foundation/event_dispatcher.h"
+
+COMPONENT(ShipBase);
+COMPONENT(ShipPreDieEffect);
+
+struct ShipStates : StateGraph {
+    ShipStates() {
+        Any().To("Dead", &ShipBase::IsDie);
+        In("Appear")
+            .Start(&ShipMove::StartMoveAppear)
+            .End(&ShipMove::EndMoveAppear)
+            .To("Idle", &ShipMove::isMove);
+        In("Idle").Update(&ShipAttack::Attack).To("Move", &ShipMove::CanMoveControl);
+        In("Move")
+            .Update(&ShipAttack::Attack, &ShipMove::MoveControl)
+            .To("Idle", &ShipMove::HasMoveControlComplete);
+        In("Dead").Start(&ShipBase::Die).To("Revive", &ShipBase::isReviving);
+        In("Revive")
+            .Start(&ShipMove::StartMoveReivive)
+            .End(&ShipBase::EndRevive)
+            .To("Idle", &ShipMove::isMove);
+    }
+};
+const StateGraph& ShipBase::States() const { return StatesOf<ShipStates>(); }
+
+void ShipBase::Initialize() {
+    shipAttack = Get<ShipAttack>();
+    shipHealth = Get<ShipHealth>();
+    shipHitbox = Get<ShipHitbox>();
+    shipLevel = Get<ShipLevel>();
+    shipMove = Get<ShipMove>();
+    shipSkill = Get<ShipSkill>();
+    shipSkin = Get<ShipSkin>();
+    shipStat = Get<ShipStat>();
+
+    CharacterBase::Initialize();
+    shipLevel->Initialize();
+    shipSkin->Initialize();
+    EventDispatcher::Dispatch(EventKey::OnShipInitilized{this});
+}
+
+void ShipBase::AddChip(int chip) {
+    chipCollection += chip;
+    onChipChanged(chipCollection);
+}
+
+void ShipBase::Killing(CharacterBase& victim) {
+    for (const auto& mod : std::vector(shipSkill->killMods))
+        mod->ActionKill(*this, victim);
+}
+
+// ---- the end, and back
+// --------------------------------------------------------------------------------------------------------
+
+void ShipBase::Die() {
+    shipHealth->onShowBar(false);
+    if (shipLives > 0 || Run::Current().IsTrial()) { // a ship on trial never dies for good
+        shipLives = std::max(shipLives - 1, 0);
+        StartRevive();
+        return;
+    }
+    shipPreDieEffect->StartEffect();
+    After(1, {this, &ShipBase::Explode});
+    Run::Current().OnPlayerDie();
+    std::exchange(onDie, {})();
+}
+
+void ShipBase::Explode() {
+    object.SetActive(false);
+    CameraShakeManager::ShakeCamera(shakeType);
+    shipPreDieEffect->StopEffect();
+    ExplodeAt(transform.Position());
+    SoundManager::PlayShipDestroy();
+}
+
+void ShipBase::StartRevive() {
+    object.SetActive(true);
+    isReviving = true;
+    transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + 2)});
+    shipMove->Revive();
+    shipHealth->Revive();
+    shipHitbox->Revive();
+}
+
+void ShipBase::SelfDestruction() {
+    Destroy();
+    object.Destroy();
+}
+
+void ShipPreDieEffect::Show(bool on) {
+    object.SetActive(on);
+    for (const Ref<Object>& animation : tweenAnims)
+        animation->SetActive(on);
+}

@@ -1,0 +1,39 @@
+#pragma once
+// The ship's hit points, what heals them, and what its health bar shows.
+#include "combat/character_base.h"
+#include "foundation/countdowner.h"
+
+class ShipHealth : public CharacterHealth {
+public:
+    FIELDS(CharacterHealth)
+
+    // For the interface.
+    Event<int> onHpUp, onBloodSucking; // healed so much: by a card or wrench; by whom it hit or picked up
+    Event<bool> onShowBar;             // while the ship is in play
+    Event<> onRegeneration;            // from now on it heals by itself
+    Event<int> onEnergyShield;         // with so many hit points of its own; 0: none
+
+    enum class Healed { Quietly, BloodSucking, HpUp };
+    void AddHpWithHealingEffect(int hp, Healed how = Healed::Quietly);
+    void AddHp_ModHPMax(int hp);
+    void AddFullHP() override;
+    void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); } // after the maximum fell
+
+    // Heals a share of all hit points now and again every `timeDuration`; after a hit it waits for
+    // `timeCountdown`. Each further call strengthens it.
+    void StartHealHPByPercentLoop(float timeDuration, float timeCountdown, float percent);
+    void ResetHealHPByPercentLoop();
+    bool canHeal = true; // whether it does so now
+
+    // Once its hit points are gone, only a revival brings them back.
+    void SetCurrentHp(int hp) override;
+    void Revive();
+
+    void Initialize() override;
+    void Updating() override;
+
+private:
+    Countdowner healingCowndowner_;
+    float timeDurationLoop_ = 0, timeCountdown_ = 0, percentHealingLoop_ = 0;
+    int count_ = 0; // how often it was started
+};

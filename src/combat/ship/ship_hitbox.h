@@ -1,0 +1,49 @@
+#pragma once
+// Where the ship is hurt, and what shields it. What it rams is hurt too.
+#include "combat/character_hitbox.h"
+#include "foundation/countdowner.h"
+
+class AuraSystemManager;
+class EnergyShieldManager;
+class ReflectiveShieldManager;
+class SatelliteManager;
+class Shield;
+class WallShieldManager;
+
+class ShipHitbox : public CharacterHitbox {
+public:
+    float hitInvulnerableDurantion = 0.5f; // after each hit
+    // On the ship, and switched on by cards, which call them directly.
+    Ref<Shield> protectShieldManager;
+    Ref<SatelliteManager> satelliteManager;
+    Ref<ReflectiveShieldManager> reflectiveShieldManager;
+    Ref<EnergyShieldManager> energyShieldManager;
+    Ref<AuraSystemManager> auraSystemManager;
+    Template<WallShieldManager> wallShieldManager;
+    FIELDS(CharacterHitbox, hitInvulnerableDurantion, protectShieldManager, satelliteManager,
+           reflectiveShieldManager, energyShieldManager, auraSystemManager, wallShieldManager)
+
+    bool invulnerableCheat = false;
+    bool hitDamageInWave = false; // hit in this wave, or missed by a hair
+
+    void TurnOnProtectShield(float time); // -1: until it is turned off
+    void TurnOffProtectShield();
+    // The energy shield stands, with so many hit points of its own: nothing hurts the ship.
+    void EnergyShieldReborn(int hp);
+    void DisableEnergyShield();
+    void Revive(); // protected while it comes back
+
+    void Initialize() override;
+    void Updating() override;
+    bool IsBlockTakeHit() const override;
+    void TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) override;
+    void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
+    void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody is thanked for it
+    void OnEnter(Collider& other) override;
+
+private:
+    HitInfor hitboxInfor_; // what it deals by touching
+    Countdowner reviveCD_;
+    bool isReviving_ = false;
+    CallRef shieldEnd_;
+};

@@ -1,0 +1,48 @@
+#pragma once
+// The ship follows the finger: by its way, wherever on the screen it is, or, when the player chose so, to a
+// place just above it. It also flies in and back.
+#include "combat/character_base.h"
+#include "foundation/range_value.h"
+
+class ShipMove : public CharacterMove {
+public:
+    // Units a second, the faster the further the finger is ahead; and after it was lifted.
+    RangeFloatValue stepMoveRange{60, 120}, stepMoveAutoRange{60, 120};
+    float distanceConfigSqr = 9;                 // squared distance of the highest speed
+    RangeFloatValue targetMoveOffsetRange{2, 3}; // above the finger: in the middle of the field, at its ends
+    Vec2 appearPos{0, -5};
+    float appearDurantion = 1;
+    Curve appearCurve;
+    FIELDS(CharacterMove, stepMoveRange, stepMoveAutoRange, distanceConfigSqr, targetMoveOffsetRange,
+           appearPos, appearDurantion, appearCurve)
+
+    bool lockTouch = false;      // an offer is open: no new touch takes the ship
+    bool forceTouchDown = false; // a finger that rests on the screen counts as a new one
+    bool isMove = false;         // on its way; also set when it has flown in
+
+    bool IsShipMoving() const { return isTouching_ || isMove; }
+    bool CanMoveControl();
+    bool HasMoveControlComplete();
+    void MoveControl();
+
+    void StartMoveAppear();
+    void EndMoveAppear();
+    void StartMoveReivive();
+    void TutorialMoveToTarget();
+
+    void Initialize() override { first_ = false; }
+    void Revive() { first_ = false; }
+
+private:
+    void GetInput();
+    Vec2 AboveFinger(Vec2 finger) const;
+    void Step(const RangeFloatValue& speeds);
+    void FlyIn(float below, void (ShipMove::*arrived)());
+    void Arrived() { isMove = true; }
+    void Returned();
+
+    bool isTouching_ = false;
+    bool first_ = false; // has been steered since it came
+    Vec2 targetPosition_, oldMousePosition_;
+    Tween curTweener_;
+};

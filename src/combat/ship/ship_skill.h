@@ -1,0 +1,110 @@
+#pragma once
+// The cards chosen in this run, and what they hooked into the ship. Whoever fires, hits, kills or gains a
+// level walks the list of that moment; a new card changes none of them.
+#include "combat/character_base.h"
+#include "combat/effects/character_skill.h"
+
+class BulletBase;
+class ModData;
+class ShipBase;
+
+// What one card keeps during a run. One that acts at some moment also has that moment's interface: one of the
+// following, or IEffectAttackModable.
+class ModInfor {
+public:
+    virtual ~ModInfor() = default;
+    int currentStack = 1;
+    virtual int GetId() const = 0; // the card's
+    virtual void Upgrade() { ++currentStack; }
+    virtual void Updating() {} // once a frame
+};
+
+class IChangeBulletModable {
+public:
+    virtual ~IChangeBulletModable() = default;
+    virtual void ChangeBullet(BulletBase& bullet) = 0; // the ship is about to fire it
+};
+class IKillMod {
+public:
+    virtual ~IKillMod() = default;
+    virtual void ActionKill(ShipBase& killer, CharacterBase& victim) = 0; // it killed or helped to
+};
+class ILevelupMod {
+public:
+    virtual ~ILevelupMod() = default;
+    virtual void ActionLevelup(ShipBase& ship) = 0;
+};
+
+class IFireBallMod {
+public:
+    virtual ~IFireBallMod() = default;
+    virtual void FireBallBlast(const Ref<ObjectBase>& causer, int damageBlast, Vec2 position) = 0;
+};
+
+// A lasting effect on the ship. There is one of each id.
+class ShipSeflEffect {
+public:
+    ShipSeflEffect(Symbol id, const Ref<ShipBase>& ship) : id(id), ship(ship) {}
+    virtual ~ShipSeflEffect() = default;
+    const Symbol id;
+    const Ref<ShipBase> ship;
+    virtual void EffectTo() = 0; // begins
+    virtual void Updating(float deltaTime) = 0;
+};
+
+class ShipSkill : public CharacterSkill {
+public:
+    FIELDS(CharacterSkill)
+
+    std::vector<Ref<ModData>> mods; // in the order chosen, each as often as it was
+    int GetCountMod(const Ref<ModData>& mod) const;
+    bool HasMod(const Ref<ModData>& mod) const { return GetCountMod(mod) > 0; }
+
+    // Keeps the record; when there is one of that card, that one counts one more instead.
+    void AddModInfo(const std::shared_ptr<ModInfor>& mod);
+    std::shared_ptr<ModInfor> GetModInfor(int id) const;
+    // Of exactly that class.
+    template <class T> std::shared_ptr<T> GetModInfor() const {
+        for (const auto& mod : modInfos_)
+            if (ModInfor& own = *mod; typeid(own) == typeid(T))
+                return std::static_pointer_cast<T>(mod);
+        return {};
+    }
+
+    // Keeps the record and hooks it in. A second one of the same card acts once more.
+    template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
+    template <class T> void AddEffectAttackMod(const std::shared_ptr<T>& mod) {
+        Hook(*effectAttackMods, mod);
+    }
+    template <class T> void AddKillAttackMod(const std::shared_ptr<T>& mod) { Hook(killMods, mod); }
+    template <class T> void AddLevelupMod(const std::shared_ptr<T>& mod) { Hook(levelupMods, mod); }
+
+    std::vector<std::shared_ptr<IChangeBulletModable>> changeBulletMods;
+    std::shared_ptr<HitEffects> effectAttackMods =
+        std::make_shared<HitEffects>(); // its bullets hold this one
+    std::vector<std::shared_ptr<IKillMod>> killMods;
+    std::vector<std::shared_ptr<ILevelupMod>> levelupMods;
+    std::shared_ptr<IFireBallMod> fireballMod;
+
+    // Begins, unless there is one of its id.
+    void AddSelfEffect(const std::shared_ptr<ShipSeflEffect>& effect);
+    void RemoveSelfEffect(Symbol id);
+    template <class T> std::shared_ptr<T> GetSelfEffect(Symbol id) const {
+        return std::dynamic_pointer_cast<T>(FindSelfEffect(id));
+    }
+
+    void Initialize() override;
+    void Destroy() override;
+    void Updating() override;
+
+private:
+    template <class L, class T> void Hook(L& list, const std::shared_ptr<T>& mod) {
+        list.push_back(mod);
+        modInfos_.push_back(mod);
+    }
+    std::shared_ptr<ShipSeflEffect> FindSelfEffect(Symbol id) const;
+    void Forget();
+
+    std::vector<std::shared_ptr<ModInfor>> modInfos_;
+    std::vector<std::shared_ptr<ShipSeflEffect>> seflEffects_;
+};
