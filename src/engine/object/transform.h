@@ -14,7 +14,7 @@ class Placement {
 protected:
     explicit Placement(Transform& transform);
     ~Placement() = default;
-    void Touch(); // what was read of the object's place no longer holds
+    void Touch();                       // what was read of the object's place no longer holds
     static inline uint32_t changes = 1; // goes up whenever something hangs elsewhere, or has another size
 
 private:

@@ -37,6 +37,7 @@ bool Application::IsPhone() {
 static auto& developers = *new std::vector<std::string>;
 static auto& pilot = *new std::string; // the script that it plays
 static auto& resume = *new std::string;
+static std::optional<uint64_t> seed;
 
 std::optional<std::string> Application::Option(std::string_view name) {
     for (const std::string& option : developers) {
@@ -63,11 +64,8 @@ static bool TakeOption(std::string_view name, const std::string& value) {
     } else if (name == "--resume") {
         resume = value;
     } else if (name == "--seed") {
-        uint64_t seed = 0;
-        auto [end, failed] = std::from_chars(value.data(), value.data() + value.size(), seed);
-        if (failed != std::errc() || *end)
-            return false;
-        Random::Seed(seed);
+        auto [end, failed] = std::from_chars(value.data(), value.data() + value.size(), seed.emplace());
+        return failed == std::errc() && !*end;
     } else {
         return false;
     }
@@ -154,7 +152,11 @@ int Application::Run(int argc, char** argv) {
         return 0;
     }
     bool piloted = !pilot.empty();
-    if (!(piloted ? Pilot::Begin(pilot, resume) : Window::Open()) || !LoadFirstScene())
+    if (!(piloted ? Pilot::Begin(pilot, resume) : Window::Open()))
+        return 1;
+    if (seed)
+        Random::Seed(*seed);
+    if (!LoadFirstScene())
         return 1;
     piloted ? Pilot::Play() : PlayInWindow();
     End();
