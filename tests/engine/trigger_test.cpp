@@ -95,6 +95,7 @@ TEST_F(Trigger, EntersAgainAfterEverySwitch) {
     EXPECT_EQ(Step(), "") << "a paused game has no steps";
     enemy->object.Destroy();
     EXPECT_EQ(Step(), "ship-enemy") << "but memory goes, so this can't wait";
+    Clock::scale = 1;
 }
 
 // On in one hook, off in a later one of the same or the next frame.
@@ -244,6 +245,217 @@ TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
             EXPECT_EQ(Step(), "ball-shape shape-ball");
             frame->Destroy();
         }
+}
+
+// ---- at random
+
+// Keeps the list of what its object touches, from what it is told.
+class Diary : public Component {
+public:
+    FIELDS(Component)
+
+    std::set<const Collider*> inside;
+    void OnEnter(Collider& other) override { EXPECT_TRUE(inside.insert(&other).second); }
+    void OnStay(Collider& other) override { EXPECT_TRUE(inside.contains(&other)); }
+    void OnExit(Collider& other) override { EXPECT_TRUE(inside.erase(&other)); }
+    void OnDisable() override { inside.clear(); }
+};
+
+// Does whatever comes to its mind, to itself or to whom it meets.
+class Wild : public Component {
+public:
+    FIELDS(Component)
+    static inline int acts = 0;
+
+    void OnEnter(Collider& other) override { Act(other); }
+    void OnStay(Collider& other) override { Act(other); }
+    void OnExit(Collider& other) override { Act(other); }
+
+private:
+    void Act(Collider& other) {
+        ++acts;
+        EXPECT_TRUE(object.Active());
+        Object& victim = Random::Range(0, 2) ? object : other.object;
+        Ref<Collider> collider = victim.Get<Collider>();
+        switch (Random::Range(0, 40)) {
+        case 0:
+            return victim.Destroy();
+        case 1:
+            return victim.SetActive(!victim.ActiveSelf());
+        case 2:
+            return collider->SetEnabled(!collider->Enabled());
+        case 3:
+            return collider->SetEnabled(false), collider->SetEnabled(true);
+        case 4:
+            return victim.SetParent(&other.object);
+        case 5:
+            return victim.SetParent(nullptr);
+        case 6:
+            return Recycle(victim), void(Spawn(Ref<Object>(&victim), {}));
+        case 7:
+            victim.layer = Random::Range(0, 2) ? "Effect" : "Enemy";
+            return;
+        case 8:
+            victim.Add<Ear>();
+            return;
+        case 9:
+            throw std::runtime_error("expected");
+        case 10:
+            OverlapCircle({}, 1, "Enemy")[0].collider->object.Destroy();
+            return;
+        }
+    }
+};
+
+TEST_F(Trigger, SurvivesWildHooks) {
+    Random::Seed(5);
+    Ref<Collider> original = Ball("wild", "Effect");
+    original->object.Add<Diary>();
+    original->object.Add<Wild>();
+    original->object.Add<Diary>();
+    original->object.Add<Body>();
+    original->object.SetActive(false);
+    for (int step = 0; step < 2000; ++step) {
+        if (step % 20 == 0)
+            PoolManager::RecycleAll();
+        while (PoolManager::InUse() < 60) {
+            Ref<Collider> copy = Spawn(original, Random::InsideCircle(6));
+            copy->SetEnabled(true);
+            copy->object.layer = Random::Range(0, 2) ? "Effect" : "Enemy";
+            copy->Get<Body>()->velocity = copy->transform.Position() * -1;
+        }
+        AdvanceFrame();
+    }
+    EXPECT_GT(Wild::acts, 20000);
+}
+
+// Asks the geometry library in its own terms: a shape with its place, made without any of our code.
+bool OverlapByTheBook(const Collider& a, const Collider& b, float margin) {
+    struct Made {
+        b2CircleShape circle;
+        b2PolygonShape polygon;
+        b2EdgeShape edge;
+        const b2Shape* shape;
+        b2Transform at;
+
+        Made(const Collider& c, float margin) {
+            Vec2 place = c.transform.Position(), s = c.transform.Scale();
+            float longer = std::max(std::abs(s.x), std::abs(s.y));
+            at.Set({place.x, place.y}, c.transform.Rotation() / kDegrees);
+            auto scaled = [s](Vec2 v) { return b2Vec2(v.x * s.x, v.y * s.y); };
+            switch (c.shape) {
+            case Collider::Circle:
+                circle.m_p = scaled(c.offset);
+                circle.m_radius = c.radius * longer + margin;
+                shape = &circle;
+                return;
+            case Collider::Edge:
+                edge.SetTwoSided(scaled(c.from), scaled(c.to));
+                edge.m_radius = c.edgeRadius * longer + margin;
+                shape = &edge;
+                return;
+            case Collider::Box:
+                polygon.SetAsBox(std::abs(c.size.x * s.x) / 2, std::abs(c.size.y * s.y) / 2, scaled(c.offset),
+                                 0);
+                break;
+            case Collider::Polygon:
+                b2Vec2 points[8];
+                std::transform(c.points.begin(), c.points.end(), points, scaled);
+                polygon.Set(points, int32(c.points.size()));
+            }
+            polygon.m_radius = margin;
+            shape = &polygon;
+        }
+    };
+    Made x(a, margin), y(b, margin);
+    return b2TestOverlap(x.shape, 0, y.shape, 0, x.at, y.at);
+}
+
+TEST_F(Trigger, FindsWhatComparingAllWithAllFinds) {
+    Random::Seed(4);
+    auto any = [](float from, float to) { return Random::Range(from, to); };
+    auto place = [&] { return Vec2{any(-20, 20), any(-35, 35)} * (any(0, 1) < 0.1f ? 3 : 1); };
+
+    std::vector<Ref<Collider>> all;
+    for (int i = 0; i < 240; ++i) {
+        const char* layers[] = {"Ship", "Enemy", "Effect", "Default"};
+        Ref<Object> object = Object::New("thing");
+        object->layer = layers[i % 4];
+        Ref<Collider> c = object->Add<Collider>();
+        c->shape = Collider::Shape(i / 4 % 4);
+        c->radius = any(0.1f, 3);
+        c->size = {any(0.1f, 9), any(0.1f, 3)};
+        c->offset = {any(-1, 1), any(-1, 1)};
+        c->from = {any(-6, 0), any(-1, 1)};
+        c->to = {any(0, 6), any(-1, 1)};
+        c->edgeRadius = i % 3 ? 0 : any(0, 1);
+        for (int corner = 0, n = 3 + i % 6; corner < n; ++corner)
+            c->points.push_back(DirectionOf(360.0f * float(corner) / float(n)) * any(1.9f, 2));
+        EXPECT_NO_THROW(c->Check());
+        object->transform.SetLocal(place(), any(0, 360), {any(0.3f, 2), any(-2, -0.3f)});
+        object->Add<Body>()->velocity = {any(-30, 30), any(-30, 30)};
+        object->Add<Diary>();
+        all.push_back(c);
+    }
+    size_t touching = 0;
+    for (int step = 0; step < 60; ++step) {
+        for (Ref<Collider> c : all)
+            if (any(0, 1) < 0.02f)
+                c->transform.SetPosition(place());
+            else if (any(0, 1) < 0.05f)
+                c->SetEnabled(!c->Enabled());
+        AdvanceFrame();
+        for (Ref<Collider> a : all)
+            for (Ref<Collider> b : all) {
+                bool meet = a != b && a->Enabled() && b->Enabled() &&
+                            Layer::TouchedBy(a->object.layer.Index()) >> b->object.layer.Index() & 1;
+                bool found = a->Get<Diary>()->inside.contains(b.Find());
+                touching += found;
+                ASSERT_LE(found, meet && OverlapByTheBook(*a, *b, 1e-4f));
+                ASSERT_GE(found, meet && OverlapByTheBook(*a, *b, 0));
+            }
+    }
+    EXPECT_GT(touching, 5000u);
+}
+
+// ---- casts
+
+std::string Names(const Hits& hits) {
+    std::string names;
+    for (const Hit& hit : hits)
+        names += std::string(hit.collider->object.name.Text()) + ' ';
+    return names;
+}
+
+TEST_F(Trigger, CastsSeeTheNearestFirst) {
+    Ball("far", "Enemy", {0, 8});
+    Ball("near", "Enemy", {0.3f, 5});
+    Circle(4.5f)(*Ball("big", "Enemy", {0, -4}));
+    Box({6, 2})(*Ball("wall", "Effect", {0, 10}));
+    Ball("beside", "Enemy", {2, 6});
+    Ball("off", "Enemy", {0, 3})->SetEnabled(false);
+    Ball("inactive", "Enemy", {0, 3})->object.SetActive(false);
+    Ball("other layer", "Ship", {0, 3});
+
+    Hits hits = CastCircle({}, 0.25f, kUp, 20, {"Enemy", "Effect"});
+    ASSERT_EQ(Names(hits), "big near far wall ");
+    EXPECT_EQ(hits[0].distance, 0);
+    EXPECT_NEAR(hits[1].distance, 5 - std::sqrt(0.75f * 0.75f - 0.3f * 0.3f), 1e-5f);
+    EXPECT_NEAR(hits[2].distance, 7.25f, 1e-5f);
+    EXPECT_NEAR(Distance(hits[2].point, {0, 7.5f}), 0, 1e-5f);
+    EXPECT_NEAR(hits[3].distance, 8.75f, 0.02f);
+    EXPECT_NEAR(Distance(hits[3].point, {0, 9}), 0, 0.02f);
+    EXPECT_NEAR(Distance(hits[3].normal, kDown), 0, 1e-4f);
+
+    EXPECT_EQ(Names(CastCircle({}, 0.25f, kUp, 7.2f, {"Enemy", "Effect"})), "big near ");
+    EXPECT_EQ(Names(CastCircle({}, 3, kUp, 10, "Enemy")), "big near beside far ");
+    EXPECT_EQ(Names(CastRay({-0.3f, 1}, kUp, 20, {"Enemy", "Effect"})), "far wall ");
+    EXPECT_EQ(Names(CastRay({4, 10}, kLeft, 20, "Effect")), "wall ");
+    EXPECT_EQ(Names(CastBox({0, 1}, {2.9f, 0.1f}, kUp, 20, "Enemy")), "near far ");
+    EXPECT_EQ(Names(CastBox({0, 1}, {3.1f, 0.1f}, kUp, 20, "Enemy")), "near beside far ");
+    EXPECT_EQ(Names(CastBox({-5, 6.9f}, {3, 0.1f}, kRight, 20, "Enemy")), "far near beside ");
+    EXPECT_EQ(Names(OverlapCircle({0, 6}, 1, "Enemy")), "near ");
+    EXPECT_EQ(Names(OverlapCircle({0, 6}, 2, "Enemy")), "near far beside ");
 }
 
 } // namespace

@@ -28,6 +28,7 @@ class LayerMask {
 public:
     LayerMask() = default;
     LayerMask(Layer one) : bits_(1u << one.Index()) {}
+    LayerMask(const char* one) : LayerMask(Layer(one)) {}
     LayerMask(std::initializer_list<Layer> layers) {
         for (Layer layer : layers)
             bits_ |= 1u << layer.Index();

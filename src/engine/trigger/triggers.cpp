@@ -117,7 +117,7 @@ struct Triggers::Side {
     Collider* collider;
     uint32_t number;     // of the switching on that touched
     uint32_t activation; // of its object then
-    bool told = false;   // that it entered
+    size_t told = 0;     // how many of its components heard of this
 
     explicit Side(Collider& c)
         : collider(&c), number(c.number_), activation(activations[c.GetIdentity().slot]) {}
@@ -214,12 +214,13 @@ void Triggers::Tell(Contact& contact, Side& side, const Side& other) {
     const auto& [hook, name, call] = kHooks[contact.what];
 
     const std::vector<Component*>& components = side.collider->object.Components();
-    for (size_t i = 0, n = components.size(); i < n; ++i) {
-        // An exit reaches whoever heard the enter and was not switched off since, whatever became of the
-        // other.
-        if (contact.what == Contact::Exit ? !side.told || !side.ObjectStays() : !side.Same() || !other.Same())
+    bool exit = contact.what == Contact::Exit;
+    for (size_t i = 0, n = exit ? side.told : components.size(); i < n; ++i) {
+        // An exit reaches all who heard the enter, unless they were switched off since; the other may be
+        // gone.
+        if (exit ? !side.ObjectStays() : !side.Same() || !other.Same())
             return;
-        side.told = true;
+        side.told = std::max(side.told, i + 1);
         Component* component = components[i];
         if (component->hooks_ & hook && component->awake_)
             Guarded(name, component, [&] { (component->*call)(*other.collider); });
