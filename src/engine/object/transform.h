@@ -74,9 +74,9 @@ private:
     void Touch(); // its place is no longer what `world_` says, nor are its children's
     void TouchChildren();
 
-    Place local_;
-    mutable Place world_;
     mutable bool stale_ = true; // then all below it are stale too
+    mutable Place world_;       // read by all who draw or touch: near the front of its object
+    Place local_;
     Placement* placement_ = nullptr;
 };
 

@@ -20,49 +20,26 @@ namespace engine {
 
 // ---- 1. lists and boxes
 
-struct Grid {
-    static constexpr int kColumns = 16, kRows = 28; // the play field and what flies just beyond it
-    static constexpr float kCell = 2;
-
-    struct Entry {
-        uint32_t item;
-        int next;
-    };
-    std::array<int, kColumns * kRows> first; // entry of each cell, or -1
-    std::vector<Entry> entries;
-    bool filled = false;
-
-    static int CellOf(float place, int count) { // also of what is far away or nowhere
-        float cell = place / kCell + float(count) / 2;
-        return cell > 0 ? cell < float(count) ? int(cell) : count - 1 : 0;
-    }
-    template <class F> static void EachCell(const Bounds& box, F call) {
-        Vec2 low = box.middle - box.half, high = box.middle + box.half;
-        int left = CellOf(low.x, kColumns), right = CellOf(high.x, kColumns), top = CellOf(high.y, kRows);
-        for (int row = CellOf(low.y, kRows); row <= top; ++row)
-            for (int column = left; column <= right; ++column)
-                call(size_t(row * kColumns + column));
-    }
-    void Fill(const std::vector<Bounds>& items) {
-        filled = true;
-        first.fill(-1);
-        entries.clear();
-        for (uint32_t i = 0; i < items.size(); ++i)
-            EachCell(items[i], [&](size_t cell) {
-                entries.push_back({i, first[cell]});
-                first[cell] = int(entries.size()) - 1;
-            });
-    }
+// All that comparing needs, so that it leaves the colliders themselves alone.
+struct Triggers::Item {
+    Bounds box;
+    uint32_t number;
+    uint8_t layer;
+    bool round;
+    Collider* collider;
 };
-
-struct ColliderList {
+struct Triggers::List {
     std::vector<Collider*> colliders;
-    std::vector<Bounds> boxes; // beside them, while contacts are being found
-    Grid grid;
+    // Beside them, while contacts are being found: what they are like, and the cells that their middles lie
+    // in.
+    std::vector<Item> items;
+    std::vector<uint16_t> cells;
+    std::vector<uint32_t> large; // those that reach far beyond their cell
+    float reach = 0;             // of the others
 };
 // One for each layer, and one for what was switched on since anybody looked: its layer may still be set.
 static constexpr int kNewcomers = Layer::kMost;
-static auto& lists = *new std::array<ColliderList, Layer::kMost + 1>;
+Triggers::List* const Triggers::lists = new List[Layer::kMost + 1];
 static uint32_t newestNumber;
 
 void Triggers::Put(Collider& collider, int list) {
@@ -97,40 +74,56 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
     return lists[layer].colliders;
 }
 
+// The play field and what flies just beyond it, in squares.
+struct Grid {
+    static constexpr int kColumns = 32, kRows = 56;
+    static constexpr float kCell = 1;
+
+    static int Column(float x) { return IndexOf(x, kColumns); }
+    static int Row(float y) { return IndexOf(y, kRows); }
+    static constexpr int kNowhere = kColumns * kRows; // a cell that stays empty
+    static int CellOf(Vec2 place) { return Row(place.y) * kColumns + Column(place.x); }
+
+private:
+    static int IndexOf(float place, int count) { // also of what is far away or nowhere
+        float index = place / kCell + float(count) / 2;
+        return index > 0 ? index < float(count) ? int(index) : count - 1 : 0;
+    }
+};
+
 // Those that have no box yet. Whose layer was changed goes to the newcomers.
 void Triggers::Measure(int layer) {
-    auto& [colliders, boxes, grid] = lists[layer];
-    while (boxes.size() < colliders.size()) {
-        Collider& collider = *colliders[boxes.size()];
-        if (collider.object.layer.Index() == layer) {
-            boxes.push_back(BoundsOf(collider));
-        } else {
+    static constexpr float kSmall = 1;
+    List& list = lists[layer];
+    for (size_t i = list.items.size(); i < list.colliders.size();) {
+        Collider& collider = *list.colliders[i];
+        if (collider.object.layer.Index() != layer) {
             Take(collider);
             Put(collider, kNewcomers);
+            continue;
         }
+        Bounds box = BoundsOf(collider);
+        float reach = std::max(box.half.x, box.half.y);
+        list.items.push_back(
+            {box, collider.number_, uint8_t(layer), collider.shape == Collider::Circle, &collider});
+        if (reach <= kSmall) {
+            list.reach = std::max(list.reach, reach);
+            list.cells.push_back(uint16_t(Grid::CellOf(box.middle)));
+        } else {
+            list.large.push_back(uint32_t(i));
+            list.cells.push_back(Grid::kNowhere);
+        }
+        ++i;
     }
 }
 
 // ---- 2. overlaps
 
-struct Triggers::Side {
-    Collider* collider;
-    uint32_t number;     // of the switching on that touched
-    uint32_t activation; // of its object then
-    size_t told = 0;     // how many of its components heard of this
+std::vector<Triggers::Overlap>& Triggers::overlaps = *new std::vector<Overlap>;
 
-    explicit Side(Collider& c)
-        : collider(&c), number(c.number_), activation(activations[c.GetIdentity().slot]) {}
-    bool Same() const { return collider->number_ == number; }
-    bool ObjectStays() const { return activations[collider->GetIdentity().slot] == activation; }
-};
-struct Triggers::Contact {
-    Side older, younger;
-    enum { Enter, Stay, Exit } what = Enter;
-
-    Contact(Collider& a, Collider& b)
-        : older(a.number_ < b.number_ ? a : b), younger(a.number_ < b.number_ ? b : a) {}
-    uint64_t Key() const { return uint64_t(older.number) << 32 | younger.number; }
+struct Triggers::Overlap {
+    uint64_t key; // both numbers, the lower one first
+    Collider *older, *younger;
 };
 
 // Satellites, blasts and shields hang below what they belong to.
@@ -144,61 +137,122 @@ static bool Related(const Object& a, const Object& b) {
     return false;
 }
 
-static bool Overlap(const Collider& a, const Bounds& boxA, const Collider& b, const Bounds& boxB) {
-    if (!boxA.Overlaps(boxB))
-        return false;
-    if (a.shape != Collider::Circle || b.shape != Collider::Circle)
-        return Overlap(Outline(a), Outline(b));
-    return Distance(boxA.middle, boxB.middle) <= boxA.half.x + boxB.half.x;
+void Triggers::Compare(const Item& a, const Item& b) {
+    if (a.round && b.round) {
+        Vec2 way = b.box.middle - a.box.middle;
+        float reach = a.box.half.x + b.box.half.x;
+        if (!(Dot(way, way) <= reach * reach))
+            return;
+    } else if (!a.box.Overlaps(b.box) || !engine::Overlap(Outline(*a.collider), Outline(*b.collider))) {
+        return;
+    }
+    if (Related(a.collider->object, b.collider->object))
+        return;
+    if (a.number < b.number)
+        overlaps.push_back({uint64_t(a.number) << 32 | b.number, a.collider, b.collider});
+    else
+        overlaps.push_back({uint64_t(b.number) << 32 | a.number, b.collider, a.collider});
 }
 
-std::vector<Triggers::Contact>&Triggers::overlaps = *new std::vector<Contact>,
-    &Triggers::contacts = *new std::vector<Contact>;
-
-void Triggers::FindOverlaps(int layer, int other) {
-    if (lists[layer].colliders.size() > lists[other].colliders.size())
-        std::swap(layer, other);
-    ColliderList &few = lists[layer], &many = lists[other];
-    if (few.colliders.empty())
+// Those on one layer seek all that they meet on the layers where there are fewer.
+void Triggers::FindOverlaps(int layer) {
+    static auto& targets = *new std::vector<Item>;
+    const List& seekers = lists[layer];
+    targets.clear();
+    for (int other = 0; other < Layer::kMost; ++other) {
+        const List& list = lists[other];
+        bool fewer = std::pair(list.items.size(), other) <= std::pair(seekers.items.size(), layer);
+        if (fewer && Layer::TouchedBy(layer) >> other & 1)
+            targets.insert(targets.end(), list.items.begin(), list.items.end());
+    }
+    if (targets.empty())
         return;
-    if (!few.grid.filled)
-        few.grid.Fill(few.boxes);
-    for (size_t i = 0; i < many.colliders.size(); ++i)
-        Grid::EachCell(many.boxes[i], [&](size_t cell) {
-            for (int at = few.grid.first[cell]; at >= 0; at = few.grid.entries[size_t(at)].next) {
-                uint32_t k = few.grid.entries[size_t(at)].item;
-                Collider &a = *few.colliders[k], &b = *many.colliders[i];
-                bool twice = layer == other && a.number_ >= b.number_; // or itself
-                if (!twice && Overlap(a, few.boxes[k], b, many.boxes[i]) && !Related(a.object, b.object))
-                    overlaps.emplace_back(a, b);
+
+    // A target is entered wherever the middle of something small may be that touches it.
+    struct Entry {
+        uint32_t target;
+        int next;
+    };
+    static std::array<int, Grid::kNowhere + 1> first;
+    static auto& entries = *new std::vector<Entry>;
+    first.fill(-1);
+    entries.clear();
+    for (uint32_t i = 0; i < targets.size(); ++i) {
+        const Bounds& box = targets[i].box;
+        Vec2 half = box.half + Vec2{seekers.reach, seekers.reach};
+        int left = Grid::Column(box.middle.x - half.x), right = Grid::Column(box.middle.x + half.x);
+        int top = Grid::Row(box.middle.y + half.y);
+        for (int row = Grid::Row(box.middle.y - half.y); row <= top; ++row)
+            for (int column = left; column <= right; ++column) {
+                int& cell = first[size_t(row * Grid::kColumns + column)];
+                entries.push_back({i, cell});
+                cell = int(entries.size()) - 1;
             }
-        });
+    }
+    auto compare = [&](const Item& seeker, const Item& target) {
+        bool twice = seeker.layer == target.layer && seeker.number >= target.number;
+        if (!twice)
+            Compare(seeker, target);
+    };
+    static auto& near = *new std::vector<uint32_t>;
+    near.resize(seekers.cells.size());
+    size_t count = 0;
+    for (uint32_t i = 0; i < seekers.cells.size(); ++i) {
+        near[count] = i;
+        count += first[seekers.cells[i]] >= 0;
+    }
+    near.resize(count);
+    for (uint32_t i : near)
+        for (int at = first[seekers.cells[i]]; at >= 0; at = entries[size_t(at)].next)
+            compare(seekers.items[i], targets[entries[size_t(at)].target]);
+    for (size_t i : seekers.large)
+        for (const Item& target : targets)
+            compare(seekers.items[i], target);
 }
 
 // ---- 3. what changed
+
+struct Triggers::Side {
+    Collider* collider;
+    uint32_t number;     // of the switching on that touched
+    uint32_t activation; // of its object then
+    uint32_t told = 0;   // how many of its components heard of this
+
+    explicit Side(Collider& c)
+        : collider(&c), number(c.number_), activation(activations[c.GetIdentity().slot]) {}
+    bool Same() const { return collider->number_ == number; }
+    bool ObjectStays() const { return activations[collider->GetIdentity().slot] == activation; }
+};
+struct Triggers::Contact {
+    uint64_t key;
+    Side older, younger;
+    enum { Enter, Stay, Exit } what = Enter;
+};
+
+std::vector<Triggers::Contact>& Triggers::contacts = *new std::vector<Contact>;
 
 void Triggers::CompareWithLastStep() {
     static auto& last = *new std::vector<Contact>;
     std::swap(contacts, last);
     contacts.clear();
     auto before = last.begin();
-    auto endUntil = [&](uint64_t key) {
-        for (; before != last.end() && before->Key() < key; ++before)
+    auto endThoseBelow = [&](uint64_t key) {
+        for (; before != last.end() && before->key < key; ++before)
             if (before->what != Contact::Exit) {
                 contacts.push_back(*before);
                 contacts.back().what = Contact::Exit;
             }
     };
-    for (const Contact& now : overlaps) {
-        endUntil(now.Key());
-        if (before != last.end() && before->Key() == now.Key() && before->what != Contact::Exit) {
+    for (const Overlap& now : overlaps) {
+        endThoseBelow(now.key);
+        if (before != last.end() && before->key == now.key && before->what != Contact::Exit) {
             contacts.push_back(*before++);
             contacts.back().what = Contact::Stay;
         } else {
-            contacts.push_back(now);
+            contacts.push_back({now.key, Side(*now.older), Side(*now.younger)});
         }
     }
-    endUntil(~uint64_t(0));
+    endThoseBelow(~uint64_t(0));
 }
 
 // ---- 4. telling
@@ -220,7 +274,7 @@ void Triggers::Tell(Contact& contact, Side& side, const Side& other) {
         // gone.
         if (exit ? !side.ObjectStays() : !side.Same() || !other.Same())
             return;
-        side.told = std::max(side.told, i + 1);
+        side.told = std::max(side.told, uint32_t(i + 1));
         Component* component = components[i];
         if (component->hooks_ & hook && component->awake_)
             Guarded(name, component, [&] { (component->*call)(*other.collider); });
@@ -233,8 +287,10 @@ void Triggers::Deliver(Contact& contact) {
 
 void Triggers::FindContacts() {
     for (int layer = 0; layer < Layer::kMost; ++layer) {
-        lists[layer].boxes.clear();
-        lists[layer].grid.filled = false;
+        lists[layer].items.clear();
+        lists[layer].cells.clear();
+        lists[layer].large.clear();
+        lists[layer].reach = 0;
         Measure(layer);
     }
     Settle();
@@ -243,13 +299,9 @@ void Triggers::FindContacts() {
 
     overlaps.clear();
     for (int layer = 0; layer < Layer::kMost; ++layer)
-        for (int other = layer; other < Layer::kMost; ++other)
-            if (Layer::TouchedBy(layer) >> other & 1)
-                FindOverlaps(layer, other);
-    auto byKey = [](const Contact& a, const Contact& b) { return a.Key() < b.Key(); };
-    std::sort(overlaps.begin(), overlaps.end(), byKey);
-    auto same = [](const Contact& a, const Contact& b) { return a.Key() == b.Key(); }; // met in several cells
-    overlaps.erase(std::unique(overlaps.begin(), overlaps.end(), same), overlaps.end());
+        FindOverlaps(layer);
+    std::sort(overlaps.begin(), overlaps.end(),
+              [](const Overlap& a, const Overlap& b) { return a.key < b.key; });
     CompareWithLastStep();
     for (Contact& contact : contacts)
         Deliver(contact);

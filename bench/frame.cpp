@@ -1,0 +1,79 @@
+// What a frame of the heaviest moment costs, and beside it what a general physics world takes to move the
+// same bullets and to find what they touch.
+#include "engine/frame.h"
+#include "allocations.h"
+#include "battle.h"
+#include "engine/trigger/triggers.h"
+#include <benchmark/benchmark.h>
+#include <box2d/box2d.h>
+
+static Battle& TheBattle() {
+    static Battle& battle = *[] {
+        auto* fresh = new Battle;
+        for (int frame = 0; frame < 3000; ++frame) { // until all lists are as long as they get
+            fresh->Refill();
+            AdvanceFrame();
+        }
+        return fresh;
+    }();
+    return battle;
+}
+
+static void Frame(benchmark::State& state) {
+    Battle& battle = TheBattle();
+    size_t before = Allocations();
+    for (auto _ : state) {
+        battle.Refill();
+        AdvanceFrame();
+    }
+    state.counters["allocations"] = double(Allocations() - before) / double(state.iterations());
+}
+BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
+
+static void FireAndRecycle(benchmark::State& state) {
+    Battle& battle = TheBattle();
+    for (auto _ : state)
+        Recycle(battle.Fire());
+}
+BENCHMARK(FireAndRecycle);
+
+// Bullets are dynamic bodies, since it reports no contact between others, and sensors, so that nothing is
+// pushed.
+static void PhysicsWorld(benchmark::State& state) {
+    TheBattle();
+    b2World world({0, 0});
+    std::vector<b2Body*> bullets;
+    for (int layer = 0; layer < Layer::kMost; ++layer)
+        for (const Collider* collider : Triggers::OnLayer(layer)) {
+            bool isBullet = collider->object.layer == Layer("Effect");
+            Vec2 place = collider->transform.Position(), velocity = collider->transform.Up() * 6;
+            b2BodyDef body;
+            body.position = {place.x, place.y};
+            body.type = isBullet ? b2_dynamicBody : b2_staticBody;
+            if (isBullet)
+                body.linearVelocity = {velocity.x, velocity.y};
+            b2CircleShape circle;
+            circle.m_radius = collider->radius;
+            b2PolygonShape box;
+            box.SetAsBox(collider->size.x / 2, collider->size.y / 2);
+            b2FixtureDef fixture;
+            fixture.shape = collider->shape == Collider::Circle ? static_cast<b2Shape*>(&circle) : &box;
+            fixture.density = 1;
+            fixture.isSensor = true;
+            fixture.filter.categoryBits = uint16_t(1 << layer);
+            fixture.filter.maskBits = uint16_t(Layer::TouchedBy(layer));
+            b2Body* made = world.CreateBody(&body);
+            made->CreateFixture(&fixture);
+            if (isBullet)
+                bullets.push_back(made);
+        }
+    for (auto _ : state) {
+        world.Step(Clock::kStep, 1, 1);
+        for (b2Body* bullet : bullets) { // out at one side, in at the other
+            b2Vec2 at = bullet->GetPosition();
+            if (std::abs(at.x) > 11 || std::abs(at.y) > 19)
+                bullet->SetTransform(-0.98f * at, 0);
+        }
+    }
+}
+BENCHMARK(PhysicsWorld)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,58 @@
+// Runs the benchmarks and holds the rules that they must keep on any machine.
+#include "allocations.h"
+#include <benchmark/benchmark.h>
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+#include <new>
+#include <vector>
+
+static size_t allocations;
+size_t Allocations() { return allocations; }
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size))
+        return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+// Prints as usual and keeps the medians.
+class Report : public benchmark::ConsoleReporter {
+public:
+    Report() : ConsoleReporter(OO_None) {}
+    std::map<std::string, Run> medians;
+    void ReportRuns(const std::vector<Run>& runs) override {
+        ConsoleReporter::ReportRuns(runs);
+        for (const Run& run : runs)
+            if (run.aggregate_name == "median")
+                medians[run.run_name.function_name] = run;
+    }
+};
+
+static bool Holds(const char* rule, double value, bool kept) {
+    std::printf("%s  %s: %.2f\n", kept ? "kept  " : "BROKEN", rule, value);
+    return kept;
+}
+
+int main(int argc, char** argv) {
+    // In turns, so that whatever else the machine does slows all of them alike.
+    std::vector<char*> arguments(argv, argv + argc);
+    char repetitions[] = "--benchmark_repetitions=9", turns[] = "--benchmark_enable_random_interleaving=true",
+         shortly[] = "--benchmark_min_time=0.1", brief[] = "--benchmark_display_aggregates_only=true";
+    arguments.insert(arguments.begin() + 1, {repetitions, turns, shortly, brief});
+    argc = int(arguments.size());
+    benchmark::Initialize(&argc, arguments.data());
+    Report report;
+    benchmark::RunSpecifiedBenchmarks(&report);
+
+    auto& medians = report.medians;
+    if (!medians.count("Frame") || !medians.count("PhysicsWorld"))
+        return 0; // others were asked for
+    double ratio = medians["PhysicsWorld"].GetAdjustedCPUTime() / medians["Frame"].GetAdjustedCPUTime();
+    double allocated = medians["Frame"].counters["allocations"];
+    bool fast = Holds("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
+    bool steady = Holds("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
+    return fast && steady ? 0 : 1;
+}
