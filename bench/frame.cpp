@@ -32,8 +32,15 @@ BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
 
 static void FireAndRecycle(benchmark::State& state) {
     Battle& battle = TheBattle();
-    for (auto _ : state)
+    int fired = 0;
+    for (auto _ : state) {
         Recycle(battle.Fire());
+        if (++fired % 100 == 0) { // as many as a frame ever sees
+            state.PauseTiming();
+            AdvanceFrame();
+            state.ResumeTiming();
+        }
+    }
 }
 BENCHMARK(FireAndRecycle);
 

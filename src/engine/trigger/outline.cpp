@@ -2,8 +2,6 @@
 
 namespace engine {
 
-static float LongerSide(Vec2 scale) { return std::max(std::abs(scale.x), std::abs(scale.y)); }
-
 Outline::Outline(const Collider& c) {
     const Place& place = c.transform.World();
     switch (c.shape) {
@@ -34,14 +32,6 @@ Bounds BoundsOf(const Outline& outline) {
         high = {std::max(high.x, outline.corners[i].x), std::max(high.y, outline.corners[i].y)};
     }
     return {(low + high) / 2, (high - low) / 2 + Vec2{outline.radius, outline.radius}};
-}
-
-Bounds BoundsOf(const Collider& c) {
-    if (c.shape != Collider::Circle)
-        return BoundsOf(Outline(c));
-    const Place& place = c.transform.World();
-    float radius = c.radius * LongerSide(place.scale);
-    return {place.ToOutside(c.offset), {radius, radius}};
 }
 
 Nearest NearestPoint(const Outline& on, const Outline& to) {

@@ -28,7 +28,14 @@ struct Outline {
 };
 
 Bounds BoundsOf(const Outline& outline);
-Bounds BoundsOf(const Collider& collider);
+inline float LongerSide(Vec2 scale) { return std::max(std::abs(scale.x), std::abs(scale.y)); }
+inline Bounds BoundsOf(const Collider& collider) {
+    if (collider.shape != Collider::Circle)
+        return BoundsOf(Outline(collider));
+    const Place& place = collider.transform.World();
+    float radius = collider.radius * LongerSide(place.scale);
+    return {place.ToOutside(collider.offset), {radius, radius}};
+}
 
 // Where the hull of one comes nearest to the other's, and how far apart they are: 0 when they overlap.
 // Without their radii.

@@ -1,18 +1,18 @@
 // Contacts are found first and told after, in four passes over plain arrays.
 //
 // 1. Each layer has a list of its colliders that are on. Every step writes down the upright box around each.
-// 2. For two layers that meet, the shorter list is entered into a grid, and all on the longer one look into
-// the
-//    cells that they lie in. Whatever is beyond the grid shares the cells at its rim: as sure, only slower.
+// 2. A layer looks for what it meets on layers where there is less: that is entered into a grid, and each
+//    collider looks into the cell of its middle. What is beyond the field shares the cells at the grid's rim:
+//    it is found as surely, only slower.
 // 3. Switching on gives a collider the next number, so an overlap is a pair of numbers. The sorted pairs are
-//    walked beside the last step's: new ones enter, those in both stay, those missing exit. What was off and
-//    on again has another number, and enters without being a special case.
-// 4. Now hooks are called, those of the older collider's object first. They may spawn, park, destroy and
-// switch
-//    whatever they like, so before each call both numbers are compared again. The pointers are good all the
-//    while: memory goes at the end of a frame, after Forget.
+//    walked beside those of the last step: new ones enter, those in both stay, missing ones exit. What was
+//    off and on again has another number, and enters without being a special case.
+// 4. Only now hooks are called, the older collider's first. They may spawn, park, destroy and switch whatever
+//    they like: before each call both numbers are compared again. The pointers are good all the while, as
+//    memory goes at the end of a frame, after Forget.
 #include "triggers.h"
 #include "../object/log.h"
+#include "../object/sort.h"
 #include "outline.h"
 #include <array>
 
@@ -20,32 +20,26 @@ namespace engine {
 
 // ---- 1. lists and boxes
 
-// All that comparing needs, so that it leaves the colliders themselves alone.
-struct Triggers::Item {
+struct Item {
     Bounds box;
-    uint32_t number;
-    uint8_t layer;
-    bool round;
     Collider* collider;
+    uint32_t number;
+    bool round;
+    float Reach() const { return std::max(box.half.x, box.half.y); }
 };
-struct Triggers::List {
+struct ColliderList {
     std::vector<Collider*> colliders;
-    // Beside them, while contacts are being found: what they are like, and the cells that their middles lie
-    // in.
-    std::vector<Item> items;
-    std::vector<uint16_t> cells;
-    std::vector<uint32_t> large; // those that reach far beyond their cell
-    float reach = 0;             // of the others
+    std::vector<Item> items; // the same, while contacts are being found
 };
 // One for each layer, and one for what was switched on since anybody looked: its layer may still be set.
 static constexpr int kNewcomers = Layer::kMost;
-Triggers::List* const Triggers::lists = new List[Layer::kMost + 1];
-static uint32_t newestNumber;
+static auto& lists = *new std::array<ColliderList, Layer::kMost + 1>;
 
 void Triggers::Put(Collider& collider, int list) {
+    auto& colliders = lists[size_t(list)].colliders;
     collider.list_ = uint8_t(list);
-    collider.index_ = uint32_t(lists[list].colliders.size());
-    lists[list].colliders.push_back(&collider);
+    collider.index_ = uint32_t(colliders.size());
+    colliders.push_back(&collider);
 }
 void Triggers::Take(Collider& collider) {
     auto& colliders = lists[collider.list_].colliders;
@@ -55,12 +49,13 @@ void Triggers::Take(Collider& collider) {
 }
 
 void Triggers::Add(Collider& collider) {
-    collider.number_ = ++newestNumber;
+    static uint32_t newest = 0;
+    collider.number_ = ++newest;
     Put(collider, kNewcomers);
 }
 void Triggers::Remove(Collider& collider) {
-    Take(collider);
     collider.number_ = 0;
+    Take(collider);
 }
 
 void Triggers::Settle() {
@@ -71,193 +66,179 @@ void Triggers::Settle() {
 }
 const std::vector<Collider*>& Triggers::OnLayer(int layer) {
     Settle();
-    return lists[layer].colliders;
+    return lists[size_t(layer)].colliders;
 }
-
-// The play field and what flies just beyond it, in squares.
-struct Grid {
-    static constexpr int kColumns = 32, kRows = 56;
-    static constexpr float kCell = 1;
-
-    static int Column(float x) { return IndexOf(x, kColumns); }
-    static int Row(float y) { return IndexOf(y, kRows); }
-    static constexpr int kNowhere = kColumns * kRows; // a cell that stays empty
-    static int CellOf(Vec2 place) { return Row(place.y) * kColumns + Column(place.x); }
-
-private:
-    static int IndexOf(float place, int count) { // also of what is far away or nowhere
-        float index = place / kCell + float(count) / 2;
-        return index > 0 ? index < float(count) ? int(index) : count - 1 : 0;
-    }
-};
 
 // Those that have no box yet. Whose layer was changed goes to the newcomers.
 void Triggers::Measure(int layer) {
-    static constexpr float kSmall = 1;
-    List& list = lists[layer];
-    for (size_t i = list.items.size(); i < list.colliders.size();) {
-        Collider& collider = *list.colliders[i];
-        if (collider.object.layer.Index() != layer) {
-            Take(collider);
-            Put(collider, kNewcomers);
-            continue;
-        }
-        Bounds box = BoundsOf(collider);
-        float reach = std::max(box.half.x, box.half.y);
-        list.items.push_back(
-            {box, collider.number_, uint8_t(layer), collider.shape == Collider::Circle, &collider});
-        if (reach <= kSmall) {
-            list.reach = std::max(list.reach, reach);
-            list.cells.push_back(uint16_t(Grid::CellOf(box.middle)));
+    auto& [colliders, items] = lists[size_t(layer)];
+    while (items.size() < colliders.size()) {
+        Collider& c = *colliders[items.size()];
+        if (c.object.layer.Index() == layer) {
+            items.push_back({BoundsOf(c), &c, c.number_, c.shape == Collider::Circle});
         } else {
-            list.large.push_back(uint32_t(i));
-            list.cells.push_back(Grid::kNowhere);
+            Take(c);
+            Put(c, kNewcomers);
         }
-        ++i;
     }
 }
 
 // ---- 2. overlaps
 
-std::vector<Triggers::Overlap>& Triggers::overlaps = *new std::vector<Overlap>;
-
-struct Triggers::Overlap {
-    uint64_t key; // both numbers, the lower one first
+struct Pair {
+    uint64_t key; // both numbers, the older collider's first
     Collider *older, *younger;
+    friend bool operator==(const Pair& a, const Pair& b) { return a.key == b.key; }
 };
+static auto& pairs = *new std::vector<Pair>;
 
 // Satellites, blasts and shields hang below what they belong to.
 static bool Related(const Object& a, const Object& b) {
-    for (const Object* above = &a; above; above = above->Parent())
-        if (above == &b)
-            return true;
-    for (const Object* above = b.Parent(); above; above = above->Parent())
-        if (above == &a)
-            return true;
-    return false;
+    auto isWithin = [](const Object* object, const Object& top) {
+        while (object && object != &top)
+            object = object->Parent();
+        return object != nullptr;
+    };
+    return isWithin(&a, b) || isWithin(&b, a);
 }
 
-void Triggers::Compare(const Item& a, const Item& b) {
-    if (a.round && b.round) {
-        Vec2 way = b.box.middle - a.box.middle;
-        float reach = a.box.half.x + b.box.half.x;
-        if (!(Dot(way, way) <= reach * reach))
-            return;
-    } else if (!a.box.Overlaps(b.box) || !engine::Overlap(Outline(*a.collider), Outline(*b.collider))) {
+static bool Overlap(const Item& a, const Item& b) {
+    if (!a.round || !b.round)
+        return a.box.Overlaps(b.box) && Overlap(Outline(*a.collider), Outline(*b.collider));
+    Vec2 way = b.box.middle - a.box.middle;
+    float reach = a.box.half.x + b.box.half.x;
+    return Dot(way, way) <= reach * reach;
+}
+
+static void Compare(const Item& seeker, const Item& target) {
+    if (!Overlap(seeker, target) || Related(seeker.collider->object, target.collider->object))
         return;
+    const auto& [older, younger] =
+        std::minmax(seeker, target, [](auto& a, auto& b) { return a.number < b.number; });
+    pairs.push_back({uint64_t(older.number) << 32 | younger.number, older.collider, younger.collider});
+}
+
+// Squares of one unit, over the field and what flies just beyond it.
+class Grid {
+public:
+    void Clear() {
+        first_.fill(-1);
+        entries_.clear();
     }
-    if (Related(a.collider->object, b.collider->object))
-        return;
-    if (a.number < b.number)
-        overlaps.push_back({uint64_t(a.number) << 32 | b.number, a.collider, b.collider});
-    else
-        overlaps.push_back({uint64_t(b.number) << 32 | a.number, b.collider, a.collider});
-}
+    void Enter(uint32_t item, Vec2 low, Vec2 high) {
+        int left = Column(low.x), right = Column(high.x), top = Row(high.y);
+        for (int row = Row(low.y); row <= top; ++row)
+            for (int column = left; column <= right; ++column) {
+                int& first = first_[size_t(row * kColumns + column)];
+                entries_.push_back({item, first});
+                first = int(entries_.size()) - 1;
+            }
+    }
+    template <class F> void EachAt(Vec2 place, F call) const {
+        int entry = first_[size_t(Row(place.y) * kColumns + Column(place.x))];
+        for (; entry >= 0; entry = entries_[size_t(entry)].next)
+            call(entries_[size_t(entry)].item);
+    }
 
-// Those on one layer seek all that they meet on the layers where there are fewer.
-void Triggers::FindOverlaps(int layer) {
+private:
+    static constexpr int kColumns = 32, kRows = 56;
+    static int Column(float x) { return IndexOf(x, kColumns); }
+    static int Row(float y) { return IndexOf(y, kRows); }
+    static int IndexOf(float place, int count) { // also of what is far away, or at no number
+        float index = place + float(count) / 2;
+        return index > 0 ? index < float(count) ? int(index) : count - 1 : 0;
+    }
+
+    struct Entry {
+        uint32_t item;
+        int next;
+    };
+    std::array<int, kColumns * kRows> first_; // entry of each cell; -1: none
+    std::vector<Entry> entries_;
+};
+
+// A target is entered wherever the middle of a small seeker may be that touches it, so one cell is all that a
+// seeker has to look into. Large seekers are few, and ask every target.
+static void FindPairs(int layer) {
+    static constexpr float kSmall = 1;
     static auto& targets = *new std::vector<Item>;
-    const List& seekers = lists[layer];
+    static auto& grid = *new Grid;
+
+    const std::vector<Item>& seekers = lists[size_t(layer)].items;
     targets.clear();
     for (int other = 0; other < Layer::kMost; ++other) {
-        const List& list = lists[other];
-        bool fewer = std::pair(list.items.size(), other) <= std::pair(seekers.items.size(), layer);
+        const std::vector<Item>& items = lists[size_t(other)].items;
+        bool fewer = std::pair(items.size(), other) <= std::pair(seekers.size(), layer);
         if (fewer && Layer::TouchedBy(layer) >> other & 1)
-            targets.insert(targets.end(), list.items.begin(), list.items.end());
+            targets.insert(targets.end(), items.begin(), items.end());
     }
     if (targets.empty())
         return;
 
-    // A target is entered wherever the middle of something small may be that touches it.
-    struct Entry {
-        uint32_t target;
-        int next;
-    };
-    static std::array<int, Grid::kNowhere + 1> first;
-    static auto& entries = *new std::vector<Entry>;
-    first.fill(-1);
-    entries.clear();
+    float reach = 0;
+    for (const Item& seeker : seekers)
+        if (seeker.Reach() <= kSmall)
+            reach = std::max(reach, seeker.Reach());
+    grid.Clear();
     for (uint32_t i = 0; i < targets.size(); ++i) {
-        const Bounds& box = targets[i].box;
-        Vec2 half = box.half + Vec2{seekers.reach, seekers.reach};
-        int left = Grid::Column(box.middle.x - half.x), right = Grid::Column(box.middle.x + half.x);
-        int top = Grid::Row(box.middle.y + half.y);
-        for (int row = Grid::Row(box.middle.y - half.y); row <= top; ++row)
-            for (int column = left; column <= right; ++column) {
-                int& cell = first[size_t(row * Grid::kColumns + column)];
-                entries.push_back({i, cell});
-                cell = int(entries.size()) - 1;
-            }
+        Vec2 middle = targets[i].box.middle, half = targets[i].box.half + Vec2{reach, reach};
+        grid.Enter(i, middle - half, middle + half);
     }
-    auto compare = [&](const Item& seeker, const Item& target) {
-        bool twice = seeker.layer == target.layer && seeker.number >= target.number;
-        if (!twice)
-            Compare(seeker, target);
-    };
-    static auto& near = *new std::vector<uint32_t>;
-    near.resize(seekers.cells.size());
-    size_t count = 0;
-    for (uint32_t i = 0; i < seekers.cells.size(); ++i) {
-        near[count] = i;
-        count += first[seekers.cells[i]] >= 0;
-    }
-    near.resize(count);
-    for (uint32_t i : near)
-        for (int at = first[seekers.cells[i]]; at >= 0; at = entries[size_t(at)].next)
-            compare(seekers.items[i], targets[entries[size_t(at)].target]);
-    for (size_t i : seekers.large)
-        for (const Item& target : targets)
-            compare(seekers.items[i], target);
+    for (const Item& seeker : seekers)
+        if (seeker.Reach() <= kSmall)
+            grid.EachAt(seeker.box.middle, [&](uint32_t i) { Compare(seeker, targets[i]); });
+        else
+            for (const Item& target : targets)
+                Compare(seeker, target);
 }
 
 // ---- 3. what changed
 
-struct Triggers::Side {
-    Collider* collider;
-    uint32_t number;     // of the switching on that touched
-    uint32_t activation; // of its object then
-    uint32_t told = 0;   // how many of its components heard of this
+struct Contact {
+    struct Side {
+        Collider* collider;
+        uint32_t number;     // of the switching on that touched
+        uint32_t activation; // of its object then
+        uint32_t told = 0;   // how many of its components heard of this
 
-    explicit Side(Collider& c)
-        : collider(&c), number(c.number_), activation(activations[c.GetIdentity().slot]) {}
-    bool Same() const { return collider->number_ == number; }
-    bool ObjectStays() const { return activations[collider->GetIdentity().slot] == activation; }
-};
-struct Triggers::Contact {
+        Side(Collider* c, uint32_t number)
+            : collider(c), number(number), activation(activations[c->GetIdentity().slot]) {}
+        bool ObjectStays() const { return activations[collider->GetIdentity().slot] == activation; }
+    };
     uint64_t key;
-    Side older, younger;
+    Side sides[2]; // the older one first
     enum { Enter, Stay, Exit } what = Enter;
+
+    explicit Contact(const Pair& pair)
+        : key(pair.key), sides{{pair.older, uint32_t(pair.key >> 32)}, {pair.younger, uint32_t(pair.key)}} {}
 };
+static auto& contacts = *new std::vector<Contact>;
 
-std::vector<Triggers::Contact>& Triggers::contacts = *new std::vector<Contact>;
-
-void Triggers::CompareWithLastStep() {
+static void CompareWithLastStep() {
     static auto& last = *new std::vector<Contact>;
     std::swap(contacts, last);
+    std::erase_if(last, [](const Contact& contact) { return contact.what == Contact::Exit; });
     contacts.clear();
     auto before = last.begin();
-    auto endThoseBelow = [&](uint64_t key) {
-        for (; before != last.end() && before->key < key; ++before)
-            if (before->what != Contact::Exit) {
-                contacts.push_back(*before);
-                contacts.back().what = Contact::Exit;
-            }
+    auto keep = [&](auto what) {
+        contacts.push_back(*before++);
+        contacts.back().what = what;
     };
-    for (const Overlap& now : overlaps) {
-        endThoseBelow(now.key);
-        if (before != last.end() && before->key == now.key && before->what != Contact::Exit) {
-            contacts.push_back(*before++);
-            contacts.back().what = Contact::Stay;
-        } else {
-            contacts.push_back({now.key, Side(*now.older), Side(*now.younger)});
-        }
+    for (const Pair& now : pairs) {
+        while (before != last.end() && before->key < now.key)
+            keep(Contact::Exit);
+        if (before != last.end() && before->key == now.key)
+            keep(Contact::Stay);
+        else
+            contacts.emplace_back(now);
     }
-    endThoseBelow(~uint64_t(0));
+    while (before != last.end())
+        keep(Contact::Exit);
 }
 
 // ---- 4. telling
 
-void Triggers::Tell(Contact& contact, Side& side, const Side& other) {
+void Triggers::Tell(Contact& contact, int which) {
     static constexpr struct {
         Hook hook;
         const char* name;
@@ -267,53 +248,53 @@ void Triggers::Tell(Contact& contact, Side& side, const Side& other) {
                   {kExit, "OnExit", &Component::OnExit}};
     const auto& [hook, name, call] = kHooks[contact.what];
 
+    Contact::Side &side = contact.sides[which], &other = contact.sides[1 - which];
+    auto isOn = [](const Contact::Side& s) { return s.collider->number_ == s.number; };
     const std::vector<Component*>& components = side.collider->object.Components();
     bool exit = contact.what == Contact::Exit;
-    for (size_t i = 0, n = exit ? side.told : components.size(); i < n; ++i) {
-        // An exit reaches all who heard the enter, unless they were switched off since; the other may be
-        // gone.
-        if (exit ? !side.ObjectStays() : !side.Same() || !other.Same())
+    for (uint32_t i = 0, n = exit ? side.told : uint32_t(components.size()); i < n; ++i) {
+        // All who heard the enter hear the exit, unless they were switched off since. The other may be gone.
+        if (exit ? !side.ObjectStays() : !isOn(side) || !isOn(other))
             return;
-        side.told = std::max(side.told, uint32_t(i + 1));
+        side.told = std::max(side.told, i + 1);
         Component* component = components[i];
-        if (component->hooks_ & hook && component->awake_)
+        if (component->awake_ && component->hooks_ & hook)
             Guarded(name, component, [&] { (component->*call)(*other.collider); });
     }
-}
-void Triggers::Deliver(Contact& contact) {
-    Tell(contact, contact.older, contact.younger);
-    Tell(contact, contact.younger, contact.older);
 }
 
 void Triggers::FindContacts() {
     for (int layer = 0; layer < Layer::kMost; ++layer) {
-        lists[layer].items.clear();
-        lists[layer].cells.clear();
-        lists[layer].large.clear();
-        lists[layer].reach = 0;
+        lists[size_t(layer)].items.clear();
         Measure(layer);
     }
     Settle();
     for (int layer = 0; layer < Layer::kMost; ++layer)
         Measure(layer);
 
-    overlaps.clear();
+    pairs.clear();
     for (int layer = 0; layer < Layer::kMost; ++layer)
-        FindOverlaps(layer);
-    std::sort(overlaps.begin(), overlaps.end(),
-              [](const Overlap& a, const Overlap& b) { return a.key < b.key; });
+        FindPairs(layer);
+    SortByNumber(pairs, [](const Pair& pair) { return pair.key; });
+    pairs.erase(std::unique(pairs.begin(), pairs.end()), pairs.end()); // on one layer both find the other
+
     CompareWithLastStep();
-    for (Contact& contact : contacts)
-        Deliver(contact);
+    for (Contact& contact : contacts) {
+        Tell(contact, 0);
+        Tell(contact, 1);
+    }
 }
 
 void Triggers::Forget() {
-    for (Contact& contact : contacts)
-        if (contact.what != Contact::Exit && !(contact.older.collider->GetIdentity().Alive() &&
-                                               contact.younger.collider->GetIdentity().Alive())) {
-            contact.what = Contact::Exit;
-            Deliver(contact);
-        }
+    for (Contact& contact : contacts) {
+        bool bothAlive = contact.sides[0].collider->GetIdentity().Alive() &&
+                         contact.sides[1].collider->GetIdentity().Alive();
+        if (contact.what == Contact::Exit || bothAlive)
+            continue;
+        contact.what = Contact::Exit;
+        Tell(contact, 0);
+        Tell(contact, 1);
+    }
 }
 
 } // namespace engine
