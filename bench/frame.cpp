@@ -37,6 +37,7 @@ static void FireAndRecycle(benchmark::State& state) {
         Recycle(battle.Fire());
         if (++fired % 100 == 0) { // as many as a frame ever sees
             state.PauseTiming();
+            battle.Refill();
             AdvanceFrame();
             state.ResumeTiming();
         }
@@ -47,7 +48,7 @@ BENCHMARK(FireAndRecycle);
 // Bullets are dynamic bodies, since it reports no contact between others, and sensors, so that nothing is
 // pushed.
 static void PhysicsWorld(benchmark::State& state) {
-    TheBattle();
+    TheBattle().Refill();
     b2World world({0, 0});
     std::vector<b2Body*> bullets;
     for (int layer = 0; layer < Layer::kMost; ++layer)
