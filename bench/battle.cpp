@@ -78,8 +78,13 @@ public:
 class Ship : public Component {
 public:
     FIELDS(Component)
-    int hits = 0;
+    int hits = 0, found = 0;
     void OnEnter(Collider&) override { ++hits; }
+    void OnFrame() override { // its turrets look for the nearest enemy, wider and wider
+        static const LayerMask kEnemies = "Enemy";
+        for (float radius = 3; radius < 10; ++radius)
+            found += !CastCircle(transform.Position(), radius, kUp, 10, kEnemies).empty();
+    }
 };
 
 Ref<Object> Make(const char* name, const char* layer, Symbol tag, float radius) {

@@ -418,6 +418,21 @@ TEST_F(Trigger, FindsWhatComparingAllWithAllFinds) {
     EXPECT_GT(touching, 5000u);
 }
 
+TEST_F(Trigger, BodiesMoveWithTheGamesTime) {
+    Ref<Object> frame = Object::New("frame"), object = Object::New("object", frame.Find());
+    frame->transform.SetLocal({1, 1}, 90, {2, 2}); // velocity is the world's, whatever an object hangs in
+    Ref<Body> body = object->Add<Body>();
+    body->velocity = {3, 0};
+    body->spin = -30;
+    for (float scale : {1.0f, 0.5f, 0.0f}) {
+        Clock::scale = scale;
+        AdvanceSeconds(1);
+    }
+    Clock::scale = 1;
+    EXPECT_NEAR(Distance(body->transform.Position(), {5.5f, 1}), 0, 1e-3f);
+    EXPECT_NEAR(body->transform.Rotation(), 45, 1e-3f);
+}
+
 // ---- casts
 
 std::string Names(const Hits& hits) {
@@ -456,6 +471,7 @@ TEST_F(Trigger, CastsSeeTheNearestFirst) {
     EXPECT_EQ(Names(CastBox({-5, 6.9f}, {3, 0.1f}, kRight, 20, "Enemy")), "far near beside ");
     EXPECT_EQ(Names(OverlapCircle({0, 6}, 1, "Enemy")), "near ");
     EXPECT_EQ(Names(OverlapCircle({0, 6}, 2, "Enemy")), "near far beside ");
+    EXPECT_EQ(Names(hits), "big near far wall ") << "who walks through hits may cast meanwhile";
 }
 
 } // namespace

@@ -68,6 +68,7 @@ private:
 // All that are switched on, from back to front.
 struct Renderers {
     static void Paint(Painter& painter);
+    static void CloseGaps(); // in their list, left by those that were switched off
 };
 
 } // namespace engine
