@@ -286,10 +286,11 @@ void Triggers::FindContacts() {
 }
 
 void Triggers::Forget() {
+    auto isAlive = [](const Contact::Side& side) { return side.collider->GetIdentity().Alive(); };
     for (Contact& contact : contacts) {
-        bool bothAlive = contact.sides[0].collider->GetIdentity().Alive() &&
-                         contact.sides[1].collider->GetIdentity().Alive();
-        if (contact.what == Contact::Exit || bothAlive)
+        if (contact.what == Contact::Exit) // told already; its memory may have gone in an earlier frame
+            continue;
+        if (isAlive(contact.sides[0]) && isAlive(contact.sides[1]))
             continue;
         contact.what = Contact::Exit;
         Tell(contact, 0);
