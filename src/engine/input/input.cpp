@@ -6,7 +6,7 @@
 namespace engine {
 
 struct Report {
-    enum Kind : uint8_t { Press, Move, Release, Turn, Key, Text } kind;
+    enum Kind : uint8_t { Press, Move, Release, Lose, Turn, Key, Text } kind;
     int64_t finger = 0;
     Vec2 place;
     std::string text;
@@ -30,12 +30,12 @@ void Input::WantText(bool wanted) {
 void Input::Press(Vec2 place, int64_t finger) { reports.push_back({Report::Press, finger, place, {}}); }
 void Input::Move(Vec2 place, int64_t finger) { reports.push_back({Report::Move, finger, place, {}}); }
 void Input::Release(int64_t finger) { reports.push_back({Report::Release, finger, {}, {}}); }
-void Input::ReleaseAll() {
+void Input::LoseAll() {
     for (const Touch& touch : touches)
-        Release(touch.finger);
+        reports.push_back({Report::Lose, touch.finger, {}, {}});
     for (size_t i = 0, n = reports.size(); i < n; ++i)
         if (reports[i].kind == Report::Press)
-            Release(reports[i].finger);
+            reports.push_back({Report::Lose, reports[i].finger, {}, {}});
 }
 void Input::Turn(Vec2 by) { reports.push_back({Report::Turn, 0, by, {}}); }
 void Input::PressKey(std::string_view key) { reports.push_back({Report::Key, 0, {}, std::string(key)}); }
@@ -55,10 +55,11 @@ static bool Take(Report& report) {
     case Report::Press:
         if (known)
             return touch->phase == Touch::Held; // pressed twice without a release: nothing new
-        touches.push_back({Touch::Down, report.finger, report.place});
+        touches.push_back({Touch::Down, report.finger, report.place, false});
         return true;
     case Report::Move:
     case Report::Release:
+    case Report::Lose:
         if (!known)
             return true;
         if (touch->phase != Touch::Held)
@@ -67,6 +68,7 @@ static bool Take(Report& report) {
             touch->place = report.place;
         else
             touch->phase = Touch::Up;
+        touch->lost = report.kind == Report::Lose;
         return true;
     case Report::Turn:
         wheel += report.place;

@@ -12,7 +12,8 @@ namespace engine {
 struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
-    Vec2 place; // pixels from the upper left of the game's part of the window
+    Vec2 place;        // pixels from the upper left of the game's part of the window
+    bool lost = false; // up, because the system took it away
 };
 
 struct Input {
@@ -28,7 +29,7 @@ struct Input {
     static void Press(Vec2 place, int64_t finger = kMouse);
     static void Move(Vec2 place, int64_t finger = kMouse);
     static void Release(int64_t finger = kMouse);
-    static void ReleaseAll();
+    static void LoseAll(); // the window lost its focus
     static void Turn(Vec2 wheel);
     static void PressKey(std::string_view key);
     static void Type(std::string_view text);

@@ -115,7 +115,7 @@ static void PlayInWindow() {
         ending |= stopped;
         if (Window::HasFocus() != hadFocus) {
             hadFocus = !hadFocus;
-            Input::ReleaseAll();
+            Input::LoseAll();
             Speaker::silent = !hadFocus;
             Guarded("focus notice", nullptr, [&] { Application::onFocus(hadFocus); });
         }

@@ -1,4 +1,5 @@
 #include "../draw/camera.h"
+#include "../object/log.h"
 #include "interface.h"
 
 namespace engine {
@@ -44,7 +45,7 @@ void Canvas::Paint(Painter& painter) {
     FollowCamera(); // which may have moved after this frame's late hooks
     Interface::EachOf(*this, [&](const Interface::Element& element) {
         painter.Through(element.window);
-        element.graphic->Paint(painter, *element.rect);
+        Guarded("Paint", element.graphic, [&] { element.graphic->Paint(painter, *element.rect); });
     });
     painter.Through({});
 }
@@ -52,12 +53,19 @@ void Canvas::Paint(Painter& painter) {
 // ---- what they show
 // ------------------------------------------------------------------------------------------------
 
-const std::vector<Canvas*>& Interface::BackToFront() {
-    std::stable_sort(canvases.begin(), canvases.end(), [](const Canvas* a, const Canvas* b) {
-        int below = a->sortingLayer.Index() - b->sortingLayer.Index();
-        return below ? below < 0 : a->order < b->order;
-    });
-    return canvases;
+// As the renderers are painted: by layer, order and age.
+const std::vector<const Canvas*>& Interface::BackToFront() {
+    static auto& sorted = *new std::vector<const Canvas*>;
+    sorted.clear();
+    for (const Canvas* canvas : canvases)
+        if (canvas->DrawsItself())
+            sorted.insert(std::upper_bound(sorted.begin(), sorted.end(), canvas,
+                                           [](const Canvas* a, const Canvas* b) {
+                                               int below = a->sortingLayer.Index() - b->sortingLayer.Index();
+                                               return below ? below < 0 : a->order < b->order;
+                                           }),
+                          canvas);
+    return sorted;
 }
 
 void Interface::Enter(const Rect& rect, Element& within) {
@@ -85,8 +93,10 @@ Interface::Element Interface::Around(const Object& object) {
 }
 
 bool Interface::Element::Contains(Vec2 place) const {
-    return place.x >= window.min.x && place.x <= window.max.x && place.y >= window.min.y &&
-           place.y <= window.max.y && rect->LocalBox().Contains(rect->transform.ToLocal(place));
+    const Vec2 scale = rect->transform.Scale(); // what has shrunk to nothing lies nowhere
+    return scale.x && scale.y && place.x >= window.min.x && place.x <= window.max.x &&
+           place.y >= window.min.y && place.y <= window.max.y &&
+           rect->LocalBox().Contains(rect->transform.ToLocal(place));
 }
 
 Interface::Element Interface::At(Vec2 place) {

@@ -14,6 +14,7 @@ public:
     float match = 0; // 0: the reference width always fits; 1: the height
     FIELDS(Renderer, overrideSorting, reference, match)
 
+    void Check() const override { RequireRect(*this); }
     void OnCreate() override { FollowCamera(); }
     void OnLateFrame() override { FollowCamera(); }
     void Paint(Painter& painter) override;
@@ -33,12 +34,14 @@ public:
     bool interactable = true;   // off: buttons below don't answer, but still catch the touch
     bool blocksRaycasts = true; // off: touches go through
     FIELDS(Component, alpha, interactable, blocksRaycasts)
+    void Check() const override { RequireRect(*this); }
 };
 
 // Cuts off what lies outside its own rectangle, for the eye and for touches.
 class Mask : public Component {
 public:
     FIELDS(Component)
+    void Check() const override { RequireRect(*this); }
 };
 
 } // namespace engine

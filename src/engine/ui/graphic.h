@@ -11,6 +11,7 @@ public:
     bool grey = false;         // as a switched-off button looks
     FIELDS(Component, color, raycastTarget, grey)
 
+    void Check() const override { RequireRect(*this); }
     virtual void Paint(Painter& painter, const Rect& rect) = 0;
 };
 

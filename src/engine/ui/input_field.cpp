@@ -48,6 +48,7 @@ void InputField::SetValue(std::string_view value) {
 void InputField::Show() {
     const bool cursor = Focused() && std::fmod(Clock::real, 1.0) < 0.5;
     if (label) {
+        label->richText = false; // what a player types is no tag
         label->Set(Focused() ? value_ + "|" : value_);
         label->visible = Focused() && !cursor ? label->CharacterCount() - 1 : -1;
     }
@@ -55,10 +56,6 @@ void InputField::Show() {
         placeholder->object.SetActive(value_.empty() && !Focused());
 }
 
-void InputField::OnCreate() {
-    if (label)
-        label->richText = false; // what a player types is no tag
-}
 void InputField::OnPointerDown(Vec2) { pressed_ = Clock::frame; }
 
 void InputField::OnFrame() {

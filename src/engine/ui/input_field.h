@@ -17,7 +17,6 @@ public:
     void Focus();
     bool Focused() const;
 
-    void OnCreate() override;
     void OnPointerDown(Vec2) override;
     void OnPointerClick() override { Focus(); }
     void OnFrame() override;

@@ -24,7 +24,7 @@ struct Interface {
 
 private:
     friend class Canvas;
-    static const std::vector<Canvas*>& BackToFront();
+    static const std::vector<const Canvas*>& BackToFront();
     static void Enter(const Rect& rect, Element& within);
     static Element Around(const Object& object);
     template <class F> static void Walk(const Object& object, const Canvas& canvas, Element within, F& call);

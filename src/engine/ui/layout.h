@@ -18,9 +18,11 @@ public:
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,
            fitWidth, fitHeight)
 
+    void Check() const override { RequireRect(*this); }
     void Arrange() { Due(*this); } // after code has changed one of the above
 
 private:
+    void Attach(bool) override { Arrange(); }
     void Arrange(Rect& rect) override;
     bool FollowsChildren() const override { return fitWidth || fitHeight; }
     template <class F> static void EachArranged(Rect& rect, F call);

@@ -9,6 +9,8 @@ void Paragraph::Shape(std::string_view text, const Style& style) {
     text_ = text;
     style_ = style;
     role_ = &TextRole::Find(style.role);
+    fonts_[0] = &Font::At(role_->font);
+    fonts_[1] = role_->boldFont.empty() ? fonts_[0] : &Font::At(role_->boldFont);
     for (float scale = 1;; scale -= 0.05f) {
         Read(scale);
         Break();
@@ -128,10 +130,6 @@ void Paragraph::Read(float scale) {
 
 // ---- lines
 // ----------------------------------------------------------------------------------------------------
-
-Font& Paragraph::FontOf(const Letter& letter) const {
-    return Font::At(letter.bold && !role_->boldFont.empty() ? role_->boldFont : role_->font);
-}
 
 // A line ends at a line feed, or behind the last space before it grows too wide.
 void Paragraph::Break() {

@@ -34,7 +34,7 @@ public:
     const std::vector<Letter>& Letters() const { return letters_; }
     const std::vector<Line>& Lines() const { return lines_; }
     Vec2 Size() const { return size_; }
-    Font& FontOf(const Letter& letter) const;
+    Font& FontOf(const Letter& letter) const { return *fonts_[letter.bold]; }
     std::string Plain() const; // without tags
 
 private:
@@ -51,6 +51,7 @@ private:
     std::string text_;
     Style style_;
     const TextRole* role_ = nullptr;
+    Font* fonts_[2];          // plain and bold
     std::vector<Look> looks_; // those that are open, the innermost last
     std::vector<Letter> letters_;
     std::vector<Line> lines_;

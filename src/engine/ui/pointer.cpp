@@ -14,6 +14,7 @@ COMPONENT(PointerTarget);
 
 enum class Phase { None, Down, Held, Up };
 static Phase phase;
+static bool lost; // up, because the system took the touch away
 static int64_t finger;
 static Vec2 place;
 static bool enabled = true;
@@ -35,6 +36,7 @@ static void Follow(std::span<const Touch> touches) {
         return;
     }
     phase = touch->phase == Touch::Up ? Phase::Up : holding ? Phase::Held : Phase::Down;
+    lost = touch->lost;
     finger = touch->finger;
     place = touch->place;
 }
@@ -111,27 +113,27 @@ static void Drag(Vec2 world) {
     touch.last = world;
 }
 
+static void TakeAway() {
+    LetGo();
+    if (touch.scrolled)
+        touch.scrolled->Release();
+    touch.touched = nullptr;
+    touch.scrolled = nullptr;
+}
+
 static void Release(Vec2 world) {
     touch.last = world;
     Ref<PointerTarget> target = touch.target;
     bool clicked = target && AnsweringAt(world) == target;
-    LetGo();
-    if (touch.scrolled)
-        touch.scrolled->Release();
-    touch = {};
+    TakeAway();
     if (clicked && target && enabled)
         Guarded("OnPointerClick", target.Find(), [&] { target->OnPointerClick(); });
 }
 
 void Pointer::SetEnabled(bool on) {
     enabled = on;
-    if (on)
-        return;
-    LetGo();
-    if (touch.scrolled)
-        touch.scrolled->Release();
-    touch.touched = nullptr;
-    touch.scrolled = nullptr;
+    if (!on)
+        TakeAway();
 }
 
 bool Pointer::OverInterface() {
@@ -149,7 +151,12 @@ void Pointer::Dispatch() {
     if (phase == Phase::None || !camera)
         return;
     Vec2 world = camera->ScreenToWorld(place);
-    phase == Phase::Down ? Press(world) : phase == Phase::Held ? Drag(world) : Release(world);
+    if (phase == Phase::Down)
+        Press(world);
+    else if (phase == Phase::Held)
+        Drag(world);
+    else
+        lost ? TakeAway() : Release(world);
 }
 
 } // namespace engine

@@ -237,6 +237,11 @@ void Read(const Data& from, Rect::Edges& to) {
     }
 }
 
+void RequireRect(const Component& component) {
+    if (!Rect::Of(component.object))
+        throw BadData("its object needs a Rect too");
+}
+
 void Rect::Check() const { const_cast<Rect*>(this)->TakeMeasures(); }
 
 // Parents first: a box counts from the parent's corner, so its anchors need the parent's size.

@@ -112,6 +112,9 @@ private:
     mutable size_t partsSeen_ = 0;
 };
 
+// For what can't work without one: throws BadData while its file is checked.
+void RequireRect(const Component& component);
+
 // Gives its element a size, or the element's children their places, as soon as something reads them.
 class Layout {
 public:

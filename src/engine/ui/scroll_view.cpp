@@ -5,6 +5,12 @@ namespace engine {
 
 COMPONENT(ScrollView);
 
+void ScrollView::Check() const {
+    RequireRect(*this);
+    if (!content)
+        throw BadData("it has no content to scroll");
+}
+
 const Rect& ScrollView::View() const { return viewport ? *viewport : *Rect::Of(object); }
 
 // Content that is shorter than the view stays at its upper left.

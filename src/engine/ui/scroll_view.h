@@ -12,6 +12,7 @@ public:
     bool horizontal = false, vertical = true;
     FIELDS(PointerTarget, viewport, content, horizontal, vertical)
 
+    void Check() const override;
     Vec2 NormalizedPosition() const; // 0..1 from the lower left: y 1 shows the top
     void SetNormalizedPosition(Vec2 position);
     void OnLateFrame() override;

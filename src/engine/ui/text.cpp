@@ -16,8 +16,10 @@ void Text::Set(std::string_view to) {
 
 // A colour that was never given is the role's.
 void Text::Check() const {
+    Graphic::Check();
+    const TextRole& role = TextRole::Find(font);
     if (color == Color{})
-        const_cast<Text*>(this)->color = TextRole::Find(font).color;
+        const_cast<Text*>(this)->color = role.color;
 }
 
 const Paragraph& Text::Shaped(Vec2 room) const {

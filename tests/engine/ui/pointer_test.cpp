@@ -70,6 +70,11 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     EXPECT_EQ(left->Take(), "");
 
     Press({100, 100});
+    Input::LoseAll();
+    AdvanceFrame();
+    EXPECT_EQ(left->Take(), "down up ") << "the window lost its focus";
+
+    Press({100, 100});
     left->object.SetActive(false);
     MoveTo({100, 101});
     EXPECT_EQ(left->Take(), "down up ") << "went away under the finger";
@@ -95,6 +100,9 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
     cover->raycastTarget = false;
     hears("the cover lets touches through", true);
     cover->raycastTarget = true;
+    panel->transform.SetLocalScale(0);
+    hears("the cover has shrunk to nothing", true);
+    panel->transform.SetLocalScale(1);
     panel->object.SetSiblingIndex(0);
     hears("now behind it", true);
     panel->object.SetLastSibling();
@@ -106,6 +114,9 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
     lift->order = -1;
     hears("put below it", false);
     lift->order = 5;
+    lift->overrideSorting = false;
+    hears("a canvas that lies among its neighbours", false);
+    lift->overrideSorting = true;
     lift->SetEnabled(false);
     hears("no longer lifted", false);
 }
