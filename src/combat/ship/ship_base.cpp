@@ -13,7 +13,6 @@
 #include "foundation/event_dispatcher.h"
 
 COMPONENT(ShipBase);
-COMPONENT(ShipPreDieEffect);
 
 struct ShipStates : StateGraph {
     ShipStates() {
@@ -71,7 +70,7 @@ void ShipBase::Die() {
         StartRevive();
         return;
     }
-    shipPreDieEffect->StartEffect();
+    shipPreDieEffect->SetActive(true);
     After(1, {this, &ShipBase::Explode});
     Run::Current().OnPlayerDie();
     std::exchange(onDie, {})();
@@ -80,7 +79,7 @@ void ShipBase::Die() {
 void ShipBase::Explode() {
     object.SetActive(false);
     CameraShakeManager::ShakeCamera(shakeType);
-    shipPreDieEffect->StopEffect();
+    shipPreDieEffect->SetActive(false);
     ExplodeAt(transform.Position());
     SoundManager::PlayShipDestroy();
 }
@@ -97,10 +96,4 @@ void ShipBase::StartRevive() {
 void ShipBase::SelfDestruction() {
     Destroy();
     object.Destroy();
-}
-
-void ShipPreDieEffect::Show(bool on) {
-    object.SetActive(on);
-    for (const Ref<Object>& animation : tweenAnims)
-        animation->SetActive(on);
 }

@@ -8,7 +8,6 @@ class ShipHealth;
 class ShipHitbox;
 class ShipLevel;
 class ShipMove;
-class ShipPreDieEffect;
 class ShipSkill;
 class ShipSkin;
 class ShipStat;
@@ -18,9 +17,9 @@ public:
     Ref<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
     Ref<Transform> ShipTopTrans;                // above it, for its health bar
     Ref<Transform> shipHealthPoint;             // on it, where the bar's line begins
-    Ref<ShipPreDieEffect> shipPreDieEffect;
-    int chipCollection = 0; // coins picked up in this run
-    int shipLives = 0;      // each is a revival without asking
+    Ref<Object> shipPreDieEffect;               // on between the last hit and the explosion
+    int chipCollection = 0;                     // coins picked up in this run
+    int shipLives = 0;                          // each is a revival without asking
     FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
            chipCollection, shipLives)
 
@@ -53,17 +52,4 @@ protected:
 
 private:
     void Explode();
-};
-
-// Sparks and cracks between the last hit and the explosion.
-class ShipPreDieEffect : public Component {
-public:
-    std::vector<Ref<Object>> tweenAnims; // each plays when it is switched on
-    FIELDS(Component, tweenAnims)
-
-    void StartEffect() { Show(true); }
-    void StopEffect() { Show(false); }
-
-private:
-    void Show(bool on);
 };

@@ -1,9 +1,62 @@
 #include "combat/ship/ship_skin.h"
 #include "combat/ship/hangar.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_hitbox.h"
 
 COMPONENT(ShipSkin);
 
 void ShipSkin::Initialize() {
     if (Picture icon = Hangar::Current().ShipIcon())
-        shipIcon->picture = icon;
+        shipIcon->picture = hitFlash->picture = icon;
+    Owner<ShipBase>().shipHitbox->onTakeHit.Add(this, &ShipSkin::TakeHit);
+}
+
+void ShipSkin::OnEnable() {
+    last_ = transform.Position();
+    hitFlash->SetEnabled(false);
+    shipIcon->color.a = 1;
+}
+
+// ---- a hit
+// --------------------------------------------------------------------------------------------------------
+
+void ShipSkin::TakeHit() {
+    flash_.Stop();
+    flash_ = StartRoutine(Flash());
+}
+
+// Then it flickers for as long as nothing can hurt it again.
+Routine ShipSkin::Flash() {
+    hitFlash->SetEnabled(true);
+    co_await Frames(3);
+    hitFlash->SetEnabled(false);
+    while (Owner<ShipBase>().shipHitbox->IsInvulnerable()) {
+        shipIcon->color.a = 0.35f;
+        co_await Frames(3);
+        shipIcon->color.a = 1;
+        co_await Frames(3);
+    }
+}
+
+// ---- flying
+// --------------------------------------------------------------------------------------------------------
+
+void ShipSkin::OnLateFrame() {
+    if (!Clock::delta)
+        return;
+    Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
+    auto follow = [](float& value, float wanted) {
+        value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f; // a finger's way is never even
+    };
+    follow(lean_, speed.x / leanSpeed);
+    follow(thrust_, speed.y / leanSpeed);
+
+    body->SetLocalRotation(-lean_ * leanAngle);
+    body->SetLocalScale({Lerp(1, leanWidth, std::abs(lean_)), 1});
+    // Never the same twice, and longer when it climbs.
+    float time = float(Clock::now);
+    for (size_t i = 0; i < flames.size(); ++i) {
+        float flicker = std::sin(time * 31 + float(i) * 2) * 0.6f + std::sin(time * 47 + float(i) * 5) * 0.4f;
+        flames[i]->SetLocalScale({1, 1 + 0.12f * flicker + 0.3f * thrust_});
+    }
 }

@@ -1,11 +1,26 @@
 #pragma once
-// How the ship looks while it flies: it leans into its way, its flames breathe, and a hit flashes.
+// How the ship looks while it flies: it leans into its way, its flames breathe, and a hit flashes. Only the
+// picture does: what can be hit stays where it is.
 #include "combat/object_base.h"
 
 class ShipSkin : public ObjectPart {
 public:
-    Ref<Sprite> shipIcon;
-    FIELDS(ObjectPart, shipIcon)
+    Ref<Transform> body;
+    Ref<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
+    std::vector<Ref<Transform>> flames;
+    float leanWidth = 0.88f, leanAngle = 7; // at full speed sideways
+    float leanSpeed = 22;                   // units a second
+    FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, leanWidth, leanAngle, leanSpeed)
 
     void Initialize() override;
+    void OnEnable() override;
+    void OnLateFrame() override;
+
+private:
+    void TakeHit();
+    Routine Flash();
+
+    Vec2 last_;
+    float lean_ = 0, thrust_ = 0; // -1 to 1: to the right, upward
+    RoutineRef flash_;
 };

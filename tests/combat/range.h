@@ -1,0 +1,53 @@
+#pragma once
+// A firing range for ships and weapons: two still targets, one that shoots back and one that rams. Each comes
+// back a second after its death. Use it as a fixture:
+//
+//     TEST_F(Range, ...) { AdvanceSeconds(3); Photograph("three-seconds"); }
+#include "combat/character_base.h"
+#include "combat/game_loader.h"
+#include "combat/run.h"
+#include "combat/ship/ship_base.h"
+#include "engine/frame.h"
+#include "engine/object/loader.h"
+#include <gtest/gtest.h>
+
+class RangeRun : public Run {
+public:
+    RangeRun() { Enter(*this); }
+    ~RangeRun() override { Leave(*this); }
+    GameState State() const override { return state; }
+    bool IsTrial() const override { return trial; }
+    int ExpShipNeed(int) const override { return 10; }
+    void OnPlayerDie() override { ++deaths; }
+    void OnShipInPlay() override { ++entrances; }
+    void OnLevelUp() override { ++levels; }
+
+    GameState state = GameState::Playing;
+    bool trial = false;
+    int deaths = 0, entrances = 0, levels = 0;
+};
+
+class RangeTarget : public CharacterBase {
+public:
+    int hp = 2000, damage = 100;
+    FIELDS(CharacterBase, hp, damage)
+    void OnCreate() override; // brings what its file leaves out
+    void RemoveMe() override;
+
+protected:
+    const StateGraph& States() const override;
+};
+
+class Range : public testing::Test {
+protected:
+    explicit Range(std::string_view ship = "ships/ship1");
+    void SpawnShip();                         // another run
+    void FlyIn();                             // until it can be steered
+    void Photograph(const std::string& name); // build/<name>.png
+
+    RangeRun run;
+    Loader file{"tests/combat/range.json", "range"};
+    Template<ShipBase> original;
+    Ref<GameLoader> loader;
+    Ref<ShipBase> ship;
+};
