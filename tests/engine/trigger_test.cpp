@@ -47,14 +47,21 @@ protected:
 };
 
 TEST_F(Trigger, TellsBothSidesTheOlderFirst) {
-    Ref<Collider> ship = Ball("ship", "Ship"), enemy = Ball("enemy", "Enemy", {0.9f, 0});
-    Ball("friend", "Ship");                             // ships don't touch
-    Ball("shield", "Enemy", {0.9f, 0}, &enemy->object); // nor do enemies
-    Ball("blast", "Effect", {0.9f, 0}, &enemy->object)->SetEnabled(false);
+    Ref<Collider> ship = Ball("ship", "Ship");
+    Ball("enemy", "Enemy");
+    Ball("drone", "Ship"); // ships don't meet each other
     ship->object.SetActive(false);
-    ship->object.SetActive(true);
-    EXPECT_EQ(Step(), "enemy+friend friend+enemy enemy+ship ship+enemy friend+shield shield+friend "
-                      "shield+ship ship+shield");
+    ship->object.SetActive(true); // now the youngest
+    EXPECT_EQ(Step(), "enemy+drone drone+enemy enemy+ship ship+enemy");
+}
+
+TEST_F(Trigger, PartsOfOneCreatureDoNotMeet) {
+    Ref<Collider> ship = Ball("ship", "Ship");
+    Ref<Object> ring = Object::New("ring", &ship->object);
+    Ref<Collider> satellite = Ball("satellite", "Effect", {}, ring.Find());
+    EXPECT_EQ(Step(), "");
+    satellite->object.SetParent(nullptr);
+    EXPECT_EQ(Step(), "ship+satellite satellite+ship");
 }
 
 TEST_F(Trigger, EntersAgainAfterEverySwitch) {
