@@ -1,0 +1,39 @@
+#include "app/game_manager.h"
+#include "app/game_data.h"
+#include "app/scene_loader.h"
+#include "foundation/excutor.h"
+
+COMPONENT(GameManager);
+
+void GameManager::OnAwake() {
+    Application::onFocus.Add(this, &GameManager::OnFocus);
+    Application::onQuit.Add(this, &GameManager::Save);
+    Excutor::Instance();
+
+    static constexpr const char* kLogs = "ENABLE_LOGS"; // once there, logs stay on
+    if (enableLogs || Preferences::Has(kLogs)) {
+        SetLogDetails(true);
+        Preferences::SetInt(kLogs, 1);
+    }
+}
+
+Routine GameManager::Launch() {
+    co_await NextFrame(); // the logo is on the screen
+    GameData::Load();
+    for (size_t i = 0; i < managers.size(); ++i) {
+        Copy(*managers[i], &object);
+        co_await NextFrame();
+    }
+    started_ = true;
+    SceneLoader::Instance()->LoadHomeScene();
+}
+
+void GameManager::OnFocus(bool gained) {
+    if (!gained)
+        Save();
+}
+
+void GameManager::Save() {
+    if (started_)
+        GameData::Save();
+}

@@ -1,0 +1,35 @@
+#pragma once
+// Changes scenes behind a loading screen: the usual one, or that of a run, which stays longer. The player's
+// input is off meanwhile. A new request takes the place of one that is under way.
+#include "foundation/singleton.h"
+
+class SceneLoader : public SingletonBind<SceneLoader> {
+public:
+    Ref<Graphic> fade; // black, over everything
+    Ref<Object> background;
+    Ref<Text> loadingContent;
+    float duration = 0.1f; // at least so long
+    Ref<CanvasGroup> ingameBackground;
+    Ref<Graphic> ingameIcon, ingameLoadingContent;
+    float ingameDuration = 2;
+    FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
+           ingameIcon, ingameLoadingContent, ingameDuration)
+
+    // Fills the pools of the coming run, while its loading screen is still up.
+    static inline Action<> preloadIngame;
+
+    void LoadHomeScene(); // OnLoadHomeScene follows when it stands, still in the dark
+    void LoadGamePlayScene(Action<> onFadeIn = {});
+    void LoadTutorialScene();
+
+private:
+    void Begin(Routine steps);
+    Routine Home();
+    Routine Run(std::string scene, Action<> onFadeIn);
+    Routine Change(std::string scene, float atLeast);
+    Routine Fade(float alpha);
+    void ShowIngame(bool show);
+
+    RoutineRef loading_;
+    Tween pulse_;
+};
