@@ -64,6 +64,7 @@ Routine SceneLoader::Change(std::string scene, float atLeast) {
     Scenes::Activate();
     while (Scenes::Progress() < 1)
         co_await NextFrame();
+    Pointer::SetEnabled(false); // leaving a scene has allowed it again
 }
 
 Routine SceneLoader::Fade(float alpha) {

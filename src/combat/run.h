@@ -20,8 +20,8 @@ public:
 
     virtual void OnRemoveEnemy(int score) { (void)score; }
     virtual void CheckWinWave() {}
-    // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In the
-    // tutorial the field is cleared and help comes instead.
+    // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In
+    // the tutorial the field is cleared and help comes instead.
     virtual void OnPlayerDie() {}
     virtual void OnShipInPlay() {} // its entrance is over: the drones come
     // One more card to choose: the level bar counts it, then calls ShipLevel::EndLeveluping.
