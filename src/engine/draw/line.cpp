@@ -34,12 +34,21 @@ static void PaintRibbon(Painter& painter, Picture picture, const std::vector<Bea
         float lower = 1 - passed / length;
         passed += Distance(from.place, to.place);
         float upper = 1 - passed / length;
-        painter.Quad(picture,
-                     {{from.place - side, {0, lower}, from.color},
-                      {from.place + side, {1, lower}, from.color},
-                      {to.place + next, {1, upper}, to.color},
-                      {to.place - next, {0, upper}, to.color}},
-                     blend);
+        auto piece = [&](float inner, float outer) { // shares of the width
+            auto corner = [&](const Bead& bead, Vec2 half, float at, float along) {
+                return Vertex{bead.place + half * (2 * at - 1), {at, along}, bead.color};
+            };
+            painter.Quad(picture,
+                         {corner(from, side, inner, lower), corner(from, side, outer, lower),
+                          corner(to, next, outer, upper), corner(to, next, inner, upper)},
+                         blend);
+        };
+        if (from.width == to.width) {
+            piece(0, 1);
+        } else { // a picture would bend in one that tapers; its halves stay straight
+            piece(0.5f, 0);
+            piece(0.5f, 1);
+        }
         side = next;
     }
 }
@@ -52,7 +61,7 @@ void Line::Paint(Painter& painter) {
     for (size_t i = 0; i < points.size(); ++i) {
         float share = float(i) / last;
         beads.push_back({useWorldSpace ? points[i] : transform.ToWorld(points[i]),
-                         Lerp(startWidth, end, share), Lerp(startColor, endColor, share)});
+                         Lerp(startWidth, end, share) * pictureWidth, Lerp(startColor, endColor, share)});
     }
     PaintRibbon(painter, picture, beads, blend);
 }

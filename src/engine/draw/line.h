@@ -10,9 +10,11 @@ public:
     bool useWorldSpace = true;
     float startWidth = 0.1f, endWidth = -1; // below 0: as the start
     Color startColor, endColor;
-    Picture picture; // stretched along the line; none: plain colour
+    Picture picture;        // stretched along the line; none: plain colour
+    float pictureWidth = 1; // in widths of the line: 2 when half of it is glow
     Blend blend = Blend::Normal;
-    FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, blend)
+    FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, pictureWidth,
+           blend)
 
     void Paint(Painter& painter) override;
 };

@@ -5,6 +5,12 @@ namespace engine {
 
 COMPONENT(Particles);
 
+void Read(const Data& from, Particles::Range& to) {
+    Vec2 both;
+    Read(from, both);
+    to = {both.x, both.y};
+}
+
 // Their own generator: another spark must not change what the rules draw.
 static float Any(const Particles::Range& range) {
     static uint32_t state = 1;
@@ -105,7 +111,8 @@ void Particles::Emit(int count, Vec2 from, Vec2 to) {
     float turn = worldSpace ? place.rotation : 0;
     Vec2 scale = worldSpace ? place.scale : Vec2{1, 1};
     for (int i = 0; i < count; ++i) {
-        Vec2 way = DirectionOf(turn + direction + Any({-spread / 2, spread / 2}));
+        float share = (float(i) + Any({0, 1})) / float(count); // a burst leaves no gap
+        Vec2 way = DirectionOf(turn + direction + spread * (share - 0.5f));
         Vec2 begin = way * (radius * std::sqrt(Any({0, 1})));
         Particle one{};
         one.place = begin * scale + (worldSpace ? Lerp(from, to, float(i + 1) / float(count)) : Vec2{});

@@ -16,9 +16,8 @@ public:
     int burst = 0;  // at the start of each emission
     int most = 100;
 
-    struct Range {
+    struct Range { // in a file: [0.2, 0.5], or one number
         float least = 0, most = 0;
-        RECORD(least, most)
     };
     Range lifetime{0.5f, 0.5f}, speed{1, 1}, startRotation, spin;
     Range startSize{0.3f, 0.3f};       // the longer side of the picture, world units
@@ -64,5 +63,7 @@ private:
     Vec2 last_;        // where it emitted last
     bool emitting_ = false;
 };
+
+void Read(const Data& from, Particles::Range& to);
 
 } // namespace engine

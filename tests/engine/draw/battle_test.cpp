@@ -1,0 +1,83 @@
+// Photographs a whole battle and holds it beside the picture that it was designed after.
+#include "engine/draw/painter.h"
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include "engine/object/kernel.h"
+#include "engine/object/loader.h"
+#include <SDL2/SDL_image.h>
+#include <gtest/gtest.h>
+using namespace engine;
+
+namespace {
+
+// One picture in many places.
+class Scatter : public Renderer {
+public:
+    Picture picture;
+    Blend blend = Blend::Normal;
+    std::vector<std::vector<float>> places; // x, y and perhaps a rotation
+    FIELDS(Renderer, picture, blend, places)
+
+    void Paint(Painter& painter) override {
+        for (const std::vector<float>& at : places) {
+            Place place;
+            place.position = {at[0], at[1]};
+            place.Turn(at.size() > 2 ? at[2] : 0);
+            painter.Picture(picture, place, picture.Size() / kDrawingUnits, {}, blend);
+        }
+    }
+};
+COMPONENT(Scatter);
+
+void EnterBattle() {
+    Loader scene("tests/engine/draw/battle.json", "battle");
+    scene.MakeScene();
+    while (scene.ReadMore())
+        ;
+    scene.Check();
+    Object& top = Kernel::SceneTop();
+    scene.EnterScene(top);
+    for (int frame = 0; frame < 18; ++frame) { // the target shows three blasts of different ages
+        const char* blast = frame == 0 ? "old blast" : frame == 9 ? "large blast" : "small blast";
+        if (frame == 0 || frame == 9 || frame == 14)
+            top.Find(blast)->SetActive(true);
+        AdvanceFrame();
+    }
+}
+
+// How far its colours are from the target's on average, of 255. The target is an eighth of the full size:
+// what flies where chance will is too small to count.
+double DifferenceFromTarget(SDL_Surface& picture) {
+    SDL_Surface* loaded = IMG_Load("tests/engine/draw/battle.png");
+    SDL_Surface* target = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
+    int block = picture.w / target->w;
+    double difference = 0;
+    for (int y = 0; y < target->h; ++y)
+        for (int x = 0; x < target->w; ++x)
+            for (int channel = 0; channel < 3; ++channel) {
+                auto byte = [&](SDL_Surface& of, int px, int py) {
+                    return static_cast<uint8_t*>(of.pixels)[py * of.pitch + px * 4 + channel];
+                };
+                int sum = 0;
+                for (int i = 0; i < block * block; ++i)
+                    sum += byte(picture, x * block + i % block, y * block + i / block);
+                difference += std::abs(sum / (block * block) - byte(*target, x, y));
+            }
+    difference /= target->w * target->h * 3;
+    SDL_FreeSurface(loaded);
+    SDL_FreeSurface(target);
+    return difference;
+}
+
+TEST(Battle, LooksAsDesigned) {
+    EnterBattle();
+    for (int width : {1080, 540}) {
+        Screen::SetTarget(nullptr, width, width * 16 / 9);
+        std::string file = testing::TempDir() + "battle-" + std::to_string(width) + ".png";
+        Screen::Save(file);
+        EXPECT_LT(DifferenceFromTarget(Screen::Photograph()), 4) << "look at " << file;
+    }
+    EXPECT_EQ(ErrorCount(), 0u);
+}
+
+} // namespace
