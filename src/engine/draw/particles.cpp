@@ -7,7 +7,12 @@ COMPONENT(Particles);
 
 void Read(const Data& from, Particles::Range& to) {
     Vec2 both;
-    Read(from, both);
+    if (Data least = from.GetKind() == Data::Record ? from.Find("least") : Data()) {
+        Read(least, both.x);
+        Read(from.Find("most"), both.y);
+    } else {
+        Read(from, both);
+    }
     to = {both.x, both.y};
 }
 
