@@ -187,6 +187,7 @@ void SoundManager::PlayToast() { PlayEffect(&SoundManager::toast, WhenBusy::Skip
 void SoundManager::PlayReward() { PlayEffect(&SoundManager::reward, WhenBusy::Duplicate); }
 void SoundManager::PlayWarning() { PlayEffect(&SoundManager::warning, WhenBusy::Duplicate); }
 void SoundManager::PlayRandomMod() { PlayEffect(&SoundManager::randomMod, WhenBusy::Duplicate); }
+void SoundManager::PlayShipTakeHit() { PlayEffect(&SoundManager::shipTakeHit, WhenBusy::Duplicate); }
 void SoundManager::PlayBossDestroy() {
     PlayEffect(&SoundManager::bossDestroy, WhenBusy::Override, 1, &SoundManager::bossDestroyPriority);
 }

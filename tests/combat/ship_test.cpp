@@ -1,15 +1,311 @@
+#include "app/preferences.h"
 #include "combat/play_field.h"
 #include "combat/range.h"
+#include "combat/ship/player_stat_manager.h"
+#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
 #include "combat/ship/ship_move.h"
+#include "combat/ship/ship_skill.h"
+#include "combat/ship/ship_stat.h"
+#include "combat/view/camera_shake_manager.h"
 #include "engine/input/input.h"
+#include "engine/object/kernel.h"
+
+namespace {
+
+// Nobody else on the field.
+class Ship : public Range {
+protected:
+    Ship() {
+        loader->DespawnAllEnemy(true);
+        FlyIn();
+    }
+    int Lost(int damage, int critChance = 0, float critDamage = 0) {
+        int before = ship->shipHealth->CurrentHp();
+        HitInfor hit;
+        hit.SetInfor(damage, nullptr, {}, critChance, critDamage);
+        ship->shipHitbox->TakeHit(hit, {});
+        return before - ship->shipHealth->CurrentHp();
+    }
+    void Kill() {
+        ship->shipHitbox->TurnOffInvulnerable();
+        Lost(1000000);
+        AdvanceFrame();
+    }
+    // A finger on the field, where nothing shakes.
+    void Press(Vec2 place) { Input::Press(Camera::Main()->WorldToScreen(finger = place)); }
+    void Drag(Vec2 by) { Input::Move(Camera::Main()->WorldToScreen(finger += by)); }
+    Vec2 Place() const { return ship->transform.Position(); }
+    Vec2 finger;
+};
+
+TEST_F(Ship, FeelsWhatIsLeftOfAHit) {
+    struct {
+        int damage;
+        float reduce;
+        int critChance;
+        float block; // share of all hit points, always rolled
+        int lost;
+    } hits[] = {
+        {40, 0.25f, 0, 0, 30},   {7, 0.5f, 0, 0, 4},       // 3.5
+        {10, 0.1f, 100, 0, 18},                            // doubled first
+        {40, 0.25f, 0, 0.1f, 1}, {60, 0.25f, 0, 0.1f, 45}, // too much to block
+    };
+    ShipStat& stat = *ship->shipStat;
+    stat.maxHP.SetBaseValue(400, true);
+    for (auto& hit : hits) {
+        ship->shipHealth->Revive();
+        ship->shipHitbox->TurnOffInvulnerable();
+        stat.damageReduce.SetBaseValue(hit.reduce);
+        stat.blockProbibility.SetBaseValue(hit.block ? 100.0f : 0.0f);
+        stat.blockDamage.SetBaseValue(hit.block);
+        EXPECT_EQ(Lost(hit.damage, hit.critChance, 2), hit.lost) << hit.damage;
+    }
+}
+
+struct Ears : Component {
+    FIELDS(Component)
+    int hits = 0;
+    void OnCreate() override {
+        EventDispatcher::AddListener<EventKey::OnShipHitDamage>(this, [this] { ++hits; });
+    }
+};
+
+TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
+    Ref<Ears> ears = Object::New("ears")->Add<Ears>();
+    EXPECT_EQ(Lost(10), 10);
+    AdvanceSeconds(0.45f);
+    EXPECT_EQ(Lost(10), 0) << "half of the second that its template says";
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(Lost(10), 10);
+    EXPECT_EQ(ears->hits, 2);
+
+    AdvanceSeconds(0.55f);
+    EventDispatcher::Dispatch(EventKey::GameStartWaveParam{});
+    run.state = GameState::Pause;
+    EXPECT_EQ(Lost(10), 0);
+    run.state = GameState::Playing;
+    EXPECT_FALSE(ship->shipHitbox->hitDamageInWave);
+
+    ship->shipStat->evasion.SetBaseValue(100);
+    EXPECT_EQ(Lost(10), 0);
+    EXPECT_TRUE(ship->shipHitbox->hitDamageInWave) << "a near miss counts";
+    EXPECT_EQ(ears->hits, 3);
+}
+
+// ---- steering
+// --------------------------------------------------------------------------------------------------------
+
+TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
+    Vec2 start = Place();
+    Press({5, 3}); // anywhere
+    AdvanceFrame();
+    Drag({0.3f, 0});
+    AdvanceFrame();
+    EXPECT_EQ(Place(), start) << "the first frame only takes hold";
+    for (int i = 0; i < 20; ++i) {
+        Drag({0.4f, 0.2f});
+        AdvanceFrame();
+        ASSERT_NEAR(Place().x, start.x + 0.4f * float(i + 1), 0.01f);
+        ASSERT_NEAR(Place().y, start.y + 0.2f * float(i + 1), 0.01f);
+    }
+
+    CameraShakeManager::ShakeCamera(CameraShakeType::Strong);
+    for (int i = 0; i < 20; ++i) {
+        AdvanceFrame();
+        ASSERT_NEAR(Place().x, start.x + 8, 0.01f) << "a shaking camera shakes no finger";
+    }
+
+    AdvanceSeconds(1);
+    for (int i = 0; i < 60; ++i) {
+        Drag({0.5f, 0});
+        AdvanceFrame();
+    }
+    EXPECT_FLOAT_EQ(Place().x, ConfigIngameData::borderW / 2);
+    Drag({-1, 0});
+    AdvanceFrame();
+    EXPECT_NEAR(Place().x, ConfigIngameData::borderW / 2 - 1, 0.01f)
+        << "back at once, however far out it was";
+
+    Input::Release();
+    AdvanceFrames(3);
+    Vec2 left = Place();
+    Press({-8, -15});
+    AdvanceFrames(5);
+    EXPECT_EQ(Place(), left) << "a new touch elsewhere moves nothing";
+}
+
+TEST_F(Ship, LeavesTouchesToOthers) {
+    Vec2 start = Place();
+    ship->shipMove->lockTouch = true;
+    Press({0, 0});
+    AdvanceFrame();
+    Drag({3, 0});
+    AdvanceFrames(3);
+    EXPECT_EQ(Place(), start) << "an offer is open";
+    Input::Release();
+    AdvanceFrames(2);
+    ship->shipMove->lockTouch = false;
+
+    Ref<Object> button = Object::New("button", &FindLive<Canvas>()->object);
+    button->Add<Rect>();
+    button->Add<Image>();
+    Press({0, 0});
+    AdvanceFrame();
+    Drag({3, 0});
+    AdvanceFrames(3);
+    EXPECT_EQ(Place(), start) << "it began on a button";
+    Input::Release();
+    AdvanceFrames(2);
+
+    Press({3, 0});
+    AdvanceFrames(3);
+    Clock::scale = 0;
+    for (int i = 0; i < 5; ++i) {
+        Drag({1, 0});
+        AdvanceFrame();
+    }
+    Clock::scale = 1;
+    AdvanceFrames(5);
+    EXPECT_EQ(Place(), start) << "what the finger does during a pause doesn't count";
+}
+
+TEST_F(Ship, HeadsForThePlaceAboveTheFinger) {
+    GamePrefData::SetMoveFocus(true);
+    Press({4, 0});
+    AdvanceSeconds(0.5f);
+    EXPECT_NEAR(Place().x, 4, 0.01f);
+    EXPECT_NEAR(Place().y, ship->shipMove->targetMoveOffsetRange.startValue, 0.01f);
+    GamePrefData::SetMoveFocus(false);
+}
+
+// ---- death and revival
+// --------------------------------------------------------------------------------------------------------
+
+TEST_F(Ship, DiesWhenNoLifeIsLeftAndComesBackWhenTold) {
+    ship->shipLives = 1;
+    Kill();
+    EXPECT_EQ(ship->shipLives, 0);
+    EXPECT_EQ(run.deaths, 0);
+    EXPECT_EQ(ship->shipHealth->GetPercentHPRemain(), 1);
+    EXPECT_EQ(Lost(10), 0) << "protected while it comes back";
+    FlyIn();
+    AdvanceSeconds(3);
+
+    Kill();
+    EXPECT_EQ(run.deaths, 1);
+    ship->shipHealth->AddHpWithHealingEffect(50);
+    EXPECT_TRUE(ship->IsDie()) << "only a revival helps now";
+    AdvanceSeconds(1.1f);
+    EXPECT_FALSE(ship->object.Active());
+
+    ship->StartRevive();
+    AdvanceSeconds(1.3f);
+    EXPECT_NEAR(Distance(Place(), ship->shipMove->appearPos), 0, 0.01f);
+    EXPECT_FALSE(ship->isReviving);
+
+    AdvanceSeconds(3);
+    run.trial = true;
+    Kill();
+    EXPECT_EQ(run.deaths, 1) << "a ship on trial never dies for good";
+}
+
+TEST_F(Ship, StartsEachRunAnew) {
+    size_t objects = 0;
+    for (int again = 0; again < 2; ++again) {
+        EXPECT_EQ(ship->shipHealth->CurrentHp(), 1500);
+        EXPECT_EQ(ship->shipStat->critChance.Value(), 10);
+        EXPECT_FLOAT_EQ(ship->shipStat->critDamage.Value(), 1.5f);
+        ship->shipStat->critChance.AddModifier({20, StatModType::Flat});
+        ship->AddChip(5);
+        Kill();
+        loader->DeSpawnAll();
+        AdvanceSeconds(2);
+        EXPECT_FALSE(ship);
+        SpawnShip();
+        FlyIn();
+        EXPECT_EQ(ship->chipCollection, 0);
+        size_t before = std::exchange(objects, Kernel::ObjectCount());
+        EXPECT_EQ(objects, again ? before : objects) << "left over";
+    }
+}
+
+// ---- what the player owns, gains and chooses
+// --------------------------------------------------------------------------------------------------------
+
+class Garage : public Hangar {
+public:
+    Garage() { Set(*this); }
+    int Attack() const override {
+        return int(100 * (1 + PlayerStatManager::Instance()->damagePassive.Value));
+    }
+    std::vector<ShipSpecialValue> Special() const override { return special; }
+    std::vector<ShipSpecialValue> special;
+};
+
+TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
+    using Stat = EventKey::StatEvent;
+    static Garage garage;
+    Ref<PlayerStatManager> player = PlayerStatManager::Instance();
+    StatModifier gun{0.1f, StatModType::PercentAdd}, core{0.3f, StatModType::Flat};
+    EventDispatcher::Dispatch(Stat::Attack, {gun, true});
+    EventDispatcher::Dispatch(Stat::CritDamage, {core, true});
+    garage.special = {{Stat::DamagePassive, {0.2f, StatModType::Flat}},
+                      {Stat::PierceStack, {2.7f, StatModType::Flat}},
+                      {Stat::CritRate, {5, StatModType::Flat}}};
+    for (int looked = 0; looked < 3; ++looked)
+        EventDispatcher::Dispatch(EventKey::OnShipChange{});
+    EXPECT_EQ(player->damage.Value(), 132);
+
+    SpawnShip();
+    EXPECT_EQ(ship->shipStat->atk.Value(), 132);
+    EXPECT_FLOAT_EQ(ship->shipStat->critDamage.Value(), 1.8f);
+    EXPECT_EQ(ship->shipStat->pierceStack.Value(), 2);
+    EXPECT_EQ(ship->shipStat->critChance.Value(), 15) << "counted once, however often the ship was looked at";
+
+    garage.special = {};
+    EventDispatcher::Dispatch(EventKey::OnShipChange{});
+    EXPECT_EQ(player->damage.Value(), 110);
+    EXPECT_EQ(player->pierceStack.Value(), 0);
+}
+
+TEST_F(Ship, GainsOneLevelACoin) {
+    ShipLevel& level = *ship->shipLevel;
+    int told = 0;
+    level.onNumberExpChanged.Add([&] { ++told; });
+    ship->shipStat->expGain.SetBaseValue(0.5f);
+    level.AddExp(4);
+    EXPECT_EQ(told, 1);
+    level.AddExp(20); // three levels' worth
+    EXPECT_EQ(level.currentLevel, 2);
+    EXPECT_FLOAT_EQ(level.currentEXP, 26);
+    EXPECT_EQ(told, 1) << "the bar is still busy";
+    EXPECT_TRUE(level.HasMustChooseAttackMod());
+
+    ship->shipStat->attackPerLevel.SetBaseValue(3);
+    ship->shipStat->hpPerLevel.SetBaseValue(100);
+    ship->shipStat->dMPercent.SetBaseValue(0.555f);
+    level.LevelUp();
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 1600);
+    EXPECT_EQ(ship->shipStat->GetFinalDamageWeapon(), 59); // 58.5
+    EXPECT_EQ(run.levels, 1);
+    level.EndLeveluping();
+    EXPECT_EQ(told, 2);
+
+    ship->shipStat->isOverHeat = true;
+    Lost(1200);
+    EXPECT_EQ(ship->shipStat->CaculateFinalDamage(100), 175);
+}
+
+} // namespace
 
 TEST_F(Range, LooksRight) {
     AdvanceSeconds(0.4f);
     Photograph("ship-flies-in");
     FlyIn();
     AdvanceSeconds(0.5f);
-    Photograph("ship-waits");
     Vec2 pixel = Camera::Main()->WorldToScreen({-2, -12});
     Input::Press(pixel);
     AdvanceFrame();
@@ -18,13 +314,20 @@ TEST_F(Range, LooksRight) {
         AdvanceFrame();
     }
     Photograph("ship-leans");
-    for (int i = 0; i < 300; ++i) {
-        int before = ship->shipHealth->CurrentHp();
+    for (int hp = ship->shipHealth->CurrentHp(); ship->shipHealth->CurrentHp() == hp;)
         AdvanceFrame();
-        if (ship->shipHealth->CurrentHp() < before) {
-            AdvanceFrame();
-            Photograph("ship-hit");
-            break;
-        }
-    }
+    AdvanceFrames(2);
+    Photograph("ship-hit");
+    AdvanceSeconds(1);
+    ship->shipHealth->SetCurrentHp(1);
+    while (!ship->IsDie())
+        AdvanceFrame();
+    AdvanceSeconds(0.8f);
+    Photograph("ship-dies");
+    AdvanceSeconds(0.3f);
+    Photograph("ship-explodes");
+    AdvanceSeconds(1);
+    ship->StartRevive();
+    AdvanceSeconds(0.9f);
+    Photograph("ship-returns");
 }

@@ -132,6 +132,14 @@ def shieldTakeHit():
     return room(ring * shiver + .35 * hiss(.35, 900, 5000) * hit(.35, .001, .02), .4, .3)
 
 
+@effect(-14)
+def shipTakeHit():
+    """Porcelain cracks over a blow to the chest: the one sound that nobody may miss."""
+    blow = tone(slide(330, 74, .34, .03), .34, (1, .5, .2)) * hit(.34, .0015, .07)
+    crack = modes(.34, (1320, .5, .02), (1867, .4, .016), (3110, .25, .01)) * hit(.34, .0005, 1)
+    return soft(1.1 * blow + .5 * crack + .5 * hiss(.34, 700, 5200) * hit(.34, .0005, .018), 2)
+
+
 def burst(seconds, low, bright=3500):
     """A fireball: a falling thump, and fire that darkens as it spreads."""
     thump = tone(slide(7 * low, low, seconds, .03), seconds, (1, .4, .15)) * hit(seconds, .002, .14 * seconds)

@@ -1,4 +1,5 @@
 #include "combat/ship/ship_hitbox.h"
+#include "app/sound_manager.h"
 #include "combat/play_field.h"
 #include "combat/run.h"
 #include "combat/shield.h"
@@ -54,6 +55,7 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
         float(damage) / float(stat.maxHP.Value()) < stat.blockDamage.Value())
         damage = 1;
     CharacterHitbox::TakeHitDamage(damage, position, causer, type);
+    SoundManager::PlayShipTakeHit();
     TurnOnInvulnerable(hitInvulnerableDurantion, false);
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
