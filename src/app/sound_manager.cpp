@@ -9,8 +9,7 @@ Clip SoundManager::AnyOf(const std::vector<Clip>& clips) {
     return clips.empty() ? Clip() : clips[size_t(Random::Range(0, int(clips.size())))];
 }
 
-// ---- the player's switches
-// -----------------------------------------------------------------------------------------
+// ---- the player's switches --------------------------------------------------------------------------------
 
 static constexpr const char *kMusic = "BackgroundMusicEnable", *kMusicVolume = "BackgroundMusicVolume",
                             *kEffects = "SoundEffectEnable", *kEffectsVolume = "SoundEffectVolume";
@@ -48,8 +47,7 @@ void SoundManager::SetSoundEffectVolume(float volume) {
     SetVolume(kEffectsVolume, volume, Initialized() ? registered->soundEffect : nullptr);
 }
 
-// ---- music
-// ---------------------------------------------------------------------------------------------------------
+// ---- music ------------------------------------------------------------------------------------------------
 
 // The clip goes on the source even when nothing may sound: turning music on later plays it. Another clip than
 // the one that plays stops the source, the same one lets it go on.
@@ -145,8 +143,7 @@ Routine SoundManager::FadeSteps(float from, float to, float duration, Action<> t
     then();
 }
 
-// ---- effects
-// -------------------------------------------------------------------------------------------------------
+// ---- effects ----------------------------------------------------------------------------------------------
 
 // Not more often than the ear can take.
 struct Throttle {

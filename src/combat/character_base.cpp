@@ -70,8 +70,7 @@ void CharacterBase::ExplodeAt(Vec2 position) {
         loader->SpawnEffectExplosions(explosion, position, numberExplosion, radiusExplosion, deltaExplosion);
 }
 
-// ---- health
-// --------------------------------------------------------------------------------------------------------
+// ---- health -----------------------------------------------------------------------------------------------
 
 int CharacterHealth::MaxHp() const { return Owner<CharacterBase>().characterStat->maxHP.Value(); }
 void CharacterHealth::Initialize() { SetCurrentHp(MaxHp()); }

@@ -43,8 +43,7 @@ void GameLoader::DeSpawnAll() {
     DespawnAllExplosion();
 }
 
-// ---- coming
-// --------------------------------------------------------------------------------------------------------
+// ---- coming -----------------------------------------------------------------------------------------------
 
 // Each run has a new ship: what Initialize leaves alone starts as its template has it.
 void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
@@ -88,8 +87,7 @@ Routine GameLoader::Explosions(Ref<Particles> effect, Vec2 position, int number,
     }
 }
 
-// ---- going
-// ---------------------------------------------------------------------------------------------------------
+// ---- going ------------------------------------------------------------------------------------------------
 
 void GameLoader::DespawnEnemy(CharacterBase& enemy, bool cheat) {
     TakeOut(enemies, enemy);

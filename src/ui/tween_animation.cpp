@@ -17,8 +17,7 @@ void Read(const Data& from, TweenAnimation& to) {
             from.At(i).Fail("says no 'target' that it moves");
 }
 
-// ---- one property
-// --------------------------------------------------------------------------------------------------
+// ---- one property -----------------------------------------------------------------------------------------
 
 static Tween Fade(const Object& target, float alpha, float seconds) {
     if (Ref<CanvasGroup> group = target.Get<CanvasGroup>())
@@ -100,8 +99,7 @@ float TweenTransition::TotalDuration() const {
     return loops > 0 ? duration * float(loops) + delay : std::numeric_limits<float>::infinity();
 }
 
-// ---- all together
-// --------------------------------------------------------------------------------------------------
+// ---- all together -----------------------------------------------------------------------------------------
 
 void TweenAnimation::Play(Action<> onCompleted, bool restart) {
     Stop();

@@ -60,8 +60,7 @@ void ShipBase::Killing(CharacterBase& victim) {
         mod->ActionKill(*this, victim);
 }
 
-// ---- the end, and back
-// --------------------------------------------------------------------------------------------------------
+// ---- the end, and back ------------------------------------------------------------------------------------
 
 void ShipBase::Die() {
     shipHealth->onShowBar(false);

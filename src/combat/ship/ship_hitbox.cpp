@@ -28,8 +28,7 @@ void ShipHitbox::Updating() {
     }
 }
 
-// ---- being hit
-// --------------------------------------------------------------------------------------------------------
+// ---- being hit --------------------------------------------------------------------------------------------
 
 bool ShipHitbox::IsBlockTakeHit() const {
     return CharacterHitbox::IsBlockTakeHit() || Owner<ShipBase>().IsDie();
@@ -60,8 +59,7 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
 
-// ---- ramming: what it touches is hurt here, the ship by what it touches
-// --------------------------------------------------------------------------------------------------------
+// ---- ramming: what it touches is hurt here, the ship by what it touches -----------------------------------
 
 void ShipHitbox::OnEnter(Collider& other) {
     if (other.object.tag != GameTag::Enemy)
@@ -77,8 +75,7 @@ void ShipHitbox::OnEnter(Collider& other) {
         move->Knockback(transform.Position());
 }
 
-// ---- shields
-// --------------------------------------------------------------------------------------------------------
+// ---- shields ----------------------------------------------------------------------------------------------
 
 void ShipHitbox::TurnOnProtectShield(float time) {
     protectShieldManager->TurnOn();

@@ -81,8 +81,7 @@ void ShipMove::Step(const RangeFloatValue& speeds) {
         isMove = false;
 }
 
-// ---- flying in
-// --------------------------------------------------------------------------------------------------------
+// ---- flying in --------------------------------------------------------------------------------------------
 
 void ShipMove::FlyIn(float below, void (ShipMove::*arrived)()) {
     transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + below)});

@@ -25,8 +25,7 @@ Picture Atlas::Add(Drawing drawing) {
     return picture;
 }
 
-// ---- room on the pages
-// ---------------------------------------------------------------------------------------------
+// ---- room on the pages ------------------------------------------------------------------------------------
 
 static void AddPage() {
     auto* pixels = static_cast<uint32_t*>(std::calloc(Atlas::kSide * Atlas::kSide, sizeof(uint32_t)));
@@ -110,8 +109,7 @@ void Atlas::ForgetSizes() {
             Forget(drawing);
 }
 
-// ---- drawing
-// -------------------------------------------------------------------------------------------------------
+// ---- drawing ----------------------------------------------------------------------------------------------
 
 static uint32_t Multiplied(uint32_t color, bool grey) {
     uint32_t a = color >> 24, r = color >> 16 & 255, g = color >> 8 & 255, b = color & 255;

@@ -31,8 +31,7 @@ template <class F> static void EachSystem(const Object& top, bool withChildren, 
         top.EachChild([&](const Object& child) { EachSystem(child, true, call); });
 }
 
-// ---- switching
-// -----------------------------------------------------------------------------------------------------
+// ---- switching --------------------------------------------------------------------------------------------
 
 void Particles::Play(bool withChildren) {
     EachSystem(object, withChildren, [](Particles& system) {
@@ -68,8 +67,7 @@ void Particles::OnEnable() {
         Play(false);
 }
 
-// ---- a frame
-// -------------------------------------------------------------------------------------------------------
+// ---- a frame ----------------------------------------------------------------------------------------------
 
 void Particles::OnLateFrame() {
     float seconds = unscaled ? Clock::kStep : Clock::delta;

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// ---- sorting layers
-// ------------------------------------------------------------------------------------------------
+// ---- sorting layers ---------------------------------------------------------------------------------------
 
 SortingLayer::SortingLayer(std::string_view name) {
     const std::vector<Symbol>& all = Project::Get().sortingLayers;
@@ -19,8 +18,7 @@ SortingLayer::SortingLayer(std::string_view name) {
 
 void Read(const Data& from, SortingLayer& to) { to = SortingLayer(from.AsText()); }
 
-// ---- who is painted, and in which order
-// ----------------------------------------------------------------------------
+// ---- who is painted, and in which order -------------------------------------------------------------------
 
 static auto& shown = *new std::vector<Renderer*>; // in the order of switching on; null: gone since
 static size_t gone;

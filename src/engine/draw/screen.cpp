@@ -52,8 +52,7 @@ void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
         textures.push_back(trial);
 }
 
-// ---- with a graphics card
-// ----------------------------------------------------------------------------------------------
+// ---- with a graphics card ---------------------------------------------------------------------------------
 
 static void Upload() {
     auto& pages = Atlas::Pages();
@@ -115,8 +114,7 @@ void Screen::Draw() {
     SDL_RenderCopy(target, shown, nullptr, nullptr);
 }
 
-// ---- without
-// -----------------------------------------------------------------------------------------------------------
+// ---- without ----------------------------------------------------------------------------------------------
 
 SDL_Surface& Screen::Photograph() {
     static SDL_Surface* picture;

@@ -158,8 +158,7 @@ std::unique_ptr<Document> Document::FromFile(const std::string& path) {
     return FromText(std::move(*text), std::move(name));
 }
 
-// ---- one value
-// -----------------------------------------------------------------------------------------------------
+// ---- one value --------------------------------------------------------------------------------------------
 
 const DataNode& Data::Node() const {
     static const DataNode nothing{};

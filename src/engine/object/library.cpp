@@ -101,8 +101,7 @@ void Report(const BadData& bad) {
         LogError(bad.what());
 }
 
-// ---- loading
-// --------------------------------------------------------------------------------------------------------
+// ---- loading ----------------------------------------------------------------------------------------------
 
 using Round = std::vector<std::unique_ptr<Loader>>;
 static Round* reading; // files whose fields are still to be read
@@ -207,8 +206,7 @@ Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
     return object->GetIdentity();
 }
 
-// ---- what the game calls
-// --------------------------------------------------------------------------------------------
+// ---- what the game calls ----------------------------------------------------------------------------------
 
 bool HasTemplate(std::string_view path) { return Templates().Find(path); }
 

@@ -30,8 +30,7 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
     from.Fail("no class '" + std::string(name) + "'" + nearest.Hint());
 }
 
-// ---- first step: the parts
-// -----------------------------------------------------------------------------------------
+// ---- first step: the parts --------------------------------------------------------------------------------
 
 // A component or a data asset.
 template <class T> static T& Make(const Registered& type, const Data& from, Object& on) {
@@ -208,8 +207,7 @@ void Loader::LayInner(std::string_view path, const Data& from, Object& object, c
     Lay(from, *inner, source);
 }
 
-// ---- inner objects by name
-// -----------------------------------------------------------------------------------------
+// ---- inner objects by name --------------------------------------------------------------------------------
 
 static bool Lies(const Object* object, std::string_view path) { // "arm/hand": a hand on an arm
     size_t slash = path.rfind('/');
@@ -241,8 +239,7 @@ Object* Loader::FindBelow(const Object& top, std::string_view path, const Source
     return found;
 }
 
-// ---- second step: their fields
-// -------------------------------------------------------------------------------------
+// ---- second step: their fields ----------------------------------------------------------------------------
 
 // Whose fields are being read. Another file's may be read in between.
 class Loader::Reading {

@@ -31,8 +31,7 @@ bool Application::IsPhone() {
     return system == "Android" || system == "iOS";
 }
 
-// ---- the start's options
-// ----------------------------------------------------------------------------------------
+// ---- the start's options ----------------------------------------------------------------------------------
 
 static auto& developers = *new std::vector<std::string>;
 static auto& pilot = *new std::string; // the script that it plays
@@ -79,8 +78,7 @@ static bool TakeOptions(int argc, char** argv) {
     return true;
 }
 
-// ---- the program's life
-// -----------------------------------------------------------------------------------------
+// ---- the program's life -----------------------------------------------------------------------------------
 
 static void HearSignals() {
     // The second one ends the program at once, should it hang.

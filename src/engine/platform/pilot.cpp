@@ -18,8 +18,7 @@
 
 namespace engine {
 
-// ---- the game
-// ---------------------------------------------------------------------------------------------------
+// ---- the game ---------------------------------------------------------------------------------------------
 
 static PilotGame* game;
 PilotGame::PilotGame() { game = this; }
@@ -36,8 +35,7 @@ static bool AtRest(std::string_view screen) {
         &screen);
 }
 
-// ---- the script
-// -------------------------------------------------------------------------------------------------
+// ---- the script -------------------------------------------------------------------------------------------
 
 struct Missed : std::runtime_error {
     using std::runtime_error::runtime_error;
@@ -57,6 +55,7 @@ static auto& file = *new std::string;
 static auto& lines = *new std::vector<Line>;
 static size_t next = 0;
 static bool missed = false, restarting = false;
+static size_t expectedErrors = 0;
 
 static std::vector<Line> ReadScript() {
     std::vector<Line> read;
@@ -83,8 +82,7 @@ static void Report(const std::string& why) {
     std::fprintf(stderr, "%s: %s\n", place.c_str(), why.c_str());
 }
 
-// ---- frames
-// -----------------------------------------------------------------------------------------------------
+// ---- frames -----------------------------------------------------------------------------------------------
 
 static auto& runTimes = *new std::vector<double>; // milliseconds a frame of the run that is on
 
@@ -113,7 +111,7 @@ static void Frame() {
     auto start = steady_clock::now();
     AdvanceFrame();
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
-    if (ErrorCount())
+    if (ErrorCount() > expectedErrors)
         throw Missed("the game logged an error");
 }
 
@@ -127,8 +125,7 @@ template <class F> static bool Frames(float seconds, F done) {
     return true;
 }
 
-// ---- the finger
-// -------------------------------------------------------------------------------------------------
+// ---- the finger -------------------------------------------------------------------------------------------
 
 static bool holding = false;
 static Vec2 finger;
@@ -165,8 +162,7 @@ void Pilot::Tap(std::string_view control) {
     Input::Release();
 }
 
-// ---- the words
-// --------------------------------------------------------------------------------------------------
+// ---- the words --------------------------------------------------------------------------------------------
 
 static float Number(const std::string& text) {
     size_t end = 0;
@@ -260,6 +256,8 @@ static const struct {
          if (&line != &lines[0])
              throw Missed("that must be the first line");
      }},
+    {"errors 1", "so many lines of the log tell of an error, until the first restart: of a damaged save",
+     [](const Line&) {}},
     {"clock +1d", "moves the device's clock; also -, h and m", [](const Line& line) { MoveClock(line[1]); }},
     {"restart", "quits as a player would, and starts again on the same save",
      [](const Line&) { restarting = true; }},
@@ -278,8 +276,7 @@ static void Run(const Line& line) {
     throw Missed("no such word");
 }
 
-// ---- from start to end
-// ------------------------------------------------------------------------------------------
+// ---- from start to end ------------------------------------------------------------------------------------
 
 void Pilot::PrintWords() {
     std::puts("A script has one of these a line; # begins a comment.\n");
@@ -308,6 +305,9 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
         lines = ReadScript();
         if (resume.empty() && !lines.empty() && lines[0][0] == "save")
             CopySave();
+        for (const Line& line : lines)
+            if (resume.empty() && line[0] == "errors")
+                expectedErrors = size_t(Number(line[1]));
     } catch (const Missed& problem) {
         Report(problem.what());
     }
@@ -325,8 +325,8 @@ void Pilot::Play() {
 }
 
 int Pilot::End(int argc, char** argv) {
-    if (!missed && ErrorCount())
-        Report("closing the game logged an error");
+    if (!missed && ErrorCount() != expectedErrors)
+        Report(ErrorCount() ? "closing the game logged an error" : "the expected error did not come");
     if (missed || !restarting)
         return missed;
     std::fflush(nullptr);

@@ -8,8 +8,7 @@ COMPONENT(Canvas);
 COMPONENT(CanvasGroup);
 COMPONENT(Mask);
 
-// ---- canvases
-// ------------------------------------------------------------------------------------------------------
+// ---- canvases ---------------------------------------------------------------------------------------------
 
 bool Canvas::IsRoot() const { return !object.Parent() || !object.Parent()->GetInParents<Canvas>(); }
 bool Canvas::DrawsItself() const { return Enabled() && (overrideSorting || IsRoot()); }
@@ -50,8 +49,7 @@ void Canvas::Paint(Painter& painter) {
     painter.Through({});
 }
 
-// ---- what they show
-// ------------------------------------------------------------------------------------------------
+// ---- what they show ---------------------------------------------------------------------------------------
 
 // As the renderers are painted: by layer, order and age.
 const std::vector<const Canvas*>& Interface::BackToFront() {

@@ -13,8 +13,7 @@ static void AddOnce(Targets& to, Ref<PointerTarget> target) {
         to.push_back(target);
 }
 
-// ---- what was meant
-// ------------------------------------------------------------------------------------------------
+// ---- what was meant ---------------------------------------------------------------------------------------
 
 static bool Says(const Object& object, std::string_view text) {
     Ref<Text> label = object.Get<Text>();
@@ -58,8 +57,7 @@ static Targets FindMeant(std::string_view wanted) {
     return bySaying;
 }
 
-// ---- whether a finger reaches it
-// ------------------------------------------------------------------------------------
+// ---- whether a finger reaches it --------------------------------------------------------------------------
 
 // The part of an element that is on the screen and not cut off.
 static Rect::Box SeenPart(const Interface::Element& element) {

@@ -20,8 +20,7 @@ void Paragraph::Shape(std::string_view text, const Style& style) {
     }
 }
 
-// ---- letters and tags
-// ----------------------------------------------------------------------------------------------
+// ---- letters and tags -------------------------------------------------------------------------------------
 
 static char32_t NextLetter(std::string_view text, size_t& at) {
     auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : 0u; };
@@ -128,8 +127,7 @@ void Paragraph::Read(float scale) {
     }
 }
 
-// ---- lines
-// ----------------------------------------------------------------------------------------------------
+// ---- lines ------------------------------------------------------------------------------------------------
 
 // A line ends at a line feed, or behind the last space before it grows too wide.
 void Paragraph::Break() {

@@ -9,8 +9,7 @@ namespace engine {
 
 COMPONENT(PointerTarget);
 
-// ---- which finger counts
-// -------------------------------------------------------------------------------------------
+// ---- which finger counts ----------------------------------------------------------------------------------
 
 enum class Phase { None, Down, Held, Up };
 static Phase phase;
@@ -41,8 +40,7 @@ static void Follow(std::span<const Touch> touches) {
     place = touch->place;
 }
 
-// ---- what it touches
-// -----------------------------------------------------------------------------------------------
+// ---- what it touches --------------------------------------------------------------------------------------
 
 Ref<PointerTarget> PointerTarget::Above(const Object& object) {
     for (const Object* above = &object; above; above = above->Parent())

@@ -34,8 +34,7 @@ const Rect::Parts& Rect::GetParts() const {
     return parts_;
 }
 
-// ---- what changed
-// --------------------------------------------------------------------------------------------------
+// ---- what changed -----------------------------------------------------------------------------------------
 
 // A layout above starts again, and those above it as long as they follow their children's size.
 void Rect::Changed() {
@@ -74,8 +73,7 @@ void Layout::Grow(Rect& rect, Vec2 size, Vec2 edge) {
     rect.resolved_ = size;
 }
 
-// ---- what follows from it
-// ------------------------------------------------------------------------------------------
+// ---- what follows from it ---------------------------------------------------------------------------------
 
 void Rect::Settle() const {
     if (settled_ == changes)
@@ -114,8 +112,7 @@ void Rect::SetPlaceInParent(Vec2 place) {
     position = place - AnchorPoint();
 }
 
-// ---- read and set
-// --------------------------------------------------------------------------------------------------
+// ---- read and set -----------------------------------------------------------------------------------------
 
 Vec2 Rect::Size() const {
     Settle();
@@ -184,8 +181,7 @@ Rect::Box Rect::WorldBox() const {
     return Around(LocalBox(), [&](Vec2 corner) { return transform.ToWorld(corner); });
 }
 
-// ---- the short forms
-// -----------------------------------------------------------------------------------------------
+// ---- the short forms --------------------------------------------------------------------------------------
 
 void Read(const Data& from, Sides& to) {
     if (from.GetKind() == Data::Number) {

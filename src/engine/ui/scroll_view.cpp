@@ -47,8 +47,7 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
     Stop();
 }
 
-// ---- under the finger
-// ----------------------------------------------------------------------------------------------
+// ---- under the finger -------------------------------------------------------------------------------------
 
 bool ScrollView::CanScroll(bool sideways) const {
     if (!content)

@@ -39,8 +39,7 @@ void Text::Arrange(Rect& rect) {
     Grow(rect, {wrap ? now.x : wanted.x, wanted.y}, {float(align) / 2, 1 - float(verticalAlign) / 2});
 }
 
-// ---- on the screen
-// -------------------------------------------------------------------------------------------------
+// ---- on the screen ----------------------------------------------------------------------------------------
 
 namespace {
 

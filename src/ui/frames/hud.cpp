@@ -12,8 +12,7 @@ void HUD::Back() {
         top->OnBack();
 }
 
-// ---- frames
-// --------------------------------------------------------------------------------------------------------
+// ---- frames -----------------------------------------------------------------------------------------------
 
 Ref<Frame> HUD::GetFrame(TypeKey wanted) {
     for (const Ref<Frame>& frame : loadedFrames)
@@ -46,8 +45,7 @@ void HUD::AddActiveFrame(const Ref<Frame>& frame) {
         activeFrames.push_back(frame);
 }
 
-// ---- the stack
-// -----------------------------------------------------------------------------------------------------
+// ---- the stack --------------------------------------------------------------------------------------------
 
 Ref<Frame> HUD::Show(const Ref<Frame>& frame, const ShowOptions& how) {
     if (!frame || IsFrameOnTop(frame))
