@@ -73,6 +73,7 @@ void GameData::Load() {
     Read(player);
     Read(profile);
     loaded = true;
+    onLoaded();
 }
 
 // ---- writing

@@ -20,6 +20,7 @@ public:
 
 struct GameData {
     static void Load();
+    static inline Event<> onLoaded;
     static void Save(); // nothing before Load: there is nothing yet that is worth keeping
 };
 

@@ -72,7 +72,9 @@ void CharacterBase::ExplodeAt(Vec2 position) {
 
 // ---- health -----------------------------------------------------------------------------------------------
 
-int CharacterHealth::MaxHp() const { return Owner<CharacterBase>().characterStat->maxHP.Value(); }
+int CharacterHealth::MaxHp() const {
+    return std::max(Owner<CharacterBase>().characterStat->maxHP.Value(), 1); // modifiers may take them all
+}
 void CharacterHealth::Initialize() { SetCurrentHp(MaxHp()); }
 float CharacterHealth::GetPercentHPRemain() const { return float(currentHP_) / float(MaxHp()); }
 

@@ -1,3 +1,5 @@
+#include "combat/game_loader.h"
+#include "combat/ship/ship_base.h"
 #include "engine/platform/pilot.h"
 #include "ui/frames/frame.h"
 
@@ -10,6 +12,10 @@ public:
         return !frame || (frame->Showed() && Pointer::Enabled() && !EachActive(Moves, nullptr));
     }
     std::string SaveFile() const override { return "SaveData/PlayerData.dat"; }
+    Vec2 Ship() const override {
+        Ref<ShipBase> ship = GameLoader::Initialized() ? GameLoader::Instance()->ship : nullptr;
+        return ship ? ship->transform.Position() : Vec2{};
+    }
 
 private:
     static bool Moves(const Object& object, void*) {

@@ -172,6 +172,17 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     EXPECT_EQ(Place(), start) << "what the finger does during a pause doesn't count";
 }
 
+TEST_F(Range, IsTakenByAFingerThatWaited) {
+    Vec2 pixel{500, 900};
+    Input::Press(pixel);
+    FlyIn();
+    AdvanceFrames(3);
+    Vec2 start = ship->transform.Position();
+    Input::Move(pixel + Vec2{100, 0});
+    AdvanceFrames(3);
+    EXPECT_GT(ship->transform.Position().x, start.x + 1);
+}
+
 TEST_F(Ship, HeadsForThePlaceAboveTheFinger) {
     GamePrefData::SetMoveFocus(true);
     Press({4, 0});

@@ -19,13 +19,13 @@ public:
         timeHoming, turnHoming, bounce;
 
     void LoadShipData(); // the ship that flies now
-    void LoadGearData();
     // Of a ship that the player only looks at, too; LoadShipData goes back to the own one.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;
 
 private:
+    void LoadAll();
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);

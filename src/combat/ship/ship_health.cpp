@@ -13,6 +13,8 @@ void ShipHealth::SetCurrentHp(int hp) {
 }
 
 void ShipHealth::AddHpWithHealingEffect(int hp, Healed how) {
+    if (CurrentHp() <= 0)
+        return;
     hp += int(std::ceil(Owner<ShipBase>().shipStat->healingEffect.Value() * float(hp)));
     AddHp(hp);
     if (how == Healed::BloodSucking)
@@ -45,7 +47,7 @@ void ShipHealth::StartHealHPByPercentLoop(float timeDuration, float timeCountdow
 void ShipHealth::ResetHealHPByPercentLoop() { healingCowndowner_.StartCountdown(timeCountdown_); }
 
 void ShipHealth::Updating() {
-    if (!canHeal || !count_)
+    if (!canHeal || !count_ || CurrentHp() <= 0)
         return;
     if (healingCowndowner_.IsCountdowning()) {
         healingCowndowner_.Countdowning();

@@ -37,7 +37,7 @@ void ShipMove::GetInput() {
         else if (!isMove) // it may have been carried elsewhere since the last touch
             targetPosition_ = transform.Position();
         isTouching_ = isMove = true;
-    } else if (Pointer::Up()) {
+    } else if (!Pointer::Held()) {
         isTouching_ = false;
     }
 }
@@ -92,6 +92,7 @@ void ShipMove::FlyIn(float below, void (ShipMove::*arrived)()) {
 void ShipMove::StartMoveAppear() { FlyIn(2, &ShipMove::Arrived); }
 void ShipMove::EndMoveAppear() {
     isMove = false;
+    forceTouchDown = true; // the player's finger may be waiting already
     Owner<ShipBase>().shipAttack->ChangeStateShot(true);
     Owner<ShipBase>().shipHealth->onShowBar(true);
     Run::Current().OnShipInPlay();
@@ -99,7 +100,7 @@ void ShipMove::EndMoveAppear() {
 
 void ShipMove::StartMoveReivive() { FlyIn(5, &ShipMove::Returned); }
 void ShipMove::Returned() {
-    isMove = true;
+    isMove = forceTouchDown = true;
     Owner<ShipBase>().shipHealth->onShowBar(true);
 }
 
