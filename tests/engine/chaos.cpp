@@ -354,6 +354,8 @@ TEST(Chaos, BreaksNothing) {
         if (std::exchange(leaving, false) || Kernel::ObjectCount() > 600) {
             Kernel::LeaveScene();
             EXPECT_EQ(Kernel::SceneTop().ChildCount(), 0u);
+            for (int i = 0; i < 10; ++i)
+                Know(Spawn(AnyOf(templates), AnyPlace())); // they wake up together
             Kernel::EnterScene();
         }
         AdvanceFrame();

@@ -10,6 +10,13 @@ public:
     int awakes = 0;
     void OnAwake() override { ++awakes; }
 };
+COMPONENT(Arena);
+
+class Hall : public SingletonBindAlive<Hall> {
+public:
+    FIELDS(SingletonBindAlive<Hall>)
+};
+COMPONENT(Hall);
 
 class Bank : public SingletonFreeAlive<Bank> {
 public:
@@ -30,6 +37,29 @@ TEST(Singleton, LivesWithItsScene) {
     EXPECT_EQ(ErrorCount(), errors);
     Ref<Arena> next = Object::New("arena")->Add<Arena>();
     EXPECT_EQ(Arena::Instance(), next);
+}
+
+TEST(Singleton, InTwoScenesThatFollowEachOther) {
+    std::string assets = Files::Saves() + "/assets";
+    setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
+    Files::Write(assets + "/project.json", R"({"scenes": ["Home", "Battle"], "layers": ["Default"]})");
+    for (const char* scene : {"Home", "Battle"})
+        Files::Write(
+            assets + "/scenes/" + scene + ".json",
+            R"({"objects": [{"name": "hall", "Hall": {}, "children": [{}]}, {"name": "arena", "Arena": {}}]})");
+    Scenes::Load("Home");
+    AdvanceFrame();
+    Ref<Hall> hall = Hall::Instance();
+    Ref<Arena> arena = Arena::Instance();
+    ASSERT_TRUE(hall && arena);
+
+    Scenes::Load("Battle");
+    AdvanceFrame();
+    EXPECT_EQ(Hall::Instance(), hall) << "the second one goes, with all below it";
+    EXPECT_FALSE(arena);
+    EXPECT_TRUE(Arena::Instance()) << "the old one went before the new one came";
+    EXPECT_EQ(Scenes::Root().ChildCount(), 1u);
+    EXPECT_EQ(ErrorCount(), 0u);
 }
 
 TEST(Singleton, IsMadeByTheFirstWhoAsks) {

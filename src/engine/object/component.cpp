@@ -53,7 +53,9 @@ void Component::Wake() {
         return;
     awake_ = true;
     Attach(true);
-    if (!started_ && hooks_ & kStart)
+    if (!(hooks_ & kStart))
+        started_ = true;
+    if (!started_)
         starting.push_back(this);
     for (int i = 0; i < kListCount; ++i)
         if (hooks_ & lists[i].hook) {
@@ -133,13 +135,13 @@ void Kernel::RunSteps() {
 // What is switched on after this frame's starts begins in the next one: its own start comes first.
 void Kernel::RunFrames() {
     RunHooks(kFrameList, [](Component& c) {
-        if (c.started_ || !(c.hooks_ & kStart))
+        if (c.started_)
             c.OnFrame();
     });
 }
 void Kernel::RunLateFrames() {
     RunHooks(kLateList, [](Component& c) {
-        if (c.started_ || !(c.hooks_ & kStart))
+        if (c.started_)
             c.OnLateFrame();
     });
 }

@@ -117,11 +117,10 @@ void Object::End(const std::vector<Object*>& roots) {
     for (Object* object : all)
         for (size_t i = 0; i < object->components_.size(); ++i) // a closing hook may add one
             object->components_[i]->TellDestroyed();
-    for (Object* object : all) {
+    for (Object* root : roots)
+        root->EndLife();
+    for (Object* object : all)
         ++generations[object->slot_];
-        ++activations[object->slot_];
-        lives[object->slot_] += lives[object->slot_] % 2;
-    }
     destroyed.insert(destroyed.end(), all.begin(), all.end());
     for (Object* object : all)
         if (object->pool_ || object->home_)

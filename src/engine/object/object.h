@@ -84,11 +84,11 @@ private:
     ~Object();
     void Link(Object* parent, Object* before = nullptr);
     void Unlink();
-    void Switch(bool on);
+    void Switch(bool on); // the whole tree: first all are marked, then they are told
     void Mark(bool on);
     static void TellMarked(size_t first, bool on);
     static void End(const std::vector<Object*>& roots);
-    void Doom(std::vector<Object*>& tree);
+    void Doom(std::vector<Object*>& all);
     void BeginLife();
     void EndLife();
     void Adopt(Component& fresh);
@@ -195,9 +195,11 @@ struct Registered {
 extern Object* building; // the object whose component is being constructed
 class DataAsset;
 
+template <class T>
+inline constexpr bool kHasFields = std::is_same_v<typename ClassOf<decltype(&T::GetType)>::type, T>;
+
 template <class T> Described* Make(Object* on) {
-    static_assert(std::is_same_v<typename ClassOf<decltype(&T::GetType)>::type, T>,
-                  "this class has no FIELDS of its own: copies would be of its base class");
+    static_assert(kHasFields<T>, "without FIELDS of its own this class would be copied as its base");
     building = on;
     return new T;
 }
@@ -206,9 +208,10 @@ template <class T> Described* Make(Object* on) {
 template <class T> T* As(Component& component) {
     if constexpr (std::is_same_v<T, Component>)
         return &component;
-    else if constexpr (std::is_base_of_v<Component, T>)
+    else if constexpr (std::is_base_of_v<Component, T>) {
+        static_assert(kHasFields<T>, "without FIELDS of its own this class can't be found");
         return component.GetType().Is(&typeKey<T>) ? static_cast<T*>(&component) : nullptr;
-    else
+    } else
         return dynamic_cast<T*>(&component);
 }
 

@@ -62,7 +62,7 @@ public:
     Identity GetIdentity() const { return identity_; }
 
     template <class U> friend bool operator==(const Ref& a, const Ref<U>& b) { return a.Find() == b.Find(); }
-    friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+    friend bool operator==(const Ref& a, const T* b) { return a.Find() == b; }
 
 private:
     template <class> friend class Ref;
