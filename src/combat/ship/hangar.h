@@ -18,6 +18,9 @@ public:
     // The ship that flies: at its level, with what the stat manager's passive values add.
     virtual int Attack() const { return 100; }
     virtual int Hp() const { return 1500; }
+    // The ship on trial: as it was built, without gear.
+    virtual int TrialAttack() const { return Attack(); }
+    virtual int TrialHp() const { return Hp(); }
     virtual std::vector<ShipSpecialValue> Special() const { return {}; }
     virtual Picture ShipIcon() const { return {}; } // none: as its template looks
     virtual void ReloadGear() {} // every equipped piece takes its stats back, then all add them again

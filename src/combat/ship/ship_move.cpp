@@ -77,8 +77,7 @@ void ShipMove::Step(const RangeFloatValue& speeds) {
     float squared = Dot(way, way);
     float step = speeds.GetRatioValue(squared / distanceConfigSqr) * Clock::delta;
     transform.SetPosition(MoveTowards(place, targetPosition_, step));
-    if (squared < step * step)
-        isMove = false;
+    isMove = squared >= step * step;
 }
 
 // ---- flying in --------------------------------------------------------------------------------------------

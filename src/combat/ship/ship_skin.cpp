@@ -7,7 +7,9 @@ COMPONENT(ShipSkin);
 
 void ShipSkin::Initialize() {
     if (Picture icon = Hangar::Current().ShipIcon())
-        shipIcon->picture = hitFlash->picture = icon;
+        shipIcon->picture = icon;
+    hitFlash->picture = shipIcon->picture;
+    thirdFlame->SetActive(std::ranges::count(threeFlames, shipIcon->picture));
     Owner<ShipBase>().shipHitbox->onTakeHit.Add(this, &ShipSkin::TakeHit);
 }
 

@@ -8,9 +8,12 @@ public:
     Ref<Transform> body;
     Ref<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
     std::vector<Ref<Transform>> flames;
+    Ref<Object> thirdFlame;
+    std::vector<Picture> threeFlames;       // the looks that have it
     float leanWidth = 0.88f, leanAngle = 7; // at full speed sideways
     float leanSpeed = 22;                   // units a second
-    FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, leanWidth, leanAngle, leanSpeed)
+    FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
+           leanSpeed)
 
     void Initialize() override;
     void OnEnable() override;

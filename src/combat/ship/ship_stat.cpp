@@ -1,4 +1,5 @@
 #include "combat/ship/ship_stat.h"
+#include "combat/run.h"
 #include "combat/ship/player_stat_manager.h"
 #include "foundation/random_helper.h"
 
@@ -6,8 +7,9 @@ COMPONENT(ShipStat);
 
 void ShipStat::Initialize() {
     const PlayerStatManager& player = *PlayerStatManager::Instance();
-    atk.SetBaseValue(player.damage.Value());
-    maxHP.SetBaseValue(player.hp.Value());
+    bool trial = Run::Current().IsTrial();
+    atk.SetBaseValue(trial ? Hangar::Current().TrialAttack() : player.damage.Value());
+    maxHP.SetBaseValue(trial ? Hangar::Current().TrialHp() : player.hp.Value());
     colliderDamage.SetBaseValue(1);
     atkSpeed.AddModifier({player.fireRate.Value(), StatModType::PercentAdd});
     critChance.AddModifier({float(player.critRate.Value()), StatModType::Flat});
