@@ -69,9 +69,19 @@ Ref<Particles> GameLoader::SpawnEffectExplosion(const Ref<Particles>& effect, Ve
     Ref<Particles> copy = Place(effect, position);
     if (copy) {
         copy->Play();
+        RemoveWhenOver(copy);
         effects_.push_back(copy);
     }
     return copy;
+}
+
+void GameLoader::RemoveWhenOver(const Ref<Particles>& effect) {
+    effect->After(0.1f, {this, [this, effect] {
+                             if (effect->Playing())
+                                 RemoveWhenOver(effect);
+                             else
+                                 DeSpawnEffectExplosion(*effect);
+                         }});
 }
 
 void GameLoader::SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,

@@ -55,6 +55,7 @@ public:
         return copy;
     }
     Ref<Explosioner> SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position);
+    // Goes by itself when nothing of it is left.
     Ref<Particles> SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position);
     // So many around a place, one after another.
     void SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
@@ -89,6 +90,7 @@ private:
             list.push_back(copy);
         return copy;
     }
+    void RemoveWhenOver(const Ref<Particles>& effect);
     Routine Explosions(Ref<Particles> effect, Vec2 position, int number, float radius, float delta);
 
     std::vector<Ref<BulletBase>> bullets_;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/clock.h"
+#include <cmath>
 
 // A timer that its owner turns: hundreds of objects keep a few each.
 class Countdowner {
@@ -7,14 +8,17 @@ public:
     void StartCountdown(float time) { countdown_ = time; }
     // Once a frame.
     void Countdowning(float deltaTime = engine::Clock::delta) {
-        if (countdown_ > 0)
-            countdown_ -= deltaTime;
+        if (countdown_ <= 0)
+            return;
+        countdown_ -= deltaTime;
+        if (std::abs(countdown_) < engine::Clock::kSlack)
+            countdown_ = 0; // a quarter of a second is 15 frames, never 16
     }
     void Addtime(float time) { countdown_ += time; } // the overshoot of the last tick counts
     bool IsCountdowning() const { return countdown_ > 0; }
     bool IsTimeOut() const { return countdown_ <= 0; }
-    float Countdown() const { return countdown_; }
+    float Countdown() const { return float(countdown_); }
 
 private:
-    float countdown_ = 0;
+    double countdown_ = 0;
 };

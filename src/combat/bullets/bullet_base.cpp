@@ -10,10 +10,8 @@ void BulletBase::PreloadIngame() {
 }
 
 void BulletBase::Initalize() {
-    if (!hitCollider) {
+    if (!hitCollider)
         hitCollider = Get<Collider>();
-        rigi = Get<Body>();
-    }
     isHitted = isDestroyed = false;
     hitCollider->SetEnabled(true);
     size.SetBaseValue(1, true);
@@ -46,7 +44,8 @@ void BulletBase::SetAlpha(float alpha) {
 void BulletBase::OnEnter(Collider& other) {
     Symbol tag = other.object.tag;
     if (tag == GameTag::Respawn || tag == GameTag::Finish) {
-        Destroy();
+        if (!isNotTriggerBorder)
+            Destroy();
         return;
     }
     if (IsBlockHit())

@@ -3,6 +3,8 @@
 // by itself.
 #include "combat/hit.h"
 
+class ShipStat;
+
 class BulletBase : public Component {
 public:
     std::vector<TargetType> targetTypes;
@@ -10,8 +12,9 @@ public:
     Ref<Trail> myTrail;
     Template<Particles> explosion, selfExplosion; // when it hits; when it ends by itself
     int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
+    bool isNotTriggerBorder = false; // may leave the field and come back
     FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,
-           numberPreloadSelfExplosion)
+           numberPreloadSelfExplosion, isNotTriggerBorder)
 
     HitInfor hitInfor;
     FloatStat size = 1;    // times the template's
@@ -24,6 +27,8 @@ public:
     void OnEnable() override { Initalize(); }
     void OnEnter(Collider& other) override;
 
+    // The ship fires it: its stats take the place of the template's values.
+    virtual void FiredBy(const ShipStat& ship) { (void)ship; }
     void SetHitInfor(int atk, std::shared_ptr<const HitEffects> effects, const Ref<ObjectBase>& causer,
                      int critChance = 0, float critDamage = 0);
     void SetSize(float size);
@@ -41,7 +46,6 @@ protected:
     void HitOnly(Collider& other); // deals the damage and flies on
     bool isHitted = false, isDestroyed = false;
     Ref<Collider> hitCollider;
-    Ref<Body> rigi;
 
 private:
     void EndWith(const Ref<Particles>& effect);

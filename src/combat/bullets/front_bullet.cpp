@@ -2,6 +2,12 @@
 
 COMPONENT(FrontBullet);
 
+void FrontBullet::Initalize() {
+    BulletBase::Initalize();
+    spin = rotateSpeed;
+    wave_ = {};
+}
+
 void FrontBullet::Shoot(float newSpeed, Vec2 newDirection, float acceleration, float newMinSpeed) {
     speed = speedStat.Value() + newSpeed;
     direction = newDirection.Normalized();
@@ -11,15 +17,27 @@ void FrontBullet::Shoot(float newSpeed, Vec2 newDirection, float acceleration, f
 }
 
 void FrontBullet::Shoot(float newSpeed, float rotation) {
+    Shoot(newSpeed, DirectionOf(rotation));
     speed = newSpeed;
-    transform.SetRotation(rotation);
-    direction = transform.Up();
+}
+
+void FrontBullet::Shoot(float newSpeed, Vec2 newDirection, float amplitude, float cycles, bool r2l) {
+    Shoot(newSpeed, newDirection);
+    speed = newSpeed;
+    Vec2 left{-direction.y, direction.x};
+    wave_ = {left * (r2l ? amplitude : -amplitude), cycles};
 }
 
 void FrontBullet::OnStep() {
     float time = Clock::kStep * Clock::scale;
-    transform.Move(direction * (speed * time));
+    Vec2 way = direction * (speed * time);
+    if (wave_.cycles > 0) {
+        float before = wave_.At();
+        wave_.time += time;
+        way += wave_.side * (wave_.At() - before);
+    }
+    transform.Move(way);
     speed = std::max(speed + accelerationSpeed * time, minSpeed);
-    if (isRotate && sprite)
-        sprite->transform.SetLocalRotation(sprite->transform.LocalRotation() - rotateSpeed * time);
+    if (spin && sprite)
+        sprite->transform.SetLocalRotation(sprite->transform.LocalRotation() - spin * time);
 }

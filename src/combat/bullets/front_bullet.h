@@ -1,19 +1,31 @@
 #pragma once
 #include "combat/bullets/bullet_base.h"
 
-// Flies straight, faster or slower as it goes.
+// Flies ahead, straight or in waves, faster or slower as it goes.
 class FrontBullet : public BulletBase {
 public:
-    bool isRotate = false; // the picture spins, the collider doesn't
-    float rotateSpeed = 0;
-    FIELDS(BulletBase, isRotate, rotateSpeed)
+    float rotateSpeed = 0; // degrees a second: the picture spins, the collider doesn't
+    FIELDS(BulletBase, rotateSpeed)
 
     static constexpr float kNoMinimum = std::numeric_limits<float>::lowest();
     virtual void Shoot(float speed, Vec2 direction, float acceleration = 0, float minSpeed = kNoMinimum);
     void Shoot(float speed, float rotation); // the speed stat isn't added
+    // In waves that swing so far to each side, so many a second; `r2l`: to the left first. The speed stat
+    // isn't added.
+    void Shoot(float speed, Vec2 direction, float amplitude, float cycles, bool r2l);
+
+    void Initalize() override;
     void OnStep() override;
 
 protected:
     float speed = 0, accelerationSpeed = 0, minSpeed = kNoMinimum;
     Vec2 direction = kUp;
+    float spin = 0; // now
+
+private:
+    struct Wave {
+        Vec2 side; // as far as it swings
+        float cycles = 0, time = 0;
+        float At() const { return std::sin(2 * kPi * cycles * time); }
+    } wave_;
 };

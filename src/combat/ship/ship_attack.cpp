@@ -1,5 +1,9 @@
 #include "combat/ship/ship_attack.h"
+#include "combat/bullets/bullet_base.h"
 #include "combat/ship/hangar.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_skill.h"
+#include "combat/ship/ship_stat.h"
 
 COMPONENT(ShipAttack);
 
@@ -18,6 +22,19 @@ void ShipAttack::Initialize() {
 void ShipAttack::Updating() {
     if (currentAttackComponent)
         currentAttackComponent->Updating();
+}
+
+void ShipAttack::ChangingBullet(BulletBase& bullet) const {
+    auto& ship = Owner<ShipBase>();
+    const ShipStat& stat = *ship.shipStat;
+    bullet.speedStat.SetBaseValue(stat.bulletSpeed.Value());
+    bullet.size.AddModifier({stat.bulletSize.Value(), StatModType::PercentAdd});
+    bullet.FiredBy(stat);
+    bullet.SetHitInfor(stat.GetFinalDamageWeapon(), ship.shipSkill->effectAttackMods, &ship,
+                       stat.critChance.Value(), stat.critDamage.Value());
+    for (const auto& mod : ship.shipSkill->changeBulletMods)
+        mod->ChangeBullet(bullet);
+    bullet.ChangeSize();
 }
 
 void ShipAttack::Attack() {

@@ -2,6 +2,7 @@
 // The ship fires by itself while shooting is switched on. Here are the switch and whatever it fires with.
 #include "combat/character_base.h"
 
+class BulletBase;
 class ShipPattern;
 class ShipAttack;
 
@@ -35,6 +36,9 @@ public:
     bool CanShot() const { return canShot_; }
     void ChangeStateShot(bool state);
     Event<bool> onChangeStateShot; // drones hold their fire with the ship
+
+    // Makes it the ship's own: its hit, size and speed, and what the cards do to it.
+    void ChangingBullet(BulletBase& bullet) const;
 
     void Attack();
     void BulletUp();

@@ -51,8 +51,8 @@ void ShipSkin::OnLateFrame() {
     follow(lean_, speed.x / leanSpeed);
     follow(thrust_, speed.y / leanSpeed);
 
-    body->SetLocalRotation(-lean_ * leanAngle);
-    body->SetLocalScale({Lerp(1, leanWidth, std::abs(lean_)), 1});
+    body->SetLocal(kDown * recoil_, -lean_ * leanAngle, {Lerp(1, leanWidth, std::abs(lean_)), 1});
+    recoil_ = MoveTowards(recoil_, 0, Clock::delta * 0.8f);
     // Never the same twice, and longer when it climbs.
     float time = float(Clock::now);
     for (size_t i = 0; i < flames.size(); ++i) {

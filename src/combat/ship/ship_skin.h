@@ -15,6 +15,8 @@ public:
     FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
            leanSpeed)
 
+    void Recoil() { recoil_ = 0.1f; } // it has fired
+
     void Initialize() override;
     void OnEnable() override;
     void OnLateFrame() override;
@@ -25,5 +27,6 @@ private:
 
     Vec2 last_;
     float lean_ = 0, thrust_ = 0; // -1 to 1: to the right, upward
+    float recoil_ = 0;            // units
     RoutineRef flash_;
 };

@@ -1,0 +1,57 @@
+#include "combat/bullets/boom_front_bullet.h"
+#include "combat/game_loader.h"
+
+COMPONENT(BoomFrontBullet);
+
+static constexpr Color kWarning{1, 0.25f, 0.2f, 1};
+
+BoomFrontBullet& BoomFrontBullet::SetTarget(Vec2 target) {
+    target_ = target;
+    return *this;
+}
+BoomFrontBullet& BoomFrontBullet::SetBoomRadius(float radius) {
+    radius_ = radius;
+    return *this;
+}
+BoomFrontBullet& BoomFrontBullet::SetMoveComplete(Action<> onMoveComplete, float delayAttack) {
+    onMoveComplete_ = std::move(onMoveComplete);
+    delayAttack_ = delayAttack;
+    return *this;
+}
+
+void BoomFrontBullet::WarningEffect() {
+    warning_ = Tween::Tint(*sprite, kWarning, 0.1f).Loops(-1, Tween::BackAndForth);
+}
+
+void BoomFrontBullet::Initalize() {
+    FrontBullet::Initalize();
+    warning_.Kill();
+    sprite->color = {};
+    onMoveComplete_ = {};
+    attacking_ = false;
+}
+
+void BoomFrontBullet::OnStep() {
+    if (attacking_)
+        return;
+    FrontBullet::OnStep();
+    if (Distance(transform.Position(), target_) >= 1)
+        return;
+    attacking_ = true;
+    std::exchange(onMoveComplete_, {})();
+    After(delayAttack_, {this, &BoomFrontBullet::Explode});
+}
+
+void BoomFrontBullet::Explode() {
+    Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, transform.Position());
+    if (blast)
+        blast->SetHitInfor(hitInfor.damage.Value(), nullptr, hitInfor.causer)
+            .SetRadius(radius_)
+            .Explosioning();
+    Destroy();
+}
+
+void BoomFrontBullet::Hit(Collider& other) {
+    HitOnly(other);
+    Explode();
+}

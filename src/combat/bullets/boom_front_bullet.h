@@ -1,0 +1,28 @@
+#pragma once
+#include "combat/bullets/explosioner.h"
+#include "combat/bullets/front_bullet.h"
+
+// A bomb: flies to a place, ticks and blows up there, or at once on whoever touches it.
+class BoomFrontBullet : public FrontBullet {
+public:
+    Template<Explosioner> explosioner;
+    FIELDS(FrontBullet, explosioner)
+
+    BoomFrontBullet& SetTarget(Vec2 target);
+    BoomFrontBullet& SetBoomRadius(float radius);
+    // It has arrived, and blows up so many seconds later.
+    BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
+    void WarningEffect(); // glows and fades until it blows up
+
+    void Initalize() override;
+    void OnStep() override;
+    void Hit(Collider& other) override;
+
+private:
+    void Explode();
+    Vec2 target_;
+    float radius_ = 1, delayAttack_ = 0;
+    Action<> onMoveComplete_;
+    bool attacking_ = false;
+    Tween warning_;
+};

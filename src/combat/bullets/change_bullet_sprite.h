@@ -1,0 +1,21 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Shows one picture after another. Of a single one it shows the mirror image in between.
+class ChangeBulletSprite : public Component {
+public:
+    std::vector<Picture> sprites;
+    bool random = false;
+    float deltaChange = 0.07f; // seconds
+    FIELDS(Component, sprites, random, deltaChange)
+
+    void Check() const override;
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    void Change();
+    Ref<Sprite> sprite_;
+    float countdown_ = 0;
+    size_t currentIndex_ = 0;
+};

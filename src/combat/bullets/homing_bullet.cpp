@@ -1,0 +1,48 @@
+#include "combat/bullets/homing_bullet.h"
+#include "combat/play_field.h"
+#include "combat/ship/ship_stat.h"
+
+COMPONENT(HomingBullet);
+
+void HomingBullet::Initalize() {
+    FrontBullet::Initalize();
+    targetLife_ = {};
+    turn_ = turn;
+    timeHoming_ = timeHoming;
+    flown_ = 0;
+}
+
+void HomingBullet::FiredBy(const ShipStat& ship) {
+    if (int turnHoming = ship.turnHoming.Value())
+        turn_ = float(turnHoming);
+    if (int time = ship.timeHoming.Value())
+        timeHoming_ = float(time);
+}
+
+void HomingBullet::Shoot(float newSpeed, const Ref<Transform>& target, Vec2 newDirection,
+                         float acceleration) {
+    Shoot(newSpeed, GamePlayHelper::RotateDirection(newDirection, 0));
+    acceler_ = acceleration;
+    target_ = target;
+    targetLife_ = target ? target->object.GetLife() : Life();
+}
+
+void HomingBullet::OnStep() {
+    float time = Clock::kStep * Clock::scale;
+    bool holds = flown_ < delayHoming, hunts = !holds && flown_ < delayHoming + timeHoming_ && HasTarget();
+    flown_ += time;
+    if (holds && isPauseHoming) {
+        if (HasTarget())
+            transform.SetRotation(LerpAngle(transform.Rotation(), AngleOf(ToTarget()), turn_ * time));
+        direction = transform.Up();
+        return;
+    }
+    accelerationSpeed = hunts ? acceler_ : 0;
+    if (hunts) {
+        Vec2 aim = ToTarget();
+        float beside = direction.x * aim.y - direction.y * aim.x; // to the left
+        transform.SetRotation(transform.Rotation() + turn_ * beside * time);
+        direction = transform.Up();
+    }
+    FrontBullet::OnStep();
+}

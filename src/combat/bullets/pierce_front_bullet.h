@@ -1,0 +1,26 @@
+#pragma once
+#include "combat/bullets/front_bullet.h"
+
+// Passes through what it hits and loses strength with each. Or, fading, strikes all on its way until it has
+// faded out.
+class PierceFrontBullet : public FrontBullet {
+public:
+    int maxPiercing = 4;                // hits; a ship's stat takes its place
+    float reducePiercingPercent = 0;    // share of the damage that each hit costs
+    std::vector<TargetType> blockTypes; // of its targets: the first one ends it
+    Template<Particles> hitEffect;      // where it passes through
+    bool isFading = false;
+    float startFadeAt = 0.5f, timeFade = 1; // seconds of fading, and the share of them before it begins
+    FIELDS(FrontBullet, maxPiercing, reducePiercingPercent, blockTypes, hitEffect, isFading, startFadeAt,
+           timeFade)
+
+    void FiredBy(const ShipStat& ship) override;
+    void PreloadIngame() override;
+    void Initalize() override;
+    void OnStep() override;
+    void Hit(Collider& other) override;
+
+private:
+    int hitsLeft_ = 0;
+    float timeFade_ = 0, fadingTime_ = 0;
+};

@@ -1,0 +1,51 @@
+#include "combat/bullets/rotate_bullets.h"
+
+COMPONENT(RotateFrontBullet);
+COMPONENT(RotateHomingBullet);
+
+void HitPulse::OnStep(Collider& collider) {
+    if (deltaAttack_ <= 0)
+        return;
+    if (stepsOn_ > 0 && --stepsOn_ == 0)
+        collider.SetEnabled(false);
+    countdown_ -= Clock::kStep * Clock::scale;
+    if (countdown_ > 0)
+        return;
+    countdown_ += deltaAttack_;
+    collider.SetEnabled(false); // it was on since it was fired
+    collider.SetEnabled(true);
+    stepsOn_ = 2;
+}
+
+void RotateFrontBullet::Initalize() {
+    FrontBullet::Initalize();
+    spinAcceleration_ = rotateAccelerSpeed;
+    pulse_ = {};
+}
+void RotateFrontBullet::SetRotateSpeed(float newRotateSpeed, float rotateAcceler) {
+    spin = newRotateSpeed;
+    spinAcceleration_ = rotateAcceler;
+}
+void RotateFrontBullet::OnStep() {
+    FrontBullet::OnStep();
+    spin += spinAcceleration_ * Clock::kStep * Clock::scale;
+    pulse_.OnStep(*hitCollider);
+}
+
+void RotateHomingBullet::Initalize() {
+    HomingBullet::Initalize();
+    pulse_ = {};
+}
+void RotateHomingBullet::SetInfo(float deltaAttack, float newTimeHoming) {
+    pulse_.SetInfo(deltaAttack);
+    SetLifeTimeHoming(newTimeHoming);
+}
+void RotateHomingBullet::OnStep() {
+    HomingBullet::OnStep();
+    pulse_.OnStep(*hitCollider);
+}
+void RotateHomingBullet::Hit(Collider& other) {
+    HitOnly(other);
+    if (destroyOnHit)
+        DestroyWithEffect();
+}

@@ -1,0 +1,107 @@
+#include "weapons/shot_attack.h"
+#include "app/sound_manager.h"
+#include "combat/bullets/homing_bullet.h"
+#include "combat/game_loader.h"
+#include "combat/play_field.h"
+#include "combat/run.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_skin.h"
+#include "combat/ship/ship_stat.h"
+
+COMPONENT(ShotFrontAttackComponent);
+COMPONENT(ShotHomingAttackComponent);
+
+// ---- the pattern's turn
+// ------------------------------------------------------------------------------------------------
+
+void ShotShipAttackComponent::Initialize() {
+    isFocusing_ = false;
+    ChangeToPattern(basicPattern);
+}
+
+// The first volley of a new pattern comes after its full pause.
+void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
+    if (currentPattern)
+        currentPattern->object.Destroy();
+    currentPattern = Copy<ShipPattern>(pattern, &object);
+    ReadInfo();
+    attackCountdowner_.StartCountdown(FireRate());
+}
+
+void ShotShipAttackComponent::FocusUpgrade() {
+    isFocusing_ = true;
+    ReadInfo();
+}
+
+const ShipPatternInfo& ShotShipAttackComponent::Info() const {
+    return currentPattern->patternData->Info(shipAttack->currentLevelBulletUp, isFocusing_);
+}
+
+// What cards have added to the two stats stays.
+void ShotShipAttackComponent::ReadInfo() {
+    ShipStat& stat = *shipAttack->Owner<ShipBase>().shipStat;
+    stat.atkSpeed.SetBaseValue(Info().attackSpeed);
+    stat.dMPercent.SetBaseValue(Info().damagePercent);
+}
+
+float ShotShipAttackComponent::FireRate() const {
+    return 1 / shipAttack->Owner<ShipBase>().shipStat->atkSpeed.Value();
+}
+
+void ShotShipAttackComponent::Attack() {
+    if (!attackCountdowner_.IsTimeOut())
+        return;
+    if (!Run::Current().IsTest())
+        SoundManager::PlayShotPlayer(shipAttack->shipIndex);
+    const Transform& firePoint = currentPattern->transform;
+    volley_ = {firePoint.Up(), Homing(), std::move(volley_.shots)};
+    volley_.shots.clear();
+    Info().Fill(volley_);
+    currentPattern->PlayShotEffect(volley_);
+    shipAttack->Owner<ShipBase>().shipSkin->Recoil();
+    for (const Shot& shot : volley_.shots)
+        Fire(shot, firePoint.Position() + shot.offset);
+    attackCountdowner_.StartCountdown(FireRate());
+}
+
+// ---- bullets
+// -----------------------------------------------------------------------------------------------------------
+
+void ShotShipAttackComponent::Preload(const Ref<BulletBase>& bullet) const {
+    bullet->PreloadIngame();
+    RegisterPool(bullet, numberPreload);
+}
+
+template <class T> Ref<T> ShotShipAttackComponent::SpawnBullet(const Template<T>& bullet, Vec2 from) const {
+    Ref<T> copy = GameLoader::Instance()->SpawnBullet(bullet, from);
+    if (copy)
+        shipAttack->ChangingBullet(*copy);
+    return copy;
+}
+
+void ShotFrontAttackComponent::PreloadIngame() { Preload(bullet); }
+
+void ShotFrontAttackComponent::Fire(const Shot& shot, Vec2 from) {
+    Ref<FrontBullet> copy = SpawnBullet(bullet, from);
+    if (!copy)
+        return;
+    if (shot.cycles > 0)
+        copy->Shoot(shot.speed, shot.direction, shot.amplitude, shot.cycles, shot.side > 0);
+    else
+        copy->Shoot(shot.speed, shot.direction);
+}
+
+void ShotHomingAttackComponent::PreloadIngame() { Preload(bullet); }
+
+void ShotHomingAttackComponent::Fire(const Shot& shot, Vec2 from) {
+    if (Ref<HomingBullet> copy = SpawnBullet(bullet, from))
+        copy->Shoot(shot.speed, FindTarget(shot), shot.direction);
+}
+
+Ref<Transform> ShotHomingAttackComponent::FindTarget(const Shot& shot) const {
+    Vec2 from = transform.Position() + kRight * (findTargetOffset * float(shot.side));
+    Hits hits = CastCircle(from, findTargetRadius, shot.direction, findTagetDistance, maskCheck);
+    if (hits.empty() || BorderHelper::IsOutBound(hits.front().point))
+        return {};
+    return &hits.front().collider->transform;
+}

@@ -1,0 +1,186 @@
+#include "combat/bullets/auto_explosion_bullet.h"
+#include "combat/bullets/boom_front_bullet.h"
+#include "combat/bullets/pierce_front_bullet.h"
+#include "combat/bullets/rotate_bullets.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_stat.h"
+#include "engine/frame.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+// Writes down what hits it.
+class Dummy : public Component, public IHitbox {
+public:
+    FIELDS(Component)
+    std::vector<int> taken;
+    void TakeHit(const HitInfor& hit, Vec2, HitType) override { taken.push_back(hit.damage.Value()); }
+};
+using Hits = std::vector<int>;
+
+class Bullets : public testing::Test {
+protected:
+    Bullets() {
+        Ref<Object> scene = Object::New("loader");
+        loader = scene->Add<GameLoader>();
+        loader->content = &scene->transform;
+    }
+    static Ref<Dummy> Target(Vec2 place, const char* tag = "Enemy", float radius = 0.5f) {
+        Ref<Object> object = Object::New("target");
+        object->tag = tag;
+        object->layer = object->tag == "Enemy" ? "Enemy" : "Ship";
+        object->transform.SetPosition(place);
+        object->Add<Collider>()->radius = radius;
+        return object->Add<Dummy>();
+    }
+    template <class T> Ref<T> Spawn(const char* path, Vec2 place = {}) {
+        Ref<T> bullet = loader->SpawnBullet(LoadTemplate<T>(path), place);
+        bullet->SetHitInfor(100, nullptr, {});
+        return bullet;
+    }
+    Ref<GameLoader> loader;
+};
+
+TEST_F(Bullets, PierceAsManyAsTheShipCanAndLoseStrength) {
+    Ref<ShipStat> ship = Object::New("ship")->Add<ShipStat>();
+    ship->pierceStack = 2;
+    Ref<Dummy> row[] = {Target({0, 2}), Target({0, 4}), Target({0, 6}), Target({0, 8})};
+    LoadTemplate<PierceFrontBullet>("bullets/player/pierce")->reducePiercingPercent = 0.25f;
+    for (int life = 1; life <= 2; ++life) { // the second time it comes from its pool
+        Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/pierce");
+        EXPECT_EQ(bullet->sprite->color.a, 1);
+        bullet->FiredBy(*ship);
+        bullet->Shoot(20, kUp);
+        AdvanceSeconds(1);
+        EXPECT_FALSE(bullet->object.Active());
+    }
+    EXPECT_EQ(row[0]->taken, (Hits{100, 100}));
+    EXPECT_EQ(row[1]->taken, (Hits{75, 75}));
+    EXPECT_EQ(row[2]->taken, (Hits{50, 50}));
+    EXPECT_EQ(row[3]->taken, Hits());
+}
+
+TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
+    Template<PierceFrontBullet> fading = LoadTemplate<PierceFrontBullet>("bullets/player/fade");
+    fading->startFadeAt = 0.5f;
+    fading->timeFade = 2;
+    Ref<Dummy> near = Target({0, 1}), far = Target({0, 5});
+    Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/fade");
+    bullet->Shoot(2, kUp);
+    AdvanceSeconds(1);
+    EXPECT_NEAR(bullet->sprite->color.a, 1, 0.01f);
+    AdvanceSeconds(1.9f);
+    EXPECT_TRUE(bullet->object.Active());
+    AdvanceSeconds(0.2f);
+    EXPECT_FALSE(bullet->object.Active());
+    EXPECT_EQ(near->taken, Hits{100});
+    ASSERT_EQ(far->taken.size(), 1u);
+    EXPECT_NEAR(far->taken[0], 50, 10); // after two seconds
+}
+
+TEST_F(Bullets, WeaveAroundTheirWay) {
+    Ref<FrontBullet> left = Spawn<FrontBullet>("bullets/round"), right = Spawn<FrontBullet>("bullets/round");
+    left->speedStat.SetBaseValue(100); // doesn't count in waves
+    left->Shoot(10, kUp, 2, 1, true);
+    right->Shoot(10, kUp, 2, 1, false);
+    AdvanceFrames(15); // a quarter of a wave
+    EXPECT_NEAR(left->transform.Position().x, -2, 0.01f);
+    EXPECT_NEAR(right->transform.Position().x, 2, 0.01f);
+    AdvanceFrames(30);
+    EXPECT_NEAR(left->transform.Position().x, 2, 0.01f);
+    EXPECT_NEAR(left->transform.Position().y, 7.5f, 0.01f);
+}
+
+TEST_F(Bullets, SlowDownToTheirMinimum) {
+    Ref<FrontBullet> bullet = Spawn<FrontBullet>("bullets/round");
+    bullet->Shoot(5, kRight, -10, 1);
+    AdvanceSeconds(1);
+    float before = bullet->transform.Position().x;
+    AdvanceSeconds(1);
+    EXPECT_NEAR(bullet->transform.Position().x - before, 1, 0.01f);
+}
+
+TEST_F(Bullets, HuntForTheirTimeAndLetGoOfWhoHasLeft) {
+    Template<HomingBullet> original = LoadTemplate<HomingBullet>("bullets/homing");
+    original->delayHoming = 0.3f;
+    original->timeHoming = 1;
+    Ref<Dummy> prey = Target({5, 10}, "Player");
+    Ref<HomingBullet> bullet = Spawn<HomingBullet>("bullets/homing");
+    bullet->Shoot(5, &prey->transform, kUp);
+    AdvanceFrames(18);
+    EXPECT_EQ(bullet->transform.Position().x, 0);
+    AdvanceSeconds(0.5f);
+    EXPECT_GT(bullet->transform.Position().x, 0.1f);
+
+    prey->object.SetActive(false);
+    float rotation = bullet->transform.Rotation();
+    AdvanceSeconds(0.2f);
+    EXPECT_EQ(bullet->transform.Rotation(), rotation);
+    prey->object.SetActive(true);
+    AdvanceSeconds(0.1f);
+    EXPECT_NE(bullet->transform.Rotation(), rotation);
+    AdvanceSeconds(0.3f); // its time is over
+    rotation = bullet->transform.Rotation();
+    AdvanceSeconds(0.2f);
+    EXPECT_EQ(bullet->transform.Rotation(), rotation);
+
+    bullet->Shoot(5, {}, kDown); // never exactly down, so that it can decide for a side
+    EXPECT_NEAR(bullet->transform.Up().x, 0.031f, 0.001f);
+}
+
+TEST_F(Bullets, BladesStrikeAgainAndAgain) {
+    Ref<Dummy> victim = Target({0, 3}, "Player", 2);
+    for (int life = 1; life <= 2; ++life) {
+        Ref<RotateFrontBullet> blade = Spawn<RotateFrontBullet>("bullets/spin", {0, 3});
+        blade->SetInfo(0.5f);
+        blade->Shoot(0, kUp);
+        AdvanceFrames(2);
+        EXPECT_EQ(victim->taken.size(), 1u);
+        AdvanceSeconds(2);
+        EXPECT_EQ(victim->taken.size(), 5u);
+        blade->Destroy(); // its collider may be off
+        victim->taken.clear();
+    }
+}
+
+TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
+    Ref<Dummy> inside = Target({2, 8}, "Player"), outside = Target({5, 8}, "Player");
+    Ref<BoomFrontBullet> bomb = Spawn<BoomFrontBullet>("bullets/mine");
+    int arrived = 0;
+    bomb->SetTarget({0, 8}).SetBoomRadius(2).SetMoveComplete([&] { ++arrived; }, 0.5f);
+    bomb->Shoot(10, kUp);
+    AdvanceSeconds(1);
+    EXPECT_EQ(arrived, 1);
+    EXPECT_EQ(inside->taken, Hits());
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(inside->taken, Hits{100});
+    EXPECT_EQ(outside->taken, Hits());
+
+    // One that is touched while it ticks must not blow up again in its next life.
+    bomb = Spawn<BoomFrontBullet>("bullets/mine");
+    bomb->SetTarget({0, 0}).SetMoveComplete({}, 0.5f);
+    AdvanceFrames(2);
+    Ref<Dummy> toucher = Target({}, "Player");
+    AdvanceFrames(2);
+    EXPECT_EQ(toucher->taken.size(), 2u); // the touch and the blast
+    bomb = Spawn<BoomFrontBullet>("bullets/mine", {0, -5});
+    bomb->SetTarget({0, 100});
+    bomb->Shoot(0, kUp);
+    AdvanceSeconds(1);
+    EXPECT_TRUE(bomb->object.Active());
+}
+
+TEST_F(Bullets, FusesBurnOnlyWhileTheyMay) {
+    Ref<AutoExplosionBullet> bullet = Spawn<AutoExplosionBullet>("bullets/fuse");
+    bullet->Shoot(1, kUp, 0, 0, 1);
+    bullet->SetCanUpdate(false);
+    AdvanceSeconds(3);
+    EXPECT_EQ(bullet->transform.Position(), Vec2());
+    bullet->SetCanUpdate(true);
+    AdvanceSeconds(0.9f);
+    EXPECT_TRUE(bullet->object.Active());
+    AdvanceSeconds(0.2f);
+    EXPECT_FALSE(bullet->object.Active());
+}
+
+} // namespace
