@@ -72,6 +72,8 @@ void GameData::Load() {
             player.sections.push_back(record->section);
     Read(player);
     Read(profile);
+    for (std::string_view section : player.sections)
+        Succeeds(section, [](IJSONData& record) { record.AfterLoad(); });
     loaded = true;
     onLoaded();
 }

@@ -14,6 +14,8 @@ public:
     // What the section does not have keeps the value that Reset gave it.
     virtual void FromJSON(const JSONNode& node) = 0;
     virtual JSONNode ToJSON() const = 0;
+    // Once all sections are read: for what asks or changes other records.
+    virtual void AfterLoad() {}
     // Before any section is written: for what changes other records.
     virtual void BeforeSave() {}
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Managers that exist once and are reached from anywhere: GameController::Instance()->...
+// Managers, tables and records that exist once and are reached from anywhere: GameController::Instance()->...
 //
 // A manager is set up in OnAwake. A second one of its class removes itself. While things are torn down
 // nothing is looked for or made again: from a manager's end on there is none, until another one registers
@@ -56,5 +56,18 @@ public:
         if (SingletonBind<T>::NeverMade() && !(SingletonBind<T>::registered = FindLive<T>()))
             Object::New(Symbol(ClassName(typeid(T))))->template Add<T>();
         return SingletonBind<T>::registered;
+    }
+};
+
+// A designers' table or the player's record: assets/data/ has one file that is called like the class.
+template <class T> class SingletonAsset : public DataAsset {
+public:
+    FIELDS(DataAsset)
+
+    static Ref<T> Instance() {
+        static Ref<T> only;
+        if (!only)
+            only = FindAsset<T>(ClassName(typeid(T)));
+        return only;
     }
 };

@@ -5,6 +5,13 @@ static uint32_t newest;
 StatModifier::StatModifier() : id_(++newest) {}
 StatModifier::StatModifier(float value, StatModType type) : Value(value), Type(type), id_(++newest) {}
 
+void Read(const Data& from, StatModifier& to) {
+    if (from.GetKind() == Data::Number)
+        Read(from, to.Value);
+    else
+        ReadRecord(from, &to, to.GetRecord());
+}
+
 static float Modified(float value, const std::vector<StatModifier>& modifiers) {
     float percent = 0;
     for (const StatModifier& m : modifiers)

@@ -24,6 +24,7 @@ public:
 private:
     uint32_t id_;
 };
+void Read(const Data& from, StatModifier& to); // a plain number is a flat one
 
 // T is int, rounded up, or float, rounded to four decimals.
 template <class T> class Stat {

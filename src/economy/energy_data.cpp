@@ -1,0 +1,70 @@
+#include "economy/energy_data.h"
+#include "combat/ship/player_stat_manager.h"
+#include "economy/inventory.h"
+
+ASSET(EnergyData);
+SAVED(EnergyData, "energy");
+
+int EnergyData::GetMaxEnergy() const { return maxEnergy + PlayerStatManager::Instance()->maxEnergy.Value(); }
+bool EnergyData::CanCoundown() const {
+    return Inventory::Instance()->GetItem(ItemId::Energy).a < GetMaxEnergy();
+}
+bool EnergyData::EnoughEnergyToPlay() const { return Inventory::Instance()->Enough(energyNeedToPlay); }
+
+void EnergyData::GiveEnergyOffline() {
+    double now = Calendar::SecondsSinceYearOne();
+    int room = GetMaxEnergy() - Inventory::Instance()->GetItem(ItemId::Energy).a;
+    // The clock may have been set back, and a full store doesn't count.
+    if (room <= 0 || now < oldTimeQuit_) {
+        oldTimeQuit_ = now;
+        return;
+    }
+    auto elapsed = int64_t(now - oldTimeQuit_);
+    oldTimeQuit_ += double(elapsed); // the rest of the second counts next time
+    int64_t left = startCountAt_ - elapsed;
+    if (left > 0) {
+        startCountAt_ = int(left);
+        return;
+    }
+    startCountAt_ = int(energyNeedToReload - -left % energyNeedToReload);
+    int64_t back = 1 + -left / energyNeedToReload;
+    Inventory::Instance()->Add(ItemId::Energy, int(std::min<int64_t>(back, room)));
+}
+
+void EnergyData::Reset() {
+    gemBuy.Reset();
+    adsBuy.Reset();
+    startCountAt_ = 0;
+    oldTimeQuit_ = Calendar::SecondsSinceYearOne();
+}
+
+static std::string Today() {
+    Calendar::Date today = Calendar::Now();
+    return Format("{0:D2}/{1:D2}/{2:D4} 00:00:00", today.month, today.day, today.year);
+}
+static bool IsBeforeToday(const std::string& day) {
+    int month = 0, date = 0, year = 0;
+    std::sscanf(day.c_str(), "%d/%d/%d", &month, &date, &year);
+    Calendar::Date today = Calendar::Now();
+    return std::tuple(year, month, date) < std::tuple(today.year, today.month, today.day);
+}
+
+void EnergyData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::gem, gemBuy);
+    node.Read(JSONKey::ads, adsBuy);
+    node.Read(JSONKey::quitTime, oldTimeQuit_);
+    node.Read(JSONKey::startCount, startCountAt_);
+    startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
+    if (std::string day; node.Read(JSONKey::day, day) && IsBeforeToday(day)) {
+        gemBuy.Reset();
+        adsBuy.Reset();
+    }
+}
+JSONNode EnergyData::ToJSON() const {
+    return JSONNode()
+        .Set(JSONKey::gem, gemBuy)
+        .Set(JSONKey::ads, adsBuy)
+        .Set(JSONKey::quitTime, oldTimeQuit_)
+        .Set(JSONKey::startCount, startCountAt_)
+        .Set(JSONKey::day, Today());
+}

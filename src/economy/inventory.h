@@ -1,0 +1,34 @@
+#pragma once
+// What the player owns and counts: currencies, materials, keys. Gear and ships have places of their own.
+// Every change is told by OnInventoryChanged, that of a currency or material also by its own event.
+#include "app/game_data.h"
+#include "economy/item.h"
+
+class Inventory : public SingletonAsset<Inventory>, public IJSONData {
+public:
+    FIELDS(SingletonAsset<Inventory>)
+
+    ItemStack GetItem(int id) const; // 0 of what it never held
+    bool Enough(const ItemStack& price) const { return GetItem(price.i).a >= price.a; }
+
+    // `position` says what for: analytics hear of coins and gems that have one. What the catalogue lacks is
+    // refused.
+    void Add(int id, int amount, std::string_view position = "");
+    void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
+    void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
+    // Takes what there is: ask before whether it is enough.
+    void Remove(int id, int amount, std::string_view position = "");
+    void Remove(const ItemStack& price, std::string_view position = "") {
+        Remove(price.i, price.a, position);
+    }
+
+    void OnLoad() override;
+    void Reset() override { slots_.clear(); }
+    void FromJSON(const JSONNode& node) override;
+    JSONNode ToJSON() const override { return slots_; }
+
+private:
+    void Change(int id, int64_t by);
+    static void Tell(int id, int amount, bool isAdd, std::string_view position);
+    std::vector<ItemStack> slots_; // in the order of their first coming
+};

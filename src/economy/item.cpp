@@ -1,0 +1,79 @@
+#include "economy/item.h"
+#include "economy/inventory.h"
+#include "foundation/random_helper.h"
+
+ASSET(Item);
+ASSET(ItemCollector);
+ASSET(RandomItem);
+ASSET(PackItem);
+ASSET(ItemDatabase);
+
+Ref<Item> ItemStack::GetItem() const { return ItemDatabase::TryGetItem(i); }
+void ItemStack::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::id, i);
+    node.Read(JSONKey::amount, a);
+}
+JSONNode ItemStack::ToJSON() const { return JSONNode().Set(JSONKey::id, i).Set(JSONKey::amount, a); }
+
+Ref<Item> ItemClaim::GetItem() const { return ItemDatabase::TryGetItem(id); }
+void ItemClaim::Claim(std::string_view position) const {
+    if (Ref<Item> item = GetItem())
+        item->Claim(amount, position);
+}
+
+void Item::Claim(int amount, std::string_view position) { Inventory::Instance()->Add(id, amount, position); }
+
+void RandomItem::Check() const {
+    if (!materialCollector || materialCollector->items.empty())
+        throw BadData("there is nothing to choose from");
+    for (const Ref<Item>& item : materialCollector->items)
+        if (item && item->GetType().Is(&typeKey<RandomItem>))
+            throw BadData("a random item must turn out to be something");
+}
+std::vector<ItemClaim> RandomItem::Open(int amount) const {
+    std::vector<ItemClaim> picks;
+    for (int i = 0; i < amount; ++i)
+        picks.push_back({RandomHelper::RandomInCollection(materialCollector->items)->id, 1});
+    return picks;
+}
+void RandomItem::Claim(int amount, std::string_view position) {
+    for (const ItemClaim& pick : Open(amount))
+        pick.Claim(position);
+}
+
+void PackItem::Claim(int, std::string_view) {
+    for (const ItemClaim& claim : itemClaims)
+        claim.Claim();
+}
+
+void ItemDatabase::OnLoad() {
+    for (const Ref<ItemCollector>& collector : collectors)
+        if (collector)
+            for (const Ref<Item>& item : collector->items)
+                if (item)
+                    items_.emplace(item->id, item);
+}
+Ref<Item> ItemDatabase::TryGetItem(int id) {
+    const auto& items = Instance()->items_;
+    auto found = items.find(id);
+    return found == items.end() ? nullptr : found->second;
+}
+
+std::vector<ItemClaim> ItemExtension::Claim(const std::vector<ItemClaim>& rewards, float multi,
+                                            std::string_view position) {
+    std::vector<ItemClaim> given;
+    for (const ItemClaim& reward : rewards) {
+        Ref<Item> item = reward.GetItem();
+        if (!item)
+            continue;
+        for (const ItemClaim& part : item->Open(int(std::nearbyint(float(reward.amount) * multi)))) {
+            part.Claim(position);
+            auto same = std::ranges::find(given, part.id, &ItemClaim::id);
+            if (same == given.end())
+                given.push_back(part);
+            else
+                same->amount += part.amount;
+        }
+    }
+    return given;
+}

@@ -1,0 +1,75 @@
+#include "hangar/ability_data.h"
+#include "economy/inventory.h"
+#include "foundation/random_helper.h"
+
+ASSET(AbilityData);
+ASSET(AbilityCollectorData);
+SAVED(AbilityCollectorData, "abilities");
+
+std::string AbilityStatInfo::GetValueString(int level) const {
+    return statData->GetValueString(level < 0 ? defaulValue : datas[size_t(level)].Value);
+}
+
+void AbilityData::SetCurrentLevel(int level) {
+    if (IsUnlocked())
+        abilityStat.statData->RemoveStat(abilityStat.datas[size_t(currentLevel_)]);
+    currentLevel_ = std::clamp(level, -1, int(abilityStat.datas.size()) - 1);
+    if (IsUnlocked())
+        abilityStat.statData->AddStat(abilityStat.datas[size_t(currentLevel_)]);
+}
+std::string AbilityData::GetDescription() const {
+    return IsUnlocked() ? abilityStat.statData->GetDescription(abilityStat.datas[size_t(currentLevel_)].Value)
+                        : "";
+}
+
+std::vector<Ref<AbilityData>> AbilityCollectorData::GetAllAbilityCanUpgrade() const {
+    std::vector<Ref<AbilityData>> open = normalAbilityDatas;
+    std::erase_if(open, [](const Ref<AbilityData>& ability) { return ability->IsMaxLevel(); });
+    return open;
+}
+bool AbilityCollectorData::CanUpgrade() const {
+    return currentPointUpgrade > 0 && Inventory::Instance()->Enough(Price()) &&
+           !GetAllAbilityCanUpgrade().empty();
+}
+
+Ref<AbilityData> AbilityCollectorData::Upgrade() {
+    --currentPointUpgrade;
+    ++currentLevel_;
+    std::vector<Ref<AbilityData>> open = GetAllAbilityCanUpgrade(), fresh = open;
+    std::erase_if(fresh, [&](const Ref<AbilityData>& ability) {
+        return std::ranges::count(upgradedAbilities_, ability);
+    });
+    if (fresh.empty()) {
+        upgradedAbilities_.clear();
+        fresh = open;
+    }
+    Ref<AbilityData> chosen = RandomHelper::RandomInCollection(fresh);
+    upgradedAbilities_.push_back(chosen);
+    if (upgradedAbilities_.size() > 2)
+        upgradedAbilities_.erase(upgradedAbilities_.begin());
+    chosen->SetCurrentLevel(chosen->CurrentLevel() + 1);
+    return chosen;
+}
+
+void AbilityCollectorData::Reset() {
+    currentPointUpgrade = 1;
+    currentLevel_ = 0;
+    for (const Ref<AbilityData>& ability : normalAbilityDatas)
+        ability->SetCurrentLevel(-1);
+}
+void AbilityCollectorData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::level, currentLevel_);
+    node.Read(JSONKey::point, currentPointUpgrade);
+    for (size_t i = 0; i < normalAbilityDatas.size(); ++i)
+        if (int level; node[JSONKey::normalAbility][i].Read(JSONKey::level, level))
+            normalAbilityDatas[i]->SetCurrentLevel(level);
+}
+JSONNode AbilityCollectorData::ToJSON() const {
+    std::vector<JSONNode> abilities;
+    for (const Ref<AbilityData>& ability : normalAbilityDatas)
+        abilities.push_back(JSONNode().Set(JSONKey::level, ability->CurrentLevel()));
+    return JSONNode()
+        .Set(JSONKey::level, currentLevel_)
+        .Set(JSONKey::point, currentPointUpgrade)
+        .Set(JSONKey::normalAbility, abilities);
+}

@@ -1,0 +1,54 @@
+#pragma once
+// Abilities: lasting upgrades of the player's stats. Each purchase takes a point, which the account's levels
+// bring, and raises one of them at random.
+#include "app/game_data.h"
+#include "hangar/gear_data.h"
+
+struct AbilityStatInfo {
+    Ref<StatHardData> statData;
+    std::vector<StatModifier> datas; // by level
+    float defaulValue = 0;           // shown before the first level
+    RECORD(statData, datas, defaulValue)
+
+    std::string GetValueString(int level) const;
+};
+
+class AbilityData : public DataAsset {
+public:
+    int id = 0;
+    std::string abilityName, abilityDescription;
+    Picture icon, frame;
+    AbilityStatInfo abilityStat;
+    FIELDS(DataAsset, id, abilityName, abilityDescription, icon, frame, abilityStat)
+
+    int CurrentLevel() const { return currentLevel_; } // -1: not learned
+    void SetCurrentLevel(int level);                   // the player's stats follow
+    bool IsUnlocked() const { return currentLevel_ >= 0; }
+    bool IsMaxLevel() const { return currentLevel_ + 1 >= int(abilityStat.datas.size()); }
+    std::string GetDescription() const; // nothing before it is learned
+
+private:
+    int currentLevel_ = -1;
+};
+
+class AbilityCollectorData : public SingletonAsset<AbilityCollectorData>, public IJSONData {
+public:
+    std::vector<Ref<AbilityData>> normalAbilityDatas; // in the order of the save
+    int priceId = ItemId::Coin;
+    FIELDS(SingletonAsset<AbilityCollectorData>, normalAbilityDatas, priceId)
+
+    int currentPointUpgrade = 1;
+    ItemStack Price() const { return {priceId, 500 * currentLevel_ + 500}; }
+    bool CanUpgrade() const;
+    Ref<AbilityData> Upgrade(); // whoever calls it has asked CanUpgrade and paid
+
+    void OnLoad() override { Reset(); }
+    void Reset() override;
+    void FromJSON(const JSONNode& node) override;
+    JSONNode ToJSON() const override;
+
+private:
+    std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
+    int currentLevel_ = 0;                            // purchases
+    std::vector<Ref<AbilityData>> upgradedAbilities_; // by the last two: others come first
+};

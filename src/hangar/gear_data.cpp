@@ -1,0 +1,124 @@
+#include "hangar/gear_data.h"
+#include "foundation/event_dispatcher.h"
+#include "foundation/random_helper.h"
+#include "hangar/gear_inventory.h"
+#include "liveops/rate_us_data.h"
+
+ASSET(StatHardData);
+ASSET(GearData);
+ASSET(GearHardData);
+ASSET(DroneGearHardData);
+
+void StatHardData::Tell(const StatModifier& value, bool isAdd) const {
+    EventDispatcher::Dispatch(statEvent, {value, isAdd});
+}
+
+// ---- what all gear shares
+
+const RankStat* GearData::GetRankStats(int stat) const {
+    auto found =
+        std::ranges::find_if(rankStatData, [&](const RankStat& one) { return one.statData->id == stat; });
+    return found == rankStatData.end() ? nullptr : &*found;
+}
+int GearData::RandomRankStat() const {
+    return rankStatData[size_t(Random::Range(0, int(rankStatData.size())))].statData->id;
+}
+void GearData::Check() const {
+    for (const RankStat& stat : rankStatData)
+        if (stat.statValues.size() != gearRaretyData.size())
+            throw BadData("a stat needs a value for each rank");
+}
+
+// ---- a piece that the player owns
+
+GearSoftData::GearSoftData(int id, int rank) : id(id), currentRank(rank) {
+    Ref<GearHardData> hard = GetHardData();
+    gearTypeSoft = hard->gearType;
+    if (IsDrone())
+        return;
+    secondStatIds.push_back(hard->firstRankStatData->id);
+    for (int i = 0; i < rank; ++i)
+        AddNewSecondStat();
+}
+
+template <class T> static Ref<T> Definition(int id) {
+    return Ref<T>(dynamic_cast<T*>(ItemDatabase::TryGetItem(id).Find()));
+}
+Ref<GearHardData> GearSoftData::GetHardData() const { return Definition<GearHardData>(id); }
+Ref<DroneGearHardData> GearSoftData::GetDroneData() const { return Definition<DroneGearHardData>(id); }
+
+void GearSoftData::TellStats(bool isAdd) const {
+    for (int id : secondStatIds)
+        if (const RankStat* stat = GearData::Instance()->GetRankStats(id))
+            isAdd ? stat->statData->AddStat(stat->statValues[size_t(currentRank)])
+                  : stat->statData->RemoveStat(stat->statValues[size_t(currentRank)]);
+}
+void GearSoftData::AddAllStat() const { TellStats(true); }
+void GearSoftData::RemoveAllStat() const { TellStats(false); }
+
+void GearSoftData::Rankup() {
+    if (IsMaxRank())
+        return;
+    bool worn = isEquiped && !IsDrone();
+    if (worn)
+        RemoveAllStat();
+    ++currentRank;
+    if (!IsDrone())
+        AddNewSecondStat();
+    if (worn)
+        AddAllStat();
+}
+
+void GearSoftData::FromJSON(const JSONNode& node) {
+    *this = {};
+    currentLevel = 0;
+    node.Read(JSONKey::id, id);
+    node.Read(JSONKey::level, currentLevel);
+    node.Read(JSONKey::rank, currentRank);
+    node.Read(JSONKey::isEquiped, isEquiped);
+    node.Read(JSONKey::isChecked, isNewChecked);
+    node.Read(JSONKey::type, gearTypeSoft);
+    node.Read(JSONKey::secondStats, secondStatIds);
+    currentRank = std::clamp(currentRank, 0, GearData::Instance()->MaxRank());
+}
+JSONNode GearSoftData::ToJSON() const {
+    JSONNode node = JSONNode().Set(JSONKey::id, id);
+    if (currentLevel)
+        node.Set(JSONKey::level, currentLevel);
+    if (currentRank)
+        node.Set(JSONKey::rank, currentRank);
+    if (isEquiped)
+        node.Set(JSONKey::isEquiped, true);
+    if (isNewChecked)
+        node.Set(JSONKey::isChecked, true);
+    node.Set(JSONKey::type, gearTypeSoft);
+    if (!secondStatIds.empty())
+        node.Set(JSONKey::secondStats, secondStatIds);
+    return node;
+}
+
+// ---- a piece as it stands in the catalogue
+
+Picture GearHardData::GetIcon(int rank) const {
+    return IsDrone() || rank < int(Rarety::Elite) ? icon : iconSpecial;
+}
+
+Gear GearHardData::AddNewGear(int rank) {
+    auto gear = std::make_shared<GearSoftData>(id, rank);
+    GearInventory::Instance()->Add(gear);
+    if (rank >= int(Rarety::Elite))
+        RateUsData::isItemEpic = true;
+    return gear;
+}
+void GearHardData::Claim(int amount, std::string_view) {
+    for (int i = 0; i < amount; ++i)
+        AddNewGear(int(Rarety::Basic));
+}
+void DroneGearHardData::Claim(int, std::string_view) { AddNewGear(int(Rarety::Elite)); }
+
+int DroneGearHardData::Primary(int statEvent, int level, int otherwise) const {
+    for (const LevelStatData& stat : primaryStatDatas)
+        if (stat.statData->statEvent == statEvent)
+            return int(stat.values[size_t(level)].Value);
+    return otherwise;
+}

@@ -1,0 +1,132 @@
+#pragma once
+// Gear: what there is, as designers describe it, and the pieces that the player owns. A piece never touches
+// the player's stats itself: its stats are told as stat events, and taken back the same way.
+#include "economy/item.h"
+#include "foundation/event_key.h"
+#include "foundation/stat_description.h"
+
+class DroneBase;
+class DroneGearHardData;
+class GearHardData;
+
+enum class GearType { All, Weapon, Shield, Reactor, Propulsion, Drone1, Drone2 };
+enum class Rarety { Basic, Common, Rare, Elite, Legend };
+
+// A stat that gear, slots and abilities can change.
+class StatHardData : public DataAsset {
+public:
+    int id = 0;
+    std::string description;
+    int statEvent = EventKey::StatEvent::None;
+    Ref<GetDescriptionStat> descriptionFormat;
+    FIELDS(DataAsset, id, description, statEvent, descriptionFormat)
+
+    void AddStat(const StatModifier& value) const { Tell(value, true); }
+    void RemoveStat(const StatModifier& value) const { Tell(value, false); }
+    std::string GetDescription(float value) const {
+        return descriptionFormat->GetDescriotion(description, value);
+    }
+    std::string GetValueString(float value) const { return descriptionFormat->GetValueString(value); }
+
+private:
+    void Tell(const StatModifier& value, bool isAdd) const;
+};
+
+struct LevelStatData {
+    Ref<StatHardData> statData;
+    std::vector<StatModifier> values; // by level
+    RECORD(statData, values)
+};
+struct RankStat {
+    Ref<StatHardData> statData;
+    std::vector<StatModifier> statValues; // by rank
+    RECORD(statData, statValues)
+};
+
+struct RaretyData {
+    int index = 0;
+    std::string nameRarety, tagName;
+    Color color;
+    Picture frame;
+    RECORD(index, nameRarety, tagName, color, frame)
+};
+
+// What all gear shares.
+class GearData : public SingletonAsset<GearData> {
+public:
+    std::vector<RaretyData> gearRaretyData; // by rank
+    std::vector<RankStat> rankStatData;     // what a piece can carry
+    FIELDS(SingletonAsset<GearData>, gearRaretyData, rankStatData)
+
+    const RaretyData& GetRarety(int rank) const { return gearRaretyData[size_t(rank)]; }
+    int MaxRank() const { return int(gearRaretyData.size()) - 1; }
+    const RankStat* GetRankStats(int stat) const; // null: it isn't among them
+    int RandomRankStat() const;
+    void Check() const override;
+};
+
+// ---- a piece that the player owns. Slots and screens share it with the inventory.
+
+struct GearSoftData {
+    int id = 0;
+    int currentLevel = 1;
+    int currentRank = 0;
+    std::vector<int> secondStatIds; // the definition's first, then one more a rank
+    bool isEquiped = false;
+    GearType gearTypeSoft = GearType::All; // of a drone: which of the two slots it belongs to
+    bool isNewChecked = false;             // the player has seen it
+
+    GearSoftData() = default;
+    explicit GearSoftData(int id, int rank = 0); // draws its stats
+
+    Ref<GearHardData> GetHardData() const; // none when the catalogue lacks it
+    Ref<DroneGearHardData> GetDroneData() const;
+    bool IsDrone() const { return gearTypeSoft == GearType::Drone1 || gearTypeSoft == GearType::Drone2; }
+    bool IsMaxRank() const { return currentRank >= GearData::Instance()->MaxRank(); }
+    const RaretyData& CurrentRaretyData() const { return GearData::Instance()->GetRarety(currentRank); }
+
+    void AddAllStat() const;
+    void RemoveAllStat() const;
+    void Rankup();
+
+    void FromJSON(const JSONNode& node);
+    JSONNode ToJSON() const;
+
+private:
+    void TellStats(bool isAdd) const;
+    void AddNewSecondStat() { secondStatIds.push_back(GearData::Instance()->RandomRankStat()); }
+};
+using Gear = std::shared_ptr<GearSoftData>;
+
+// ---- a piece as it stands in the catalogue
+
+class GearHardData : public Item {
+public:
+    GearType gearType = GearType::Weapon;
+    int order = 0;       // among gear of its type, in lists
+    Picture iconSpecial; // for the two highest ranks
+    Ref<StatHardData> firstRankStatData;
+    FIELDS(Item, gearType, order, iconSpecial, firstRankStatData)
+
+    bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
+    Picture GetIcon(int rank) const;
+    virtual Gear AddNewGear(int rank);
+    void Claim(int amount, std::string_view position) override; // each of the lowest rank
+};
+
+class DroneGearHardData : public GearHardData {
+public:
+    Picture previewIcon; // in its slot
+    Template<DroneBase> drone;
+    float rebornCooldown = 10;
+    std::vector<LevelStatData> primaryStatDatas; // damage and hit points
+    std::vector<RankStat> secondStats;
+    FIELDS(GearHardData, previewIcon, drone, rebornCooldown, primaryStatDatas, secondStats)
+
+    int GetDamage(int level) const { return Primary(EventKey::StatEvent::DroneAttack, level, 0); }
+    int GetHP(int level) const { return Primary(EventKey::StatEvent::DroneHp, level, 100); }
+    void Claim(int amount, std::string_view position) override; // always one, of a high rank
+
+private:
+    int Primary(int statEvent, int level, int otherwise) const;
+};

@@ -1,0 +1,165 @@
+#include "hangar/gear_inventory.h"
+#include "combat/ship/player_stat_manager.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+
+ASSET(GearSlotData);
+ASSET(GearInventory);
+SAVED(GearInventory, "gear");
+
+// ---- a slot
+
+bool LevelGear::Enhanceable() const {
+    auto enough = [](const ItemStack& price) { return Inventory::Instance()->Enough(price); };
+    return enough(priceUpgrade) && std::ranges::all_of(enhanceRequire, enough);
+}
+
+bool GearSlotData::EnoughLevel() const {
+    return currentLevel_ < LevelProgressData::Instance()->GetCurrentLevel();
+}
+
+void GearSlotData::TellCoreStats(bool isAdd) const {
+    for (const LevelStatData& stat : coreStats)
+        isAdd ? stat.statData->AddStat(stat.values[size_t(currentLevel_)])
+              : stat.statData->RemoveStat(stat.values[size_t(currentLevel_)]);
+}
+void GearSlotData::Levelup() {
+    if (IsMaxLevel())
+        return;
+    TellCoreStats(false);
+    ++currentLevel_;
+    TellCoreStats(true);
+}
+
+void GearSlotData::EquipItem(const Gear& gear) {
+    item_ = gear;
+    gear->isEquiped = true;
+    gear->gearTypeSoft = gearType;
+    AddItemStat();
+}
+void GearSlotData::UnEquipItem() {
+    if (!IsExist())
+        return;
+    RemoveItemStat();
+    item_->isEquiped = false;
+    item_ = nullptr;
+}
+void GearSlotData::AddItemStat() const {
+    if (IsExist() && !IsDroneSlot())
+        item_->AddAllStat();
+}
+void GearSlotData::RemoveItemStat() const {
+    if (IsExist() && !IsDroneSlot())
+        item_->RemoveAllStat();
+}
+
+void GearSlotData::Load(int level, const Gear& item) {
+    TellCoreStats(false);
+    currentLevel_ = std::clamp(level, 0, int(levels.size()) - 1);
+    item_ = item;
+    TellCoreStats(true);
+}
+void GearSlotData::Check() const {
+    for (const LevelStatData& stat : coreStats)
+        if (levels.empty() || stat.values.size() < levels.size())
+            throw BadData("a core stat needs a value for each level");
+}
+
+// ---- the inventory
+
+static constexpr const char* kLevelKeys[] = {JSONKey::weaponLevel,    JSONKey::shieldLevel,
+                                             JSONKey::coreLevel,      JSONKey::engineLevel,
+                                             JSONKey::droneLeftLevel, JSONKey::droneRightLevel};
+
+void GearInventory::Add(const Gear& gear) {
+    gearItems_.push_back(gear);
+    EventDispatcher::Dispatch(EventKey::OnGearInventoryChange);
+}
+void GearInventory::Remove(const Gear& gear) {
+    std::erase(gearItems_, gear);
+    EventDispatcher::Dispatch(EventKey::OnGearInventoryChange);
+}
+void GearInventory::RemoveAll(bool ignoreEquipped) {
+    if (!ignoreEquipped)
+        for (const Ref<GearSlotData>& slot : Slots())
+            slot->UnEquipItem();
+    std::erase_if(gearItems_, [](const Gear& gear) { return !gear->isEquiped; });
+}
+
+void GearInventory::SortByRarety() {
+    std::ranges::stable_sort(gearItems_, std::greater(), [](const Gear& gear) {
+        Ref<GearHardData> hard = gear->GetHardData();
+        return std::tuple(gear->currentRank, hard ? hard->gearType : GearType::All, hard ? hard->order : 0,
+                          gear->currentLevel);
+    });
+}
+
+Gear GearInventory::GetItem(int id) const {
+    auto found = std::ranges::find(gearItems_, id, &GearSoftData::id);
+    return found == gearItems_.end() ? nullptr : *found;
+}
+std::vector<Gear> GearInventory::GetGears(GearType type) const {
+    std::vector<Gear> found = gearItems_;
+    std::erase_if(found,
+                  [&](const Gear& gear) { return gear->gearTypeSoft != type || !gear->GetHardData(); });
+    return found;
+}
+std::vector<Gear> GearInventory::GetDrones() const {
+    std::vector<Gear> found = gearItems_;
+    std::erase_if(found, [](const Gear& gear) { return !gear->IsDrone() || !gear->GetHardData(); });
+    return found;
+}
+Gear GearInventory::GetEquipable(GearType type) const {
+    for (const Gear& gear : gearItems_)
+        if (gear->isEquiped && gear->gearTypeSoft == type && gear->GetHardData())
+            return gear;
+    return nullptr;
+}
+int GearInventory::Count(int id, int rank) const {
+    return int(std::ranges::count_if(
+        gearItems_, [&](const Gear& gear) { return gear->id == id && gear->currentRank == rank; }));
+}
+
+Gear GearInventory::GearEquipCanCombo() const {
+    Gear chosen, before;
+    for (const Ref<GearSlotData>& slot : Slots()) {
+        Gear gear = slot->ItemEquip();
+        if (!slot->IsExist() || Count(gear->id, gear->currentRank) != 2)
+            continue;
+        if (!before || gear->currentRank > before->currentRank)
+            chosen = gear;
+        before = gear;
+    }
+    return chosen;
+}
+
+void GearInventory::ReloadStats() const {
+    for (const Ref<GearSlotData>& slot : Slots())
+        slot->RemoveItemStat();
+    for (const Ref<GearSlotData>& slot : Slots())
+        slot->AddItemStat();
+}
+
+void GearInventory::FromJSON(const JSONNode& node) {
+    PlayerStatManager::Instance(); // from now on it hears what the slots tell
+    gearItems_.clear();
+    for (JSONNode saved = node[JSONKey::data]; gearItems_.size() < saved.Count();) {
+        gearItems_.push_back(std::make_shared<GearSoftData>());
+        saved[gearItems_.size() - 1].Read(*gearItems_.back());
+    }
+    for (size_t i = 0; i < Slots().size(); ++i) {
+        GearSlotData& slot = *Slots()[i];
+        int level = 0;
+        bool known = node.Read(kLevelKeys[i], level);
+        slot.Load(level, known ? GetEquipable(slot.gearType) : nullptr);
+    }
+}
+JSONNode GearInventory::ToJSON() const {
+    JSONNode node;
+    for (size_t i = 0; i < Slots().size(); ++i)
+        node.Set(kLevelKeys[i], Slots()[i]->CurrentLevel());
+    std::vector<JSONNode> gears;
+    for (const Gear& gear : gearItems_)
+        gears.push_back(*gear);
+    return node.Set(JSONKey::data, gears);
+}

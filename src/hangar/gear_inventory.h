@@ -1,0 +1,84 @@
+#pragma once
+// All gear that the player owns, and the six slots of his ship.
+#include "app/game_data.h"
+#include "hangar/gear_data.h"
+
+struct LevelGear {
+    std::vector<ItemStack> enhanceRequire;
+    ItemStack priceUpgrade;
+    RECORD(enhanceRequire, priceUpgrade)
+    bool Enhanceable() const; // the player has all that it costs
+};
+
+// A slot has a level of its own, which gives the ship its core stats, and holds at most one piece.
+class GearSlotData : public DataAsset {
+public:
+    int id = 0;
+    std::string gearSlotName;
+    GearType gearType = GearType::Weapon;
+    int materialID = 0;
+    std::vector<LevelGear> levels;        // each: what the step to the next one costs
+    std::vector<LevelStatData> coreStats; // a drone's slot has two
+    FIELDS(DataAsset, id, gearSlotName, gearType, materialID, levels, coreStats)
+
+    int CurrentLevel() const { return currentLevel_; }
+    bool IsMaxLevel() const { return currentLevel_ + 1 >= int(levels.size()); }
+    bool Enhanceable() const { return !IsMaxLevel() && levels[size_t(currentLevel_)].Enhanceable(); }
+    bool EnoughLevel() const; // a slot never stands above the account
+    void Levelup();           // whoever calls it has paid
+
+    Gear ItemEquip() const { return item_; } // null when it is empty
+    bool IsExist() const { return item_ && item_->GetHardData(); }
+    bool IsDroneSlot() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
+    void EquipItem(const Gear& gear); // into an empty slot
+    void UnEquipItem();
+    // A drone's stats are its own: the run reads them from its gear.
+    void AddItemStat() const;
+    void RemoveItemStat() const;
+
+    void Load(int level, const Gear& item); // from the save: the item's stats are added later
+    void Check() const override;
+
+private:
+    void TellCoreStats(bool isAdd) const;
+    int currentLevel_ = 0;
+    Gear item_;
+};
+
+class GearInventory : public SingletonAsset<GearInventory>, public IJSONData {
+public:
+    Ref<GearSlotData> weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot, droneRSlot;
+    FIELDS(SingletonAsset<GearInventory>, weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot,
+           droneRSlot)
+
+    std::array<Ref<GearSlotData>, 6> Slots() const {
+        return {weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot, droneRSlot};
+    }
+
+    const std::vector<Gear>& GearItems() const { return gearItems_; }
+    void Add(const Gear& gear);
+    void Add(int id, int rank) { Add(std::make_shared<GearSoftData>(id, rank)); }
+    void Remove(const Gear& gear);
+    void RemoveAll(bool ignoreEquipped); // for developers
+    void SortByRarety();                 // the best first
+
+    Gear GetItem(int id) const; // the first; null when there is none
+    std::vector<Gear> GetGears(GearType type) const;
+    std::vector<Gear> GetDrones() const;
+    Gear GetEquipable(GearType type) const; // what the slot of this type holds by the gear's own mark
+    int Count(int id, int rank) const;
+    bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; } // enough to fuse
+    bool GearCanCombo(int id, int rank) const { return Count(id, rank) > 1; } // one more is enough
+    Gear
+    GearEquipCanCombo() const; // worn, and one more is enough: the best of those; null when there is none
+
+    void ReloadStats() const; // every piece that is worn takes its stats back, then all add them again
+
+    void Reset() override { gearItems_.clear(); }
+    void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override { ReloadStats(); }
+    JSONNode ToJSON() const override;
+
+private:
+    std::vector<Gear> gearItems_; // in the order of their coming, until a screen sorts them
+};

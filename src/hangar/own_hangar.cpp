@@ -1,0 +1,19 @@
+// Answers what the fight asks about the player's hangar.
+#include "combat/ship/hangar.h"
+#include "hangar/gear_inventory.h"
+#include "hangar/ship_data.h"
+
+static struct OwnHangar : Hangar {
+    OwnHangar() { Set(*this); }
+
+    static const ShipInfor& Ship() { return *ShipData::Instance()->GetCurrentShip(); }
+    int EquippedShip() const override { return Ship().id; }
+    int Attack() const override { return Ship().GetDamage(); }
+    int Hp() const override { return Ship().GetHP(); }
+    std::vector<ShipSpecialValue> Special() const override {
+        const ShipSpecialInfo* special = Ship().GetCSpecial();
+        return special ? special->SpecialValue : std::vector<ShipSpecialValue>();
+    }
+    Picture ShipIcon() const override { return Ship().GetIcon(); }
+    void ReloadGear() override { GearInventory::Instance()->ReloadStats(); }
+} ownHangar;

@@ -1,0 +1,140 @@
+#include "hangar/ship_data.h"
+#include "combat/ship/player_stat_manager.h"
+#include "services/tracking.h"
+
+ASSET(ShipInfor);
+ASSET(ShipData);
+ASSET(ShipClaimItem);
+SAVED(ShipData, "ship");
+
+std::string ShipSpecialInfo::GetDescription() const {
+    float value = SpecialValue.empty() ? 0 : SpecialValue[0].Value.Value;
+    return Prefix + Format("{0}", Suffix == "%" ? value * 100 : value) + Suffix + " " + Description;
+}
+
+// ---- a ship
+
+float ShipInfor::GetNextAttackInc(int level) const {
+    return level + 1 < int(levels.size())
+               ? levels[size_t(level) + 1].Attack.Value - levels[size_t(level)].Attack.Value
+               : 0;
+}
+float ShipInfor::GetNextHPInc(int level) const {
+    return level + 1 < int(levels.size())
+               ? levels[size_t(level) + 1].HP.Value - levels[size_t(level)].HP.Value
+               : 0;
+}
+int ShipInfor::GetDamage() const {
+    float attack = Now().Attack.Value;
+    return int(attack + attack * PlayerStatManager::Instance()->damagePassive.Value);
+}
+int ShipInfor::GetHP() const {
+    float hp = Now().HP.Value;
+    return int(hp + hp * PlayerStatManager::Instance()->hpPassive.Value);
+}
+
+const ShipSpecialInfo* ShipInfor::GetCSpecial() const {
+    const ShipSpecialInfo* reached = nullptr;
+    for (const ShipSpecialInfo& special : shipSpecial)
+        if (special.Level <= currentLevel + 1)
+            reached = &special;
+    return reached;
+}
+const ShipEvolutionary* ShipInfor::GetShipEvolution() const {
+    for (const ShipEvolutionary& evolution : shipEvolutionaries)
+        if (evolution.Level > currentLevel + 1)
+            return &evolution;
+    return nullptr;
+}
+
+bool ShipInfor::Enhance() {
+    if (IsMax())
+        return false;
+    ++currentLevel;
+    Tracking::TrackingEventUpgradeShip(id, currentLevel);
+    return true;
+}
+void ShipInfor::SetUnlock() {
+    unlocked = true;
+    Tracking::TrackingEventUpgradeShip(id, currentLevel);
+}
+
+void ShipInfor::Check() const {
+    if (levels.empty() || icons.size() <= levels.size() / 20)
+        throw BadData("a ship needs a level, and an icon for every 20");
+}
+void ShipInfor::Reset() {
+    currentLevel = 0;
+    unlocked = isOpenChecked = isSeeChecked = false;
+}
+void ShipInfor::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::level, currentLevel);
+    node.Read(JSONKey::unlocked, unlocked);
+    node.Read(JSONKey::opened, isOpenChecked);
+    node.Read(JSONKey::saw, isSeeChecked);
+    currentLevel = std::clamp(currentLevel, 0, int(levels.size()) - 1);
+}
+JSONNode ShipInfor::ToJSON() const {
+    return JSONNode()
+        .Set(JSONKey::level, currentLevel)
+        .Set(JSONKey::unlocked, unlocked)
+        .Set(JSONKey::opened, isOpenChecked)
+        .Set(JSONKey::saw, isSeeChecked);
+}
+
+// ---- all ships
+
+Ref<ShipInfor> ShipData::GetShipInfor(int id) const {
+    auto found = std::ranges::find_if(datas, [&](const Ref<ShipInfor>& ship) { return ship->id == id; });
+    return found == datas.end() ? nullptr : *found;
+}
+Ref<ShipInfor> ShipData::GetCurrentShip() {
+    if (Ref<ShipInfor> ship = GetShipInfor(trial_ ? cTryShip_ : cShip_))
+        return ship;
+    return GetShipInfor(cShip_ = cTryShip_ = 1);
+}
+
+bool ShipData::SetCurrentShip(int id) {
+    bool exists(GetShipInfor(id));
+    if (exists)
+        cShip_ = id;
+    return exists;
+}
+bool ShipData::BuyShip(int id) {
+    Ref<ShipInfor> ship = GetShipInfor(id);
+    if (ship)
+        ship->SetUnlock();
+    return bool(ship);
+}
+void ShipData::SetTrial(bool status, int ship) {
+    trial_ = status;
+    cTryShip_ = ship;
+}
+
+void ShipData::Reset() {
+    for (const Ref<ShipInfor>& ship : datas)
+        ship->Reset();
+    for (int id : unlockedDefaultShipIds)
+        BuyShip(id);
+    cShip_ = defaultShipId;
+}
+void ShipData::FromJSON(const JSONNode& node) {
+    JSONNode saved = node[JSONKey::data];
+    if (!saved.IsList())
+        return Reset();
+    node.Read(JSONKey::currentShip, cShip_);
+    for (size_t i = 0; i < datas.size(); ++i) {
+        if (i >= saved.Count())
+            datas[i]->Reset();
+        saved[i].Read(*datas[i]);
+    }
+}
+void ShipData::AfterLoad() { PlayerStatManager::Instance()->LoadShipData(); }
+JSONNode ShipData::ToJSON() const {
+    std::vector<JSONNode> ships;
+    for (const Ref<ShipInfor>& ship : datas)
+        ships.push_back(*ship);
+    return JSONNode().Set(JSONKey::currentShip, cShip_).Set(JSONKey::data, ships);
+}
+
+void ShipClaimItem::Claim(int, std::string_view) { ShipData::Instance()->BuyShip(idShip); }

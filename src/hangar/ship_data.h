@@ -1,0 +1,105 @@
+#pragma once
+// The ships there are, which of them the player has, and the one that flies.
+#include "app/game_data.h"
+#include "combat/ship/hangar.h"
+#include "economy/item.h"
+
+class ShipBase;
+
+struct ShipLevelInfor {
+    StatModifier Attack, HP;
+    ItemStack Price; // of the step to this level; the first one's buys the ship
+    RECORD(Attack, HP, Price)
+};
+
+// What a ship can do beyond its level's numbers.
+struct ShipSpecialInfo {
+    int Level = 1; // from here on, as the screen shows it
+    std::string Prefix, Suffix, Description;
+    std::vector<ShipSpecialValue> SpecialValue;
+    RECORD(Level, Prefix, Suffix, Description, SpecialValue)
+
+    std::string GetDescription() const;
+};
+
+struct ShipEvolutionary {
+    int Level = 0; // as the screen shows it
+    RECORD(Level)
+};
+
+class ShipInfor : public DataAsset {
+public:
+    int id = 0;
+    std::string name, description, extDescription;
+    std::vector<Picture> icons; // one for every 20 levels
+    Picture extIcon;            // of its special
+    int canUnlockLevel = 1;     // the account's, as the screen shows it
+    bool comingSoon = false;
+    Template<ShipBase> ship;
+    Color trailColor;
+    std::vector<ShipLevelInfor> levels;
+    std::vector<ShipSpecialInfo> shipSpecial; // the last one that is reached counts
+    std::vector<ShipEvolutionary> shipEvolutionaries;
+    FIELDS(DataAsset, id, name, description, extDescription, icons, extIcon, canUnlockLevel, comingSoon, ship,
+           trailColor, levels, shipSpecial, shipEvolutionaries)
+
+    int currentLevel = 0;
+    bool unlocked = false;
+    bool isOpenChecked = false; // the player has looked at it
+    bool isSeeChecked = false;  // he has seen it in the list
+
+    const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
+    float GetNextAttackInc(int level) const;
+    float GetNextHPInc(int level) const;
+    int GetDamage() const; // with what the player's special adds
+    int GetHP() const;
+    const ShipSpecialInfo* GetCSpecial() const;       // null: none yet
+    const ShipEvolutionary* GetShipEvolution() const; // the next one; null when all are reached
+    Picture GetIcon() const { return icons[size_t(currentLevel + 1) / 20]; }
+
+    bool IsMax() const { return currentLevel + 1 >= int(levels.size()); }
+    bool CanUnlock(int accountLevel) const { return accountLevel >= canUnlockLevel; }
+    bool Enhance(); // whoever calls it has paid
+    void SetUnlock();
+
+    void Check() const override;
+    void Reset();
+    void FromJSON(const JSONNode& node);
+    JSONNode ToJSON() const;
+};
+
+class ShipData : public SingletonAsset<ShipData>, public IJSONData {
+public:
+    int defaultShipId = 1;
+    std::vector<int> unlockedDefaultShipIds;
+    std::vector<Ref<ShipInfor>> datas; // in the order of the list and of the save
+    FIELDS(SingletonAsset<ShipData>, defaultShipId, unlockedDefaultShipIds, datas)
+
+    Ref<ShipInfor> GetCurrentShip();           // the one on trial, if any
+    Ref<ShipInfor> GetShipInfor(int id) const; // none when there is no such ship
+    bool SetCurrentShip(int id);
+    bool BuyShip(int id); // whoever calls it has paid
+    int CurrentShip() const { return cShip_; }
+
+    // The player may fly a locked ship once.
+    void SetTrial(bool status, int ship);
+    bool Trial() const { return trial_; }
+    Ref<ShipInfor> GetTryShipInfor() const { return GetShipInfor(cTryShip_); }
+
+    void OnLoad() override { Reset(); }
+    void Reset() override;
+    void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override;
+    JSONNode ToJSON() const override;
+
+private:
+    int cShip_ = 1, cTryShip_ = 0;
+    bool trial_ = false;
+};
+
+class ShipClaimItem : public Item {
+public:
+    int idShip = 0;
+    FIELDS(Item, idShip)
+    void Claim(int amount, std::string_view position) override;
+};

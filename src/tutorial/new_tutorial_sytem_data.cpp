@@ -1,0 +1,64 @@
+#include "tutorial/new_tutorial_sytem_data.h"
+#include "economy/inventory.h"
+#include "foundation/event_dispatcher.h"
+#include "ui/player_facts.h"
+
+ASSET(NewTutorialSytemData);
+SAVED(NewTutorialSytemData, "tutorial");
+
+void NewTutorialSytemData::OnLoad() {
+    Reset();
+    PlayerFacts::backKeyWorks = [] { return Instance()->finishTutorialEquipment; };
+    PlayerFacts::popupsOpenThemselves = [] { return Instance()->FinishAllTutorial(); };
+    EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::ComeHome);
+}
+
+// Who has come home has had the introduction.
+void NewTutorialSytemData::ComeHome() {
+    finishTutorialIntroduce = true;
+    GetRewardKey();
+    GetRewardEnergy();
+}
+
+bool NewTutorialSytemData::FinishAllTutorial() const {
+    return finishTutorialIntroduce && finishTutorialOpenChest && finishTutorialEquipment &&
+           finishTutorialPlayGame;
+}
+void NewTutorialSytemData::FinishTutorials() {
+    finishTutorialIntroduce = finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame =
+        finishInfinityTutorial = true;
+}
+
+void NewTutorialSytemData::GetRewardKey() {
+    if (!std::exchange(gaveKey_, true) && Inventory::Instance()->GetItem(rewardKey.i).a == 0)
+        Inventory::Instance()->Add(rewardKey.i, 1, "tutorial");
+}
+void NewTutorialSytemData::GetRewardEnergy() {
+    if (!std::exchange(gaveEnergy_, true))
+        Inventory::Instance()->Add(rewardEnergy);
+}
+
+void NewTutorialSytemData::Reset() {
+    finishTutorialIntroduce = finishInfinityTutorial = gaveKey_ = gaveEnergy_ = false;
+    // No screen teaches these yet.
+    finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame = true;
+}
+void NewTutorialSytemData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::introduce, finishTutorialIntroduce);
+    node.Read(JSONKey::chest, finishTutorialOpenChest);
+    node.Read(JSONKey::equipment, finishTutorialEquipment);
+    node.Read(JSONKey::gameplay, finishTutorialPlayGame);
+    node.Read(JSONKey::infinity, finishInfinityTutorial);
+    node.Read(JSONKey::key, gaveKey_);
+    node.Read("energy", gaveEnergy_);
+}
+JSONNode NewTutorialSytemData::ToJSON() const {
+    return JSONNode()
+        .Set(JSONKey::introduce, finishTutorialIntroduce)
+        .Set(JSONKey::chest, finishTutorialOpenChest)
+        .Set(JSONKey::equipment, finishTutorialEquipment)
+        .Set(JSONKey::gameplay, finishTutorialPlayGame)
+        .Set(JSONKey::infinity, finishInfinityTutorial)
+        .Set(JSONKey::key, gaveKey_)
+        .Set("energy", gaveEnergy_);
+}

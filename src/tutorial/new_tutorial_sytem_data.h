@@ -1,0 +1,29 @@
+#pragma once
+// Which lessons the player has had, and two gifts that belong to them.
+#include "app/game_data.h"
+#include "economy/item.h"
+
+class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData {
+public:
+    ItemStack rewardKey, rewardEnergy;
+    bool firstConditonInfinity = true; // of the endless mode's lesson; each zone that is won sets it anew
+    FIELDS(SingletonAsset<NewTutorialSytemData>, rewardKey, rewardEnergy, firstConditonInfinity)
+
+    bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,
+         finishTutorialPlayGame = false, finishInfinityTutorial = false;
+    bool FinishAllTutorial() const; // the endless mode's doesn't count
+    void FinishTutorials();         // skips them all
+
+    // Each only once.
+    void GetRewardKey(); // unless the player has one
+    void GetRewardEnergy();
+
+    void OnLoad() override;
+    void Reset() override;
+    void FromJSON(const JSONNode& node) override;
+    JSONNode ToJSON() const override;
+
+private:
+    void ComeHome();
+    bool gaveKey_ = false, gaveEnergy_ = false;
+};
