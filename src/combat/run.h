@@ -3,8 +3,8 @@
 // and while pools are filled, everything is neutral.
 #include "foundation/event_key.h"
 
-class CharacterBase;
-class GameLoader;
+class EnemyBase;
+enum class EnemyType;
 
 class Run {
 public:
@@ -20,6 +20,14 @@ public:
 
     virtual void OnRemoveEnemy(int score) { (void)score; }
     virtual void CheckWinWave() {}
+    // What a dead enemy leaves behind, and the coins that it carried.
+    virtual void Droping(const EnemyBase& enemy) { (void)enemy; }
+    virtual void DropingChip(const EnemyBase& enemy) { (void)enemy; }
+    virtual void DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
+        (void)type, (void)position, (void)numberIcon;
+    }
+    virtual void AddDropPoint(Vec2 position, int point) { (void)position, (void)point; }
+    virtual bool CountsDefeats() const { return false; } // missions count what leaves the field now
     // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In
     // the tutorial the field is cleared and help comes instead.
     virtual void OnPlayerDie() {}

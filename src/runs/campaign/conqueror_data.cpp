@@ -1,0 +1,81 @@
+#include "runs/campaign/conqueror_data.h"
+#include "economy/inventory.h"
+
+ASSET(ConquerorData);
+SAVED(ConquerorData, "conqueror");
+
+// ---- a zone
+// --------------------------------------------------------------------------------------------------------
+
+void ZoneData::SetHighestWave(int wave, bool isTutorial) {
+    highestWave = std::max(highestWave, isTutorial ? wave - 1 : wave);
+}
+
+void ZoneData::PreloadIngame() const {}
+
+void ZoneData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::highestWave, highestWave);
+    node.Read(JSONKey::firstUnlock, firstUnlock);
+}
+JSONNode ZoneData::ToJSON() const {
+    return JSONNode().Set(JSONKey::highestWave, highestWave).Set(JSONKey::firstUnlock, firstUnlock);
+}
+
+// ---- the campaign
+// --------------------------------------------------------------------------------------------------------
+
+ZoneData& ConquerorData::ZoneOfRun(int zoneIndex, bool isTrial) {
+    return isTrial ? trialZone : IsTut ? tutorialZone : zoneDatas[size_t(zoneIndex)];
+}
+
+bool ConquerorData::SetNextUnlockZone() {
+    CurrentZone().SetHighestWave(CurrentZone().MaxWave(), IsTut);
+    if (unlockZoneIndex + 1 >= TotalZone)
+        return false;
+    currentZoneIndex = ++unlockZoneIndex;
+    CurrentZone().firstUnlock = true;
+    return true;
+}
+
+void ConquerorData::Check() const {
+    if (zoneDatas.size() != TotalZone)
+        throw BadData("the campaign has six zones");
+}
+
+void ConquerorData::Reset() {
+    firstTime_ = firstLose_ = false;
+    currentZoneIndex = unlockZoneIndex = giveRewards_ = 0;
+    for (ZoneData& zone : zoneDatas) {
+        zone.highestWave = 0;
+        zone.firstUnlock = false;
+    }
+}
+
+void ConquerorData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::firstTime, firstTime_);
+    node.Read(JSONKey::firstLose, firstLose_);
+    node.Read(JSONKey::unlockZone, unlockZoneIndex);
+    node.Read(JSONKey::currentZone, currentZoneIndex);
+    node.Read(JSONKey::rewards, giveRewards_);
+    node.ReadEntries(JSONKey::data, zoneDatas);
+    unlockZoneIndex = std::clamp(unlockZoneIndex, 0, TotalZone - 1);
+    currentZoneIndex = std::clamp(currentZoneIndex, 0, TotalZone - 1);
+}
+
+void ConquerorData::AfterLoad() {
+    // A zone that was won before the next one was made.
+    if (unlockZoneIndex + 1 < TotalZone && zoneDatas[size_t(unlockZoneIndex)].IsWon())
+        SetNextUnlockZone();
+    if (std::exchange(giveRewards_, 1) <= 0)
+        Inventory::Instance()->Add(ItemId::Reroll, 10);
+}
+
+JSONNode ConquerorData::ToJSON() const {
+    return JSONNode()
+        .Set(JSONKey::firstTime, firstTime_)
+        .Set(JSONKey::firstLose, firstLose_)
+        .Set(JSONKey::unlockZone, unlockZoneIndex)
+        .Set(JSONKey::currentZone, currentZoneIndex)
+        .Set(JSONKey::rewards, giveRewards_)
+        .Set(JSONKey::data, zoneDatas);
+}

@@ -1,0 +1,67 @@
+#pragma once
+// The campaign: six zones, each a list of waves, and how far the player has come. The first unfinished zone is
+// the newest one; winning it opens the next.
+#include "app/game_data.h"
+#include "foundation/singleton.h"
+#include "runs/campaign/wave.h"
+
+struct ZoneData {
+    std::string nameZone;
+    float difficultMultiplier = 1; // of the stats of everything in it
+    std::vector<Ref<ConquerorWaveData>> waveDatas;
+    // What can come, by the catalogue's ids from 1, and how many of each kind are made in advance.
+    std::vector<int> enemyIds, minibossIds, bossIds, trapIds, chestIds;
+    int enemyNumberPreload = 0, minibossNumberPreload = 0, bossNumberPreload = 0, trapNumberPreload = 0,
+        chestNumberPreload = 0;
+    RECORD(nameZone, difficultMultiplier, waveDatas, enemyIds, minibossIds, bossIds, trapIds, chestIds,
+           enemyNumberPreload, minibossNumberPreload, bossNumberPreload, trapNumberPreload,
+           chestNumberPreload)
+
+    bool firstUnlock = false; // just opened: home hasn't shown it yet
+    int highestWave = 0;      // waves done in the best run
+    int currentWave = 0;      // being played, from 1
+
+    int MaxWave() const { return int(waveDatas.size()); }
+    bool IsWon() const { return highestWave == MaxWave(); }
+    bool IsCompleted() const { return highestWave >= MaxWave() - 1; } // or all but one wave done
+    float GetRate(bool win) const { return win ? 1 : float(currentWave) / float(MaxWave()); }
+    void SetHighestWave(int wave, bool isTutorial); // the introduction counts one less
+    void PreloadIngame() const;
+
+    void FromJSON(const JSONNode& node);
+    JSONNode ToJSON() const;
+};
+
+class ConquerorData : public SingletonAsset<ConquerorData>, public IJSONData {
+public:
+    static constexpr int TotalZone = 6;
+
+    std::vector<ZoneData> zoneDatas;
+    ZoneData tutorialZone, trialZone;
+    FIELDS(SingletonAsset<ConquerorData>, zoneDatas, tutorialZone, trialZone)
+
+    int currentZoneIndex = 0; // last played, from 0
+    int unlockZoneIndex = 0;  // the newest
+    // Of the run that is being played, or was last.
+    bool IsTut = false;         // it is the introduction
+    bool IsTutPlayGame = false; // it is that, or the first one after it
+
+    bool IsNewestZone() const { return currentZoneIndex >= unlockZoneIndex; }
+    ZoneData& CurrentZone() { return zoneDatas[size_t(currentZoneIndex)]; }
+    // Whose waves a run plays: those of a trial and of the introduction are not the zone's own.
+    ZoneData& ZoneOfRun(int zoneIndex, bool isTrial);
+
+    bool SetNextUnlockZone(); // the current zone is won; false: it was the last one
+    void SetFirstTimePlay() { firstTime_ = !firstTime_; }
+
+    void Check() const override;
+    void OnLoad() override { Reset(); }
+    void Reset() override;
+    void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override;
+    JSONNode ToJSON() const override;
+
+private:
+    bool firstTime_ = false, firstLose_ = false;
+    int giveRewards_ = 0;
+};

@@ -1,0 +1,200 @@
+#include "runs/game_controller.h"
+#include "app/scene_loader.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_level.h"
+#include "foundation/event_dispatcher.h"
+#include "hangar/ship_data.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/hud/combat_panel.h"
+#include "runs/hud/revive_popup.h"
+#include "services/tracking.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(GameController);
+
+// ---- the beginning
+// --------------------------------------------------------------------------------------------------------
+
+void GameController::OnAwake() {
+    Run::Enter(*this);
+    SceneLoader::preloadIngame = {this, &GameController::Preload};
+}
+void GameController::OnDestroy() { Run::Leave(*this); }
+
+void GameController::OnStart() {
+    static constexpr const char* names[] = {"conqueror", "infinity", "material", "gear"};
+    GameMode mode = IngameData::currentGameMode;
+    Tracking::SendEvent("start_game", {{"mode", names[size_t(mode)]}});
+    isTrial = ShipData::Instance()->Trial();
+    mode_ = GameModes::add[size_t(mode)](object);
+    mode_->gameManager = this;
+    gameLoader->Initialize();
+    mode_->Initialize();
+    StartRoutine(Open());
+}
+
+void GameController::Preload() {
+    if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
+        ship->ship->PreloadIngame();
+    mode_->Preload();
+}
+
+Routine GameController::Open() {
+    if (isTest)
+        co_await RealSeconds(0.5f);
+    panel_ = mode_->OpenCombatPanel();
+    if (panel_)
+        StartRoutine(panel_->IEPlayGame({this, &GameController::StartGame}));
+    else
+        StartGame();
+}
+
+void GameController::StartGame() {
+    if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
+        gameLoader->SpawnShip(ship->ship, shipSpawnPosition);
+    SetState(GameState::Playing);
+    EventDispatcher::Dispatch<EventKey::OnStartGame>();
+    mode_->dropable = ConquerorData::Instance()->IsNewestZone();
+    if (!isTest)
+        StartRoutine(Begin());
+}
+
+Routine GameController::Begin() {
+    co_await Seconds(3);
+    mode_->Start();
+}
+
+// ---- states
+// --------------------------------------------------------------------------------------------------------
+
+void GameController::SetState(GameState state) {
+    state_ = state;
+    EventDispatcher::Dispatch(EventKey::GameStateChangedParam{state});
+}
+
+void GameController::Pause() {
+    if (state_ != GameState::Playing && !isTest)
+        return;
+    Clock::scale = 0;
+    SetState(GameState::Pause);
+}
+
+void GameController::Resume() {
+    if (state_ != GameState::Pause || isOver_)
+        return;
+    Clock::scale = 1;
+    SetState(GameState::Playing);
+    if (std::exchange(diedInPause_, false))
+        OnPlayerDie();
+}
+
+void GameController::OnPlayerDie() {
+    diedInPause_ = state_ == GameState::Pause; // hit in the very frame in which the game was paused
+    if (state_ != GameState::Playing)
+        return;
+    SetState(GameState::Revive);
+    StartRoutine(OfferRevival());
+}
+
+Routine GameController::OfferRevival() {
+    co_await Seconds(3);
+    Clock::scale = 0;
+    if (Ref<RevivePopup> popup = PopupHUD::Instance()->Show<RevivePopup>())
+        popup->SetReviveTime(reviveTime);
+    else
+        Lose();
+}
+
+void GameController::Revive() {
+    if (state_ != GameState::Revive)
+        return;
+    ++reviveTime;
+    Ship()->StartRevive();
+    Clock::scale = 1;
+    SetState(GameState::Playing);
+    mode_->OnPlayerRevive();
+}
+
+// ---- the end
+// --------------------------------------------------------------------------------------------------------
+
+bool GameController::IsWin() const { return state_ == GameState::Playing && mode_->IsCompleted(); }
+
+void GameController::Win() {
+    if (state_ != GameState::Playing || isOver_)
+        return;
+    if (IsTutorial()) { // which ends the run itself
+        HUDManager::IgnoreUserInput(true);
+        Ship()->shipAttack->ChangeStateShot(false);
+        Clock::scale = 0;
+        return;
+    }
+    Finish();
+    SetState(GameState::Win);
+    mode_->Win();
+}
+
+void GameController::Lose(bool forceLose) {
+    if (isOver_ || (state_ != GameState::Playing && state_ != GameState::Revive && !forceLose))
+        return;
+    Finish();
+    SetState(GameState::Lose);
+    mode_->Lose();
+}
+
+void GameController::QuitGame() {
+    if (state_ == GameState::Pause && !isOver_)
+        Finish();
+}
+
+// Clearing the field reports everything on it: that no longer wins a wave or begins one.
+void GameController::Finish() {
+    isOver_ = true;
+    Clock::scale = 1;
+    mode_->Finish();
+}
+
+// ---- what happens on the field
+// --------------------------------------------------------------------------------------------------------
+
+Ref<ShipBase> GameController::Ship() const { return gameLoader->ship; }
+bool GameController::IsTutorial() const { return ConquerorData::Instance()->IsTut; }
+float GameController::DifficultMultiple() const { return isTest || !mode_ ? 1 : mode_->DifficultMultiple(); }
+int GameController::ExpShipNeed(int level) const { return mode_->ExpShipNeed(level); }
+
+void GameController::OnRemoveEnemy(int score) {
+    if (isTest)
+        return;
+    mode_->OnRemoveEnemy(score);
+    CheckWinWave();
+}
+void GameController::CheckWinWave() {
+    if (!isOver_ && state_ != GameState::None)
+        mode_->CheckWinWave();
+}
+void GameController::NextWave() {
+    if (!isOver_)
+        mode_->NextWave();
+}
+
+void GameController::Droping(const EnemyBase&) {}
+void GameController::DropingChip(const EnemyBase&) {}
+void GameController::DropingChipChest(EnemyType, Vec2, int) {}
+void GameController::AddDropPoint(Vec2 position, int point) { mode_->AddDropPoint(position, point); }
+bool GameController::CountsDefeats() const { return !isTest && mode_->CountsDefeats(); }
+
+void GameController::OnLevelUp() {
+    if (panel_)
+        panel_->SetNumberLevelUp(1, {Ship()->shipLevel.Find(), &ShipLevel::EndLeveluping});
+    mode_->OnLevelUp();
+}
+
+void GameController::AddClaimedItem(int id, int amount) {
+    auto known = std::ranges::find(itemClaimedCollector_, id, &ItemStack::i);
+    if (known != itemClaimedCollector_.end())
+        known->a += amount;
+    else
+        itemClaimedCollector_.push_back({id, amount});
+}

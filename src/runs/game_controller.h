@@ -1,0 +1,92 @@
+#pragma once
+// One run, from the loading screen to its result. Pause, death, revival, victory and defeat all pass through
+// here; what they mean is up to the mode. Whatever the run waits for is a routine of this component.
+//
+//   None -> Playing <-> Pause         by the pause popup and the choice of cards
+//           Playing  -> Revive -> Playing, once
+//           Playing  -> Win    Playing, Revive -> Lose    and there it stays: a run ends once
+#include "combat/run.h"
+#include "economy/item.h"
+#include "foundation/singleton.h"
+#include "runs/mode_controller.h"
+
+class GameLoader;
+class ShipBase;
+
+class GameController : public SingletonBind<GameController>, public Run {
+public:
+    Ref<GameLoader> gameLoader;
+    bool isTest = false; // the developers' scene: no waves, and nothing is reported
+    FIELDS(SingletonBind<GameController>, gameLoader, isTest)
+
+    bool isTrial = false;   // of a ship that isn't owned
+    int reviveTime = 0;     // how often the player was revived
+    bool isDroping = false; // a coin is on its way to the ship
+
+    ModeController& Mode() const { return *mode_; }
+    // None, and an error in the log, when another mode is played.
+    template <class T> Ref<T> GetModeController() const {
+        T* mode = As<T>(*mode_);
+        if (!mode)
+            LogError("Get Wrong GameController!!! This is " + std::string(mode_->TypeName()) + " not " +
+                     ClassName(typeid(T)));
+        return mode;
+    }
+
+    Ref<CombatPanel> Combat() const { return panel_; }
+    Ref<ShipBase> Ship() const; // none before it comes and after the end
+
+    // Each does nothing in other states than those above.
+    void Pause();
+    void Resume();
+    void Revive();
+    void Win();
+    void Lose(bool forceLose = false); // forced: also from Pause
+    void QuitGame();                   // from the pause popup: no result, but the coins' bonus
+    void NextWave();                   // an offer is over
+    bool IsWin() const;                // the last wave is done
+
+    // What was picked up, each item once, for the result.
+    void AddClaimedItem(int id, int amount);
+    void AddClaimedItem(const ItemClaim& item) { AddClaimedItem(item.id, item.amount); }
+    const std::vector<ItemStack>& ItemClaimedCollector() const { return itemClaimedCollector_; }
+
+    // ---- as the fight sees it
+    GameState State() const override { return state_; }
+    bool IsTest() const override { return isTest; }
+    bool IsTrial() const override { return isTrial; }
+    bool IsTutorial() const override;
+    float DifficultMultiple() const override;
+    int ExpShipNeed(int level) const override;
+    void OnRemoveEnemy(int score) override;
+    void CheckWinWave() override;
+    void Droping(const EnemyBase& enemy) override;
+    void DropingChip(const EnemyBase& enemy) override;
+    void DropingChipChest(EnemyType type, Vec2 position, int numberIcon) override;
+    void AddDropPoint(Vec2 position, int point) override;
+    bool CountsDefeats() const override;
+    void OnPlayerDie() override;
+    void OnLevelUp() override;
+
+    void OnAwake() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    static constexpr Vec2 shipSpawnPosition{0, -15};
+
+    void Preload();
+    Routine Open();
+    void StartGame();
+    Routine Begin();
+    Routine OfferRevival();
+    void SetState(GameState state);
+    void Finish();
+
+    Ref<ModeController> mode_;
+    Ref<CombatPanel> panel_;
+    GameState state_ = GameState::None;
+    bool isOver_ = false; // the end has begun
+    bool diedInPause_ = false;
+    std::vector<ItemStack> itemClaimedCollector_;
+};

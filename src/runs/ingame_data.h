@@ -1,0 +1,9 @@
+#pragma once
+
+enum class GameMode { Conqueror, Infinity, Material, Gear };
+
+// What was chosen at home before a run's scene is loaded.
+struct IngameData {
+    static inline int currentZoneIndex = 0; // of the campaign, from 0; 0 in modes without zones
+    static inline GameMode currentGameMode = GameMode::Conqueror;
+};
