@@ -83,8 +83,9 @@ static const Patch& Store(Drawing& drawing, Patch patch, const uint32_t* pixels,
     for (int y = 0; y < height; ++y) {
         const uint32_t* from = pixels + std::clamp(y - kMargin, 0, patch.height - 1) * stride;
         uint32_t* to = page.pixels + (patch.place.y + y) * Atlas::kSide + patch.place.x;
-        for (int x = 0; x < width; ++x)
-            to[x] = from[std::clamp(x - kMargin, 0, patch.width - 1)];
+        std::copy_n(from, patch.width, to + kMargin);
+        std::fill_n(to, kMargin, from[0]);
+        std::fill_n(to + kMargin + patch.width, kMargin, from[patch.width - 1]);
     }
     page.changes.push_back({patch.place.x, patch.place.y, width, height});
     patch.from = Vec2{float(patch.place.x + kMargin), float(patch.place.y + kMargin)} / Atlas::kSide;

@@ -13,22 +13,29 @@ static uint32_t Packed(Color color, float alpha, Blend blend) {
     return cover << 24 | byte(color.b * alpha) << 16 | byte(color.g * alpha) << 8 | byte(color.r * alpha);
 }
 
-Painter::Corner* Painter::Add(int page, const Vec2 (&pixels)[4]) {
-    auto [left, right] = std::minmax({pixels[0].x, pixels[1].x, pixels[2].x, pixels[3].x});
-    auto [top, bottom] = std::minmax({pixels[0].y, pixels[1].y, pixels[2].y, pixels[3].y});
-    if (!(left < float(clip_.right) && right > float(clip_.left) && top < float(clip_.bottom) &&
-          bottom > float(clip_.top)))
+Painter::Corner* Painter::Add(int page, const Vec2 (&p)[4]) {
+    auto least = [](float a, float b, float c, float d) { return std::min(std::min(a, b), std::min(c, d)); };
+    auto most = [](float a, float b, float c, float d) { return std::max(std::max(a, b), std::max(c, d)); };
+    bool seen = least(p[0].x, p[1].x, p[2].x, p[3].x) < float(clip_.right) &&
+                most(p[0].x, p[1].x, p[2].x, p[3].x) > float(clip_.left) &&
+                least(p[0].y, p[1].y, p[2].y, p[3].y) < float(clip_.bottom) &&
+                most(p[0].y, p[1].y, p[2].y, p[3].y) > float(clip_.top);
+    if (!seen)
         return nullptr;
     if (batches_.empty() || batches_.back().page != page || batches_.back().clip != clip_)
-        batches_.push_back({page, clip_, corners_.size()});
-    corners_.resize(corners_.size() + 4);
-    Corner* corners = &corners_.back() - 3;
+        batches_.push_back({page, clip_, count_});
+    if (count_ == corners_.size())
+        corners_.resize(count_ * 2 + 1024);
+    Corner* corners = &corners_[count_];
+    count_ += 4;
     for (int i = 0; i < 4; ++i)
-        corners[i].pixel = pixels[i];
+        corners[i].pixel = p[i];
     return corners;
 }
 
 void Painter::Picture(engine::Picture picture, const Place& where, Vec2 size, Color color, Blend blend) {
+    if (!picture)
+        return;
     const Drawing& drawing = Atlas::Of(picture);
     size = size * where.scale;
     float scale = std::max(std::abs(size.x / drawing.size.x), std::abs(size.y / drawing.size.y));
@@ -96,7 +103,7 @@ void Painter::Seen(Vec2& lowerLeft, Vec2& upperRight) const {
 
 const Painter& Painter::PaintAll() {
     static auto& painter = *new Painter;
-    painter.corners_.clear();
+    painter.count_ = 0;
     painter.batches_.clear();
     Vec2 size{float(Screen::Width()), float(Screen::Height())};
     Ref<Camera> camera = Camera::Main();

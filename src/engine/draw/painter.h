@@ -3,6 +3,7 @@
 // pictures share one texture, and light is added by the same blend function that covers, so the graphics card
 // gets it all in a few calls.
 #include "renderer.h"
+#include <span>
 
 namespace engine {
 
@@ -49,7 +50,7 @@ public:
     };
     // The list of what there is now, valid until the next call.
     static const Painter& PaintAll();
-    const std::vector<Corner>& Corners() const { return corners_; }
+    std::span<const Corner> Corners() const { return {corners_.data(), count_}; }
     const std::vector<Batch>& Batches() const { return batches_; }
 
 private:
@@ -61,7 +62,8 @@ private:
     float natural_ = 1; // canvas units in a world unit
     Box clip_{};
     float alpha_ = 1;
-    std::vector<Corner> corners_;
+    std::vector<Corner> corners_; // the first `count_` of them
+    size_t count_ = 0;
     std::vector<Batch> batches_;
 };
 

@@ -1,31 +1,47 @@
 #include "raster.h"
 #include "atlas.h"
-#include <bit>
+#include <thread>
 
 namespace engine {
 
-// The four bytes of a pixel as four wider numbers, so that one instruction computes them all.
-using Bytes = uint8_t __attribute__((vector_size(4)));
-using Lanes = uint16_t __attribute__((vector_size(8)));
+// The bytes of two pixels as eight wider numbers, so that one instruction computes them all.
+using Lanes = uint16_t __attribute__((vector_size(16)));
+using Bytes = uint8_t __attribute__((vector_size(16)));
+using Longs = uint64_t __attribute__((vector_size(16)));
 using Fine = int32_t __attribute__((vector_size(16))); // in 1/65536
 using Real = float __attribute__((vector_size(16)));
-static Lanes Spread(uint32_t pixel) { return __builtin_convertvector(std::bit_cast<Bytes>(pixel), Lanes); }
-static uint32_t Joined(Lanes lanes) { return std::bit_cast<uint32_t>(__builtin_convertvector(lanes, Bytes)); }
-static Lanes Shared(Lanes of256) { return (of256 + 128) >> 8; }
-static Lanes Mix(Lanes a, Lanes b, uint16_t share) { return Shared(a * uint16_t(256 - share) + b * share); }
+
+static Lanes Spread(uint64_t pixels) {
+    return Lanes(__builtin_shufflevector(Bytes(Longs{pixels, 0}), Bytes{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20,
+                                         5, 21, 6, 22, 7, 23));
+}
+static uint32_t Joined(Lanes lanes) {           // the first four
+    lanes = (lanes | (0 - (lanes >> 8))) & 255; // what is too bright is 255
+    uint64_t wide = Longs(lanes)[0];
+    wide = (wide | wide >> 8) & 0x0000FFFF0000FFFF;
+    return uint32_t(wide | wide >> 16);
+}
+static Lanes Rounded(Lanes in256) { return (in256 + 128) >> 8; }
+
+static Lanes Whole(Fine fine) {
+    return __builtin_shufflevector(Lanes(fine), Lanes(fine), 1, 3, 5, 7, 1, 3, 5, 7);
+}
 
 // Between four neighbours of the page. `u` and `v` are its pixels in 1/65536.
 static Lanes Sample(const uint32_t* page, int u, int v) {
+    uint64_t upper, lower;
     const uint32_t* at = page + (v >> 16) * Atlas::kSide + (u >> 16);
-    uint16_t right = uint16_t(u >> 8 & 255), down = uint16_t(v >> 8 & 255);
-    return Mix(Mix(Spread(at[0]), Spread(at[1]), right),
-               Mix(Spread(at[Atlas::kSide]), Spread(at[Atlas::kSide + 1]), right), down);
+    std::memcpy(&upper, at, sizeof upper);
+    std::memcpy(&lower, at + Atlas::kSide, sizeof lower);
+    uint16_t right = uint16_t(u >> 8 & 255), down = uint16_t(v >> 8 & 255), left = 256 - right;
+    Lanes pair = Rounded(Spread(upper) * uint16_t(256 - down) + Spread(lower) * down);
+    pair *= Lanes{left, left, left, left, right, right, right, right};
+    return Rounded(pair + __builtin_shufflevector(pair, pair, 4, 5, 6, 7, 0, 1, 2, 3));
 }
 
 static uint32_t Over(uint32_t below, Lanes light) {
     uint16_t alpha = light[3];
-    Lanes sum = light + Shared(Spread(below) * uint16_t(256 - alpha - (alpha >> 7)));
-    return Joined(sum > 255 ? Lanes{255, 255, 255, 255} : sum) | 0xFF000000;
+    return Joined(light + Rounded(Spread(below) * uint16_t(256 - alpha - (alpha >> 7)))) | 0xFF000000;
 }
 
 struct Target {
@@ -66,10 +82,20 @@ static Real ColorOf(const Painter::Corner& corner) {
 
 static void DrawTriangle(const Target& to, const Painter::Corner& a, const Painter::Corner& b,
                          const Painter::Corner& c) {
+    Vec2 top = a.pixel, middle = b.pixel, bottom = c.pixel;
+    if (middle.y < top.y)
+        std::swap(top, middle);
+    if (bottom.y < middle.y)
+        std::swap(middle, bottom);
+    if (middle.y < top.y)
+        std::swap(top, middle);
+    int first = std::max(FirstPixel(top.y), to.clip.top),
+        last = std::min(FirstPixel(bottom.y), to.clip.bottom);
     Vec2 ab = b.pixel - a.pixel, ac = c.pixel - a.pixel;
     float area = ab.x * ac.y - ac.x * ab.y;
-    if (std::abs(area) < 1e-4f)
+    if (first >= last || std::abs(area) < 1e-4f)
         return;
+
     auto between = [&](Real atA, Real atB, Real atC) {
         Real toB = atB - atA, toC = atC - atA;
         return Slope{atA, (toB * ac.y - toC * ab.y) / area, (toC * ab.x - toB * ac.x) / area};
@@ -78,16 +104,7 @@ static void DrawTriangle(const Target& to, const Painter::Corner& a, const Paint
     Slope colors = between(ColorOf(a), ColorOf(b), ColorOf(c));
     Fine textureStep = __builtin_convertvector(textures.right, Fine);
     Fine colorStep = __builtin_convertvector(colors.right, Fine);
-
-    Vec2 top = a.pixel, middle = b.pixel, bottom = c.pixel;
-    if (middle.y < top.y)
-        std::swap(top, middle);
-    if (bottom.y < middle.y)
-        std::swap(middle, bottom);
-    if (middle.y < top.y)
-        std::swap(top, middle);
-    int last = std::min(FirstPixel(bottom.y), to.clip.bottom);
-    for (int y = std::max(FirstPixel(top.y), to.clip.top); y < last; ++y) {
+    for (int y = first; y < last; ++y) {
         float height = float(y) + 0.5f;
         float left = Crossing(top, bottom, height);
         float right = height < middle.y ? Crossing(top, middle, height) : Crossing(middle, bottom, height);
@@ -97,25 +114,40 @@ static void DrawTriangle(const Target& to, const Painter::Corner& a, const Paint
         Vec2 way = Vec2{float(x) + 0.5f, height} - a.pixel;
         Fine texture = textures.At(way), color = colors.At(way);
         for (uint32_t* pixel = to.pixels + y * to.width + x; x < end; ++x, ++pixel) {
-            Lanes tint = __builtin_convertvector(color >> 16, Lanes);
-            *pixel = Over(*pixel, Shared(Sample(to.page, texture[0], texture[1]) * tint));
+            Lanes light = Sample(to.page, texture[0], texture[1]);
+            if (Longs(light)[0])
+                *pixel = Over(*pixel, Rounded(light * Whole(color)));
             texture += textureStep;
             color += colorStep;
         }
     }
 }
 
-void Rasterize(const Painter& painter, uint32_t* pixels, int width) {
+static void DrawBand(const Painter& painter, const std::vector<Atlas::Page>& pages, uint32_t* pixels,
+                     int width, int top, int bottom) {
     auto& batches = painter.Batches();
-    auto& corners = painter.Corners();
+    auto corners = painter.Corners();
     for (size_t i = 0; i < batches.size(); ++i) {
-        Target to{pixels, width, Atlas::Pages()[batches[i].page].pixels, batches[i].clip};
+        Target to{pixels, width, pages[batches[i].page].pixels, batches[i].clip};
+        to.clip.top = std::max(to.clip.top, top);
+        to.clip.bottom = std::min(to.clip.bottom, bottom);
         size_t end = i + 1 < batches.size() ? batches[i + 1].first : corners.size();
         for (size_t k = batches[i].first; k < end; k += 4) {
             DrawTriangle(to, corners[k], corners[k + 1], corners[k + 2]);
             DrawTriangle(to, corners[k], corners[k + 2], corners[k + 3]);
         }
     }
+}
+
+void Rasterize(const Painter& painter, uint32_t* pixels, int width, int height) {
+    auto& pages = Atlas::Pages();
+    int bands = std::clamp(height / 200, 1, std::max(int(std::thread::hardware_concurrency()), 1));
+    std::vector<std::jthread> others;
+    for (int i = 1; i < bands; ++i)
+        others.emplace_back([&, i] {
+            DrawBand(painter, pages, pixels, width, height * i / bands, height * (i + 1) / bands);
+        });
+    DrawBand(painter, pages, pixels, width, 0, height / bands);
 }
 
 } // namespace engine

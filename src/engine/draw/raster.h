@@ -5,6 +5,6 @@
 
 namespace engine {
 
-void Rasterize(const Painter& painter, uint32_t* pixels, int width); // ARGB
+void Rasterize(const Painter& painter, uint32_t* pixels, int width, int height); // ARGB
 
 } // namespace engine

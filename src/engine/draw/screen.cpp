@@ -69,7 +69,7 @@ static void Upload() {
 
 static void DrawByCard(const Painter& painter) {
     static auto& indices = *new std::vector<int>; // two triangles for each quad
-    auto& corners = painter.Corners();
+    auto corners = painter.Corners();
     for (int i = int(indices.size() / 6) * 4; i < int(corners.size()); i += 4)
         indices.insert(indices.end(), {i, i + 1, i + 2, i, i + 2, i + 3});
 
@@ -101,6 +101,8 @@ void Screen::Draw() {
     if (card) {
         const Painter& painter = Painter::PaintAll();
         Upload();
+        SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
+        SDL_RenderClear(target); // the whole window, also beside the game
         auto [r, g, b, a] = Background();
         SDL_SetRenderDrawColor(target, r, g, b, a);
         SDL_RenderFillRect(target, nullptr);
@@ -124,7 +126,7 @@ SDL_Surface& Screen::Photograph() {
     }
     auto [r, g, b, a] = Background();
     SDL_FillRect(picture, nullptr, SDL_MapRGB(picture->format, r, g, b));
-    Rasterize(Painter::PaintAll(), static_cast<uint32_t*>(picture->pixels), picture->pitch / 4);
+    Rasterize(Painter::PaintAll(), static_cast<uint32_t*>(picture->pixels), width, height);
     return *picture;
 }
 
