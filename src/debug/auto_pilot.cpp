@@ -1,0 +1,74 @@
+#include "debug/auto_pilot.h"
+#include "combat/game_loader.h"
+#include "combat/play_field.h"
+#include "combat/ship/ship_base.h"
+
+static constexpr float kSight = 12, kSpeed = 25, kShip = 0.5f; // units, units a second, units
+
+static bool Hurts(const Object& object) {
+    if (Ref<BulletBase> bullet = object.Get<BulletBase>())
+        return IsTargeted(bullet->targetTypes, GameTag::Player);
+    if (Ref<Explosioner> blast = object.Get<Explosioner>())
+        return IsTargeted(blast->targetTypes, GameTag::Player);
+    return object.tag == GameTag::Enemy;
+}
+
+std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
+    std::vector<Threat> threats;
+    std::unordered_map<Identity, Vec2> seen;
+    for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy"})) {
+        const Object& object = hit.collider->object;
+        if (!Hurts(object))
+            continue;
+        Vec2 place = object.transform.Position();
+        seen[object.GetIdentity()] = place;
+        auto before = seen_.find(object.GetIdentity());
+        Vec2 velocity = before == seen_.end() ? Vec2{} : (place - before->second) / Clock::kStep;
+        threats.push_back({place, velocity, hit.collider->radius * object.transform.Scale().x});
+    }
+    seen_ = std::move(seen);
+    return threats;
+}
+
+// On the way there and for a while after; what is near counts a little, what hits counts much.
+float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats) {
+    float danger = 0;
+    for (float time = 0.02f; time < 0.7f; time += 0.04f) {
+        Vec2 ship = MoveTowards(from, to, kSpeed * time);
+        for (const Threat& threat : threats) {
+            float gap = Distance(ship, threat.place + threat.velocity * time) - threat.radius - kShip;
+            danger += gap <= 0 ? 20 / (1 + 4 * time) : 0.1f / (gap + 0.1f);
+        }
+    }
+    return danger;
+}
+
+Vec2 AutoPilot::Wish(const ShipBase& ship) {
+    Vec2 place = ship.transform.Position();
+    std::vector<Threat> threats = Threats(place);
+
+    Vec2 home{0, -ConfigIngameData::borderH * 0.3f};
+    float nearest = std::numeric_limits<float>::max();
+    for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies)
+        if (enemy && enemy->object.Active())
+            if (float way = std::abs(enemy->transform.Position().x - place.x); way < nearest) {
+                nearest = way;
+                home.x = enemy->transform.Position().x;
+            }
+
+    Vec2 best = place;
+    float least = std::numeric_limits<float>::max();
+    auto consider = [&](Vec2 to) {
+        to = {std::clamp(to.x, -9.0f, 9.0f), std::clamp(to.y, -ConfigIngameData::borderH * 0.45f, 0.0f)};
+        float cost = Danger(place, to, threats) + 0.2f * Distance(to, home);
+        if (cost < least) {
+            least = cost;
+            best = to;
+        }
+    };
+    consider(place);
+    for (float way : {0.8f, 2.0f, 4.0f})
+        for (float turn = 0; turn < 360; turn += 30)
+            consider(place + DirectionOf(turn) * way);
+    return best;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "foundation/prelude.h"
+
+class ShipBase;
+
+// Plays by itself, about as well as a careful player: goes where the fewest shots will be, and otherwise
+// under the nearest enemy.
+class AutoPilot {
+public:
+    Vec2 Wish(const ShipBase& ship); // where to steer; once a frame
+
+private:
+    struct Threat {
+        Vec2 place, velocity;
+        float radius;
+    };
+    std::vector<Threat> Threats(Vec2 around);
+    static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats);
+
+    std::unordered_map<Identity, Vec2> seen_; // where each was in the last frame
+};

@@ -1,0 +1,15 @@
+#include "combat/range.h"
+#include "combat/ship/ship_health.h"
+#include "debug/auto_pilot.h"
+#include "engine/platform/pilot.h"
+
+// Standing still, the ship is dead by then.
+TEST_F(Range, TheAutoPilotDodges) {
+    FlyIn();
+    AutoPilot pilot;
+    for (int frame = 0; frame < 40 * 60; ++frame) {
+        Pilot::Steer(pilot.Wish(*ship));
+        AdvanceFrame();
+    }
+    EXPECT_GT(ship->shipHealth->GetPercentHPRemain(), 0.7f);
+}
