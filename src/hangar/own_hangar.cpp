@@ -7,9 +7,11 @@ static struct OwnHangar : Hangar {
     OwnHangar() { Set(*this); }
 
     static const ShipInfor& Ship() { return *ShipData::Instance()->GetCurrentShip(); }
-    int EquippedShip() const override { return Ship().id; }
+    int EquippedShip() const override { return ShipData::Instance()->CurrentShip(); }
     int Attack() const override { return Ship().GetDamage(); }
     int Hp() const override { return Ship().GetHP(); }
+    int TrialAttack() const override { return int(Ship().levels[0].Attack.Value); }
+    int TrialHp() const override { return int(Ship().levels[0].HP.Value); }
     std::vector<ShipSpecialValue> Special() const override {
         const ShipSpecialInfo* special = Ship().GetCSpecial();
         return special ? special->SpecialValue : std::vector<ShipSpecialValue>();
