@@ -310,6 +310,27 @@ TEST_F(Ship, GainsOneLevelACoin) {
     EXPECT_EQ(ship->shipStat->CaculateFinalDamage(100), 175);
 }
 
+// Ends itself at its first turn.
+struct Spark : ShipSeflEffect {
+    Spark(const Ref<ShipBase>& ship, int& begun, int& turns)
+        : ShipSeflEffect("spark", ship), begun(begun), turns(turns) {}
+    void EffectTo() override { ++begun; }
+    void Updating(float) override {
+        ship->shipSkill->RemoveSelfEffect(id);
+        ++turns;
+    }
+    int &begun, &turns;
+};
+
+TEST_F(Ship, HoldsOneEffectOfAKindAndLetsItEndItself) {
+    int begun = 0, turns = 0;
+    ship->shipSkill->AddSelfEffect(std::make_shared<Spark>(ship, begun, turns));
+    ship->shipSkill->AddSelfEffect(std::make_shared<Spark>(ship, begun, turns));
+    EXPECT_EQ(begun, 1);
+    AdvanceFrames(3);
+    EXPECT_EQ(turns, 1);
+}
+
 } // namespace
 
 TEST_F(Range, LooksRight) {
