@@ -47,10 +47,14 @@ void CharacterHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType 
     if (IsBlockTakeHit())
         return;
     if (RollsCritical(hit))
-        TakeHitDamage(CriticalDamage(hit), transform.Position(), hit.causer, HitType::Crit);
+        CaculateTakeDamageWithCritical(hit);
     else
         TakeHitDamage(hit.damage.Value(), position, hit.causer, type);
     ApplyEffects(hit, position);
+}
+
+void CharacterHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
+    TakeHitDamage(CriticalDamage(hit), transform.Position(), hit.causer, HitType::Crit);
 }
 
 void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {

@@ -24,6 +24,7 @@ public:
     }
     virtual void TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type);
     virtual void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type);
+    virtual void CaculateTakeDamageWithCritical(const HitInfor& hit);
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 

@@ -1,0 +1,92 @@
+#include "enemies/enemy_base.h"
+#include "app/sound_manager.h"
+#include "combat/run.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_move.h"
+#include "enemies/enemy_states.h"
+#include "foundation/event_dispatcher.h"
+
+COMPONENT(EnemyStat);
+COMPONENT(EnemyBase);
+
+const StateGraph& EnemyBase::States() const { return StatesOf<EnemyStates>(); }
+
+void EnemyBase::OnCreate() {
+    enemyStat = Get<EnemyStat>();
+    enemyMove = Get<EnemyMove>();
+}
+
+void EnemyBase::Initialize() {
+    UpdateSize();
+    CharacterBase::Initialize();
+    canDropChip = false;
+}
+
+// ---- growing
+// --------------------------------------------------------------------------------------------------------
+
+void EnemyBase::ChangedStatWithMultipler(float multipler) {
+    enemyStat->atk.SetBaseValue(int(float(enemyStat->atkInit) * multipler), true);
+    enemyStat->maxHP.SetBaseValue(int(float(enemyStat->maxHPInit) * multipler), true);
+}
+
+void EnemyBase::ChangeStatWithEventValue(float atkPercent, float hpPercent, float size) {
+    auto scale = [](IntStat& stat, float factor) {
+        stat.SetBaseValue(int(float(stat.GetBaseValue()) * factor));
+    };
+    scale(enemyStat->atk, atkPercent);
+    scale(enemyStat->maxHP, hpPercent);
+    enemyStat->size.SetBaseValue(size);
+    UpdateSize();
+}
+
+void EnemyBase::UpdateSize() { transform.SetLocalScale(enemyStat->sizeInit * enemyStat->size.Value()); }
+
+// ---- coming
+// --------------------------------------------------------------------------------------------------------
+
+void EnemyBase::Spawn() {
+    transform.SetPosition(BorderHelper::GetRandomPositionBorder(spawnBorderType, spawnBorderOffset));
+}
+
+void EnemyBase::LookTarget(bool reverse) {
+    if (Ref<Transform> target = Get<EnemyAttack>()->Target())
+        enemyMove->LookTarget(target->Position(), reverse);
+}
+
+// ---- going
+// --------------------------------------------------------------------------------------------------------
+
+int EnemyBase::GetDropPoint() const {
+    static constexpr int points[] = {1, 2, 3, 10, 5};
+    return points[int(type)];
+}
+
+void EnemyBase::Die() {
+    Run& run = Run::Current();
+    ExplodeAt(transform.Position());
+    if (!run.IsTest()) {
+        if (enableDropChip) {
+            run.Droping(*this);
+            if (std::exchange(canDropChip, false))
+                run.DropingChip(*this);
+        }
+        if (type == EnemyType::Boss)
+            SoundManager::PlayBossDestroy();
+        else
+            SoundManager::PlayEnemyDestroy();
+        run.AddDropPoint(transform.Position(), GetDropPoint());
+    }
+    CharacterBase::Die();
+}
+
+void EnemyBase::RemoveMe() {
+    GameLoader::Instance()->DespawnEnemy(*this);
+    onRemove(*this);
+    DispatchOnDie();
+}
+
+void EnemyBase::DispatchOnDie() {
+    if (Run::Current().CountsDefeats())
+        EventDispatcher::Dispatch(EventKey::OnDefeatEnemy);
+}

@@ -1,0 +1,53 @@
+#include "enemies/enemy_effect.h"
+#include "enemies/enemy_move.h"
+
+COMPONENT(EnemyHitEffect);
+COMPONENT(EnemyEffect);
+
+void EnemyHitEffect::StartEffect() {
+    if (tween_.Playing())
+        return;
+    render->SetLocalPosition({});
+    tween_ = Tween::LocalPosition(*render, {0, 0.1f}, 0.1f).Loops(2, Tween::BackAndForth);
+}
+
+void EnemyEffect::Initialize() {
+    CharacterEffect::Initialize();
+    last_ = transform.Position();
+    angle_ = recoil_ = 0;
+    light->SetLocalScale(0);
+}
+
+void EnemyEffect::StartEnemyHitEffect() {
+    if (enemyHitEffect)
+        enemyHitEffect->StartEffect();
+}
+
+void EnemyEffect::Charge(float seconds) {
+    light->SetLocalScale(0);
+    light_.Kill();
+    light_ = Tween::Scale(*light, {1, 1}, seconds).Ease(Ease::InQuad);
+}
+
+void EnemyEffect::Recoil() {
+    recoil_ = 1;
+    light->SetLocalScale(1.4f);
+    light_.Kill();
+    light_ = Tween::Scale(*light, {0, 0}, 0.12f);
+}
+
+void EnemyEffect::Updating() {
+    CharacterEffect::Updating();
+    if (!Clock::delta)
+        return;
+    constexpr float leanAngle = 15, leanSpeed = 8; // at so many units a second sideways
+    Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
+    const EnemyMove& move = *Owner<EnemyBase>().enemyMove;
+    float wanted =
+        move.isAiming ? transform.Rotation() : leanAngle * std::clamp(speed.x / leanSpeed, -1.0f, 1.0f);
+    angle_ = LerpAngle(angle_, wanted, 12 * Clock::delta);
+    recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
+
+    float hover = 0.08f * std::sin(float(Clock::now) * 2 * kPi / 1.6f + float(object.GetIdentity().slot));
+    skin->Put(place + Vec2{0, hover} + DirectionOf(angle_) * (0.1f * recoil_), angle_, skin->LocalScale());
+}

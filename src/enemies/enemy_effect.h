@@ -1,0 +1,35 @@
+#pragma once
+// What an enemy's body shows: it hovers, leans into its way, turns toward what it aims at, is thrown back by its
+// own shots, and warns with a growing light before it fires. Only its pictures do: what can be hit stays.
+#include "combat/effects/character_effect.h"
+
+// The body jumps a little when it is hit.
+class EnemyHitEffect : public Component {
+public:
+    Ref<Transform> render;
+    FIELDS(Component, render)
+    virtual void StartEffect();
+
+private:
+    Tween tween_;
+};
+
+class EnemyEffect : public CharacterEffect {
+public:
+    Ref<Transform> skin;  // all its pictures
+    Ref<Transform> light; // at the muzzle
+    Ref<EnemyHitEffect> enemyHitEffect;
+    FIELDS(CharacterEffect, skin, light, enemyHitEffect)
+
+    void StartEnemyHitEffect();
+    void Charge(float seconds);
+    void Recoil();
+
+    void Initialize() override;
+    void Updating() override;
+
+private:
+    Tween light_;
+    Vec2 last_;
+    float angle_ = 0, recoil_ = 0;
+};

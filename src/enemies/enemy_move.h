@@ -1,0 +1,80 @@
+#pragma once
+// How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, is knocked back when
+// something rams it, and turns to face things. One move at a time: each new one ends the last.
+#include "enemies/enemy_base.h"
+#include "foundation/range_value.h"
+
+// A way to drift, as offsets from where it begins.
+struct PointPath {
+    std::vector<Vec2> points;
+    RECORD(points)
+};
+
+class EnemyMove : public CharacterMove {
+public:
+    float speedRotateLook = 10; // share of the way that is left, a second
+    float appearMoveSpeed = 5;
+    Area appearArea{{0.88f, 0.9f}, {0.12f, 0.55f}}; // of the screen, where its flights end
+    Curve appearCurveMove;
+    RangeFloatValue appearRandomPointMovePathValue{-2, 2}; // how far a flight bends to its left
+    float knockbackDurantion = 0.25f, knockbackPower = 1;
+    Curve knockbackCurveMove;
+    float idleMoveSpeed = 1.5f;
+    Curve idleMoveCurve;
+    std::vector<PointPath> paths;
+    FIELDS(CharacterMove, speedRotateLook, appearMoveSpeed, appearArea, appearCurveMove,
+           appearRandomPointMovePathValue, knockbackDurantion, knockbackPower, knockbackCurveMove,
+           idleMoveSpeed, idleMoveCurve, paths)
+
+    float currentMoveSpeed = 0; // of MovePush, MoveFront and MoveBack
+    Vec2 direction, targetMovePoint;
+    float distanceMove = 0; // of the last drift
+    Tween curMoveTween;
+    bool isEndMove = false; // it has arrived
+    bool isStopMoveIdle = false;
+    bool isAiming = false; // it was turned to face something since its last flight began
+
+    // ---- flights
+    virtual bool CanMoveAppear() const { return true; }
+    virtual void StartMoveAppear();
+    virtual void EndMoveAppear() { isEndMove = true; }
+    virtual void EndMove();
+    virtual void StartMoveIdle();
+    void EndMoveIdle() { curMoveTween.Kill(); }
+    void StopMoveIdle() { isStopMoveIdle = true; }
+    void RestartMoveIdle() { isStopMoveIdle = false; }
+    void Knockback(Vec2 from) override;
+    Tween StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete = {});
+
+    // ---- steps of one frame
+    virtual void MoveDirect() {}
+    virtual void MovePush() { myRigi->velocity = direction * currentMoveSpeed; }
+    virtual void MoveFront() { transform.Move(transform.Up() * (currentMoveSpeed * Clock::delta)); }
+    virtual void MoveBack() { transform.Move(transform.Up() * (-currentMoveSpeed * Clock::delta)); }
+    virtual void Rotate(float speed) { transform.SetRotation(transform.Rotation() + speed * Clock::delta); }
+    void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
+
+    // ---- facing: the upper side turns there, smoothly. Enemies are drawn looking down, so what shall face the
+    // ship is turned in reverse.
+    void LookAngle(float angle, float speedLook);
+    void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
+    void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
+    void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
+    void LookTarget(Vec2 target, float speedLook, bool reverse);
+    void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
+
+    bool HasOutBorder() const override { return BorderHelper::IsOutBound(transform.Position()); }
+    virtual Vec2 GetRandomInArea(const Area& area) const {
+        return BorderHelper::GetWorldPointInsideArea(area);
+    }
+
+    void Destroy() override { curMoveTween.Kill(); }
+    void OnDisable() override { curMoveTween.Kill(); }
+
+protected:
+    // To the target by way of a point beside the middle.
+    Tween Bend(Vec2 target, float seconds);
+
+private:
+    std::vector<Vec2> DriftPath() const;
+};

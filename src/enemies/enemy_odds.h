@@ -1,0 +1,42 @@
+#pragma once
+// How likely each rank is: the rows that every wave's table draws from.
+#include "enemies/enemy_base.h"
+#include "foundation/random_helper.h"
+
+struct TypeEnemyPercent {
+    EnemyType type = EnemyType::Normal;
+    int percent = 0;
+    RECORD(type, percent)
+    int GetPercent() const { return percent; }
+};
+void Read(const Data& from, std::vector<TypeEnemyPercent>& to); // refuses what isn't 100 together
+
+struct DifficultSpawnEnemy {
+    std::vector<TypeEnemyPercent> typePercents;
+    RECORD(typePercents)
+    EnemyType Draw() const {
+        return typePercents[size_t(RandomHelper::RandomWithPercent(typePercents))].type;
+    }
+};
+
+struct DifficultSpawnTrap : DifficultSpawnEnemy {
+    int limitTrap = 0; // how many come in one wave
+    RECORD(typePercents, limitTrap)
+};
+
+// One row for each step of difficulty.
+class DifficultTierData : public DataAsset {
+public:
+    std::vector<DifficultSpawnEnemy> enemyPercent;
+    std::vector<DifficultSpawnTrap> trapPercent;
+    FIELDS(DataAsset, enemyPercent, trapPercent)
+};
+
+// From which species an endless wave's five are drawn: one is sure.
+class EnemyTierData : public DataAsset {
+public:
+    int tier0 = 0;
+    std::vector<int> tier1, tier2, tier3, tier4;
+    FIELDS(DataAsset, tier0, tier1, tier2, tier3, tier4)
+    std::vector<int> RandomEnemy() const;
+};

@@ -1,0 +1,19 @@
+#pragma once
+// The life of a regular enemy: it flies in to some place, attacks there while it drifts, and flies on to the next
+// place. A family that lives otherwise derives from this table and writes single cells again.
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_move.h"
+
+struct EnemyStates : StateGraph {
+    EnemyStates() {
+        In("Start").Start(&EnemyBase::Spawn).To("Move", &EnemyMove::CanMoveAppear);
+        In("Move").Start(&EnemyMove::StartMoveAppear).To("Attack", &EnemyMove::isEndMove);
+        In("Attack")
+            .Start(&EnemyMove::StartMoveIdle, &EnemyAttack::Attack)
+            .Update(&EnemyAttack::AimTarget)
+            .End(&EnemyMove::EndMoveIdle)
+            .To("Move", Not(&EnemyAttack::isAttacking));
+        Any().To("Dead", &EnemyBase::IsDie);
+        In("Dead").Start(&EnemyBase::Die);
+    }
+};

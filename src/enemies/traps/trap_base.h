@@ -1,0 +1,24 @@
+#pragma once
+// What hurts and can't be shot. It leaves the field by itself. Spawners scale it before Initialize, because its
+// pieces take its attack from there.
+#include "enemies/enemy_base.h"
+
+class TrapStat : public ObjectStat {
+public:
+    int atkInit = 100; // before the run's difficulty
+    FIELDS(ObjectStat, atkInit)
+};
+
+class TrapBase : public ObjectBase {
+public:
+    AreaType spawnBorderType = AreaType::RandomTop;
+    float spawnBorderOffset = 1; // outside the field
+    EnemyType type = EnemyType::Normal;
+    FIELDS(ObjectBase, spawnBorderType, spawnBorderOffset, type)
+
+    void ChangedStatWithMultipler(float multipler);
+    void ChangeStatTutorial(float multiScale) { transform.SetLocalScale(multiScale); }
+
+    virtual void Spawn(); // to the border
+    virtual void Despawn();
+};
