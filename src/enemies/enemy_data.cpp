@@ -40,6 +40,6 @@ Template<TrapBase> EnemyData::GetTrapRandom(const std::vector<int>& indexs, Enem
     return OfRank(traps.at(size_t(RandomHelper::RandomInCollection(indexs) - 1)).traps, type);
 }
 
-const Template<ChestBase>& EnemyData::GetChest(int index) const {
+const Template<ObjectBase>& EnemyData::GetChest(int index) const {
     return chests[size_t(index) < chests.size() ? size_t(index) : 0];
 }

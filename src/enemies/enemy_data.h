@@ -5,7 +5,6 @@
 #include "foundation/singleton.h"
 
 class BossBase;
-class ChestBase;
 class MinibossBase;
 class TrapBase;
 
@@ -42,7 +41,7 @@ public:
     std::vector<SpeciesEnemy> enemies;
     std::vector<BossData> bosses;
     std::vector<MinibossData> minibosses;
-    std::vector<Template<ChestBase>> chests;
+    std::vector<Template<ObjectBase>> chests;
     std::vector<ObstacleSpecies> obstacles;
     FIELDS(SingletonAsset<EnemyData>, traps, enemies, bosses, minibosses, chests, obstacles)
 
@@ -63,5 +62,5 @@ public:
         return minibosses[size_t(index)].minibossBase;
     }
     Color GetMiniBossBGColor(int index) const { return minibosses[size_t(index)].minibossBG; }
-    const Template<ChestBase>& GetChest(int index) const; // the first one when there are fewer
+    const Template<ObjectBase>& GetChest(int index) const; // the first one when there are fewer
 };

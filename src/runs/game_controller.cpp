@@ -7,6 +7,7 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "runs/campaign/conqueror_data.h"
+#include "runs/drops/drop_data.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/revive_popup.h"
 #include "services/tracking.h"
@@ -39,6 +40,7 @@ void GameController::Preload() {
     if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
         ship->ship->PreloadIngame();
     mode_->Preload();
+    DropData::Current().PreloadOpenApp();
 }
 
 Routine GameController::Open() {
@@ -179,9 +181,15 @@ void GameController::NextWave() {
         mode_->NextWave();
 }
 
-void GameController::Droping(const EnemyBase&) {}
-void GameController::DropingChip(const EnemyBase&) {}
-void GameController::DropingChipChest(EnemyType, Vec2, int) {}
+void GameController::Droping(const EnemyBase& enemy) {
+    DropData::Current().Droping(enemy.transform.Position(), enemy.type);
+}
+void GameController::DropingChip(const EnemyBase& enemy) {
+    DropData::Current().conquerorChipDrop->Droping(enemy.transform.Position(), enemy.type);
+}
+void GameController::DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
+    DropData::Current().conquerorChipChestDrop->DropingChest(position, type, numberIcon);
+}
 void GameController::AddDropPoint(Vec2 position, int point) { mode_->AddDropPoint(position, point); }
 bool GameController::CountsDefeats() const { return !isTest && mode_->CountsDefeats(); }
 

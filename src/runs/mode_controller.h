@@ -6,6 +6,20 @@
 
 class CombatPanel;
 class GameController;
+enum class EnemyType;
+
+// Pickups of one kind that a wave may still drop.
+struct DropBudget {
+    int number = 0, spawned = 0;
+    int Take(int wanted) {
+        int taken = std::clamp(number - spawned, 0, wanted);
+        spawned += taken;
+        return taken;
+    }
+};
+struct DropBudgets {
+    DropBudget icon, wrench, material, gear, reroll; // icon: coins
+};
 
 class ModeController : public Component {
 public:
@@ -31,6 +45,12 @@ public:
     virtual void OnPlayerRevive() {}
     virtual void OnLevelUp() {}
     virtual void OnTakeScore(int score) { (void)score; } // of a coin that reached the ship
+
+    // ---- what falls out of the dead
+    virtual DropBudgets* Budgets() { return nullptr; }                // none: as much as the rules say
+    virtual int GetChipInIcon() const;                                // coins in one pickup
+    virtual int GetChipInChest(EnemyType type, int numberIcon) const; // in each one of a chest
+    virtual bool CoinsGiveExp() const { return true; }
 
     // The run is over: pays the bonus for its coins and clears the field. Win or Lose follow, unless the player
     // just left.

@@ -662,24 +662,34 @@ def trap_odds(row, limit=None):
     return {**rank_odds(row), "limitTrap": ODDS[row][3] if limit is None else limit}
 
 
+#  What the game can play so far: the rest of the campaign is left out. Whoever builds more adds it here.
+PLAYABLE = dict(waves="N", species=(3, 5, 6), traps=(), offers=())
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
                 "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
+
+
+def playable(what, wanted):
+    return [one for one in wanted if one in PLAYABLE[what]]
+
+
+def event_file(name, tier):
+    return f"campaign/events/{name.lower()}-{tier}"
 
 
 def campaign_wave(zone, plan, before=(), after=()):
     """A wave's asset from its line in the plan. before, after: offers around it."""
     kind, coins, drops = plan["kind"], plan["coins"], WAVE_DROPS[plan["kind"]]
     name, tag = WAVE_CLASSES[kind]
-    wave = {"class": name, "waveType": tag, "preStartCondition": list(before), "preEndCondition": list(after),
-            "waveMultipler": round(plan["difficulty"] / zone["worth"], 3), "difficult": min(2, int(plan["at"] * 3)),
+    wave = {"class": name, "waveType": tag, "preStartCondition": playable("offers", before), "preEndCondition": playable("offers", after),
+            "waveMultipler": round(plan["difficulty"] / zone["worth"], 3),
             "rangeChip": span(math.ceil(coins), math.ceil(coins * 1.04))}
     for field, what in (("rangeHealOrb", "heal"), ("rangeMaterial", "material"), ("rangeGear", "gear"), ("rangeReroll", "reroll")):
         wave[field] = span(*drops.get(what, (0, 0)))
     if kind == "N":
         wave.update(
-            enemyIds=plan["species"], trapIds=zone["traps"],
+            enemyIds=playable("species", plan["species"]) or list(PLAYABLE["species"]), trapIds=playable("traps", zone["traps"]),
             configModeWaves={"limitRange": span(*plan["limit"]), "timeRange": span(*plan["time"])},
-            setEventRules=[f"{name} {plan['events']}" for name in EVENTS[plan["events"]]] if plan["events"] else [],
+            setEventRules=[event_file(name, plan["events"]) for name in EVENTS[plan["events"]]] if plan["events"] else [],
             difficultPercents=rank_odds(plan["odds"]), trapDifficultPercents=trap_odds(plan["odds"]))
     elif kind == "C":
         wave.update(chestCount=span(6, 8), waveTime=span(12, 15), maxChestInCamera=span(3, 4), chestTypeRate=list(CHEST_ODDS),
@@ -693,11 +703,13 @@ def campaign_wave(zone, plan, before=(), after=()):
     return wave
 
 
-def campaign_zone(zone, waves, species):
-    return {"nameZone": zone["name"], "difficultMultiplier": zone["worth"], "waveDatas": waves,
-            "enemyIds": species, "minibossIds": zone["minibosses"], "bossIds": [zone["boss"]], "trapIds": zone["traps"],
-            "chestIds": [1, 2, 3], "enemyNumberPreload": 6, "minibossNumberPreload": 1, "bossNumberPreload": 1,
-            "trapNumberPreload": 3, "chestNumberPreload": 3}
+def campaign_zone(zone, folder, waves):
+    """The zone, and the files of its waves."""
+    files = {f"campaign/{folder}/wave-{i}": wave for i, wave in enumerate(waves, 1)
+             if wave["class"] in [WAVE_CLASSES[kind][0] for kind in PLAYABLE["waves"]]}
+    species = sorted({n for wave in files.values() for n in wave.get("enemyIds", ())})
+    return {"nameZone": zone["name"], "difficultMultiplier": zone["worth"], "waveDatas": list(files),
+            "enemyIds": species, "trapIds": playable("traps", zone["traps"]), "enemyNumberPreload": 6, "trapNumberPreload": 3}, files
 
 
 def campaign_waves(zone, plan):
@@ -729,7 +741,7 @@ TRAINING = dict(name="First Flight", worth=1.0, traps=[1], minibosses=[2], boss=
 
 
 def asset_campaign():
-    zones = [campaign_zone(z, campaign_waves(z, plan), z["species"]) for z, plan in zip(ZONES, PLANS)]
+    zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
     #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
              "e01": {"enemy": 1, "type": NORMAL}, "e02": {"enemy": 5, "type": ELITE}, "numberE01": 3, "enemyIds": [1, 5]}
@@ -737,17 +749,15 @@ def asset_campaign():
         del first[field]
     intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5]), scripted_wave("M", 5, chipInIcon=1)]
     trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
-    return {"configModeWaves": [{"limitRange": span(*limit), "timeRange": span(*time)} for limit, time in
-                                (((6, 8), (15, 20)), ((10, 12), (25, 30)), ((14, 16), (35, 40)))],
-            "difficultPercents": [rank_odds(row) for row in ODDS], "trapDifficultPercents": [trap_odds(row) for row in ODDS],
-            "zoneDatas": zones, "tutorialZone": campaign_zone(TRAINING, intro, [1, 3, 5]),
-            "trialZone": campaign_zone({**TRAINING, "name": "Trial"}, trial, [1, 3, 5])}
+    training = campaign_zone(TRAINING, "introduction", intro), campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
+    events = {event_file(name, tier): {"class": "SetEventWaveData", "eventRules": [
+        {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
+        for tier, sets in EVENTS.items() for name, row in sets.items()}
+    return {"campaign/ConquerorData": {"zoneDatas": [zone for zone, _ in zones], "tutorialZone": training[0][0], "trialZone": training[1][0]},
+            **{path: wave for _, files in (*zones, *training) for path, wave in files.items()}, **events}
 
 
-def asset_events():
-    classes = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
-    return {f"{name} {tier}": {"eventRules": [{"eventData": rule, "value": value} for rule, value in zip(classes, row) if value]}
-            for tier, sets in EVENTS.items() for name, row in sets.items()}
+EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
 
 
 def asset_enemies():
@@ -967,23 +977,27 @@ def asset_daily():
 
 
 def asset_drops():
-    """Field names differ a little from class to class."""
-    modes = "Conqueror", "Infinity", "MaterialMode", "GearMode"
+    modes = "campaign", "endless", "material-mode", "gear-mode"
 
     def rule(what, mode):
         chances, numbers = DROPS[what][mode]
-        coin = what == "coin"
-        rows = [{"type" if coin else "enemyType": rank, **({"wrenchType": WRENCH_OF[rank]} if what == "wrench" else {}),
-                 "iconRange" if coin else "numberRange": span(*number)} for rank, number in enumerate(numbers)]
-        more = {"wrench": {"valueWrenchs": [{"type": i, "value": v, "size": 1 + 0.25 * i} for i, v in enumerate(WRENCHES)]},
-                "material": {"materialCollector": list(MATERIALS)}, "gear": {"gearCollector": list(GEAR)}}.get(what, {})
-        return {"class": f"{'Chip' if coin else what.capitalize()}{modes[mode]}Drop",
-                "probabiltyDropData" if what == "gear" and mode else "probabilityDropData":
-                    [{"type": rank, "percent": percent} for rank, percent in enumerate(chances)],
-                "numberIconDropDatas" if coin else "numberDropDatas": rows, "numberPreload": 20 if coin else 5, **more}
-    return {"dropSystem": [
-        {"conquerorDrops": [rule(what, m) for what in DROPS if what != "coin" and any(DROPS[what][m][0])],
-         "conquerorChipDrop": rule("coin", m), "conquerorChipChestDrop": rule("coin", m)} for m in range(len(modes))]}
+        rows = [{"type": rank, "iconRange": span(*number)} if what == "coin" else
+                {"enemyType": rank, **({"wrenchType": WRENCH_OF[rank]} if what == "wrench" else {}), "numberRange": span(*number)}
+                for rank, number in enumerate(numbers)]
+        more = {"wrench": {"valueWrenchs": [{"type": i, "value": v} for i, v in enumerate(WRENCHES)]},
+                "material": {"materialCollector": "items/materials"}, "gear": {"gearCollector": "drops/gear"}}.get(what, {})
+        return {"class": f"{'Chip' if what == 'coin' else what.capitalize()}Drop",
+                "probabilityDropData": [{"type": rank, "percent": percent} for rank, percent in enumerate(chances)],
+                "numberIconDropDatas" if what == "coin" else "numberDropDatas": rows, "numberPreload": 20 if what == "coin" else 5, **more}
+
+    def file(what, mode):
+        return f"drops/{modes[mode]}-{what}"
+    used = [[what for what in DROPS if any(DROPS[what][mode][0])] for mode in range(len(modes))]
+    return {"drops/DropData": {"enoughDropPoint": file("gear", 0), "dropSystem": [
+                {"conquerorDrops": [file(what, mode) for what in row if what != "coin"],
+                 "conquerorChipDrop": file("coin", mode), "conquerorChipChestDrop": file("coin", mode)} for mode, row in enumerate(used)]},
+            "drops/gear": {"class": "ItemCollector", "nameCollector": "gear", "items": [gear_file(number) for number in GEAR]},
+            **{file(what, mode): rule(what, mode) for mode, row in enumerate(used) for what in row}}
 
 
 def asset_modes():
@@ -1086,15 +1100,17 @@ def asset_items():
     items = {f"items/{file}": {"class": "Item", "id": i, "displayName": name} for file, (i, name) in {**plain, **materials}.items()}
     any_material = {"items/material-random": {"class": "RandomItem", "id": ANY_MATERIAL, "displayName": "Random Material",
                                               "materialCollector": "items/materials"}}
+    run = {"items/run-coin": {"class": "ChipIG", "id": 6, "displayName": "Coins"},
+           "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"}}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
                                           "idShip": ship["id"]} for ship in SHIPS}
-    return {**items, **any_material, **ships,
+    return {**items, **any_material, **run, **ships, **collector("run", list(run)),
             **collector("currencies", [f"items/{file}" for file in plain]), **collector("materials", [f"items/{file}" for file in materials]),
             **collector("random", list(any_material)), **collector("ships", list(ships)), **collector("gear", list(map(gear_file, GEAR_POOL)))}
 
 
 def planned_items():
-    names = {"ChipIG": {6: "Coins"}, "GemIG": {7: "Gems"}, "ChestItem": {chest["id"]: chest["name"] for chest in GEAR_CHESTS.values()},
+    names = {"ChestItem": {chest["id"]: chest["name"] for chest in GEAR_CHESTS.values()},
              "ChipPackItem": {211 + i: pack[0] for i, pack in enumerate(COIN_PACKS)},
              "DailyFreePackItem": {221 + i: "Daily Free" for i in range(len(DAILY_FREE))},
              "RerollPackItem": {231 + i: pack[0] for i, pack in enumerate(REROLL_PACKS)}, "ModItem": {3000 + m[0]: m[2] for m in MODS}}
@@ -1104,14 +1120,15 @@ def planned_items():
 def assets():
     """What the game reads, by its path below assets/data/."""
     return {"economy/EnergyData": asset_energy(), "economy/LevelProgressData": asset_level(), **asset_items(), **asset_stats(),
-            **asset_gear(), **asset_ships(), **asset_abilities(), "tutorial/NewTutorialSytemData": asset_tutorial()}
+            **asset_gear(), **asset_ships(), **asset_abilities(), "tutorial/NewTutorialSytemData": asset_tutorial(),
+            **asset_campaign(), **asset_drops()}
 
 
 def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
-    return {"ConquerorData": asset_campaign(), "SetEventWaveData": asset_events(), "EnemyData": asset_enemies(),
+    return {"EnemyData": asset_enemies(),
             "ShipPatternData": asset_patterns(), **asset_mods(), "ShopData": asset_shop(), "IapPackData": asset_offers(),
-            **asset_logins(), **asset_daily(), "DropData": asset_drops(), **asset_modes(), **asset_run_offers(),
+            **asset_logins(), **asset_daily(), **asset_modes(), **asset_run_offers(),
             "Templates": asset_templates(), "ItemDatabase": planned_items()}
 
 
@@ -1831,7 +1848,7 @@ def unknown_names(assets):
             #  a stack goes straight to or from the inventory, so it holds plain items only; a claim may be anything
             wrong += value.keys() == {"i", "a"} and value["a"] > 0 and known.get(value["i"]) != "Item"
             wrong += value.keys() == {"id", "amount"} and value["id"] > 0 and value["id"] not in known
-            wrong += any(i not in known for i in value.get("gearCollector", []))
+            wrong += any(i not in known for i in value.get("gearCollector", []) if isinstance(i, int))
     return wrong
 
 

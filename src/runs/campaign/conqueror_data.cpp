@@ -1,5 +1,7 @@
 #include "runs/campaign/conqueror_data.h"
 #include "economy/inventory.h"
+#include "enemies/enemy_data.h"
+#include "enemies/traps/trap_base.h"
 
 ASSET(ConquerorData);
 SAVED(ConquerorData, "conqueror");
@@ -11,7 +13,19 @@ void ZoneData::SetHighestWave(int wave, bool isTutorial) {
     highestWave = std::max(highestWave, isTutorial ? wave - 1 : wave);
 }
 
-void ZoneData::PreloadIngame() const {}
+template <class T> static void Preload(const std::vector<Template<T>>& ranks, int copies) {
+    for (const Template<T>& rank : ranks) {
+        rank->PreloadIngame();
+        RegisterPool(rank, copies);
+    }
+}
+void ZoneData::PreloadIngame() const {
+    const EnemyData& all = *EnemyData::Instance();
+    for (int id : enemyIds)
+        Preload(all.enemies[size_t(id - 1)].typeEnemies, enemyNumberPreload);
+    for (int id : trapIds)
+        Preload(all.traps[size_t(id - 1)].traps, trapNumberPreload);
+}
 
 void ZoneData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::highestWave, highestWave);

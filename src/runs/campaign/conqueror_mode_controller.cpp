@@ -7,7 +7,6 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "mods/choose_mod_popup.h"
-#include "runs/campaign/conqueror_data.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
 #include "services/tracking.h"
@@ -16,10 +15,15 @@
 
 MODE(Conqueror, ConquerorModeController);
 
-static ZoneData& Zone(int index) { return ConquerorData::Instance()->zoneDatas[size_t(index)]; }
+ZoneData& ConquerorModeController::Zone() const {
+    return ConquerorData::Instance()->zoneDatas[size_t(currentZoneIndex_)];
+}
+ZoneData& ConquerorModeController::Waves() const {
+    return ConquerorData::Instance()->ZoneOfRun(currentZoneIndex_, gameManager->isTrial);
+}
 
 float ConquerorModeController::DifficultMultiple() const {
-    return Zone(currentZoneIndex_).difficultMultiplier * CurrentWaveInfo().waveData.waveMultipler;
+    return Zone().difficultMultiplier * waveSpawner_->waveData->waveMultipler;
 }
 int ConquerorModeController::ExpShipNeed(int level) const {
     return level * ((level - 1) * (currentZoneIndex_ + 1) + 5) + 5;
@@ -27,10 +31,6 @@ int ConquerorModeController::ExpShipNeed(int level) const {
 
 // ---- the beginning
 // --------------------------------------------------------------------------------------------------------
-
-void ConquerorModeController::Preload() {
-    ConquerorData::Instance()->ZoneOfRun(currentZoneIndex_, gameManager->isTrial).PreloadIngame();
-}
 
 void ConquerorModeController::Initialize() {
     auto campaign = ConquerorData::Instance();
@@ -41,9 +41,6 @@ void ConquerorModeController::Initialize() {
         lessons->finishTutorialPlayGame = true;
 
     campaign->currentZoneIndex = currentZoneIndex_ = IngameData::currentZoneIndex;
-    for (const Ref<ConquerorWaveData>& wave :
-         campaign->ZoneOfRun(currentZoneIndex_, gameManager->isTrial).waveDatas)
-        waveInfoes_.push_back(wave->CreateInfo(currentZoneIndex_));
 }
 
 void ConquerorModeController::Start() {
@@ -82,8 +79,11 @@ Routine ConquerorModeController::INextWave(float timeDelay) {
     }
     ++currentWaveIndex_;
     Ref<ConquerorWaveSpawner> last = waveSpawner_;
-    waveSpawner_ = CurrentWaveInfo().CreateSpawner(last);
+    Ref<ConquerorWaveData> wave = Waves().waveDatas[size_t(currentWaveIndex_)];
+    waveSpawner_ = wave->GetSpawner(object);
     waveSpawner_->controller = this;
+    waveSpawner_->waveData = wave;
+    waveSpawner_->Prepare();
     waveSpawner_->SetEnabled(true);
     if (waveSpawner_ != last)
         waveSpawner_->OnChangeTypeWave();
@@ -107,13 +107,13 @@ void ConquerorModeController::OnRemoveEnemy(int score) {
     waveSpawner_->OnObjectRemove();
     if (gameManager->isTrial)
         return;
-    int points = int(Zone(currentZoneIndex_).difficultMultiplier * float(score) * 0.5f);
+    int points = int(Zone().difficultMultiplier * float(score) * 0.5f);
     Inventory::Instance()->Add(ItemId::PassExp, points);
     EventDispatcher::Dispatch(EventKey::OnPassExpChanged, {StatModifier(float(points), StatModType::Flat)});
 }
 
 bool ConquerorModeController::CountsDefeats() const {
-    return CurrentWaveInfo().waveData.waveType == WaveType::Normal;
+    return waveSpawner_->waveData->waveType == WaveType::Normal;
 }
 
 void ConquerorModeController::CheckWinWave() {

@@ -1,7 +1,7 @@
 #pragma once
 // A run of the campaign: the zone's waves one after another. Between two of them cards are chosen and offers
 // made. The introduction and a ship on trial are such runs too, with waves of their own.
-#include "runs/campaign/wave.h"
+#include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 
 class ConquerorModeController : public ModeController {
@@ -9,26 +9,33 @@ public:
     FIELDS(ModeController)
 
     int CurrentZoneIndex() const { return currentZoneIndex_; }
-    ConquerorWaveInfo& CurrentWaveInfo() const { return *waveInfoes_[size_t(currentWaveIndex_)]; }
-
     GameMode Mode() const override { return GameMode::Conqueror; }
     float DifficultMultiple() const override;
     int ExpShipNeed(int level) const override;
 
-    void Preload() override;
+    void Preload() override { Waves().PreloadIngame(); }
     void Initialize() override;
     void Start() override;
     void OnRemoveEnemy(int score) override;
     void CheckWinWave() override;
     bool CountsDefeats() const override;
     void NextWave() override;
-    bool IsCompleted() const override { return CurrentWave() >= int(waveInfoes_.size()); }
+    bool IsCompleted() const override { return CurrentWave() >= Waves().MaxWave(); }
     int CurrentWave() const override { return currentWaveIndex_ + 1; }
+    DropBudgets* Budgets() override { return &waveSpawner_->budgets; }
+    int GetChipInIcon() const override { return waveSpawner_->GetChipInIcon(); }
+    int GetChipInChest(EnemyType type, int numberIcon) const override {
+        return waveSpawner_->GetChip(type, numberIcon);
+    }
+    bool CoinsGiveExp() const override { return waveSpawner_->waveData->waveType != WaveType::Bonus; }
     void OnPlayerRevive() override { ++revivedTimes_; }
     void Win() override;
     void Lose() override;
 
 private:
+    ZoneData& Zone() const;  // what it is worth
+    ZoneData& Waves() const; // what is played in it
+
     // Each begins in the place of the one before.
     void Begin(Routine steps);
     Routine IDelayStartGame();
@@ -41,7 +48,6 @@ private:
 
     void ShowResult(bool isWin);
 
-    std::vector<std::unique_ptr<ConquerorWaveInfo>> waveInfoes_; // drawn for this run
     int currentWaveIndex_ = -1, currentZoneIndex_ = 0;
     Ref<ConquerorWaveSpawner> waveSpawner_;
     RoutineRef modeRoutine_;

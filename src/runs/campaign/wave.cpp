@@ -3,11 +3,17 @@
 #include "combat/ship/ship_base.h"
 #include "runs/campaign/conqueror_mode_controller.h"
 
-ConquerorWaveInfo::ConquerorWaveInfo(const ConquerorWaveData& data) : waveData(data) {
-    wrench.number = data.rangeHealOrb.GetRandomValue();
-    gear.number = data.rangeGear.GetRandomValue();
-    material.number = data.rangeMaterial.GetRandomValue();
-    reroll.number = data.rangeReroll.GetRandomValue();
+void ConquerorWaveSpawner::Prepare() {
+    budgets = {};
+    budgets.wrench.number = waveData->rangeHealOrb.GetRandomValue();
+    budgets.gear.number = waveData->rangeGear.GetRandomValue();
+    budgets.material.number = waveData->rangeMaterial.GetRandomValue();
+    budgets.reroll.number = waveData->rangeReroll.GetRandomValue();
+}
+
+bool ConquerorWaveSpawner::IsPaused() const {
+    GameState state = controller->gameManager->State();
+    return state != GameState::Playing && state != GameState::Revive;
 }
 
 static void Offer(const std::vector<Ref<WaveCondition>>& offers, const Ref<ShipBase>& ship,
@@ -18,12 +24,10 @@ static void Offer(const std::vector<Ref<WaveCondition>>& offers, const Ref<ShipB
     onCompleted();
 }
 void ConquerorWaveSpawner::PreStartActionPlay(Action<> onCompleted) {
-    Offer(controller->CurrentWaveInfo().waveData.preStartCondition, controller->gameManager->Ship(),
-          onCompleted);
+    Offer(waveData->preStartCondition, controller->gameManager->Ship(), onCompleted);
 }
 void ConquerorWaveSpawner::PreEndActionPlay(Action<> onCompleted) {
-    Offer(controller->CurrentWaveInfo().waveData.preEndCondition, controller->gameManager->Ship(),
-          onCompleted);
+    Offer(waveData->preEndCondition, controller->gameManager->Ship(), onCompleted);
 }
 
 void ConquerorWaveSpawner::OnChangeTypeWave() {

@@ -1,0 +1,95 @@
+#include "runs/campaign/basic_wave.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "enemies/enemy_data.h"
+#include "enemies/traps/trap_base.h"
+#include "foundation/random_helper.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/campaign/conqueror_mode_controller.h"
+
+ASSET(SetEventWaveData);
+ASSET(BasicConquerorWaveData);
+
+Ref<ConquerorWaveSpawner> BasicConquerorWaveData::GetSpawner(Object& run) const {
+    return SpawnerOf<BasicConquerorWaveSpawner>(run);
+}
+
+void BasicConquerorWaveSpawner::Prepare() {
+    ConquerorWaveSpawner::Prepare();
+    const BasicConquerorWaveData& data = Data();
+    std::ranges::fill(events_, 0.0f);
+    if (Ref<SetEventWaveData> set = RandomHelper::RandomInCollection(data.setEventRules))
+        for (const EventWaveInfo& rule : set->eventRules)
+            events_[size_t(rule.eventData)] = rule.value;
+    float more = 1 + events_[size_t(EventWaveData::LimitEventWaveData)];
+    limit_ = int(std::ceil(more * float(data.configModeWaves.limitRange.GetRandomValue())));
+    time_ = data.configModeWaves.timeRange.GetRandomValue();
+
+    int chip = data.rangeChip.GetRandomValue();
+    int zone = controller->CurrentZoneIndex() + 1;
+    chipInIcon_ = std::max(1, int(std::ceil(float(zone * chip) / float(time_))));
+    budgets.icon.number = int(std::ceil(float(chip) / float(chipInIcon_)));
+}
+
+void BasicConquerorWaveSpawner::StartSpawn() {
+    isStarted_ = true;
+    spawnTimeCountdowner_.StartCountdown(float(time_));
+    keeper_.Begin(limit_);
+    traps_.Begin(Data().trapDifficultPercents.limitTrap, time_);
+    if (Ref<ShipBase> ship = controller->gameManager->Ship())
+        ship->shipAttack->ChangeStateShot(true);
+}
+
+bool BasicConquerorWaveSpawner::IsCompleted() const {
+    return spawnTimeCountdowner_.IsTimeOut() && GameLoader::Instance()->EnemyCount() == 0;
+}
+
+void BasicConquerorWaveSpawner::OnFrame() {
+    if (!isStarted_ || IsPaused() || spawnTimeCountdowner_.IsTimeOut())
+        return;
+    const BasicConquerorWaveData& data = Data();
+    if (ConquerorData::Instance()->IsTut && data.enemyIds == std::vector{5}) {
+        // The introduction's last one before the end: alone, and five times as tough.
+        spawnTimeCountdowner_.StartCountdown(0);
+        SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom({5}, EnemyType::Champion), 1, 4);
+        return;
+    }
+    for (int places = keeper_.FreePlaces(); places > 0; --places)
+        SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()),
+                   controller->DifficultMultiple());
+    spawnTimeCountdowner_.Countdowning();
+    keeper_.ChooseEnemyDropChip();
+    if (traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
+        SpawnTrap();
+}
+
+void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original, float multipler,
+                                           float moreHp) {
+    Ref<EnemyBase> enemy = GameLoader::Instance()->SpawnEnemy<EnemyBase>(original, kOffField);
+    if (!enemy)
+        return;
+    auto [atk, hp, size, limit] = events_;
+    enemy->ChangedStatWithMultipler(multipler);
+    enemy->ChangeStatWithEventValue(1 + atk, 1 + hp + moreHp, 1 + size);
+    enemy->Initialize();
+}
+
+void BasicConquerorWaveSpawner::SpawnTrap() {
+    const BasicConquerorWaveData& data = Data();
+    if (data.trapIds.empty())
+        return;
+    Template<TrapBase> original =
+        EnemyData::Instance()->GetTrapRandom(data.trapIds, data.trapDifficultPercents.Draw());
+    Ref<TrapBase> trap = GameLoader::Instance()->SpawnTrap<TrapBase>(original, kOffField);
+    if (!trap)
+        return;
+    if (ConquerorData::Instance()->IsTut) { // one that nobody overlooks
+        trap->transform.SetPosition({0, 30});
+        trap->ChangeStatTutorial(6);
+        trap->ChangedStatWithMultipler(20);
+    } else {
+        trap->ChangedStatWithMultipler(controller->DifficultMultiple());
+    }
+    trap->Initialize();
+}

@@ -1,0 +1,66 @@
+#pragma once
+// The field is kept full of enemies for a while; the wave is over when the last of them has gone.
+#include "enemies/enemy_odds.h"
+#include "foundation/countdowner.h"
+#include "runs/campaign/wave.h"
+#include "runs/field_keeper.h"
+
+struct ConfigModeWave {
+    RangeIntValue limitRange{6, 8};  // enemies at once
+    RangeIntValue timeRange{15, 20}; // seconds in which new ones come
+    RECORD(limitRange, timeRange)
+};
+
+// What a wave can have more of, as a share: 0.2 is a fifth more.
+enum class EventWaveData { AtkEventWaveData, HpEventWaveData, SizeEventWaveData, LimitEventWaveData };
+struct EventWaveInfo {
+    EventWaveData eventData = EventWaveData::AtkEventWaveData;
+    float value = 0;
+    RECORD(eventData, value)
+};
+class SetEventWaveData : public DataAsset {
+public:
+    std::vector<EventWaveInfo> eventRules;
+    FIELDS(DataAsset, eventRules)
+};
+
+class BasicConquerorWaveData : public ConquerorWaveData {
+public:
+    std::vector<int> enemyIds, trapIds;               // by the catalogue, from 1
+    std::vector<Ref<SetEventWaveData>> setEventRules; // one of them holds
+    ConfigModeWave configModeWaves;
+    DifficultSpawnEnemy difficultPercents;
+    DifficultSpawnTrap trapDifficultPercents;
+    FIELDS(ConquerorWaveData, enemyIds, trapIds, setEventRules, configModeWaves, difficultPercents,
+           trapDifficultPercents)
+
+    Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;
+};
+
+class BasicConquerorWaveSpawner : public ConquerorWaveSpawner {
+public:
+    FIELDS(ConquerorWaveSpawner)
+
+    void Prepare() override;
+    void StartSpawn() override;
+    void EndSpawn() override { isStarted_ = false; }
+    void OnObjectRemove() override { keeper_.OnObjectRemove(); }
+    bool IsCompleted() const override;
+    int GetChipInIcon() const override { return chipInIcon_; }
+    void OnFrame() override;
+
+private:
+    const BasicConquerorWaveData& Data() const {
+        return static_cast<const BasicConquerorWaveData&>(*waveData);
+    }
+    void SpawnEnemy(const Template<EnemyBase>& original, float multipler, float moreHp = 0);
+    void SpawnTrap();
+
+    float events_[4] = {}; // by EventWaveData
+    int limit_ = 0, time_ = 0, chipInIcon_ = 0;
+
+    bool isStarted_ = false;
+    Countdowner spawnTimeCountdowner_;
+    FieldKeeper keeper_;
+    TrapPlan traps_;
+};

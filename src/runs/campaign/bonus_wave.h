@@ -1,0 +1,34 @@
+#pragma once
+// Chests cross the field, and nothing fights. The wave is over when none is left, however much time remains.
+#include "foundation/countdowner.h"
+#include "runs/campaign/wave.h"
+
+class BonusWaveData : public ConquerorWaveData {
+public:
+    RangeIntValue chestCount, waveTime, maxChestInCamera; // in all; seconds in which new ones come; at once
+    std::vector<int> chestTypeRate;                       // percent, by the catalogue
+    std::vector<float> chipPercent;                       // of the wave's coins, by the chest's rank
+    FIELDS(ConquerorWaveData, chestCount, waveTime, maxChestInCamera, chestTypeRate, chipPercent)
+
+    Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;
+};
+
+class BonusWaveSpawner : public ConquerorWaveSpawner {
+public:
+    FIELDS(ConquerorWaveSpawner)
+
+    void Prepare() override;
+    void StartSpawn() override;
+    void EndSpawn() override { isStarted_ = false; }
+    bool IsCompleted() const override;
+    int GetChip(EnemyType type, int numberIcon) const override;
+    void OnFrame() override;
+
+private:
+    const BonusWaveData& Data() const { return static_cast<const BonusWaveData&>(*waveData); }
+    void Fill();
+
+    int limit_ = 0, maxChestInCamera_ = 0, cChest_ = 0; // cChest_: have come so far
+    bool isStarted_ = false;
+    Countdowner spawnTimeCountdowner_, timeSpawnChestCD_;
+};

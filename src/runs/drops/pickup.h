@@ -1,0 +1,136 @@
+#pragma once
+// What falls out of the dead: it bursts out, then coins fly to the ship and everything else sinks. Touching it
+// takes it.
+#include "economy/item.h"
+#include "foundation/countdowner.h"
+#include "foundation/range_value.h"
+
+class GearHardData;
+class ShipBase;
+
+class BaseDropController : public Component {
+public:
+    RangeFloatValue appearSpeedRange{6, 2}; // of the burst, from its beginning to its end
+    Curve appearCuver;                      // the way between the two
+    float appearDuration = 0.4f;
+    FIELDS(Component, appearSpeedRange, appearCuver, appearDuration)
+
+    void Initalize(); // once whoever spawned it has filled it
+    void AddToShip(ShipBase& ship);
+    void Destroy();
+    void OnFrame() override;
+    void Check() const override;
+
+protected:
+    virtual void OnInitalize() {}
+    virtual void Take(ShipBase& ship) = 0;
+    virtual void Move() = 0; // after the burst's step
+
+private:
+    Vec2 appearDirection_;
+    Countdowner appearCountdowner_;
+    bool isApplied_ = false;
+};
+
+class ChipDropController : public BaseDropController {
+public:
+    int score = 1; // of the endless mode
+    float delayMoveToTarget = 0.5f;
+    RangeFloatValue speedRange{8, 25};
+    float speedBase = 60; // the closer the ship, the faster
+    Ref<Transform> sprite;
+    // Degrees a second, and how they change.
+    RangeFloatValue appearRotateSpeedRange, appearRotateAcclerRange, appearRotateLimitRange,
+        moveTargetRotateSpeedRange, moveTargetRotateAccelerRange;
+    FIELDS(BaseDropController, score, delayMoveToTarget, speedRange, speedBase, sprite,
+           appearRotateSpeedRange, appearRotateAcclerRange, appearRotateLimitRange,
+           moveTargetRotateSpeedRange, moveTargetRotateAccelerRange)
+
+    int numberChip = 0;
+    void Check() const override;
+
+protected:
+    void OnInitalize() override;
+    void Take(ShipBase& ship) override;
+    void Move() override;
+
+private:
+    struct Spin {
+        float speed = 0, acceler = 0;
+    };
+    Spin appearSpin_, moveTargetSpin_;
+    Countdowner delayToTargetCountdowner_;
+};
+
+// Sinks until it leaves the field.
+class FallingDropController : public BaseDropController {
+public:
+    float moveDownSpeed = 3;
+    FIELDS(BaseDropController, moveDownSpeed)
+
+protected:
+    void Move() override;
+};
+
+class WrenchDropController : public FallingDropController {
+public:
+    Ref<Sprite> sprite;
+    FIELDS(FallingDropController, sprite)
+    float hp = 0; // percent of the ship's hit points
+
+protected:
+    void Take(ShipBase& ship) override;
+};
+
+class ItemDropController : public FallingDropController {
+public:
+    Ref<Sprite> sprite;
+    FIELDS(FallingDropController, sprite)
+    void SetItem(const Ref<Item>& item, int amount);
+
+protected:
+    void Take(ShipBase& ship) override;
+
+private:
+    Ref<Item> item_;
+    int amount_ = 0;
+};
+
+class GearDropController : public FallingDropController {
+public:
+    Ref<Sprite> sprite;
+    FIELDS(FallingDropController, sprite)
+    void SetItem(const Ref<GearHardData>& gear);
+
+protected:
+    void Take(ShipBase& ship) override;
+
+private:
+    Ref<GearHardData> gearItemData_;
+};
+
+class RerollDropController : public FallingDropController {
+public:
+    Ref<Item> reroll;
+    FIELDS(FallingDropController, reroll)
+
+protected:
+    void Take(ShipBase& ship) override;
+};
+
+// On the ship, wider than the ship itself.
+class ItemShipHitbox : public Component {
+public:
+    Ref<ShipBase> shipBase;
+    FIELDS(Component, shipBase)
+    void OnEnter(Collider& other) override;
+};
+
+// A light that runs from corner to corner round a piece of gear.
+class GearDropMoveDot : public Component {
+public:
+    std::vector<Vec2> corners;
+    float timeMovePerEdge = 0.1f;
+    FIELDS(Component, corners, timeMovePerEdge)
+    void OnFrame() override;
+};

@@ -1,0 +1,31 @@
+#pragma once
+// What the spawners of all modes do alike: keep the field full of enemies, give one after another coins to carry,
+// and let traps fall at random moments. Which ones come is the spawner's business.
+#include "foundation/countdowner.h"
+#include "foundation/prelude.h"
+
+// New things come from here; each takes its own place at the border.
+inline constexpr Vec2 kOffField{100, 100};
+
+class FieldKeeper {
+public:
+    void Begin(int limit);
+    // Once a frame: how many enemies are to come now.
+    int FreePlaces();
+    void OnObjectRemove();      // the fewer are left, the sooner the next ones come
+    void ChooseEnemyDropChip(); // once a frame: another carrier each second
+
+private:
+    int limit_ = 1;
+    Countdowner countdownSpawnEnemies_, chooseEnemyDropCountdowner_;
+};
+
+class TrapPlan {
+public:
+    void Begin(int count, int time);
+    bool Due(float elapsed); // at most one a frame
+
+private:
+    std::vector<float> trapSpawnTimes_; // in the order drawn: a later one waits for its turn
+    size_t numberTrapSpawned_ = 0;
+};
