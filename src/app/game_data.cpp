@@ -75,7 +75,6 @@ void GameData::Load() {
     for (std::string_view section : player.sections)
         Succeeds(section, [](IJSONData& record) { record.AfterLoad(); });
     loaded = true;
-    onLoaded();
 }
 
 // ---- writing

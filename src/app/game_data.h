@@ -22,7 +22,6 @@ public:
 
 struct GameData {
     static void Load();
-    static inline Event<> onLoaded;
     static void Save(); // nothing before Load: there is nothing yet that is worth keeping
 };
 

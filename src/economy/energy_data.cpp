@@ -54,6 +54,7 @@ void EnergyData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::ads, adsBuy);
     node.Read(JSONKey::quitTime, oldTimeQuit_);
     node.Read(JSONKey::startCount, startCountAt_);
+    oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
     if (std::string day; node.Read(JSONKey::day, day) && IsBeforeToday(day)) {
         gemBuy.Reset();

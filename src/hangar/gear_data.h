@@ -44,11 +44,10 @@ struct RankStat {
 };
 
 struct RaretyData {
-    int index = 0;
     std::string nameRarety, tagName;
     Color color;
     Picture frame;
-    RECORD(index, nameRarety, tagName, color, frame)
+    RECORD(nameRarety, tagName, color, frame)
 };
 
 // What all gear shares.

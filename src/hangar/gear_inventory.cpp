@@ -1,7 +1,7 @@
 #include "hangar/gear_inventory.h"
-#include "combat/ship/player_stat_manager.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "foundation/event_dispatcher.h"
 
 ASSET(GearSlotData);
 ASSET(GearInventory);
@@ -54,6 +54,7 @@ void GearSlotData::RemoveItemStat() const {
 }
 
 void GearSlotData::Load(int level, const Gear& item) {
+    RemoveItemStat();
     TellCoreStats(false);
     currentLevel_ = std::clamp(level, 0, int(levels.size()) - 1);
     item_ = item;
@@ -141,7 +142,6 @@ void GearInventory::ReloadStats() const {
 }
 
 void GearInventory::FromJSON(const JSONNode& node) {
-    PlayerStatManager::Instance(); // from now on it hears what the slots tell
     gearItems_.clear();
     for (JSONNode saved = node[JSONKey::data]; gearItems_.size() < saved.Count();) {
         gearItems_.push_back(std::make_shared<GearSoftData>());

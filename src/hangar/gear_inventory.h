@@ -36,7 +36,7 @@ public:
     void AddItemStat() const;
     void RemoveItemStat() const;
 
-    void Load(int level, const Gear& item); // from the save: the item's stats are added later
+    void Load(int level, const Gear& item); // from the save; ReloadStats adds the item's stats
     void Check() const override;
 
 private:

@@ -109,8 +109,13 @@ bool ShipData::BuyShip(int id) {
 void ShipData::SetTrial(bool status, int ship) {
     trial_ = status;
     cTryShip_ = ship;
+    PlayerStatManager::Instance()->LoadShipData(); // it flies with its own special
 }
 
+void ShipData::OnLoad() {
+    Reset();
+    EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, [this] { SetTrial(false, 0); });
+}
 void ShipData::Reset() {
     for (const Ref<ShipInfor>& ship : datas)
         ship->Reset();

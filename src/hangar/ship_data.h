@@ -81,12 +81,12 @@ public:
     bool BuyShip(int id); // whoever calls it has paid
     int CurrentShip() const { return cShip_; }
 
-    // The player may fly a locked ship once.
+    // The player may fly a locked ship once; coming home ends that.
     void SetTrial(bool status, int ship);
     bool Trial() const { return trial_; }
     Ref<ShipInfor> GetTryShipInfor() const { return GetShipInfor(cTryShip_); }
 
-    void OnLoad() override { Reset(); }
+    void OnLoad() override;
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override;

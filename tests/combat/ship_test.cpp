@@ -12,6 +12,7 @@
 #include "combat/view/camera_shake_manager.h"
 #include "engine/input/input.h"
 #include "engine/object/kernel.h"
+#include "hangar/ship_data.h"
 
 namespace {
 
@@ -246,26 +247,17 @@ TEST_F(Ship, StartsEachRunAnew) {
 // ---- what the player owns, gains and chooses
 // --------------------------------------------------------------------------------------------------------
 
-class Garage : public Hangar {
-public:
-    Garage() { Set(*this); }
-    int Attack() const override {
-        return int(100 * (1 + PlayerStatManager::Instance()->damagePassive.Value));
-    }
-    std::vector<ShipSpecialValue> Special() const override { return special; }
-    std::vector<ShipSpecialValue> special;
-};
-
 TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
     using Stat = EventKey::StatEvent;
-    static Garage garage;
+    std::vector<ShipSpecialInfo>& special = ShipData::Instance()->GetCurrentShip()->shipSpecial;
     Ref<PlayerStatManager> player = PlayerStatManager::Instance();
     StatModifier gun{0.1f, StatModType::PercentAdd}, core{0.3f, StatModType::Flat};
     EventDispatcher::Dispatch(Stat::Attack, {gun, true});
     EventDispatcher::Dispatch(Stat::CritDamage, {core, true});
-    garage.special = {{Stat::DamagePassive, {0.2f, StatModType::Flat}},
-                      {Stat::PierceStack, {2.7f, StatModType::Flat}},
-                      {Stat::CritRate, {5, StatModType::Flat}}};
+    special.resize(1);
+    special[0].SpecialValue = {{Stat::DamagePassive, {0.2f, StatModType::Flat}},
+                               {Stat::PierceStack, {2.7f, StatModType::Flat}},
+                               {Stat::CritRate, {5, StatModType::Flat}}};
     for (int looked = 0; looked < 3; ++looked)
         EventDispatcher::Dispatch(EventKey::OnShipChange{});
     EXPECT_EQ(player->damage.Value(), 132);
@@ -276,7 +268,7 @@ TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
     EXPECT_EQ(ship->shipStat->pierceStack.Value(), 2);
     EXPECT_EQ(ship->shipStat->critChance.Value(), 15) << "counted once, however often the ship was looked at";
 
-    garage.special = {};
+    special.clear();
     EventDispatcher::Dispatch(EventKey::OnShipChange{});
     EXPECT_EQ(player->damage.Value(), 110);
     EXPECT_EQ(player->pierceStack.Value(), 0);

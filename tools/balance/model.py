@@ -142,7 +142,7 @@ SHAPES = {
                           more=dict(speedBullet=22, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.6, 1.4))),
     "X": dict(speed=3.04, bullets=(1, 1, 2, 2, 3), damage=(0.5, 0.6, 0.36, 0.432, 0.346), one=0.45, crowd=0.6,
-              more=dict(speedBullet=22, firePointDistance=0.5, angleStart=0, angleDistance=20)),
+              more=dict(speedBullet=22, angleStart=0, angleDistance=20)),
 }
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
 SHIP_TEMPLATE = dict(critChance=10, healingEffect=0, blockProbibility=0, startLevel=1, hitInvulnerableDurantion=1.0)
@@ -639,8 +639,8 @@ PLANS = [wave_plan(zone) for zone in ZONES]
 
 
 # ======================================================================================================================
-# 10. THE DATA ASSETS: one file each in tables/, with the game's field names. Art, sounds and templates are
-#     left out; another asset is named by its id or name; "class" is the asset's class where a list mixes several.
+# 10. THE DATA ASSETS: one file each, with the game's field names. Art, sounds and templates are written there by hand.
+#     Another asset is named by its path, an item or a card by its id.
 # ======================================================================================================================
 def span(low, high):                                                           # RangeIntValue, RangeFloatValue
     return {"startValue": low, "endValue": high}
@@ -788,7 +788,7 @@ def asset_patterns():
         return {"attackSpeed": round(shape["speed"] * speed, 3), "damagePercent": round(shape["damage"][up] * damage, 3),
                 **({} if name == "Basic" else {"numberBullet": shape["bullets"][up]}),
                 **{key: span(*value) if isinstance(value, tuple) else value for key, value in shape["more"].items()}}
-    return {"ShotGunPatternData" if name == "ShotGun" else f"Shot{name}PatternData":
+    return {"patterns/ShotGunPatternData" if name == "ShotGun" else f"patterns/Shot{name}PatternData":
             {"patternInfos": [info(name, shape, up, False) for up in range(5)],
              "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
 
@@ -897,7 +897,7 @@ def asset_gear():
                 "secondStats": [by("statValues", stat_of[event], [mod(v, FLAT) for v in row]) for event, row in ranks.items()]}
     return {
         "gear/GearData": {
-            "gearRaretyData": [{"index": i, "nameRarety": name, "tagName": name.upper()} for i, name in enumerate(RANK_NAMES)],
+            "gearRaretyData": [{"nameRarety": name, "tagName": name.upper()} for name in RANK_NAMES],
             "rankStatData": [by("statValues", i, [mod(v, kind) for v in row]) for i, (_, _, kind, row, _, _) in GEAR_STATS.items()]},
         **{gear_file(i): gear(i, *row) for i, row in GEAR.items()}, **{gear_file(i): drone(i, *row) for i, row in DRONES.items()},
         **{f"gear/slots/{name.lower().replace(' ', '-')}": slot(i, name) for i, name in enumerate(SLOTS, 1)}}
@@ -1119,17 +1119,35 @@ def planned_items():
 
 def assets():
     """What the game reads, by its path below assets/data/."""
-    return {"economy/EnergyData": asset_energy(), "economy/LevelProgressData": asset_level(), **asset_items(), **asset_stats(),
-            **asset_gear(), **asset_ships(), **asset_abilities(), "tutorial/NewTutorialSytemData": asset_tutorial(),
-            **asset_campaign(), **asset_drops()}
+    return {
+        "economy/EnergyData": asset_energy(),
+        "economy/LevelProgressData": asset_level(),
+        "tutorial/NewTutorialSytemData": asset_tutorial(),
+        **asset_items(),
+        **asset_stats(),
+        **asset_gear(),
+        **asset_ships(),
+        **asset_abilities(),
+        **asset_patterns(),
+        **asset_campaign(),
+        **asset_drops(),
+    }
 
 
 def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
-    return {"EnemyData": asset_enemies(),
-            "ShipPatternData": asset_patterns(), **asset_mods(), "ShopData": asset_shop(), "IapPackData": asset_offers(),
-            **asset_logins(), **asset_daily(), **asset_modes(), **asset_run_offers(),
-            "Templates": asset_templates(), "ItemDatabase": planned_items()}
+    return {
+        "EnemyData": asset_enemies(),
+        "ItemDatabase": planned_items(),
+        "ShopData": asset_shop(),
+        "IapPackData": asset_offers(),
+        "Templates": asset_templates(),
+        **asset_mods(),
+        **asset_logins(),
+        **asset_daily(),
+        **asset_modes(),
+        **asset_run_offers(),
+    }
 
 
 def merged(old, new):

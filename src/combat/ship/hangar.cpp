@@ -2,8 +2,5 @@
 
 static Hangar* current;
 
-Hangar& Hangar::Current() {
-    static Hangar none;
-    return current ? *current : none;
-}
-void Hangar::Set(Hangar& hangar) { current = &hangar; }
+Hangar::Hangar() { current = this; }
+Hangar& Hangar::Current() { return *current; }

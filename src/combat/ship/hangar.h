@@ -1,6 +1,5 @@
 #pragma once
-// The hangar, as the fight sees it. The hangar's records answer; until they are there, the first ship flies
-// as it was built.
+// The hangar, as the fight sees it.
 #include "foundation/stat.h"
 
 struct ShipSpecialValue {
@@ -14,17 +13,17 @@ public:
     static Hangar& Current();
     virtual ~Hangar() = default;
 
-    virtual int EquippedShip() const { return 1; } // its id, also while another one is on trial
+    virtual int EquippedShip() const = 0; // its id, also while another one is on trial
     // The ship that flies: at its level, with what the stat manager's passive values add.
-    virtual int Attack() const { return 100; }
-    virtual int Hp() const { return 1500; }
+    virtual int Attack() const = 0;
+    virtual int Hp() const = 0;
     // The ship on trial: as it was built, without gear.
-    virtual int TrialAttack() const { return Attack(); }
-    virtual int TrialHp() const { return Hp(); }
-    virtual std::vector<ShipSpecialValue> Special() const { return {}; }
-    virtual Picture ShipIcon() const { return {}; } // none: as its template looks
-    virtual void ReloadGear() {} // every equipped piece takes its stats back, then all add them again
+    virtual int TrialAttack() const = 0;
+    virtual int TrialHp() const = 0;
+    virtual std::vector<ShipSpecialValue> Special() const = 0;
+    virtual Picture ShipIcon() const = 0;
+    virtual void ReloadGear() = 0; // every equipped piece takes its stats back, then all add them again
 
 protected:
-    static void Set(Hangar& hangar);
+    Hangar();
 };

@@ -1,5 +1,4 @@
 #include "combat/ship/player_stat_manager.h"
-#include "app/game_data.h"
 
 COMPONENT(PlayerStatManager);
 
@@ -62,12 +61,6 @@ void PlayerStatManager::OnAwake() {
 
     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &PlayerStatManager::LoadShipData);
     EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &PlayerStatManager::LoadShipData);
-    // It is there before the save is read: abilities tell their stats only then.
-    GameData::onLoaded.Add(this, &PlayerStatManager::LoadAll);
-    LoadAll();
-}
-
-void PlayerStatManager::LoadAll() {
     LoadShipData();
     Hangar::Current().ReloadGear();
 }

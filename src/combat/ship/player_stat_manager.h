@@ -25,7 +25,6 @@ public:
     void OnAwake() override;
 
 private:
-    void LoadAll();
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);

@@ -1,0 +1,108 @@
+#include "combat/ship/player_stat_manager.h"
+#include "economy/level_progress_data.h"
+#include "hangar/ability_data.h"
+#include "hangar/gear_inventory.h"
+#include "hangar/ship_data.h"
+#include <gtest/gtest.h>
+
+class HangarTest : public testing::Test {
+protected:
+    PlayerStatManager& player = *PlayerStatManager::Instance();
+    GearInventory& gears = *GearInventory::Instance();
+    ShipData& ships = *ShipData::Instance();
+
+    HangarTest() { GameData::Load(); }
+    // All that gear, slots, abilities and the ship's special can change.
+    std::vector<float> Stats() const {
+        return {
+            float(player.damage.Value()),   float(player.hp.Value()),        player.damageReduction.Value(),
+            player.critDamage.Value(),      player.fireRate.Value(),         player.bulletSize.Value(),
+            player.recoverHP.Value(),       player.expGain.Value(),          player.chipGain.Value(),
+            float(player.critRate.Value()), float(player.dodgeRate.Value()), float(player.maxEnergy.Value())};
+    }
+    Gear Wear(int id, int rank, const Ref<GearSlotData>& slot) {
+        gears.Add(id, rank);
+        slot->EquipItem(gears.GearItems().back());
+        return slot->ItemEquip();
+    }
+};
+
+TEST_F(HangarTest, StatsComeAndGoWithTheGear) {
+    std::vector<float> bare = Stats();
+    Gear cannon = Wear(2001, 2, gears.weaponrySlot), core = Wear(2205, 4, gears.coreSlot);
+    Wear(2102, 3, gears.shieldSlot);
+    Wear(2401, 4, gears.droneLSlot); // changes nothing: it flies by itself
+    EXPECT_EQ(cannon->secondStatIds.size(), 3u);
+    EXPECT_GT(Stats()[0], bare[0]);
+    EXPECT_GE(player.maxEnergy.Value(), 4);
+
+    cannon->Rankup();
+    EXPECT_EQ(cannon->secondStatIds.size(), 4u);
+    std::vector<float> worn = Stats();
+    for (int looks = 0; looks < 100; ++looks)
+        gears.ReloadStats();
+    EXPECT_EQ(Stats(), worn);
+
+    for (const Ref<GearSlotData>& slot : gears.Slots())
+        slot->UnEquipItem();
+    EXPECT_EQ(Stats(), bare);
+    EXPECT_EQ(gears.GetEquipable(GearType::Weapon), nullptr);
+}
+
+TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
+    Wear(2001, 2, gears.weaponrySlot);
+    for (const Ref<GearSlotData>& slot : gears.Slots())
+        slot->Levelup();
+    AbilityCollectorData::Instance()->Upgrade();
+    ships.GetShipInfor(1)->currentLevel = 9;
+    player.LoadShipData();
+    std::vector<float> before = Stats();
+    EXPECT_GT(player.damage.Value(), 162 * 1.04) << "the level, and its special";
+    GameData::Save();
+
+    GameData::Load();
+    EXPECT_EQ(Stats(), before);
+    EXPECT_EQ(gears.weaponrySlot->ItemEquip(), gears.GetItem(2001));
+}
+
+TEST_F(HangarTest, FindsGearToFuse) {
+    auto own = [&](int id, int rank, int copies) {
+        while (copies-- > 0)
+            gears.Add(id, rank);
+    };
+    own(2001, 1, 2);
+    own(2101, 2, 3);
+    own(2301, 0, 2);
+    EXPECT_FALSE(gears.GearHasCombo(2001, 1));
+    EXPECT_TRUE(gears.GearCanCombo(2001, 1));
+    EXPECT_TRUE(gears.GearHasCombo(2101, 2));
+    EXPECT_EQ(gears.GearEquipCanCombo(), nullptr) << "none is worn";
+    for (const Ref<GearSlotData>& slot : {gears.weaponrySlot, gears.shieldSlot, gears.engineSlot})
+        slot->EquipItem(gears.GetGears(slot->gearType)[0]);
+    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "exactly two, the better";
+    gears.SortByRarety();
+    EXPECT_EQ(gears.GearItems()[0]->id, 2101);
+    EXPECT_EQ(gears.GearItems().back()->id, 2301);
+}
+
+TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
+    ItemClaim{1003, 1}.Claim();
+    EXPECT_TRUE(ships.GetShipInfor(3)->unlocked);
+    EXPECT_FALSE(ships.GetShipInfor(2)->unlocked);
+    EXPECT_FALSE(ships.SetCurrentShip(9));
+
+    ships.FromJSON(*JSONNode::Parse(R"({"csp":9,"d":[{"l":18,"u":true},{"l":19,"u":true}]})"));
+    EXPECT_FALSE(ships.GetShipInfor(3)->unlocked) << "the save doesn't know it";
+    EXPECT_EQ(ships.GetCurrentShip()->id, 1) << "there is no ninth";
+    EXPECT_EQ(ships.GetShipInfor(1)->GetIcon().Path(), "battle/player/ship1-1");
+    EXPECT_EQ(ships.GetShipInfor(1)->GetShipEvolution()->Level, 20);
+    EXPECT_EQ(ships.GetShipInfor(2)->GetIcon().Path(), "battle/player/ship2-2");
+    EXPECT_EQ(ships.GetShipInfor(2)->GetShipEvolution()->Level, 40);
+
+    ships.SetTrial(true, 4);
+    EXPECT_EQ(Hangar::Current().TrialAttack(), 190);
+    EXPECT_EQ(player.bounce.Value(), 2);
+    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
+    EXPECT_EQ(ships.GetCurrentShip()->id, 1);
+    EXPECT_EQ(player.bounce.Value(), 0);
+}
