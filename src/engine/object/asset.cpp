@@ -8,11 +8,7 @@ DataAsset::DataAsset() {
     identity_ = {slot, generations[slot]};
 }
 
-DataAsset::~DataAsset() {
-    ++generations[identity_.slot];
-    ++lives[identity_.slot];
-    Kernel::GiveSlot(identity_.slot);
-}
+DataAsset::~DataAsset() { Kernel::GiveSlot(identity_.slot); }
 
 const Type& DataAsset::GetType() const {
     static const Type root{

@@ -33,6 +33,8 @@ uint32_t Kernel::TakeSlot(Object* object) {
 }
 
 void Kernel::GiveSlot(uint32_t slot) {
+    ++generations[slot];
+    lives[slot] += lives[slot] % 2;
     slotObjects[slot] = nullptr;
     freeSlots.push_back(slot);
 }

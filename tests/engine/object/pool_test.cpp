@@ -42,7 +42,11 @@ class Listener : public Component, public IPoolable {
 public:
     FIELDS(Component)
     void OnSpawnCallback() override { said += object.Active() ? "spawned " : "too early "; }
-    void OnRecycleCallback() override { said += object.Active() ? "recycled " : "too late "; }
+    void OnRecycleCallback() override {
+        said += object.Active() ? "recycled " : "too late ";
+        whenRecycled();
+    }
+    static inline Action<> whenRecycled;
 };
 
 template <class T> Template<T> MakeTemplate() {
@@ -98,6 +102,10 @@ TEST(Pool, TellsListenersWhileTheyAreActive) {
     Recycle(copy);
     EXPECT_EQ(Said(), "spawned recycled ");
     EXPECT_EQ(Spawn(listener)->object.GetIdentity(), copy.Id()) << "a listener is always pooled";
+
+    Listener::whenRecycled = [=] { listener->object.Destroy(); };
+    Recycle(copy);
+    EXPECT_FALSE(copy) << "no pool is left for it";
 }
 
 TEST(Pool, DestroysWhatIsNotInUse) {
