@@ -1,8 +1,11 @@
 #include "enemies/enemy_attack.h"
 #include "combat/ship/ship_base.h"
 #include "enemies/enemy_effect.h"
+#include "enemies/enemy_states.h"
 
 COMPONENT(EnemyAttack);
+
+const StateGraph& EnemyAttack::States() const { return StatesOf<EnemyStates>(); }
 
 void EnemyAttack::Attack() {
     StartAttack();
@@ -14,9 +17,9 @@ Ref<Transform> EnemyAttack::Target() const {
     return ship ? &ship->transform : nullptr;
 }
 
-Vec2 EnemyAttack::ToTarget() const {
+Vec2 EnemyAttack::TargetPlace() const {
     Ref<Transform> target = Target();
-    return target ? target->Position() - firePoint->Position() : kDown;
+    return target ? target->Position() : transform.Position() + kDown * 10;
 }
 
 Routine EnemyAttack::Charge(float seconds) {
@@ -26,7 +29,7 @@ Routine EnemyAttack::Charge(float seconds) {
 
 void EnemyAttack::Recoil() { Get<EnemyEffect>()->Recoil(); }
 
-void EnemyAttack::ChangingBullet(BulletBase& bullet) {
+void EnemyAttack::ChangingBullet(BulletBase& bullet) const {
     const EnemyStat& stat = *Owner<EnemyBase>().enemyStat;
     bullet.SetHitInfor(stat.atk.Value(), nullptr, objectBase);
     bullet.SetSize(stat.size.Value());

@@ -3,13 +3,12 @@
 #include "combat/run.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
-#include "enemies/enemy_states.h"
 #include "foundation/event_dispatcher.h"
 
 COMPONENT(EnemyStat);
 COMPONENT(EnemyBase);
 
-const StateGraph& EnemyBase::States() const { return StatesOf<EnemyStates>(); }
+const StateGraph& EnemyBase::States() const { return Get<EnemyAttack>()->States(); }
 
 void EnemyBase::OnCreate() {
     enemyStat = Get<EnemyStat>();

@@ -57,5 +57,5 @@ public:
     int GetScore() const override { return score; }
 
 protected:
-    const StateGraph& States() const override; // the regular ones: see enemy_states.h
+    const StateGraph& States() const override; // its attack says
 };

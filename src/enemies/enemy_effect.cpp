@@ -14,8 +14,8 @@ void EnemyHitEffect::StartEffect() {
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
     last_ = transform.Position();
-    angle_ = recoil_ = 0;
-    light->SetLocalScale(0);
+    angle_ = recoil_ = stretch_ = 0;
+    light->object.SetActive(false);
 }
 
 void EnemyEffect::StartEnemyHitEffect() {
@@ -24,6 +24,7 @@ void EnemyEffect::StartEnemyHitEffect() {
 }
 
 void EnemyEffect::Charge(float seconds) {
+    light->object.SetActive(true);
     light->SetLocalScale(0);
     light_.Kill();
     light_ = Tween::Scale(*light, {1, 1}, seconds).Ease(Ease::InQuad);
@@ -31,9 +32,10 @@ void EnemyEffect::Charge(float seconds) {
 
 void EnemyEffect::Recoil() {
     recoil_ = 1;
+    light->object.SetActive(true);
     light->SetLocalScale(1.4f);
     light_.Kill();
-    light_ = Tween::Scale(*light, {0, 0}, 0.12f);
+    light_ = Tween::Scale(*light, {0, 0}, 0.12f).OnComplete([light = light] { light->object.SetActive(false); });
 }
 
 void EnemyEffect::Updating() {
@@ -45,9 +47,12 @@ void EnemyEffect::Updating() {
     const EnemyMove& move = *Owner<EnemyBase>().enemyMove;
     float wanted =
         move.isAiming ? transform.Rotation() : leanAngle * std::clamp(speed.x / leanSpeed, -1.0f, 1.0f);
-    angle_ = LerpAngle(angle_, wanted, 12 * Clock::delta);
+    float follow = std::min(12 * Clock::delta, 1.0f);
+    angle_ = LerpAngle(angle_, wanted, follow);
+    stretch_ += (float(rushes_) - stretch_) * follow;
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
     float hover = 0.08f * std::sin(float(Clock::now) * 2 * kPi / 1.6f + float(object.GetIdentity().slot));
-    skin->Put(place + Vec2{0, hover} + DirectionOf(angle_) * (0.1f * recoil_), angle_, skin->LocalScale());
+    skin->Put(place + Vec2{0, hover} + DirectionOf(angle_) * (0.1f * recoil_), angle_,
+              {1 - 0.1f * stretch_, 1 + 0.15f * stretch_});
 }

@@ -24,6 +24,7 @@ public:
     void StartEnemyHitEffect();
     void Charge(float seconds);
     void Recoil();
+    void Stretch(bool rushes) { rushes_ = rushes; }
 
     void Initialize() override;
     void Updating() override;
@@ -31,5 +32,6 @@ public:
 private:
     Tween light_;
     Vec2 last_;
-    float angle_ = 0, recoil_ = 0;
+    float angle_ = 0, recoil_ = 0, stretch_ = 0;
+    bool rushes_ = false;
 };

@@ -60,13 +60,17 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
 
 // What it was about to do when it arrives, it does when it has come to rest again.
 void EnemyMove::Knockback(Vec2 from) {
-    Vec2 place = transform.Position(), away = (place - from).Normalized();
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
+    transform.SetUp(transform.Position() - from);
+    ThrowBack(from, std::move(then));
+}
+
+void EnemyMove::ThrowBack(Vec2 from, Action<> onComplete) {
+    Vec2 place = transform.Position(), away = (place - from).Normalized();
     curMoveTween.Kill();
-    transform.SetUp(away);
     curMoveTween = Tween::Position(transform, place + away * knockbackPower, knockbackDurantion)
                        .By(knockbackCurveMove)
-                       .OnComplete(then);
+                       .OnComplete(std::move(onComplete));
 }
 
 Tween EnemyMove::StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete) {

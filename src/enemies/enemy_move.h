@@ -60,6 +60,7 @@ public:
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
+    void LookDown() { LookDirection(kUp); }
     void LookTarget(Vec2 target, float speedLook, bool reverse);
     void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
 
@@ -74,6 +75,7 @@ public:
 protected:
     // To the target by way of a point beside the middle.
     Tween Bend(Vec2 target, float seconds);
+    void ThrowBack(Vec2 from, Action<> onComplete);
 
 private:
     std::vector<Vec2> DriftPath() const;

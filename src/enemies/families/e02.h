@@ -1,0 +1,33 @@
+#pragma once
+#include "enemies/enemy_attack.h"
+#include "enemies/rush_move.h"
+#include "foundation/countdowner.h"
+
+// E02, the dasher: turns its point toward the ship, rushes through and out of the field, and comes in again.
+class E02Attack : public EnemyAttack {
+public:
+    float aimTime = 1.2f;
+    FIELDS(EnemyAttack, aimTime)
+
+    const StateGraph& States() const override;
+    void StartWaiting() { countdowner_.StartCountdown(1); } // outside
+    void StartAimTarget();
+    void AimTarget() override;
+    bool CanAttack() const override { return countdowner_.IsTimeOut(); }
+    void Updating() override { countdowner_.Countdowning(); }
+
+private:
+    Countdowner countdowner_;
+};
+
+class E02Move : public RushMove {
+public:
+    float attackMoveSpeed = 20;
+    FIELDS(RushMove, attackMoveSpeed)
+
+    bool isKnockbackCompleted = false; // thrown out of its way, it aims again
+
+    void MoveAttack(); // straight ahead, until something ends it
+    void Knockback(Vec2 from) override;
+    void Initialize() override { isKnockbackCompleted = false; }
+};

@@ -1,0 +1,28 @@
+#include "enemies/families/e03.h"
+#include "enemies/enemy_move.h"
+
+COMPONENT(E03Attack);
+
+Routine E03Attack::Shoting() {
+    for (float pause = 0.5f;; pause = 1 / atkSpeed) {
+        does_ = Waits;
+        co_await Seconds(pause);
+        does_ = Aims;
+        co_await Seconds(0.6f);
+        does_ = Fires;
+        co_await Volleys();
+    }
+}
+
+// Once it fires, its barrel stands still: whoever left its line is safe.
+void E03Attack::AimTarget() {
+    if (does_ == Waits)
+        Owner<EnemyBase>().enemyMove->LookDown();
+    else if (does_ == Aims)
+        Owner<EnemyBase>().LookTarget(true);
+}
+
+void E03Attack::Volley() {
+    if (Ref<FrontBullet> shot = Fire(bullet))
+        shot->Shoot(speedBullet, -transform.Up());
+}

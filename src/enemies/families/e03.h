@@ -1,0 +1,16 @@
+#pragma once
+#include "enemies/volley_attack.h"
+
+// E03, the gunner: turns its barrel toward the ship and fires a straight burst, again and again.
+class E03Attack : public VolleyAttack {
+public:
+    float atkSpeed = 0.5f; // bursts a second, without the time that they take
+    FIELDS(VolleyAttack, atkSpeed)
+
+    void AimTarget() override;
+
+private:
+    Routine Shoting() override;
+    void Volley() override;
+    enum { Waits, Aims, Fires } does_ = Waits;
+};

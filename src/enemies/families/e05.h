@@ -1,0 +1,14 @@
+#pragma once
+#include "enemies/volley_attack.h"
+
+// E05, the fan: fires fans of bullets whose middle one is aimed at the ship, then flies to another place.
+class E05Attack : public VolleyAttack {
+public:
+    int numberBullet = 3;   // an even number gives one more
+    float spreadAngle = 15; // between two
+    FIELDS(VolleyAttack, numberBullet, spreadAngle)
+
+private:
+    Routine Shoting() override;
+    void Volley() override;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "enemies/enemy_attack.h"
+
+// The ring around an E17: hurts the ship in it once a pulse. Shields don't help.
+class E17BulletAttack : public Component {
+public:
+    Ref<Collider> myCollider;
+    Ref<Sprite> ring;
+    FIELDS(Component, myCollider, ring)
+
+    int damage = 0;
+    Ref<ObjectBase> e17Base;
+
+    void Warn(float seconds); // shows how far it will reach
+    void Pulse(float seconds);
+    void TurnOff() { object.SetActive(false); }
+    void OnEnter(Collider& other) override;
+
+private:
+    HitInfor hitboxInfor_;
+};
+
+// E17, the pulse: harms all round itself.
+class E17Attack : public EnemyAttack {
+public:
+    Ref<E17BulletAttack> e17Bullet;
+    float delayAttack = 0.8f;
+    float damagePercent = 0.5f; // of what it deals by touching
+    float deltaShot = 0.4f;     // between two pulses
+    float duration = 2;
+    FIELDS(EnemyAttack, e17Bullet, delayAttack, damagePercent, deltaShot, duration)
+
+    void Attacking() override { StartRoutine(Pulses()); }
+    void AimTarget() override;
+    void EndAttack() override;
+    void Destroy() override { e17Bullet->TurnOff(); }
+
+private:
+    Routine Pulses();
+    bool canAim_ = false;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "enemies/enemy_move.h"
+
+// Moves of those whose weapon is their body: it stretches in a rush and draws a trail.
+class RushMove : public EnemyMove {
+public:
+    Ref<Trail> moveTrail;
+    FIELDS(EnemyMove, moveTrail)
+
+    void StartMoveAppear() override;
+    void StartRush();
+    void EndRush();
+
+    void Destroy() override { EndRush(); }
+
+private:
+    void ShowMoveTrail();
+};
