@@ -1,5 +1,6 @@
 #include "enemies/enemy_base.h"
 #include "app/sound_manager.h"
+#include "combat/effects/character_skill.h"
 #include "combat/run.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
@@ -7,6 +8,7 @@
 
 COMPONENT(EnemyStat);
 COMPONENT(EnemyBase);
+COMPONENT(CharacterSkill); // TEMPORARY
 
 const StateGraph& EnemyBase::States() const { return Get<EnemyAttack>()->States(); }
 

@@ -35,7 +35,8 @@ void EnemyEffect::Recoil() {
     light->object.SetActive(true);
     light->SetLocalScale(1.4f);
     light_.Kill();
-    light_ = Tween::Scale(*light, {0, 0}, 0.12f).OnComplete([light = light] { light->object.SetActive(false); });
+    light_ =
+        Tween::Scale(*light, {0, 0}, 0.12f).OnComplete([light = light] { light->object.SetActive(false); });
 }
 
 void EnemyEffect::Updating() {

@@ -23,6 +23,8 @@ import random
 import statistics
 import sys
 
+ASSETS = pathlib.Path(__file__).resolve().parents[2] / "assets"
+
 # ======================================================================================================================
 # 1. WHAT WE ASSUME ABOUT PLAY. Put measurements here as soon as the game runs (README.md, "Retune").
 # ======================================================================================================================
@@ -64,7 +66,7 @@ SPECIES = {
     16: ("weaving pairs",            420, 100, 0.20),
     17: ("pulses when near",         480,  90, 0.14),
 }
-UNSCALED_CHILDREN = {12: dict(childCount=3, childHP=200, childDamage=60)}      # difficulty never reaches them
+UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty never reaches them
 TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
 CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
 
@@ -760,18 +762,22 @@ def asset_campaign():
 EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
 
 
-def asset_enemies():
-    def ranks(hull, attack, more):
-        return [{"type": rank, "maxHPInit": round(hull * h, -1), "atkInit": round(attack * a), "size": size, "score": score,
-                 "colliderDamage": 1, "numberExplosion": explosions, **more}
-                for rank, (h, a, size, score, explosions) in RANKS.items()]
+def template_ranks():
+    """Each rank of an enemy is built on its family's template, once there is one."""
+    def rank(species, hull, attack, kind, h, a, size, score, explosions):
+        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions},
+                "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
+                **UNSCALED_CHILDREN.get(species, {})}
+    return {f"enemies/e{species:02}-{kind.lower()}": rank(species, hull, attack, kind, *row)
+            for species, (_, hull, attack, _) in SPECIES.items() if (ASSETS / f"templates/enemies/e{species:02}.json").exists()
+            for kind, row in zip(("Normal", "Elite", "Champion"), RANKS.values())}
 
+
+def asset_enemies():
     def guardian(number, rank, hull, attack):
         return {"id": number, "type": rank, "maxHPInit": hull, "atkInit": attack, "score": GUARDIAN_SCORE[rank], "colliderDamage": 1}
     group = {"count": MB01_GROUP["count"], "childHP": MB01_GROUP["childHP"], "mbChild": MB01_GROUP["split"]}
     return {
-        "enemies": [{"id": n, "typeEnemies": ranks(hull, attack, UNSCALED_CHILDREN.get(n, {}))}
-                    for n, (_, hull, attack, _) in SPECIES.items()],
         "traps": [{"id": n, "traps": [{"type": rank, "atkInit": round(attack * RANKS[rank][1])} for rank in RANKS]}
                   for n, (_, attack) in TRAPS.items()],
         "chests": [{"id": rank + 1, "eType": rank, "maxHPInit": hull, "numberChipFake": icons}
@@ -1132,6 +1138,11 @@ def assets():
         **asset_campaign(),
         **asset_drops(),
     }
+
+
+def templates():
+    """The same for assets/templates/."""
+    return template_ranks()
 
 
 def planned():
@@ -2029,9 +2040,9 @@ def print_diary(life):
 
 def changed_files():
     """The game's files as they must be, where they aren't."""
-    folder = pathlib.Path(__file__).resolve().parents[2] / "assets/data"
-    for name, table in assets().items():
-        path = folder / f"{name}.json"
+    files = {**{ASSETS / f"data/{name}.json": table for name, table in assets().items()},
+             **{ASSETS / f"templates/{name}.json": table for name, table in templates().items()}}
+    for path, table in files.items():
         old = json.loads(path.read_text()) if path.exists() else {}
         new = merged(old, table)
         if new != old:

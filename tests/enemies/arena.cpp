@@ -1,0 +1,27 @@
+#include "enemies/arena.h"
+#include "combat/play_field.h"
+#include "combat/ship/ship_attack.h"
+#include "engine/object/kernel.h"
+
+Arena::Arena() {
+    ConfigIngameData::borderH = 36.4f;
+    Object& scene = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
+    file.ReadMore();
+    file.Check();
+    loader = Copy(scene)->GetInChildren<GameLoader>();
+    loader->Initialize();
+    loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
+    ship = loader->ship;
+    while (ship->stateController.CurrentState() != "Idle")
+        AdvanceFrame();
+    ship->Get<ShipAttack>()->ChangeStateShot(false);
+}
+
+Ref<EnemyBase> Arena::Spawn(std::string_view path, float difficulty) {
+    Ref<EnemyBase> enemy = loader->SpawnEnemy<EnemyBase>(LoadTemplate<EnemyBase>(path), {});
+    enemy->ChangedStatWithMultipler(difficulty);
+    enemy->Initialize();
+    return enemy;
+}
+
+void Arena::Kill(EnemyBase& enemy) { enemy.characterHealth->SetCurrentHp(0); }
