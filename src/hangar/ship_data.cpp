@@ -52,6 +52,7 @@ bool ShipInfor::Enhance() {
         return false;
     ++currentLevel;
     Tracking::TrackingEventUpgradeShip(id, currentLevel);
+    EventDispatcher::Dispatch(EventKey::OnEnhanceShip{id});
     return true;
 }
 void ShipInfor::SetUnlock() {

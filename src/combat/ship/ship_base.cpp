@@ -90,6 +90,7 @@ void ShipBase::StartRevive() {
     shipMove->Revive();
     shipHealth->Revive();
     shipHitbox->Revive();
+    shipSkill->Revive();
 }
 
 void ShipBase::SelfDestruction() {

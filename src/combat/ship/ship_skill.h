@@ -93,6 +93,8 @@ public:
         return std::dynamic_pointer_cast<T>(FindSelfEffect(id));
     }
 
+    void Revive() { CharacterSkill::Initialize(); } // fires go out; the cards stay
+
     void Initialize() override;
     void Destroy() override;
     void Updating() override;
