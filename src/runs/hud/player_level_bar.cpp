@@ -1,0 +1,61 @@
+#include "runs/hud/player_level_bar.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_level.h"
+
+COMPONENT(PlayerLevelBar);
+
+void PlayerLevelBar::Assign(ShipBase& ship) {
+    processImage->fillAmount = 0;
+    Ref<ShipLevel> level = ship.shipLevel;
+    level->onPercentExpChanged.Add(this, [this](float pct) { Send(pct); });
+    level->onLeveling.Add(this, [this, level] { Send(1, [level] { level->LevelUp(); }); });
+}
+
+void PlayerLevelBar::Send(float pct, Action<> landed) {
+    if (!object.Active())
+        return;
+    pieces_.push_back({pct, std::move(landed)});
+    dimming_.Kill();
+    processImage->color.a = 1;
+    if (!flying_.Running())
+        flying_ = StartRoutine(Fly());
+}
+
+Routine PlayerLevelBar::Fly() {
+    while (!pieces_.empty()) {
+        Piece piece = pieces_.front();
+        pieces_.pop_front();
+        FlyIn(processImage->fillAmount, piece.pct);
+        co_await Seconds(offsetExpVirtualTime);
+        processImage->fillAmount = piece.pct;
+        piece.landed();
+    }
+    dimming_ = Tween::Fade(*processImage, 0.3f, 0.2f).Delay(1.5f).Unscaled();
+}
+
+void PlayerLevelBar::FlyIn(float from, float to) {
+    if (to <= from)
+        return;
+    float full = processImage->Get<Rect>()->Width();
+    Ref<Graphic> piece = Spawn(expVirtual, processImage->object.Parent());
+    piece->transform.SetLocalScale(1);
+    Ref<Rect> place = piece->Get<Rect>();
+    place->SetWidth((to - from) * full);
+    place->SetAnchoredPosition({from * full, offsetExpVirtualHigh});
+    piece->color.a = 0;
+    Tween::Fade(*piece, 1, offsetExpVirtualTime);
+    Tween::AnchoredPosition(*place, {from * full, 0}, offsetExpVirtualTime).OnComplete([piece] {
+        Recycle(piece);
+    });
+}
+
+void PlayerLevelBar::SetNumberLevelUp(int value, Action<> onComplete) {
+    numberLevelup_ += value;
+    numberLevelupText->Set(Format("{0}", numberLevelup_));
+    numberLevelupGO->SetActive(numberLevelup_ > 0);
+    if (numberLevelup_ <= 0)
+        return;
+    numberLevelupGO->transform.SetLocalScale(0);
+    Tween::Scale(numberLevelupGO->transform, {1, 1}, 0.3f).Ease(Ease::OutBack).Unscaled();
+    AfterReal(1, std::move(onComplete));
+}
