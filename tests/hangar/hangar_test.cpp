@@ -106,3 +106,9 @@ TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
     EXPECT_EQ(ships.GetCurrentShip()->id, 1);
     EXPECT_EQ(player.bounce.Value(), 0);
 }
+
+TEST_F(HangarTest, AnEnhancedShipIsStrongerAtOnce) {
+    int damage = player.damage.Value();
+    ASSERT_TRUE(ships.GetCurrentShip()->Enhance());
+    EXPECT_GT(player.damage.Value(), damage);
+}
