@@ -1,145 +1,129 @@
 #include "battle.h"
+#include "combat/character_hitbox.h"
+#include "combat/effects/character_skill.h"
+#include "combat/play_field.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "engine/frame.h"
 
 namespace {
 
-// As a real bullet is made: it moves itself, strikes one kind of target, and goes home at the border.
-class Bullet : public Component {
-public:
-    float speed = 5, acceleration = 0, minSpeed = 0;
-    Vec2 direction = kUp;
-    Symbol target = "Enemy";
-    Ref<Collider> hitCollider;
-    FIELDS(Component, speed, acceleration, minSpeed, direction, target, hitCollider)
-
-    void Shoot(float newSpeed, Vec2 newDirection) {
-        speed = newSpeed;
-        direction = newDirection;
-        transform.SetUp(direction);
-    }
-    void OnEnable() override {
-        hasHit_ = false;
-        hitCollider->SetEnabled(true);
-    }
-    void OnStep() override {
-        transform.Move(direction * (speed * Clock::delta));
-        speed = std::max(speed + acceleration * Clock::delta, minSpeed);
-    }
-    void OnEnter(Collider& other) override {
-        static const Symbol kBorder = "Respawn";
-        if (hasHit_)
-            return;
-        if (other.object.tag == kBorder)
-            return Recycle(object);
-        if (other.object.tag != target)
-            return;
-        hasHit_ = true;
-        hitCollider->SetEnabled(false);
-        if (Ref<IHitbox> hitbox = other.Get<IHitbox>())
-            hitbox->TakeHit(1);
-        Recycle(object);
-    }
-
-private:
-    bool hasHit_ = false;
-};
-
-// An enemy's parts are called by its root, in a fixed order.
-class Part : public Component {
-public:
-    float rate = 0.1f;
-    FIELDS(Component, rate)
-    virtual void Updating() { now += rate; }
-    float now = 0;
-};
-class Mover : public Part {
-public:
-    Ref<Body> body;
-    FIELDS(Part, body)
-    void Updating() override {
-        now += 0.02f;
-        body->velocity = {std::sin(now), std::cos(now)};
-    }
-};
-class Hitbox : public Part, public IHitbox {
-public:
-    FIELDS(Part)
-    int taken = 0;
-    void TakeHit(int damage) override { taken += damage; }
-};
-class Enemy : public Component {
-public:
-    std::vector<Ref<Part>> parts;
-    FIELDS(Component, parts)
-    void OnFrame() override {
-        for (const Ref<Part>& part : parts)
-            part->Updating();
-    }
-};
-class Ship : public Component {
-public:
-    FIELDS(Component)
-    int hits = 0, found = 0;
-    void OnEnter(Collider&) override { ++hits; }
-    void OnFrame() override { // its turrets look for the nearest enemy, wider and wider
-        static const LayerMask kEnemies = "Enemy";
-        for (float radius = 3; radius < 10; ++radius)
-            found += !CastCircle(transform.Position(), radius, kUp, 10, kEnemies).empty();
+struct FoeStates : StateGraph {
+    FoeStates() {
+        Any().To("Dead", &CharacterBase::IsDie);
+        In("Fly");
+        In("Dead").Start(&CharacterBase::Die);
     }
 };
 
-Ref<Object> Make(const char* name, const char* layer, Symbol tag, float radius) {
-    Ref<Object> object = Object::New(name);
-    object->SetActive(false);
-    object->layer = layer;
-    object->tag = tag;
-    object->Add<Body>();
-    object->Add<Collider>()->radius = radius;
-    object->Add<Sprite>();
-    return object;
+class Foe : public CharacterBase {
+public:
+    FIELDS(CharacterBase)
+    void RemoveMe() override {
+        ExplodeAt(transform.Position());
+        GameLoader::Instance()->DespawnEnemy(*this);
+    }
+
+protected:
+    const StateGraph& States() const override { return StatesOf<FoeStates>(); }
+};
+
+class FoeMove : public CharacterMove {
+public:
+    FIELDS(CharacterMove)
+    void Updating() override { transform.Move({std::sin(float(Clock::now) * 2) * 0.03f, 0}); }
+};
+
+Ref<Object> MakeFoe() {
+    Ref<Object> foe = Object::New("foe");
+    foe->SetActive(false);
+    foe->layer = "Enemy";
+    foe->tag = GameTag::Enemy;
+    foe->Add<Foe>()->explosion = LoadTemplate<Particles>("effects/explosion");
+    foe->Add<CharacterStat>()->maxHP = 1000;
+    foe->Add<CharacterAttack>();
+    foe->Add<FoeMove>();
+    foe->Add<CharacterHitbox>();
+    foe->Add<CharacterHealth>();
+    foe->Add<CharacterSkill>();
+    foe->Add<Collider>()->radius = 0.8f;
+    foe->Add<Sprite>()->picture = Picture("battle/e03");
+    return foe;
 }
+
+void AddBorders() {
+    for (Vec2 side : {kLeft, kRight, kUp, kDown}) {
+        Ref<Object> border = Object::New("border");
+        border->tag = GameTag::Respawn;
+        border->transform.SetPosition(side * Vec2{13, 21});
+        Ref<Collider> box = border->Add<Collider>();
+        box->shape = Collider::Box;
+        box->size = side.x != 0 ? Vec2{4, 60} : Vec2{40, 4};
+    }
+}
+
+float Aside() { return Random::Range(-9.0f, 9.0f); }
 
 } // namespace
 
-Battle::Battle() : content_(Object::New("content")) {
-    bullet_ = Make("bullet", "Effect", "Bullet", 0.15f);
-    bullet_->Add<Bullet>()->hitCollider = bullet_->Get<Collider>();
-
-    Ref<Object> enemy = Make("enemy", "Enemy", "Enemy", 0.8f);
-    Ref<Mover> mover = enemy->Add<Mover>();
-    mover->body = enemy->Get<Body>();
-    enemy->Add<Enemy>()->parts = {enemy->Add<Part>(), mover, enemy->Add<Part>(), enemy->Add<Hitbox>()};
-    for (int i = 0; i < 60; ++i)
-        Spawn(enemy, content_.Find(), {Random::Range(-9.0f, 9.0f), Random::Range(0.0f, 17.0f)});
-
-    Ref<Object> ship = Make("ship", "Ship", "Player", 0.3f);
-    ship->Add<Ship>();
-    ship->transform.SetPosition({0, -12});
-    ship->SetActive(true);
-
-    for (Vec2 side : {kLeft, kRight, kUp, kDown}) {
-        Ref<Object> border = Make("border", "Default", "Respawn", 0);
-        Ref<Collider> box = border->Get<Collider>();
-        box->shape = Collider::Box;
-        box->size = side.x != 0 ? Vec2{4, 60} : Vec2{40, 4};
-        border->transform.SetPosition(side * Vec2{13, 21});
-        border->SetActive(true);
-    }
-
-    RegisterPool(bullet_, kBullets + 100);
-    flying_.reserve(kBullets);
+// Pools are filled as behind a run's loading screen.
+Battle::Battle()
+    : foe_(MakeFoe()),
+      shotKinds_(Preloaded({"bullets/player/front", "bullets/player/pierce", "bullets/player/homing",
+                            "bullets/player/bounce"})),
+      bulletKinds_(Preloaded({"bullets/round", "bullets/needle", "bullets/homing", "bullets/spin"})) {
+    Enter(*this);
+    Ref<Object> scene = Object::New("loader");
+    loader_ = scene->Add<GameLoader>();
+    loader_->content = &scene->transform;
+    texts_ = Copy(*LoadTemplate("field/texts"));
+    AddBorders();
+    loader_->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -14});
+    loader_->ship->characterHitbox->TurnOnInvulnerable(-1, false);
+    RegisterPool(foe_, 2 * kFoes);
+    for (const char* often : {"texts/hit", "texts/critical", "effects/hit-spark", "effects/explosion"})
+        RegisterPool(LoadTemplate(often), 400);
 }
 
-Ref<Object> Battle::Fire() {
-    Vec2 place{Random::Range(-9.0f, 9.0f), Random::Range(-17.0f, 17.0f)};
-    Ref<Object> bullet = Spawn(bullet_, content_.Find(), place);
-    Ref<Bullet> flight = bullet->Get<Bullet>();
-    flight->Shoot(Random::Range(3.0f, 9.0f), DirectionOf(Random::Range(0.0f, 360.0f)));
-    flight->target = ++fired_ % 4 ? "Player" : "Enemy";
+Battle::Kinds Battle::Preloaded(std::initializer_list<const char*> paths) {
+    Kinds kinds;
+    for (const char* path : paths) {
+        kinds.push_back(LoadTemplate<FrontBullet>(path));
+        kinds.back()->PreloadIngame();
+        RegisterPool(kinds.back(), 800);
+    }
+    return kinds;
+}
+
+Ref<FrontBullet> Battle::Shoot() {
+    Ref<FrontBullet> shot = loader_->SpawnBullet(shotKinds_[++fired_ % shotKinds_.size()], {Aside(), -14});
+    loader_->ship->shipAttack->ChangingBullet(*shot);
+    shot->Shoot(28, kUp);
+    return shot;
+}
+
+Ref<BulletBase> Battle::Fire() {
+    Ref<FrontBullet> bullet = loader_->SpawnBullet(bulletKinds_[++fired_ % bulletKinds_.size()],
+                                                   {Aside(), Random::Range(0.0f, 17.0f)});
+    bullet->SetHitInfor(10, nullptr, {});
+    bullet->Shoot(Random::Range(3.0f, 9.0f), DirectionOf(Random::Range(90.0f, 270.0f)));
     return bullet;
 }
 
 void Battle::Refill() {
-    std::erase_if(flying_, [](const Ref<Object>& bullet) { return !bullet->Active(); });
-    while (flying_.size() < kBullets)
-        flying_.push_back(Fire());
+    while (loader_->enemies.size() < kFoes)
+        loader_->SpawnEnemy(foe_->Get<Foe>(), {Aside(), Random::Range(0.0f, 17.0f)})->Initialize();
+    auto refill = [](auto& flying, size_t wanted, auto fire) {
+        std::erase_if(flying, [](const Ref<BulletBase>& bullet) { return !bullet->object.Active(); });
+        while (flying.size() < wanted)
+            flying.push_back(fire());
+    };
+    refill(shots_, kShots, [this] { return Shoot(); });
+    refill(bullets_, kBullets, [this] { return Fire(); });
+}
+
+size_t Battle::End() {
+    loader_->DeSpawnAll();
+    AdvanceSeconds(2); // the last numbers fade
+    return loader_->content->object.ChildCount() + texts_->ChildCount();
 }

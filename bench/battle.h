@@ -1,24 +1,31 @@
 #pragma once
-// The heaviest moment of a run: 2,000 bullets in flight, 60 enemies and a ship. What hits or leaves the field
-// goes back to the pool and is fired anew.
-#include "engine/engine.h"
-using namespace engine;
+// The heaviest moment of a run: 2,000 bullets in flight, 60 enemies that die and come again, their
+// explosions, and more than 100 floating numbers.
+#include "combat/bullets/front_bullet.h"
+#include "combat/game_loader.h"
+#include "combat/run.h"
 
-struct IHitbox {
-    virtual ~IHitbox() = default;
-    virtual void TakeHit(int damage) = 0;
-};
-
-class Battle {
+class Battle : public Run {
 public:
-    static constexpr int kBullets = 2000;
+    static constexpr size_t kShots = 200, kBullets = 1800, kFoes = 60;
 
     Battle();
-    void Refill();
-    Ref<Object> Fire(); // one bullet from its pool
+    GameState State() const override { return GameState::Playing; }
+
+    void Refill(); // what hit or left the field is fired anew
+    Ref<BulletBase> Fire();
+    size_t End(); // how many objects the run has left on the field
 
 private:
-    Ref<Object> content_, bullet_;
-    std::vector<Ref<Object>> flying_;
-    int fired_ = 0;
+    using Kinds = std::vector<Template<FrontBullet>>;
+    static Kinds Preloaded(std::initializer_list<const char*> paths);
+    Ref<FrontBullet> Shoot();
+
+    Ref<GameLoader> loader_;
+    Ref<Object> texts_, foe_;
+    Kinds shotKinds_, bulletKinds_;
+    std::vector<Ref<BulletBase>> shots_, bullets_;
+    size_t fired_ = 0;
 };
+
+Battle& TheBattle(); // in full swing

@@ -7,7 +7,7 @@
 #include <benchmark/benchmark.h>
 #include <box2d/box2d.h>
 
-static Battle& TheBattle() {
+Battle& TheBattle() {
     static Battle& battle = *[] {
         auto* fresh = new Battle;
         for (int frame = 0; frame < 3000; ++frame) { // until all lists are as long as they get
@@ -34,7 +34,7 @@ static void FireAndRecycle(benchmark::State& state) {
     Battle& battle = TheBattle();
     int fired = 0;
     for (auto _ : state) {
-        Recycle(battle.Fire());
+        battle.Fire()->Destroy();
         if (++fired % 100 == 0) { // as many as a frame ever sees
             state.PauseTiming();
             battle.Refill();

@@ -1,5 +1,6 @@
 // Runs the benchmarks and holds the rules that they must keep on any machine.
 #include "allocations.h"
+#include "battle.h"
 #include <benchmark/benchmark.h>
 #include <cstdio>
 #include <cstdlib>
@@ -54,5 +55,7 @@ int main(int argc, char** argv) {
     double allocated = medians["Frame"].counters["allocations"];
     bool fast = Holds("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
     bool steady = Holds("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
-    return fast && steady ? 0 : 1;
+    size_t left = TheBattle().End();
+    bool tidy = Holds("a run leaves no object behind", double(left), left == 0);
+    return fast && steady && tidy ? 0 : 1;
 }

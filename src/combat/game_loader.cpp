@@ -132,9 +132,16 @@ void GameLoader::DespawnDropItem(Component& item) {
     Recycle(item.object);
 }
 
+// There are too many to look for one: the last takes its place.
 void GameLoader::RemoveBullet(BulletBase& bullet) {
-    if (TakeOut(bullets_, bullet))
-        Recycle(bullet.object);
+    size_t place = bullet.listed_;
+    if (place >= bullets_.size() || bullets_[place].Find() != &bullet)
+        return;
+    if (BulletBase* last = bullets_.back().Find())
+        last->listed_ = place;
+    bullets_[place] = bullets_.back();
+    bullets_.pop_back();
+    Recycle(bullet.object);
 }
 
 void GameLoader::DespawnExplosion(Explosioner& explosion) {

@@ -49,7 +49,7 @@ public:
     template <class T> Ref<T> SpawnBullet(const Ref<T>& bullet, Vec2 position) {
         Ref<T> copy = Place(bullet, position);
         if (copy) {
-            copy->Initalize();
+            copy->listed_ = bullets_.size();
             bullets_.push_back(copy);
         }
         return copy;

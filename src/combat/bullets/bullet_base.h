@@ -3,6 +3,7 @@
 // by itself.
 #include "combat/hit.h"
 
+class GameLoader;
 class ShipStat;
 
 class BulletBase : public Component {
@@ -22,8 +23,7 @@ public:
     Event<Vec2> onDestroy; // where it ended; cleared at each start
 
     virtual void PreloadIngame();
-    // Twice in each life, when the pool switches it on and when the spawner hands it out.
-    virtual void Initalize();
+    virtual void Initalize(); // nothing of an earlier life may survive it
     void OnEnable() override { Initalize(); }
     void OnEnter(Collider& other) override;
 
@@ -48,6 +48,8 @@ protected:
     Ref<Collider> hitCollider;
 
 private:
+    friend class GameLoader;
+    size_t listed_ = 0; // its place in the loader's list
     void EndWith(const Ref<Particles>& effect);
     float orginTrailSize_ = -1;
 };
