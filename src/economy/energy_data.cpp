@@ -9,7 +9,10 @@ int EnergyData::GetMaxEnergy() const { return maxEnergy + PlayerStatManager::Ins
 bool EnergyData::CanCoundown() const {
     return Inventory::Instance()->GetItem(ItemId::Energy).a < GetMaxEnergy();
 }
-bool EnergyData::EnoughEnergyToPlay() const { return Inventory::Instance()->Enough(energyNeedToPlay); }
+bool EnergyData::EnoughEnergyToPlay() {
+    GiveEnergyOffline();
+    return Inventory::Instance()->Enough(energyNeedToPlay);
+}
 
 void EnergyData::GiveEnergyOffline() {
     double now = Calendar::SecondsSinceYearOne();

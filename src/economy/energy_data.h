@@ -26,7 +26,7 @@ public:
 
     int GetMaxEnergy() const; // gear and abilities make the store larger
     bool CanCoundown() const; // there is room for more
-    bool EnoughEnergyToPlay() const;
+    bool EnoughEnergyToPlay();
 
     // Gives what has come back since the last call, however long ago that was. A clock on the screen calls it
     // once a second.

@@ -27,6 +27,12 @@ std::vector<Ref<AbilityData>> AbilityCollectorData::GetAllAbilityCanUpgrade() co
     std::erase_if(open, [](const Ref<AbilityData>& ability) { return ability->IsMaxLevel(); });
     return open;
 }
+int AbilityCollectorData::Purchases() const {
+    int levels = 0;
+    for (const Ref<AbilityData>& ability : normalAbilityDatas)
+        levels += ability->CurrentLevel() + 1;
+    return levels;
+}
 bool AbilityCollectorData::CanUpgrade() const {
     return currentPointUpgrade > 0 && Inventory::Instance()->Enough(Price()) &&
            !GetAllAbilityCanUpgrade().empty();
@@ -34,7 +40,6 @@ bool AbilityCollectorData::CanUpgrade() const {
 
 Ref<AbilityData> AbilityCollectorData::Upgrade() {
     --currentPointUpgrade;
-    ++currentLevel_;
     std::vector<Ref<AbilityData>> open = GetAllAbilityCanUpgrade(), fresh = open;
     std::erase_if(fresh, [&](const Ref<AbilityData>& ability) {
         return std::ranges::count(upgradedAbilities_, ability);
@@ -53,12 +58,10 @@ Ref<AbilityData> AbilityCollectorData::Upgrade() {
 
 void AbilityCollectorData::Reset() {
     currentPointUpgrade = 1;
-    currentLevel_ = 0;
     for (const Ref<AbilityData>& ability : normalAbilityDatas)
         ability->SetCurrentLevel(-1);
 }
 void AbilityCollectorData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::level, currentLevel_);
     node.Read(JSONKey::point, currentPointUpgrade);
     for (size_t i = 0; i < normalAbilityDatas.size(); ++i)
         if (int level; node[JSONKey::normalAbility][i].Read(JSONKey::level, level))
@@ -69,7 +72,7 @@ JSONNode AbilityCollectorData::ToJSON() const {
     for (const Ref<AbilityData>& ability : normalAbilityDatas)
         abilities.push_back(JSONNode().Set(JSONKey::level, ability->CurrentLevel()));
     return JSONNode()
-        .Set(JSONKey::level, currentLevel_)
+        .Set(JSONKey::level, Purchases())
         .Set(JSONKey::point, currentPointUpgrade)
         .Set(JSONKey::normalAbility, abilities);
 }

@@ -38,7 +38,7 @@ public:
     FIELDS(SingletonAsset<AbilityCollectorData>, normalAbilityDatas, priceId)
 
     int currentPointUpgrade = 1;
-    ItemStack Price() const { return {priceId, 500 * currentLevel_ + 500}; }
+    ItemStack Price() const { return {priceId, 500 * Purchases() + 500}; }
     bool CanUpgrade() const;
     Ref<AbilityData> Upgrade(); // whoever calls it has asked CanUpgrade and paid
 
@@ -49,6 +49,6 @@ public:
 
 private:
     std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
-    int currentLevel_ = 0;                            // purchases
+    int Purchases() const;
     std::vector<Ref<AbilityData>> upgradedAbilities_; // by the last two: others come first
 };

@@ -70,7 +70,6 @@ void GearSoftData::Rankup() {
 }
 
 void GearSoftData::FromJSON(const JSONNode& node) {
-    *this = {};
     currentLevel = 0;
     node.Read(JSONKey::id, id);
     node.Read(JSONKey::level, currentLevel);
@@ -100,7 +99,7 @@ JSONNode GearSoftData::ToJSON() const {
 // ---- a piece as it stands in the catalogue
 
 Picture GearHardData::GetIcon(int rank) const {
-    return IsDrone() || rank < int(Rarety::Elite) ? icon : iconSpecial;
+    return rank >= int(Rarety::Elite) && iconSpecial ? iconSpecial : icon;
 }
 
 Gear GearHardData::AddNewGear(int rank) {
@@ -119,6 +118,6 @@ void DroneGearHardData::Claim(int, std::string_view) { AddNewGear(int(Rarety::El
 int DroneGearHardData::Primary(int statEvent, int level, int otherwise) const {
     for (const LevelStatData& stat : primaryStatDatas)
         if (stat.statData->statEvent == statEvent)
-            return int(stat.values[size_t(level)].Value);
+            return int(stat.values[std::min(size_t(level), stat.values.size() - 1)].Value);
     return otherwise;
 }

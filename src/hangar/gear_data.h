@@ -109,7 +109,7 @@ public:
 
     bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     Picture GetIcon(int rank) const;
-    virtual Gear AddNewGear(int rank);
+    Gear AddNewGear(int rank);
     void Claim(int amount, std::string_view position) override; // each of the lowest rank
 };
 

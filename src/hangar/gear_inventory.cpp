@@ -142,11 +142,11 @@ void GearInventory::ReloadStats() const {
 }
 
 void GearInventory::FromJSON(const JSONNode& node) {
+    std::vector<GearSoftData> saved;
+    node.Read(JSONKey::data, saved);
     gearItems_.clear();
-    for (JSONNode saved = node[JSONKey::data]; gearItems_.size() < saved.Count();) {
-        gearItems_.push_back(std::make_shared<GearSoftData>());
-        saved[gearItems_.size() - 1].Read(*gearItems_.back());
-    }
+    for (const GearSoftData& gear : saved)
+        gearItems_.push_back(std::make_shared<GearSoftData>(gear));
     for (size_t i = 0; i < Slots().size(); ++i) {
         GearSlotData& slot = *Slots()[i];
         int level = 0;

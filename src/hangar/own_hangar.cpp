@@ -9,8 +9,8 @@ static struct OwnHangar : Hangar {
     int EquippedShip() const override { return ShipData::Instance()->CurrentShip(); }
     int Attack() const override { return Ship()->GetDamage(); }
     int Hp() const override { return Ship()->GetHP(); }
-    int TrialAttack() const override { return int(Ship()->levels[0].Attack.Value); }
-    int TrialHp() const override { return int(Ship()->levels[0].HP.Value); }
+    int TrialAttack() const override { return int(Ship()->levels[0].Attack); }
+    int TrialHp() const override { return int(Ship()->levels[0].HP); }
     std::vector<ShipSpecialValue> Special() const override {
         const ShipSpecialInfo* special = Ship()->GetCSpecial();
         return special ? special->SpecialValue : std::vector<ShipSpecialValue>();

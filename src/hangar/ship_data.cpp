@@ -14,23 +14,11 @@ std::string ShipSpecialInfo::GetDescription() const {
 
 // ---- a ship
 
-float ShipInfor::GetNextAttackInc(int level) const {
-    return level + 1 < int(levels.size())
-               ? levels[size_t(level) + 1].Attack.Value - levels[size_t(level)].Attack.Value
-               : 0;
-}
-float ShipInfor::GetNextHPInc(int level) const {
-    return level + 1 < int(levels.size())
-               ? levels[size_t(level) + 1].HP.Value - levels[size_t(level)].HP.Value
-               : 0;
-}
 int ShipInfor::GetDamage() const {
-    float attack = Now().Attack.Value;
-    return int(attack + attack * PlayerStatManager::Instance()->damagePassive.Value);
+    return int(Now().Attack + Now().Attack * PlayerStatManager::Instance()->damagePassive.Value);
 }
 int ShipInfor::GetHP() const {
-    float hp = Now().HP.Value;
-    return int(hp + hp * PlayerStatManager::Instance()->hpPassive.Value);
+    return int(Now().HP + Now().HP * PlayerStatManager::Instance()->hpPassive.Value);
 }
 
 const ShipSpecialInfo* ShipInfor::GetCSpecial() const {

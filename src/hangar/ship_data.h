@@ -7,7 +7,7 @@
 class ShipBase;
 
 struct ShipLevelInfor {
-    StatModifier Attack, HP;
+    float Attack = 0, HP = 0;
     ItemStack Price; // of the step to this level; the first one's buys the ship
     RECORD(Attack, HP, Price)
 };
@@ -49,8 +49,7 @@ public:
     bool isSeeChecked = false;  // he has seen it in the list
 
     const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
-    float GetNextAttackInc(int level) const;
-    float GetNextHPInc(int level) const;
+    const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
     int GetDamage() const; // with what the player's special adds
     int GetHP() const;
     const ShipSpecialInfo* GetCSpecial() const;       // null: none yet

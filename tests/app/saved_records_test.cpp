@@ -1,4 +1,5 @@
 #include "economy/inventory.h"
+#include "hangar/ability_data.h"
 #include "hangar/gear_inventory.h"
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -12,13 +13,25 @@ static void EachValue(Tree& tree, const std::function<void(Tree&)>& call) {
             EachValue(value, call);
 }
 
+static void AskAbout(IJSONData& data) {
+    data.AfterLoad();
+    data.ToJSON();
+    AbilityCollectorData::Instance()->CanUpgrade();
+    for (const Ref<GearSlotData>& slot : GearInventory::Instance()->Slots())
+        slot->Enhanceable();
+    for (const Gear& gear : GearInventory::Instance()->GetDrones())
+        if (Ref<DroneGearHardData> drone = gear->GetDroneData())
+            drone->GetHP(gear->currentLevel);
+}
+
 // Each value of a player's save in turn becomes something else, and the game goes on with what it makes of it.
 TEST(SavedRecords, KeepEverythingAndSurviveAnyDamage) {
     Calendar::StartAt(1'700'000'000);
     Inventory::Instance()->Add(ItemId::Coin, 70);
-    for (int id : {2001, 2401}) {
-        GearInventory::Instance()->Add(id, 2);
-        GearInventory::Instance()->Slots()[id / 100 % 20]->EquipItem(GearInventory::Instance()->GetItem(id));
+    GearInventory& gears = *GearInventory::Instance();
+    for (auto& [id, slot] : {std::pair(2001, gears.weaponrySlot), std::pair(2401, gears.droneLSlot)}) {
+        gears.Add(id, 2);
+        slot->EquipItem(gears.GetItem(id));
     }
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
         IJSONData& data = *record->find();
@@ -38,8 +51,7 @@ TEST(SavedRecords, KeepEverythingAndSurviveAnyDamage) {
                 value = Tree::parse(wrong);
                 SCOPED_TRACE(std::string(record->section) + " " + damaged.dump());
                 ASSERT_NO_THROW(load(damaged));
-                ASSERT_NO_THROW(data.AfterLoad());
-                ASSERT_NO_THROW(data.ToJSON());
+                ASSERT_NO_THROW(AskAbout(data));
             }
             value = right;
         });
