@@ -10,7 +10,7 @@ namespace engine {
 
 static constexpr int kMargin = 1; // repeats the edge, so that neighbours never shine through
 static constexpr int kSmallest = -3, kLargest = 2;
-static constexpr float kBackground = 2000 * 2000; // from this size on a drawing is soft: half the pixels do
+static constexpr float kBackground = 1700 * 1700; // from this size on a drawing is soft: half the pixels do
 static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
 
 static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
@@ -90,6 +90,7 @@ static const Patch& Store(Drawing& drawing, Patch patch, const uint32_t* pixels,
     page.changes.push_back({patch.place.x, patch.place.y, width, height});
     patch.from = Vec2{float(patch.place.x + kMargin), float(patch.place.y + kMargin)} / Atlas::kSide;
     patch.to = patch.from + patch.to / Atlas::kSide;
+    patch.seen = Clock::frame;
     drawing.patches.push_back(patch);
     return drawing.patches.back();
 }
@@ -120,7 +121,7 @@ static uint32_t Multiplied(uint32_t color, bool grey) {
     return a << 24 | times(r) << 16 | times(g) << 8 | times(b);
 }
 
-static const Patch& Draw(Drawing& drawing, int level) {
+static Patch Draw(Drawing& drawing, int level) {
     std::string file = Files::Assets() + "/sprites/" + drawing.path + ".svg";
     float scale = std::ldexp(float(Screen::Width()) / 1080, level);
     if (drawing.size.x * drawing.size.y > kBackground)
@@ -143,26 +144,66 @@ static const Patch& Draw(Drawing& drawing, int level) {
     float height = drawing.size.y * float(width) / drawing.size.x;
     Patch patch{level, 0, {}, surface->w, std::clamp(int(height + 0.01f), 1, surface->h), {}, {}, 0};
     patch.to = {float(width), height};
-    const Patch& stored = Store(drawing, patch, pixels, stride);
+    patch = Store(drawing, patch, pixels, stride);
     SDL_FreeSurface(surface);
-    return stored;
+    return patch;
+}
+
+// The middle of each four pixels. Much faster than drawing again, for what grows from nothing.
+static Patch Halve(Drawing& drawing, const Patch& larger) {
+    Patch patch = larger;
+    --patch.level;
+    patch.width = (larger.width + 1) / 2;
+    patch.height = (larger.height + 1) / 2;
+    patch.to = (larger.to - larger.from) * (Atlas::kSide / 2);
+    std::vector<uint32_t> pixels;
+    const uint32_t* from =
+        pages[larger.page].pixels + (larger.place.y + kMargin) * Atlas::kSide + larger.place.x + kMargin;
+    for (int y = 0; y < patch.height; ++y)
+        for (int x = 0; x < patch.width; ++x) {
+            const uint32_t* four = from + 2 * y * Atlas::kSide + 2 * x;
+            uint32_t middle = 0;
+            for (int shift = 0; shift < 32; shift += 8) {
+                uint32_t sum = 2;
+                for (const uint32_t* one : {four, four + 1, four + Atlas::kSide, four + Atlas::kSide + 1})
+                    sum += *one >> shift & 255;
+                middle |= sum / 4 << shift;
+            }
+            pixels.push_back(middle);
+        }
+    return Store(drawing, patch, pixels.data(), patch.width);
+}
+
+static Patch* Known(Drawing& drawing, int level) {
+    for (Patch& patch : drawing.patches)
+        if (patch.level == level)
+            return &patch;
+    return nullptr;
+}
+
+static Patch Make(Drawing& drawing, int level) {
+    if (const Patch* known = Known(drawing, level))
+        return *known;
+    return level < 0 ? Halve(drawing, Make(drawing, level + 1)) : Draw(drawing, level);
 }
 
 const Patch& Atlas::Find(Picture picture, float scale) {
     Drawing& drawing = drawings[picture.Number()];
     int level = 0;
     if (!drawing.path.empty()) {
-        for (scale *= 0.93f; scale > 1 && level < kLargest; scale /= 2)
+        for (float share = scale * 0.88f; share > 1 && level < kLargest;
+             share /= 2) // a little blur is no harm
             ++level;
-        for (; scale <= 0.5f && level > kSmallest; scale *= 2)
+        for (float share = scale; share <= 0.5f && level > kSmallest; share *= 2)
             --level;
     }
-    for (Patch& patch : drawing.patches)
-        if (patch.level == level) {
-            patch.seen = Clock::frame;
-            return patch;
-        }
-    return Draw(drawing, level);
+    Patch* patch = Known(drawing, level);
+    if (!patch) {
+        Make(drawing, level);
+        patch = Known(drawing, level);
+    }
+    patch->seen = Clock::frame;
+    return *patch;
 }
 
 } // namespace engine

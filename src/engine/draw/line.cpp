@@ -13,13 +13,14 @@ struct Bead {
     Color color;
 };
 
-static void PaintRibbon(Painter& painter, Picture picture, const std::vector<Bead>& beads, Blend blend) {
+static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& beads, Blend blend) {
+    auto same = [](const Bead& a, const Bead& b) { return Distance(a.place, b.place) < 1e-4f; };
+    beads.erase(std::unique(beads.begin(), beads.end(), same), beads.end());
+    if (beads.size() < 2)
+        return;
     float length = 0, passed = 0;
     for (size_t i = 1; i < beads.size(); ++i)
         length += Distance(beads[i - 1].place, beads[i].place);
-    if (length < 1e-4f)
-        return;
-
     auto direction = [&](size_t i) { return (beads[i + 1].place - beads[i].place).Normalized(); };
     auto across = [&](size_t i) { // half the width, to the right of the way
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));

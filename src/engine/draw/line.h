@@ -17,6 +17,7 @@ public:
            blend)
 
     void Paint(Painter& painter) override;
+    void PreparePictures() override { Prepare(picture); }
 };
 
 // What a moving object leaves behind it: from its own width and colour to those of the end.
@@ -33,6 +34,7 @@ public:
     void OnEnable() override { Clear(); }
     void OnLateFrame() override;
     void Paint(Painter& painter) override;
+    void PreparePictures() override { Prepare(picture); }
 
 private:
     // Only where its pace changed: a shot that flies straight on leaves two.

@@ -67,6 +67,11 @@ void Particles::OnEnable() {
         Play(false);
 }
 
+void Particles::PreparePictures() {
+    for (Picture picture : pictures)
+        Prepare(picture);
+}
+
 // ---- a frame ----------------------------------------------------------------------------------------------
 
 void Particles::OnLateFrame() {

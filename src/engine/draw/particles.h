@@ -47,6 +47,7 @@ public:
     void OnDisable() override { StopAndClear(false); }
     void OnLateFrame() override;
     void Paint(Painter& painter) override;
+    void PreparePictures() override;
 
 private:
     struct Particle {

@@ -85,7 +85,10 @@ Picture MakePicture(int width, int height, std::vector<uint8_t> alpha) {
     return made;
 }
 
-void Prepare(Picture picture) { Atlas::Find(picture, 1); }
+void Prepare(Picture picture) {
+    if (picture)
+        Atlas::Find(picture, 1);
+}
 void Drop(Picture picture) { Atlas::Forget(Atlas::Of(picture)); }
 
 } // namespace engine

@@ -3,6 +3,7 @@
 #include "../object/project.h"
 #include "../object/sort.h"
 #include "painter.h"
+#include "screen.h"
 
 namespace engine {
 
@@ -36,6 +37,8 @@ void Renderer::Attach(bool on) {
             Renderers::CloseGaps();
         index_ = uint32_t(shown.size());
         shown.push_back(this);
+        if (Screen::Shown())
+            Guarded("PreparePictures", this, [&] { PreparePictures(); });
     } else {
         shown[index_] = nullptr;
         ++gone;

@@ -34,6 +34,9 @@ public:
     FIELDS(Component, sortingLayer, order)
 
     virtual void Paint(Painter& painter) = 0;
+    // Has its pictures drawn into their texture. Runs at each switching on, also of the copies that pools make
+    // behind a loading screen, so that nothing needs to be drawn in the middle of play.
+    virtual void PreparePictures() {}
 
 protected:
     void Attach(bool on) override; // into the list of those that are painted by themselves, and out of it

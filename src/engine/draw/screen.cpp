@@ -15,6 +15,7 @@ static SDL_Texture* shown;                              // and of that picture
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
+bool Screen::Shown() { return target; }
 
 static SDL_Texture* NewTexture(int access, int w, int h, bool covers) {
     SDL_Texture* texture = SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, access, w, h);

@@ -16,6 +16,7 @@ public:
 
     Vec2 Size() const; // before the object's scale
     void Paint(Painter& painter) override;
+    void PreparePictures() override { Prepare(picture); }
 };
 
 // A picture that repeats without end and can be shifted: the background's layers.
@@ -28,6 +29,7 @@ public:
     FIELDS(Renderer, picture, color, size, offset)
 
     void Paint(Painter& painter) override;
+    void PreparePictures() override { Prepare(picture); }
 };
 
 } // namespace engine
