@@ -18,7 +18,8 @@ struct Wait {
     enum For : uint8_t { Frames, Time, RealTime, Step, EndOfFrame } what;
     double amount = 0;
 };
-// What a routine can co_await, beside another routine. Nothing resumes in the frame in which the wait began.
+// What a routine can co_await, beside another routine. A wait for frames or time never ends in the frame in
+// which it began; NextStep and EndOfFrame end when this frame comes to them, unless it is past them.
 inline Wait NextFrame() { return {Wait::Frames, 1}; }
 inline Wait Frames(int n) { return {Wait::Frames, double(n)}; }
 inline Wait Seconds(float s) { return {Wait::Time, s}; }

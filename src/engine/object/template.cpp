@@ -20,11 +20,9 @@ struct Copier {
         to->components_.reserve(from.components_.size());
         for (const Component* part : from.components_) {
             auto* copy = static_cast<Component*>(part->type_->make(to));
-            copy->type_ = part->type_;
-            copy->hooks_ = part->hooks_;
             copy->enabled_ = part->enabled_;
             part->type_->Copy(copy, part);
-            to->components_.push_back(copy);
+            to->Adopt(*copy);
         }
         for (Object* child = from.first_; child; child = child->next_)
             Tree(*child, to);
