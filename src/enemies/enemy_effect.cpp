@@ -46,8 +46,9 @@ void EnemyEffect::Updating() {
     constexpr float leanAngle = 15, leanSpeed = 8; // at so many units a second sideways
     Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
     const EnemyMove& move = *Owner<EnemyBase>().enemyMove;
-    float wanted =
-        move.isAiming ? transform.Rotation() : leanAngle * std::clamp(speed.x / leanSpeed, -1.0f, 1.0f);
+    // In flight the root looks along its way, mostly tail first: it turns round before the body follows.
+    bool follows = move.isAiming && Dot(transform.Up(), DirectionOf(angle_)) > 0.3f;
+    float wanted = follows ? transform.Rotation() : leanAngle * std::clamp(speed.x / leanSpeed, -1.0f, 1.0f);
     float follow = std::min(12 * Clock::delta, 1.0f);
     angle_ = LerpAngle(angle_, wanted, follow);
     stretch_ += (float(rushes_) - stretch_) * follow;

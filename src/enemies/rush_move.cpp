@@ -13,7 +13,9 @@ void RushMove::StartMoveAppear() {
 
 void RushMove::StartRush() {
     ShowMoveTrail();
-    Get<EnemyEffect>()->Stretch(true);
+    Ref<EnemyEffect> effect = Get<EnemyEffect>();
+    effect->Recoil();
+    effect->Stretch(true);
     isEndMove = false;
     curMoveTween.Kill();
 }

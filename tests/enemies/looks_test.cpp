@@ -2,8 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include <cstdlib>
 
-// Photographs of each family on its way, before it strikes, while it does, and when it dies: for whoever changes one.
-// build/enemies/<family>-1.png to -4.png
+// Photographs of each family on its way, while it strikes and when it dies: build/<family>-1.png to -12.png
 class Looks : public Arena, public testing::WithParamInterface<const char*> {};
 
 TEST_P(Looks, Right) {

@@ -13,6 +13,7 @@ Routine E17Attack::Pulses() {
     e17Bullet->damage = int(stat.colliderDamage.Value() * float(stat.atk.Value()) * damagePercent);
     e17Bullet->e17Base = objectBase;
     for (int left = std::max(int(duration / deltaShot), 1); left > 0; --left) {
+        Recoil();
         e17Bullet->Pulse(deltaShot);
         co_await Seconds(deltaShot);
     }
