@@ -81,7 +81,9 @@ public:
 
 private:
     template <class T> Ref<T> Place(const Ref<T>& original, Vec2 position) {
-        return isBlockSpawn_ ? Ref<T>() : Spawn(original, &content->object, position);
+        if (isBlockSpawn_ || !original)
+            return {};
+        return Spawn(original, &content->object, position, 0, original->transform.LocalScale());
     }
     template <class L, class T>
     Ref<T> Enlist(std::vector<Ref<L>>& list, const Ref<T>& original, Vec2 position) {

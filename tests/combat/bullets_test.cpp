@@ -2,6 +2,7 @@
 #include "combat/bullets/boom_front_bullet.h"
 #include "combat/bullets/pierce_front_bullet.h"
 #include "combat/bullets/rotate_bullets.h"
+#include "combat/dummy.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_stat.h"
 #include "engine/frame.h"
@@ -9,13 +10,6 @@
 
 namespace {
 
-// Writes down what hits it.
-class Dummy : public Component, public IHitbox {
-public:
-    FIELDS(Component)
-    std::vector<int> taken;
-    void TakeHit(const HitInfor& hit, Vec2, HitType) override { taken.push_back(hit.damage.Value()); }
-};
 using Hits = std::vector<int>;
 
 class Bullets : public testing::Test {
@@ -24,14 +18,6 @@ protected:
         Ref<Object> scene = Object::New("loader");
         loader = scene->Add<GameLoader>();
         loader->content = &scene->transform;
-    }
-    static Ref<Dummy> Target(Vec2 place, const char* tag = "Enemy", float radius = 0.5f) {
-        Ref<Object> object = Object::New("target");
-        object->tag = tag;
-        object->layer = object->tag == "Enemy" ? "Enemy" : "Ship";
-        object->transform.SetPosition(place);
-        object->Add<Collider>()->radius = radius;
-        return object->Add<Dummy>();
     }
     template <class T> Ref<T> Spawn(const char* path, Vec2 place = {}) {
         Ref<T> bullet = loader->SpawnBullet(LoadTemplate<T>(path), place);
@@ -44,7 +30,8 @@ protected:
 TEST_F(Bullets, PierceAsManyAsTheShipCanAndLoseStrength) {
     Ref<ShipStat> ship = Object::New("ship")->Add<ShipStat>();
     ship->pierceStack = 2;
-    Ref<Dummy> row[] = {Target({0, 2}), Target({0, 4}), Target({0, 6}), Target({0, 8})};
+    Ref<Dummy> row[] = {Dummy::Place({0, 2}), Dummy::Place({0, 4}), Dummy::Place({0, 6}),
+                        Dummy::Place({0, 8})};
     LoadTemplate<PierceFrontBullet>("bullets/player/pierce")->reducePiercingPercent = 0.25f;
     for (int life = 1; life <= 2; ++life) { // the second time it comes from its pool
         Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/pierce");
@@ -64,7 +51,7 @@ TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     Template<PierceFrontBullet> fading = LoadTemplate<PierceFrontBullet>("bullets/player/fade");
     fading->startFadeAt = 0.5f;
     fading->timeFade = 2;
-    Ref<Dummy> near = Target({0, 1}), far = Target({0, 5});
+    Ref<Dummy> near = Dummy::Place({0, 1}), far = Dummy::Place({0, 5});
     Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/fade");
     bullet->Shoot(2, kUp);
     AdvanceSeconds(1);
@@ -104,7 +91,7 @@ TEST_F(Bullets, HuntForTheirTimeAndLetGoOfWhoHasLeft) {
     Template<HomingBullet> original = LoadTemplate<HomingBullet>("bullets/homing");
     original->delayHoming = 0.3f;
     original->timeHoming = 1;
-    Ref<Dummy> prey = Target({5, 10}, "Player");
+    Ref<Dummy> prey = Dummy::Place({5, 10}, "Player");
     Ref<HomingBullet> bullet = Spawn<HomingBullet>("bullets/homing");
     bullet->Shoot(5, &prey->transform, kUp);
     AdvanceFrames(18);
@@ -129,7 +116,7 @@ TEST_F(Bullets, HuntForTheirTimeAndLetGoOfWhoHasLeft) {
 }
 
 TEST_F(Bullets, BladesStrikeAgainAndAgain) {
-    Ref<Dummy> victim = Target({0, 3}, "Player", 2);
+    Ref<Dummy> victim = Dummy::Place({0, 3}, "Player", 2);
     for (int life = 1; life <= 2; ++life) {
         Ref<RotateFrontBullet> blade = Spawn<RotateFrontBullet>("bullets/spin", {0, 3});
         blade->SetInfo(0.5f);
@@ -144,7 +131,7 @@ TEST_F(Bullets, BladesStrikeAgainAndAgain) {
 }
 
 TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
-    Ref<Dummy> inside = Target({2, 8}, "Player"), outside = Target({5, 8}, "Player");
+    Ref<Dummy> inside = Dummy::Place({2, 8}, "Player"), outside = Dummy::Place({5, 8}, "Player");
     Ref<BoomFrontBullet> bomb = Spawn<BoomFrontBullet>("bullets/mine");
     int arrived = 0;
     bomb->SetTarget({0, 8}).SetBoomRadius(2).SetMoveComplete([&] { ++arrived; }, 0.5f);
@@ -160,7 +147,7 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     bomb = Spawn<BoomFrontBullet>("bullets/mine");
     bomb->SetTarget({0, 0}).SetMoveComplete({}, 0.5f);
     AdvanceFrames(2);
-    Ref<Dummy> toucher = Target({}, "Player");
+    Ref<Dummy> toucher = Dummy::Place({}, "Player");
     AdvanceFrames(2);
     EXPECT_EQ(toucher->taken.size(), 2u); // the touch and the blast
     bomb = Spawn<BoomFrontBullet>("bullets/mine", {0, -5});

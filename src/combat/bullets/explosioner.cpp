@@ -4,6 +4,11 @@
 COMPONENT(Explosioner);
 
 void Explosioner::OnCreate() { myCollider_ = Get<Collider>(); }
+void Explosioner::OnEnable() {
+    myCollider_->SetEnabled(false); // switched on when it goes off, it meets whoever is inside
+    isExplosing_ = false;
+    onDestroy_ = {};
+}
 
 Explosioner& Explosioner::SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
                                       const Ref<ObjectBase>& causer) {
@@ -12,11 +17,6 @@ Explosioner& Explosioner::SetHitInfor(int damage, std::shared_ptr<const HitEffec
 }
 Explosioner& Explosioner::SetRadius(float radius) {
     transform.SetLocalScale(radius);
-    return *this;
-}
-Explosioner& Explosioner::SetRadiusEffect(float radius) {
-    for (const Ref<Particles>& particles : object.AllInChildren<Particles>())
-        particles->startSize = {particles->startSize.most * radius, particles->startSize.most * radius};
     return *this;
 }
 Explosioner& Explosioner::AddOnDestroy(Action<Vec2> onDestroy) {

@@ -20,12 +20,12 @@ public:
     Explosioner& SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
                              const Ref<ObjectBase>& causer);
     Explosioner& SetRadius(float radius);
-    Explosioner& SetRadiusEffect(float radius); // its particles alone
     Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
     void Explosioning(); // goes off
     void Destroy();
 
     void OnCreate() override;
+    void OnEnable() override;
     void OnEnter(Collider& other) override;
     void OnFrame() override;
 

@@ -1,8 +1,43 @@
 #pragma once
 #include "combat/object_base.h"
 
-// What a character's state looks like.
+// What a character's state looks like: its body flashes at every hit, glows while it is about to blow up, and
+// wears a flame for each stack of fire.
 class CharacterEffect : public ObjectPart {
 public:
-    FIELDS(ObjectPart)
+    std::vector<Ref<Sprite>> body; // none: all pictures that it is made of
+    Color burnColor{1, 0.25f, 0.2f, 1};
+    FIELDS(ObjectPart, body, burnColor)
+
+    void StartBurningEffect(); // glows
+    void EndBurningEffect();
+    void ShowStack(int stack); // flames
+
+    void OnCreate() override;
+    void Initialize() override;
+    void Updating() override;
+    void Destroy() override { EndBurningEffect(); }
+
+private:
+    void SetFlash(float flash);
+    void SetColor(float burning);
+    int flashFrames_ = 0; // left
+    Tween burning_;
+    Ref<class BurningStackEffect> burningStackEffect_;
+};
+
+// A row of flames above a character's head, growing like a signal bar. It stays upright when the character
+// turns. Hang "effects/burning" below the character.
+class BurningStackEffect : public Renderer {
+public:
+    std::vector<Picture> flames;
+    float distance = 0.34f; // between two
+    FIELDS(Renderer, flames, distance)
+
+    void ShowStack(int stack);
+    void Paint(Painter& painter) override;
+
+private:
+    int stack_ = 0;
+    double newest_ = 0; // when the last one came
 };

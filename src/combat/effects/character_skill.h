@@ -1,8 +1,34 @@
 #pragma once
 #include "combat/object_base.h"
+#include "foundation/countdowner.h"
 
-// What acts on a character for a while: burns and the like.
+// Fire on a character. The ship's stats are added when it is the causer.
+struct BurnEffect {
+    Ref<ObjectBase> causer;
+    float duration = 0, deltaBurn = 0; // seconds: of it all, and between two ticks
+    int damage = 0;                    // of a tick, for each stack
+    int maxStack = 1;
+};
+
+// What acts on a character for a while. Only fire does.
 class CharacterSkill : public ObjectPart {
 public:
     FIELDS(ObjectPart)
+
+    // A character burns once: whoever sets it alight again starts its time anew and adds a stack, up to the
+    // newcomer's limit.
+    void AddCountdownEffect(BurnEffect burn);
+    int BurnStack() const { return stack_; } // 0: it doesn't burn
+
+    void Initialize() override { SetStack(0); }
+    void Updating() override;
+    void Destroy() override { SetStack(0); }
+
+private:
+    void SetStack(int stack);
+
+    BurnEffect burn_;
+    int stack_ = 0;
+    Countdowner effectCountdowner_, deltaBurnTimer_;
+    HitInfor hit_;
 };

@@ -11,6 +11,9 @@ Vec2 Sprite::Size() const { return size == Vec2{} ? picture.Size() / kDrawingUni
 void Sprite::Paint(Painter& painter) {
     Vec2 mirrored{flipX ? -1.0f : 1.0f, flipY ? -1.0f : 1.0f};
     painter.Picture(picture, transform.World(), Size() * mirrored, color, blend);
+    if (flash > 0)
+        painter.Picture(picture, transform.World(), Size() * mirrored, color.WithAlpha(color.a * flash),
+                        Blend::Add);
 }
 
 void ScrollingPicture::Paint(Painter& painter) {

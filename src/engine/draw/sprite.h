@@ -12,6 +12,8 @@ public:
     Blend blend = Blend::Normal;
     FIELDS(Renderer, picture, color, size, flipX, flipY, blend)
 
+    float flash = 0; // added light of its own colours; 1 is as bright again
+
     Vec2 Size() const; // before the object's scale
     void Paint(Painter& painter) override;
 };

@@ -4,6 +4,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_stat.h"
+#include "weapons/bullets/ship07_lightning_line_bolt.h"
 
 COMPONENT(FrontBounceBullet);
 
@@ -28,25 +29,33 @@ void FrontBounceBullet::RemoveMe() {
 }
 
 void FrontBounceBullet::Bounce() {
-    Ref<Transform> target = FindNewTarget();
+    Vec2 place = transform.Position();
+    Ref<Collider> target = FindNewTarget(place, struck_);
     Ref<GameLoader> loader = GameLoader::Instance();
     if (!target || !loader->ship)
         return;
-    Vec2 place = transform.Position();
+    if (!lightningLineBolt)
+        Fly(target->transform.Position() - place);
+    else if (!loader->IsBlockSpawn())
+        Spawn(lightningLineBolt, &loader->object, place)->Strike(target, hitInfor, bounceCount_ - 1);
+}
+
+void FrontBounceBullet::Fly(Vec2 direction) {
+    Ref<GameLoader> loader = GameLoader::Instance();
     Ref<FrontBounceBullet> copy =
-        loader->SpawnBullet(object.Original()->Get<FrontBounceBullet>(), place + kUp * 0.5f);
+        loader->SpawnBullet(object.Original()->Get<FrontBounceBullet>(), transform.Position() + kUp * 0.5f);
     if (!copy)
         return;
     loader->ship->shipAttack->ChangingBullet(*copy);
     copy->bounceCount_ = bounceCount_ - 1;
-    copy->Shoot(speed, target->Position() - place);
+    copy->Shoot(speed, direction);
     copy->speed = speed; // all that makes it faster is counted in already
 }
 
-Ref<Transform> FrontBounceBullet::FindNewTarget() const {
+Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck) {
     constexpr float kReach = 5;
-    for (const engine::Hit& hit : CastCircle(transform.Position(), kReach, kUp, kReach, enemyMask))
-        if (hit.collider != struck_)
-            return &hit.collider->transform;
+    for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy"))
+        if (hit.collider != struck && hit.collider->object.tag == GameTag::Enemy)
+            return hit.collider;
     return {};
 }

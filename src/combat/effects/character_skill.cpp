@@ -1,0 +1,48 @@
+#include "combat/effects/character_skill.h"
+#include "combat/character_hitbox.h"
+#include "combat/effects/character_effect.h"
+#include "combat/ship/ship_stat.h"
+
+COMPONENT(CharacterSkill);
+
+void CharacterSkill::AddCountdownEffect(BurnEffect burn) {
+    if (Ref<ShipStat> ship = burn.causer ? burn.causer->Get<ShipStat>() : nullptr) {
+        burn.duration *= 1 + ship->burnDurationPercent.Value();
+        burn.damage = int(std::ceil((1 + ship->burnDamagePercent.Value()) * float(burn.damage)));
+        burn.maxStack += ship->burnStack.Value();
+    }
+    if (stack_) {
+        burn_.maxStack = burn.maxStack;
+        if (stack_ < burn_.maxStack)
+            SetStack(stack_ + 1);
+    } else {
+        burn_ = burn;
+        deltaBurnTimer_.StartCountdown(0);
+        SetStack(1);
+    }
+    effectCountdowner_.StartCountdown(burn_.duration);
+}
+
+void CharacterSkill::SetStack(int stack) {
+    stack_ = stack;
+    if (Ref<CharacterEffect> effect = Get<CharacterEffect>())
+        effect->ShowStack(stack);
+}
+
+void CharacterSkill::Updating() {
+    if (!stack_)
+        return;
+    int damage = stack_ * burn_.damage;
+    effectCountdowner_.Countdowning();
+    deltaBurnTimer_.Countdowning();
+    if (effectCountdowner_.IsTimeOut())
+        SetStack(0); // a tick that is due now still comes
+    if (deltaBurnTimer_.IsCountdowning())
+        return;
+    deltaBurnTimer_.StartCountdown(burn_.deltaBurn);
+    CharacterHitbox& victim = *Owner<CharacterBase>().characterHitbox;
+    if (victim.IsInvulnerable())
+        return;
+    hit_.SetInfor(damage, nullptr, burn_.causer);
+    victim.TakeHitDamage(hit_, transform.Position(), HitType::Burn);
+}

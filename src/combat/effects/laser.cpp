@@ -1,0 +1,75 @@
+#include "combat/effects/laser.h"
+#include "combat/game_loader.h"
+
+COMPONENT(BasicLaser);
+COMPONENT(PierceLaser);
+
+void Laser::StartBeam() {
+    object.SetActive(true);
+    laserLine->points.clear();
+    curLength = 0;
+    percentSize_ = 1;
+}
+
+void Laser::Warning(float secondsLeft, float timeOff, Vec2 direction) {
+    constexpr float kBlink = 4 * Clock::kStep; // so long on, so long off
+    float ending = timeOff - secondsLeft;
+    SetPercentSize(ending > 0 ? secondsLeft / timeOff : 1);
+    laserLine->SetEnabled(ending <= 0 || int(ending / kBlink) % 2 == 0);
+    Beaming(false, direction);
+}
+
+void Laser::UpdateLength(bool isMax) {
+    curLength = isMax ? maxLength : std::min(curLength + speed * Clock::delta, maxLength);
+}
+
+Hits Laser::Cast(Vec2 direction) const {
+    return CastBox(transform.Position(), {Width(), 0.1f}, direction, curLength, layerTarget);
+}
+
+void Laser::Draw(Vec2 end) {
+    Vec2 start = transform.Position();
+    laserLine->startWidth = Width();
+    laserLine->points.assign({start, end});
+    if (muzzleEffect)
+        Show(*muzzleEffect, start);
+}
+
+void Laser::Show(Particles& effect, Vec2 place) const {
+    effect.transform.Put(place, 0, {Width(), Width()});
+    if (!effect.Playing())
+        effect.Play();
+}
+
+void Laser::Hurt(const Hit& hit, Vec2 place) const {
+    if (Ref<IHitbox> victim = hit.collider ? hit.collider->object.Get<IHitbox>() : nullptr)
+        victim->TakeHit(hitInfor, place);
+}
+
+void BasicLaser::Beaming(bool isHit, Vec2 direction) {
+    UpdateLength(false);
+    Hits hits = Cast(direction);
+    Vec2 end = transform.Position() + direction * (hits.empty() ? curLength : hits.front().distance);
+    Draw(end);
+    if (hitEffect) {
+        if (!hits.empty() || showHitEffectEnd)
+            Show(*hitEffect, end);
+        else
+            hitEffect->StopAndClear();
+    }
+    if (isHit && !hits.empty())
+        Hurt(hits.front(), end);
+}
+
+void PierceLaser::Beaming(bool isHit, Vec2 direction) {
+    constexpr size_t kMostVictims = 8;
+    UpdateLength(isHit);
+    Draw(transform.Position() + direction * curLength);
+    Hits hits = Cast(direction);
+    for (size_t i = 0; i < std::min(hits.size(), kMostVictims); ++i) {
+        if (Ref<Particles> effect = GameLoader::Instance()->SpawnEffectExplosion(hitEffect, hits[i].point))
+            Show(*effect, hits[i].point);
+        if (isHit)
+            Hurt(hits[i], hits[i].point);
+    }
+}

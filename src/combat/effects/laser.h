@@ -1,0 +1,67 @@
+#pragma once
+// Beams. Whoever owns one calls Beaming once a frame while it burns, and says in which frames it hurts:
+//
+//     laser->StartBeam();
+//     for (int frame = 0; frame < 60; ++frame) {
+//         laser->Beaming(frame % 12 == 0);
+//         co_await NextFrame();
+//     }
+//     laser->EndBeam();
+//
+// The line that warns of it is a laser, too: Warning takes the place of Beaming. templates/lasers/ has all.
+#include "combat/hit.h"
+
+class Laser : public Component {
+public:
+    Ref<Line> laserLine;
+    LayerMask layerTarget;
+    float size = 0.5f; // as wide as this it hurts
+    float maxLength = 40, speed = 80;
+    Ref<Particles> muzzleEffect; // where it begins
+    Ref<Particles> hitEffect;    // where it ends; a piercing one takes a template, for each that it strikes
+    FIELDS(Component, laserLine, layerTarget, size, maxLength, speed, muzzleEffect, hitEffect)
+
+    HitInfor hitInfor; // its owner's to fill
+
+    void StartBeam(); // from no length
+    void EndBeam() { object.SetActive(false); }
+    void SetPercentSize(float percent) { percentSize_ = std::max(percent, 0.0f); }
+
+    virtual void Beaming(bool isHit, Vec2 direction) = 0;
+    void Beaming(bool isHit) { Beaming(isHit, transform.Up()); }
+    // In its last seconds, `timeOff` of them, it blinks and grows thin.
+    void Warning(float secondsLeft, float timeOff, Vec2 direction);
+    void Warning(float secondsLeft, float timeOff) { Warning(secondsLeft, timeOff, transform.Up()); }
+
+protected:
+    void UpdateLength(bool isMax);
+    Hits Cast(Vec2 direction) const; // what is in its way
+    void Draw(Vec2 end);
+    void Show(Particles& effect, Vec2 place) const;
+    void Hurt(const Hit& hit, Vec2 place) const;
+
+    float curLength = 0;
+
+private:
+    float Width() const { return size * percentSize_; }
+    float percentSize_ = 1;
+};
+
+// Ends at the first thing in its way.
+class BasicLaser : public Laser {
+public:
+    bool showHitEffectEnd = false; // also when there is none
+    FIELDS(Laser, showHitEffectEnd)
+
+    using Laser::Beaming;
+    void Beaming(bool isHit, Vec2 direction) override;
+};
+
+// Goes through everything. When it hurts it has its full length at once.
+class PierceLaser : public Laser {
+public:
+    FIELDS(Laser)
+
+    using Laser::Beaming;
+    void Beaming(bool isHit, Vec2 direction) override;
+};

@@ -1,0 +1,48 @@
+#pragma once
+// Lightning between two places.
+#include "combat/hit.h"
+#include "foundation/countdowner.h"
+
+// One strand of it.
+struct LightningBolt {
+    Ref<Line> lineRenderer;
+    float segmentLength = 0.8f;      // of one jag
+    Vec2 randomStrength{0.3f, 0.3f}; // how far a jag strays
+    RECORD(lineRenderer, segmentLength, randomStrength)
+
+    void DrawLightning(Vec2 from, Vec2 to);
+
+private:
+    std::vector<Vec2> jags_;
+    uint64_t drawnAnew_ = 0; // in which frame
+};
+
+class LightningLineBolt : public Component {
+public:
+    std::vector<LightningBolt> lightningBolts;
+    FIELDS(Component, lightningBolts)
+
+    void Draw(Vec2 startPoint, Vec2 endPoint); // once a frame
+    void Check() const override;
+};
+
+// Hurts whoever touches it. The ship is then left in peace for a moment; if it is still there, it is hit again.
+class LightningLine : public Component {
+public:
+    std::vector<TargetType> targetTypes;
+    Ref<Collider> collider; // an edge on the same object
+    Ref<LightningLineBolt> lineBolt;
+    float hitDamageCountdown = 0.5f;
+    FIELDS(Component, targetTypes, collider, lineBolt, hitDamageCountdown)
+
+    HitInfor hitInfor; // its owner's to fill
+
+    void SetActive(bool active) { object.SetActive(active); }
+    void UpdatePosition(Vec2 startPoint, Vec2 endPoint); // once a frame
+    void OnEnable() override { collider->SetEnabled(true); }
+    void OnEnter(Collider& other) override;
+    void OnFrame() override;
+
+private:
+    Countdowner freeze_;
+};

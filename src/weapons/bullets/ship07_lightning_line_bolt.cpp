@@ -1,0 +1,20 @@
+#include "weapons/bullets/ship07_lightning_line_bolt.h"
+#include "combat/game_loader.h"
+#include "weapons/bullets/front_bounce_bullet.h"
+
+COMPONENT(Ship07LightningLineBolt);
+
+Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, int bounceCount) {
+    for (; victim; victim = bounceCount-- > 0 ? FindNewTarget(transform.Position(), victim) : nullptr) {
+        Vec2 end = victim->transform.Position();
+        hit.causer = victim->object.Get<ObjectBase>(); // the ship gets no thanks for what lightning kills
+        GameLoader::Instance()->SpawnEffectExplosion(hitEffect, end);
+        victim->object.Get<IHitbox>()->TakeHit(hit, end);
+        for (int frame = 0; frame < 6; ++frame) {
+            Draw(transform.Position(), end);
+            co_await NextFrame();
+        }
+        transform.SetPosition(end);
+    }
+    Recycle(object);
+}

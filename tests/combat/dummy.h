@@ -1,0 +1,19 @@
+#pragma once
+#include "combat/hit.h"
+
+// Stands there and writes down what hits it.
+class Dummy : public Component, public IHitbox {
+public:
+    FIELDS(Component)
+    std::vector<int> taken;
+    void TakeHit(const HitInfor& hit, Vec2, HitType) override { taken.push_back(hit.damage.Value()); }
+
+    static Ref<Dummy> Place(Vec2 place, const char* tag = "Enemy", float radius = 0.5f) {
+        Ref<Object> object = Object::New("target");
+        object->tag = tag;
+        object->layer = object->tag == "Enemy" ? "Enemy" : "Ship";
+        object->transform.SetPosition(place);
+        object->Add<Collider>()->radius = radius;
+        return object->Add<Dummy>();
+    }
+};
