@@ -108,6 +108,7 @@ struct EventKey {
     };
 
     // ---- a run
+    static constexpr Color kDangerLight{0.85f, 0.15f, 0.4f, 1};
     struct OnStartGame {};
     struct GameStateChangedParam {
         GameState gameState;
@@ -123,11 +124,13 @@ struct EventKey {
     };
     struct OnMinibossSpawnParam {
         Ref<MinibossBase> minibossBase;
-        bool isSpawn; // false: it leaves
+        bool isSpawn;               // false: it leaves
+        Color light = kDangerLight; // in the sky, as the catalogue of enemies has it
     };
     struct OnBossSpawnParam {
         Ref<BossBase> bossBase;
         bool isSpawn;
+        Color light = kDangerLight;
     };
     struct OnBossRage {
         Ref<BossBase> bossBase;

@@ -1,6 +1,7 @@
 #include "combat/range.h"
 #include "combat/bullets/front_bullet.h"
 #include "combat/character_hitbox.h"
+#include "combat/effects/character_effect.h"
 #include "combat/effects/character_skill.h"
 #include "combat/play_field.h"
 #include "engine/object/kernel.h"
@@ -31,6 +32,7 @@ void RangeTarget::OnCreate() {
     object.Add<RangeBody>();
     object.Add<CharacterHealth>();
     object.Add<CharacterSkill>();
+    object.Add<CharacterEffect>();
     if (!Get<CharacterAttack>())
         object.Add<CharacterAttack>();
     if (!Get<CharacterMove>())
@@ -95,7 +97,6 @@ COMPONENT(RangeGun);
 COMPONENT(RangeRammer);
 
 Range::Range(std::string_view ship) : original(LoadTemplate<ShipBase>(ship)) {
-    ConfigIngameData::borderH = 36.4f;
     Object& scene = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
     file.ReadMore();
     file.Check();

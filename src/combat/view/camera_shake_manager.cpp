@@ -1,4 +1,5 @@
 #include "combat/view/camera_shake_manager.h"
+#include "combat/view/battle_camera.h"
 
 COMPONENT(CameraShakeManager);
 
@@ -13,7 +14,9 @@ void CameraShakeManager::Shake(const CameraShakeTypeInfor& how, CameraShakeType 
         return;
     shake_.Finish(); // back where it began
     priority_ = type;
+    cameraFollowShip->SetEnabled(false);
     shake_ = Tween::Shake(*currentCamera, Tween::OfPosition, {how.strength, how.strength}, how.duration,
                           how.vibrato, how.randommess, how.fadeout)
-                 .Ease(how.ease);
+                 .Ease(how.ease)
+                 .OnComplete(this, [this] { cameraFollowShip->SetEnabled(true); });
 }

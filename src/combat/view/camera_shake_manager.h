@@ -1,6 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
+class CameraFollowShip;
+
 enum class CameraShakeType { None, Weak, Normal, Strong }; // the stronger goes first
 
 struct CameraShakeTypeInfor {
@@ -16,8 +18,9 @@ struct CameraShakeTypeInfor {
 class CameraShakeManager : public SingletonBind<CameraShakeManager> {
 public:
     Ref<Transform> currentCamera;
+    Ref<CameraFollowShip> cameraFollowShip;       // stands still meanwhile
     std::vector<CameraShakeTypeInfor> typeInfors; // by CameraShakeType
-    FIELDS(SingletonBind<CameraShakeManager>, currentCamera, typeInfors)
+    FIELDS(SingletonBind<CameraShakeManager>, currentCamera, cameraFollowShip, typeInfors)
 
     // Does nothing where no camera shakes.
     static void ShakeCamera(CameraShakeType type);

@@ -1,12 +1,13 @@
 #pragma once
-#include "foundation/prelude.h"
+#include "ui/tween_animation.h"
 
-// One floating text: pops up, rises, fades and goes back to its pool.
+// One floating text: plays its animation and goes back to its pool.
 class TextIngame : public Component {
 public:
     Ref<Text> txtContent;
-    float rise = 1.2f, duration = 0.6f; // world units, seconds
-    FIELDS(Component, txtContent, rise, duration)
+    TweenAnimation animation;
+    int numberPreload = 10;
+    FIELDS(Component, txtContent, animation, numberPreload)
 
     void Show(std::string_view content);
 };

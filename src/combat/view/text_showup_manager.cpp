@@ -3,6 +3,12 @@
 
 COMPONENT(TextShowupManager);
 
+void TextShowupManager::OnAwake() {
+    for (const Template<TextIngame>& kind :
+         {normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText, addChipText})
+        RegisterPool(kind, kind->numberPreload);
+}
+
 void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bool scatter) {
     TextShowupManager* manager = registered.Find();
     if (!manager)

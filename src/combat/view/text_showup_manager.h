@@ -19,6 +19,8 @@ public:
     static void ShowHealingText(std::string_view text, Vec2 position);
     static void ShowAddChipText(std::string_view text, Vec2 position);
 
+    void OnAwake() override;
+
 private:
     using Kind = Template<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);

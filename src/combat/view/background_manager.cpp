@@ -1,0 +1,84 @@
+#include "combat/view/background_manager.h"
+#include "foundation/random_helper.h"
+
+COMPONENT(ParalaxOffsetLayer);
+COMPONENT(ParalaxMoveLayer);
+COMPONENT(ParalaxRunner);
+COMPONENT(MoveBG);
+COMPONENT(MoveBGController);
+COMPONENT(BackgroundManager);
+
+// ---- what runs past
+// --------------------------------------------------------------------------------------------------------
+
+void ParalaxRunner::OnFrame() {
+    for (const Ref<ParalaxLayer>& layer : layers)
+        layer->Scroll(velocity * Clock::delta);
+}
+
+void ParalaxOffsetLayer::Scroll(Vec2 detalPosition) {
+    ScrollingPicture& picture = *Get<ScrollingPicture>();
+    Vec2 size = picture.picture.Size() / kDrawingUnits * transform.Scale();
+    Vec2 offset = picture.offset - detalPosition * localSpeed / size;
+    picture.offset = {offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)};
+}
+
+static float Wrapped(float at, float middle, float limit) {
+    constexpr float kInside = 0.1f;
+    if (at > middle + limit)
+        return middle - limit + kInside;
+    return at < middle - limit ? middle + limit - kInside : at;
+}
+
+void ParalaxMoveLayer::Scroll(Vec2 detalPosition) {
+    Vec2 middle = transform.Position();
+    for (const Ref<Transform>& thing : objects) {
+        Vec2 place = thing->Position() + detalPosition * localSpeed;
+        thing->SetPosition({Wrapped(place.x, middle.x, limit.x), Wrapped(place.y, middle.y, limit.y)});
+    }
+}
+
+// ---- what passes by
+// --------------------------------------------------------------------------------------------------------
+
+void MoveBG::StartMove() {
+    object.SetActive(true);
+    transform.SetPosition(startPoint);
+}
+
+void MoveBG::OnFrame() {
+    transform.SetPosition(MoveTowards(transform.Position(), endPoint, moveSpeed * Clock::delta));
+    if (transform.Position() == endPoint)
+        object.SetActive(false);
+}
+
+Routine MoveBGController::Send() {
+    for (co_await Seconds(delaySpawn); !moveBGs.empty(); co_await Seconds(timeSpawn)) {
+        Ref<MoveBG> next = RandomHelper::RandomInCollection(moveBGs);
+        for (int again = 1; again < 20 && next->IsMoving(); ++again)
+            next = RandomHelper::RandomInCollection(moveBGs);
+        next->StartMove();
+    }
+}
+
+// ---- all of it
+// --------------------------------------------------------------------------------------------------------
+
+void BackgroundManager::OnAwake() {
+    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(
+        this, [this](const EventKey::OnBossSpawnParam& boss) { Tint(boss.isSpawn, boss.light); });
+    EventDispatcher::AddListener<EventKey::OnMinibossSpawnParam>(
+        this, [this](const EventKey::OnMinibossSpawnParam& boss) { Tint(boss.isSpawn, boss.light); });
+}
+
+void BackgroundManager::SetBackground(const ZoneBackground& background) {
+    staticBG->picture = background.staticBG;
+    if (moveBGController)
+        moveBGController->object.Destroy();
+    moveBGController = Copy(background.runner, &moveBGContainer->object);
+}
+
+void BackgroundManager::Tint(bool isSpawn, Color color) {
+    bossBG->color = color.WithAlpha(bossBG->color.a);
+    bossBG->object.SetActive(isSpawn);
+}

@@ -1,0 +1,83 @@
+#pragma once
+// The sky behind the fight: a still picture, layers that run past it, each at its own speed, and now and then
+// something that passes by. templates/skies/ has one for each place.
+#include "foundation/countdowner.h"
+#include "foundation/event_dispatcher.h"
+#include "foundation/singleton.h"
+
+class ParalaxLayer : public Component {
+public:
+    float localSpeed = 1; // share of the runner's
+    FIELDS(Component, localSpeed)
+    virtual void Scroll(Vec2 detalPosition) = 0;
+};
+
+// One picture without end.
+class ParalaxOffsetLayer : public ParalaxLayer {
+public:
+    FIELDS(ParalaxLayer)
+    void Scroll(Vec2 detalPosition) override;
+};
+
+// Things that come in again on the other side when they have left.
+class ParalaxMoveLayer : public ParalaxLayer {
+public:
+    std::vector<Ref<Transform>> objects;
+    Vec2 limit{14, 26}; // half the width and height in which they stay
+    FIELDS(ParalaxLayer, objects, limit)
+    void Scroll(Vec2 detalPosition) override;
+};
+
+class ParalaxRunner : public Component {
+public:
+    std::vector<Ref<ParalaxLayer>> layers;
+    Vec2 velocity{0, -1};
+    FIELDS(Component, layers, velocity)
+    void OnFrame() override;
+};
+
+// Passes by, from one end of its way to the other.
+class MoveBG : public Component {
+public:
+    Vec2 startPoint, endPoint;
+    float moveSpeed = 1;
+    FIELDS(Component, startPoint, endPoint, moveSpeed)
+
+    bool IsMoving() const { return object.ActiveSelf(); }
+    void StartMove();
+    void OnFrame() override;
+};
+
+// Sends them, one at a time.
+class MoveBGController : public Component {
+public:
+    std::vector<Ref<MoveBG>> moveBGs;
+    float delaySpawn = 4, timeSpawn = 16; // seconds: to the first, between two
+    FIELDS(Component, moveBGs, delaySpawn, timeSpawn)
+    void OnEnable() override { StartRoutine(Send()); }
+
+private:
+    Routine Send();
+};
+
+// Of a zone.
+struct ZoneBackground {
+    Picture staticBG;
+    Template<ParalaxRunner> runner;
+    RECORD(staticBG, runner)
+};
+
+class BackgroundManager : public SingletonBind<BackgroundManager> {
+public:
+    Ref<Sprite> staticBG;
+    Ref<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
+    Ref<Transform> moveBGContainer;
+    Ref<ParalaxRunner> moveBGController;
+    FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, moveBGContainer, moveBGController)
+
+    void SetBackground(const ZoneBackground& background);
+    void OnAwake() override;
+
+private:
+    void Tint(bool isSpawn, Color color);
+};

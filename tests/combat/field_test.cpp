@@ -1,0 +1,81 @@
+#include "combat/play_field.h"
+#include "combat/view/background_manager.h"
+#include "combat/view/camera_shake_manager.h"
+#include "engine/frame.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Field, ShowsItsWholeWidthOnEveryScreen) {
+    Screen::SetTarget(nullptr, 1080, 2340);
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    AdvanceFrame();
+    EXPECT_NEAR(ConfigIngameData::borderH, 44.42f, 0.01f);
+    EXPECT_NEAR(Camera::Main()->ViewportToWorld({1, 1}).x, 10.25f, 0.001f);
+    EXPECT_NEAR(field->Find("borders/top")->transform.Position().y, 22.21f + 1 + 2, 0.01f);
+}
+
+TEST(Field, ShakesForTheStrongest) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    AdvanceFrame();
+    Ref<CameraShakeManager> manager = field->GetInChildren<CameraShakeManager>();
+    auto frames = [&](std::initializer_list<CameraShakeType> shakes) {
+        for (CameraShakeType shake : shakes) {
+            CameraShakeManager::ShakeCamera(shake);
+            AdvanceFrames(3);
+        }
+        int left = 0;
+        for (; manager->Shaking(); ++left)
+            AdvanceFrame();
+        EXPECT_EQ(manager->currentCamera->Position(), Vec2());
+        return left;
+    };
+    using enum CameraShakeType;
+    int weak = frames({Weak}), strong = frames({Strong});
+    EXPECT_LT(weak, strong);
+    EXPECT_EQ(frames({Strong, Weak}), strong - 3);
+    EXPECT_EQ(frames({Weak, Strong}), strong);
+    EXPECT_EQ(frames({Weak, Strong, Normal}), strong - 3);
+    EXPECT_EQ(frames({None}), 0);
+}
+
+TEST(Sky, RunsPastAndStandsStillInAPause) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    BackgroundManager& sky = *field->GetInChildren<BackgroundManager>();
+    sky.SetBackground({Picture("battle/zones/z1-far"), LoadTemplate<ParalaxRunner>("skies/z1")});
+    AdvanceFrame();
+    EXPECT_EQ(field->AllInChildren<ParalaxRunner>().size(), 1u);
+    ScrollingPicture& shores = *sky.moveBGController->layers[0]->Get<ScrollingPicture>();
+    float before = shores.offset.y;
+    AdvanceSeconds(2);
+    float height = shores.picture.Size().y / kDrawingUnits * shores.transform.Scale().y;
+    EXPECT_NEAR((shores.offset.y - before) * height, 2.4f, 0.01f);
+    Clock::scale = 0;
+    before = shores.offset.y;
+    AdvanceSeconds(1);
+    EXPECT_EQ(shores.offset.y, before);
+}
+
+TEST(Sky, BringsThingsBackOnTheOtherSide) {
+    Ref<ParalaxMoveLayer> layer = Object::New("layer")->Add<ParalaxMoveLayer>();
+    Ref<Object> rock = Object::New("rock", &layer->object);
+    layer->objects = {&rock->transform};
+    layer->limit = {10, 20};
+    rock->transform.SetPosition({10, 0});
+    layer->Scroll({0.5f, 0});
+    EXPECT_NEAR(rock->transform.Position().x, -9.9f, 0.001f);
+}
+
+TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    Ref<Sprite> light = field->GetInChildren<BackgroundManager>()->bossBG;
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{{}, true, Color{1, 0, 0, 0}});
+    AdvanceSeconds(2);
+    EXPECT_TRUE(light->object.Active());
+    EXPECT_EQ(light->color.r, 1);
+    EXPECT_NEAR(light->color.a, 0.4f, 0.01f);
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{{}, false});
+    EXPECT_FALSE(light->object.Active());
+}
+
+} // namespace
