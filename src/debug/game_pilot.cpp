@@ -2,6 +2,8 @@
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
+#include "runs/game_controller.h"
 #include "ui/frames/frame.h"
 
 // What the pilot asks of the game.
@@ -18,10 +20,26 @@ public:
         return ship ? ship->transform.Position() : Vec2{};
     }
     void Fight() override {
-        if (Ref<ShipBase> ship = RunsShip(); ship && !ship->IsDie())
-            Pilot::Steer(autoPilot_.Wish(*ship));
-        else
-            Pilot::LetGo();
+        Ref<ShipBase> ship = RunsShip();
+        GameState state = ::Run::Current().State();
+        if (state == GameState::Playing && ship && !ship->IsDie())
+            return Pilot::Steer(autoPilot_.Wish(*ship));
+        Pilot::LetGo();
+        if (state == GameState::Pause && FindControl("btnChoose"))
+            Pilot::Tap("btnChoose"); // the first card
+    }
+
+    bool InRun() const override {
+        if (!GameController::Initialized())
+            return false;
+        static constexpr const char* results[] = {"quit", "quit", "lose", "win", "quit", "quit"};
+        auto run = GameController::Instance();
+        last_ = {IngameData::ModeName(), results[int(run->State())], run->Mode().CurrentWave()};
+        return true;
+    }
+    Run LastRun() const override {
+        last_.leftOver = PoolManager::InUse();
+        return last_;
     }
 
 private:
@@ -33,5 +51,6 @@ private:
         return frame && !frame->AtRest();
     }
     AutoPilot autoPilot_;
+    mutable Run last_; // as of the last frame in which there was one
 };
 static GamePilot pilot;

@@ -25,11 +25,9 @@ void GameController::OnAwake() {
 void GameController::OnDestroy() { Run::Leave(*this); }
 
 void GameController::OnStart() {
-    static constexpr const char* names[] = {"conqueror", "infinity", "material", "gear"};
-    GameMode mode = IngameData::currentGameMode;
-    Tracking::SendEvent("start_game", {{"mode", names[size_t(mode)]}});
+    Tracking::SendEvent("start_game", {{"mode", IngameData::ModeName()}});
     isTrial = ShipData::Instance()->Trial();
-    mode_ = GameModes::add[size_t(mode)](object);
+    mode_ = GameModes::add[size_t(IngameData::currentGameMode)](object);
     mode_->gameManager = this;
     gameLoader->Initialize();
     mode_->Initialize();

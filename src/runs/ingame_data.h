@@ -6,4 +6,8 @@ enum class GameMode { Conqueror, Infinity, Material, Gear };
 struct IngameData {
     static inline int currentZoneIndex = 0; // of the campaign, from 0; 0 in modes without zones
     static inline GameMode currentGameMode = GameMode::Conqueror;
+    static const char* ModeName() { // for analytics and reports
+        static constexpr const char* names[] = {"conqueror", "infinity", "material", "gear"};
+        return names[int(currentGameMode)];
+    }
 };

@@ -665,7 +665,7 @@ def trap_odds(row, limit=None):
 
 
 #  What the game can play so far: the rest of the campaign is left out. Whoever builds more adds it here.
-PLAYABLE = dict(waves="N", species=(3, 5, 6), traps=(), offers=())
+PLAYABLE = dict(waves="N", species=(1, 2, 3, 4, 5, 6, 16, 17), traps=(), offers=())
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
                 "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
 
