@@ -2,20 +2,19 @@
 // The campaign: six zones, each a list of waves, and how far the player has come. The first unfinished zone is
 // the newest one; winning it opens the next.
 #include "app/game_data.h"
-#include "foundation/singleton.h"
+#include "combat/view/background_manager.h"
 #include "runs/campaign/wave.h"
 
 struct ZoneData {
     std::string nameZone;
     float difficultMultiplier = 1; // of the stats of everything in it
     std::vector<Ref<ConquerorWaveData>> waveDatas;
+    ZoneBackground background;
     // What can come, by the catalogue's ids from 1, and how many of each kind are made in advance.
-    std::vector<int> enemyIds, minibossIds, bossIds, trapIds, chestIds;
-    int enemyNumberPreload = 0, minibossNumberPreload = 0, bossNumberPreload = 0, trapNumberPreload = 0,
-        chestNumberPreload = 0;
-    RECORD(nameZone, difficultMultiplier, waveDatas, enemyIds, minibossIds, bossIds, trapIds, chestIds,
-           enemyNumberPreload, minibossNumberPreload, bossNumberPreload, trapNumberPreload,
-           chestNumberPreload)
+    std::vector<int> enemyIds, trapIds;
+    int enemyNumberPreload = 0, trapNumberPreload = 0;
+    RECORD(nameZone, difficultMultiplier, waveDatas, background, enemyIds, trapIds, enemyNumberPreload,
+           trapNumberPreload)
 
     bool firstUnlock = false; // just opened: home hasn't shown it yet
     int highestWave = 0;      // waves done in the best run

@@ -41,6 +41,7 @@ void ConquerorModeController::Initialize() {
         lessons->finishTutorialPlayGame = true;
 
     campaign->currentZoneIndex = currentZoneIndex_ = IngameData::currentZoneIndex;
+    BackgroundManager::Instance()->SetBackground(Zone().background);
 }
 
 void ConquerorModeController::Start() {
