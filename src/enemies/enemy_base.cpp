@@ -8,7 +8,6 @@
 
 COMPONENT(EnemyStat);
 COMPONENT(EnemyBase);
-COMPONENT(CharacterSkill); // TEMPORARY
 
 const StateGraph& EnemyBase::States() const { return Get<EnemyAttack>()->States(); }
 

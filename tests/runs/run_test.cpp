@@ -7,9 +7,9 @@
 #include "combat/ship/ship_stat.h"
 #include "debug/auto_pilot.h"
 #include "economy/inventory.h"
+#include "enemies/enemy_base.h"
 #include "engine/frame.h"
 #include "engine/platform/pilot.h"
-#include "enemies/enemy_base.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 #include "tutorial/new_tutorial_sytem_data.h"
@@ -55,8 +55,11 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
         AutoPilot pilot;
         bool over = Until(600, [&] {
             Ref<ShipBase> ship = run->Ship();
-            if (ship && result == GameState::Win && !ship->IsDie()) // who stays below is hit sooner or later
+            if (ship && result == GameState::Win &&
+                !ship->IsDie()) { // who stays below is hit sooner or later
+                ship->characterHitbox->TurnOnInvulnerable(-1, false);
                 Pilot::Steer(pilot.Wish(*ship));
+            }
             return IsOver();
         });
         Pilot::LetGo();

@@ -27,7 +27,7 @@ struct Kernel {
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);
-    static void GiveSlot(uint32_t slot); // whoever still refers to it finds nothing
+    static void GiveSlot(uint32_t slot);        // whoever still refers to it finds nothing
     static Object* ObjectOf(Identity identity); // null for a data asset
     static size_t ObjectCount();
 

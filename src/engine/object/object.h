@@ -195,8 +195,8 @@ struct Registered {
 extern Object* building; // the object whose component is being constructed
 class DataAsset;
 
-template <class T>
-inline constexpr bool kHasFields = std::is_same_v<typename ClassOf<decltype(&T::GetType)>::type, T>;
+template <class T> inline constexpr bool kHasFields =
+    std::is_same_v<typename ClassOf<decltype(&T::GetType)>::type, T>;
 
 template <class T> Described* Make(Object* on) {
     static_assert(kHasFields<T>, "without FIELDS of its own this class would be copied as its base");

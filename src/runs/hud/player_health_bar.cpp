@@ -22,6 +22,8 @@ void PlayerHealthBar::OnHpChanged(int health, float pct) {
 }
 
 void PlayerHealthBar::OnFrame() {
-    if (ship_)
+    if (!ship_)
+        group->alpha = 0; // the run is over
+    else
         transform.SetPosition(Lerp(transform.Position(), ship_->ShipTopTrans->Position(), smoothSpeed));
 }
