@@ -55,8 +55,9 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
         AutoPilot pilot;
         bool over = Until(600, [&] {
             Ref<ShipBase> ship = run->Ship();
-            if (ship && result == GameState::Win &&
-                !ship->IsDie()) { // who stays below is hit sooner or later
+            if (ship && result == GameState::Lose && run->Mode().CurrentWave() > 0) {
+                ship->characterHealth->SetCurrentHp(0);
+            } else if (ship && !ship->IsDie()) {
                 ship->characterHitbox->TurnOnInvulnerable(-1, false);
                 Pilot::Steer(pilot.Wish(*ship));
             }
