@@ -22,8 +22,7 @@ void EnemyBase::Initialize() {
     canDropChip = false;
 }
 
-// ---- growing
-// --------------------------------------------------------------------------------------------------------
+// ---- growing ----------------------------------------------------------------------------------------------
 
 void EnemyBase::ChangedStatWithMultipler(float multipler) {
     enemyStat->atk.SetBaseValue(int(float(enemyStat->atkInit) * multipler), true);
@@ -42,8 +41,7 @@ void EnemyBase::ChangeStatWithEventValue(float atkPercent, float hpPercent, floa
 
 void EnemyBase::UpdateSize() { transform.SetLocalScale(enemyStat->sizeInit * enemyStat->size.Value()); }
 
-// ---- coming
-// --------------------------------------------------------------------------------------------------------
+// ---- coming -----------------------------------------------------------------------------------------------
 
 void EnemyBase::Spawn() {
     transform.SetPosition(BorderHelper::GetRandomPositionBorder(spawnBorderType, spawnBorderOffset));
@@ -54,8 +52,7 @@ void EnemyBase::LookTarget(bool reverse) {
         enemyMove->LookTarget(target->Position(), reverse);
 }
 
-// ---- going
-// --------------------------------------------------------------------------------------------------------
+// ---- going ------------------------------------------------------------------------------------------------
 
 int EnemyBase::GetDropPoint() const {
     static constexpr int points[] = {1, 2, 3, 10, 5};

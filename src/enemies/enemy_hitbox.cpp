@@ -10,8 +10,7 @@ COMPONENT(EnemyHitbox);
 COMPONENT(ExtendHitbox);
 COMPONENT(RadiusHitbox);
 
-// ---- being hit
-// --------------------------------------------------------------------------------------------------------
+// ---- being hit --------------------------------------------------------------------------------------------
 
 // The ship's own shots may kill at once; what leads an army is too strong for that.
 void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
@@ -39,8 +38,7 @@ void ExtendHitbox::TakeHit(const HitInfor& hit, Vec2 position, HitType type) {
         enemyHitEffect->StartEffect();
 }
 
-// ---- touching
-// --------------------------------------------------------------------------------------------------------
+// ---- touching ---------------------------------------------------------------------------------------------
 
 void EnemyHitbox::OnEnter(Collider& other) {
     if (other.object.tag != GameTag::Player && other.object.tag != GameTag::ShieldShip)

@@ -3,8 +3,7 @@
 
 COMPONENT(EnemyMove);
 
-// ---- flights
-// --------------------------------------------------------------------------------------------------------
+// ---- flights ----------------------------------------------------------------------------------------------
 
 void EnemyMove::StartMoveAppear() {
     targetMovePoint = GetRandomInArea(appearArea);
@@ -81,8 +80,7 @@ Tween EnemyMove::StartMoveFront(Vec2 position, float speed, const Curve& curve, 
                               .OnComplete(std::move(onComplete));
 }
 
-// ---- facing
-// --------------------------------------------------------------------------------------------------------
+// ---- facing -----------------------------------------------------------------------------------------------
 
 void EnemyMove::LookAngle(float angle, float speedLook) {
     isAiming = true;

@@ -15,8 +15,7 @@
 
 COMPONENT(GameController);
 
-// ---- the beginning
-// --------------------------------------------------------------------------------------------------------
+// ---- the beginning ----------------------------------------------------------------------------------------
 
 void GameController::OnAwake() {
     Run::Enter(*this);
@@ -66,8 +65,7 @@ Routine GameController::Begin() {
     mode_->Start();
 }
 
-// ---- states
-// --------------------------------------------------------------------------------------------------------
+// ---- states -----------------------------------------------------------------------------------------------
 
 void GameController::SetState(GameState state) {
     state_ = state;
@@ -117,8 +115,7 @@ void GameController::Revive() {
     mode_->OnPlayerRevive();
 }
 
-// ---- the end
-// --------------------------------------------------------------------------------------------------------
+// ---- the end ----------------------------------------------------------------------------------------------
 
 bool GameController::IsWin() const { return state_ == GameState::Playing && mode_->IsCompleted(); }
 
@@ -156,8 +153,7 @@ void GameController::Finish() {
     mode_->Finish();
 }
 
-// ---- what happens on the field
-// --------------------------------------------------------------------------------------------------------
+// ---- what happens on the field ----------------------------------------------------------------------------
 
 Ref<ShipBase> GameController::Ship() const { return gameLoader->ship; }
 bool GameController::IsTutorial() const { return ConquerorData::Instance()->IsTut; }

@@ -11,8 +11,7 @@
 COMPONENT(ShotFrontAttackComponent);
 COMPONENT(ShotHomingAttackComponent);
 
-// ---- the pattern's turn
-// ------------------------------------------------------------------------------------------------
+// ---- the pattern's turn -----------------------------------------------------------------------------------
 
 void ShotShipAttackComponent::Initialize() {
     isFocusing_ = false;
@@ -64,8 +63,7 @@ void ShotShipAttackComponent::Attack() {
     attackCountdowner_.StartCountdown(FireRate());
 }
 
-// ---- bullets
-// -----------------------------------------------------------------------------------------------------------
+// ---- bullets ----------------------------------------------------------------------------------------------
 
 void ShotShipAttackComponent::Preload(const Ref<BulletBase>& bullet) const {
     bullet->PreloadIngame();

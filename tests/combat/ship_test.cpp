@@ -96,8 +96,7 @@ TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
     EXPECT_EQ(ears->hits, 3);
 }
 
-// ---- steering
-// --------------------------------------------------------------------------------------------------------
+// ---- steering ---------------------------------------------------------------------------------------------
 
 TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     Vec2 start = Place();
@@ -193,8 +192,7 @@ TEST_F(Ship, HeadsForThePlaceAboveTheFinger) {
     GamePrefData::SetMoveFocus(false);
 }
 
-// ---- death and revival
-// --------------------------------------------------------------------------------------------------------
+// ---- death and revival ------------------------------------------------------------------------------------
 
 TEST_F(Ship, DiesWhenNoLifeIsLeftAndComesBackWhenTold) {
     ship->shipLives = 1;
@@ -244,8 +242,7 @@ TEST_F(Ship, StartsEachRunAnew) {
     }
 }
 
-// ---- what the player owns, gains and chooses
-// --------------------------------------------------------------------------------------------------------
+// ---- what the player owns, gains and chooses --------------------------------------------------------------
 
 TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
     using Stat = EventKey::StatEvent;

@@ -54,8 +54,7 @@ void CharacterEffect::ShowStack(int stack) {
         burningStackEffect_->ShowStack(stack);
 }
 
-// ---- flames
-// --------------------------------------------------------------------------------------------------------
+// ---- flames -----------------------------------------------------------------------------------------------
 
 void BurningStackEffect::ShowStack(int stack) {
     if (stack > stack_)

@@ -8,8 +8,7 @@ COMPONENT(MoveBG);
 COMPONENT(MoveBGController);
 COMPONENT(BackgroundManager);
 
-// ---- what runs past
-// --------------------------------------------------------------------------------------------------------
+// ---- what runs past ---------------------------------------------------------------------------------------
 
 void ParalaxRunner::OnFrame() {
     for (const Ref<ParalaxLayer>& layer : layers)
@@ -38,8 +37,7 @@ void ParalaxMoveLayer::Scroll(Vec2 detalPosition) {
     }
 }
 
-// ---- what passes by
-// --------------------------------------------------------------------------------------------------------
+// ---- what passes by ---------------------------------------------------------------------------------------
 
 void MoveBG::StartMove() {
     object.SetActive(true);
@@ -61,8 +59,7 @@ Routine MoveBGController::Send() {
     }
 }
 
-// ---- all of it
-// --------------------------------------------------------------------------------------------------------
+// ---- all of it --------------------------------------------------------------------------------------------
 
 void BackgroundManager::OnAwake() {
     EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(

@@ -6,8 +6,7 @@
 ASSET(ConquerorData);
 SAVED(ConquerorData, "conqueror");
 
-// ---- a zone
-// --------------------------------------------------------------------------------------------------------
+// ---- a zone -----------------------------------------------------------------------------------------------
 
 void ZoneData::SetHighestWave(int wave, bool isTutorial) {
     highestWave = std::max(highestWave, isTutorial ? wave - 1 : wave);
@@ -35,8 +34,7 @@ JSONNode ZoneData::ToJSON() const {
     return JSONNode().Set(JSONKey::highestWave, highestWave).Set(JSONKey::firstUnlock, firstUnlock);
 }
 
-// ---- the campaign
-// --------------------------------------------------------------------------------------------------------
+// ---- the campaign -----------------------------------------------------------------------------------------
 
 ZoneData& ConquerorData::ZoneOfRun(int zoneIndex, bool isTrial) {
     return isTrial ? trialZone : IsTut ? tutorialZone : zoneDatas[size_t(zoneIndex)];

@@ -29,8 +29,7 @@ int ConquerorModeController::ExpShipNeed(int level) const {
     return level * ((level - 1) * (currentZoneIndex_ + 1) + 5) + 5;
 }
 
-// ---- the beginning
-// --------------------------------------------------------------------------------------------------------
+// ---- the beginning ----------------------------------------------------------------------------------------
 
 void ConquerorModeController::Initialize() {
     auto campaign = ConquerorData::Instance();
@@ -51,8 +50,7 @@ void ConquerorModeController::Start() {
     Begin(IDelayStartGame());
 }
 
-// ---- from wave to wave
-// --------------------------------------------------------------------------------------------------------
+// ---- from wave to wave ------------------------------------------------------------------------------------
 
 void ConquerorModeController::Begin(Routine steps) {
     modeRoutine_.Stop();
@@ -148,8 +146,7 @@ void ConquerorModeController::PreNextWave() {
 }
 void ConquerorModeController::NextWave() { Begin(INextWave(0.5f)); }
 
-// ---- the end
-// --------------------------------------------------------------------------------------------------------
+// ---- the end ----------------------------------------------------------------------------------------------
 
 void ConquerorModeController::Win() {
     auto campaign = ConquerorData::Instance();

@@ -18,8 +18,7 @@ template <class Row> static Row RowOf(const std::vector<Row>& rows, EnemyType Ro
     return found == rows.end() ? Row() : *found;
 }
 
-// ---- every rule
-// --------------------------------------------------------------------------------------------------------
+// ---- every rule -------------------------------------------------------------------------------------------
 
 void BaseDrop::Droping(Vec2 position, EnemyType type) const {
     int percent = RowOf(probabilityDropData, &TypeEnemyDropProbability::type, type).percent;
@@ -45,8 +44,7 @@ Ref<BaseDropController> BaseDrop::DropOne(Vec2 position, EnemyType type) const {
     return drop;
 }
 
-// ---- coins
-// --------------------------------------------------------------------------------------------------------
+// ---- coins ------------------------------------------------------------------------------------------------
 
 int ChipDrop::Number(EnemyType type) const {
     return RowOf(numberIconDropDatas, &TypeEnemyNumberIconDrop::type, type).iconRange.GetRandomValue();
@@ -63,8 +61,7 @@ void ChipDrop::DropingChest(Vec2 position, EnemyType type, int numberIcon) const
             static_cast<ChipDropController&>(*icon).numberChip = chip;
 }
 
-// ---- everything else
-// --------------------------------------------------------------------------------------------------------
+// ---- everything else --------------------------------------------------------------------------------------
 
 void WrenchDrop::Fill(BaseDropController& drop, EnemyType type) const {
     auto& wrench = static_cast<WrenchDropController&>(drop);
@@ -82,8 +79,7 @@ void GearDrop::Fill(BaseDropController& drop, EnemyType) const {
     static_cast<GearDropController&>(drop).SetItem(static_cast<GearHardData*>(gear.Find()));
 }
 
-// ---- a mode
-// --------------------------------------------------------------------------------------------------------
+// ---- a mode -----------------------------------------------------------------------------------------------
 
 void ConquerorDropSystem::Droping(Vec2 position, EnemyType type) const {
     for (const Ref<BaseDrop>& rule : conquerorDrops)

@@ -24,8 +24,7 @@ void ItemShipHitbox::OnEnter(Collider& other) {
         drop->AddToShip(*shipBase);
 }
 
-// ---- every pickup
-// --------------------------------------------------------------------------------------------------------
+// ---- every pickup -----------------------------------------------------------------------------------------
 
 void BaseDropController::Initalize() {
     isApplied_ = false;
@@ -57,8 +56,7 @@ void BaseDropController::Check() const {
         throw BadData("appearDuration must be above 0");
 }
 
-// ---- coins
-// --------------------------------------------------------------------------------------------------------
+// ---- coins ------------------------------------------------------------------------------------------------
 
 void ChipDropController::Check() const {
     BaseDropController::Check();
@@ -109,8 +107,7 @@ void ChipDropController::Take(ShipBase& ship) {
     run->isDroping = false;
 }
 
-// ---- everything else
-// --------------------------------------------------------------------------------------------------------
+// ---- everything else --------------------------------------------------------------------------------------
 
 void FallingDropController::Move() {
     transform.Move({0, -moveDownSpeed * Clock::delta});
