@@ -11,17 +11,16 @@ void EnemyMove::StartMoveAppear() {
     transform.SetUp(direction);
     isEndMove = isAiming = false;
     curMoveTween.Kill();
-    curMoveTween = Bend(targetMovePoint, appearMoveSpeed)
+    curMoveTween = Bend(targetMovePoint, appearMoveSpeed, appearRandomPointMovePathValue.GetRandomValue())
                        .SpeedBased()
                        .By(appearCurveMove)
                        .OnComplete(this, &EnemyMove::EndMoveAppear);
 }
 
-Tween EnemyMove::Bend(Vec2 target, float seconds) {
+Tween EnemyMove::Bend(Vec2 target, float seconds, float aside, Tween::Path path) {
     Vec2 place = transform.Position(), way = (target - place).Normalized();
-    Vec2 aside = Vec2{-way.y, way.x} * appearRandomPointMovePathValue.GetRandomValue();
-    Vec2 points[] = {(place + target) / 2 + aside, target};
-    return Tween::Along(transform, points, seconds, {.orient = true});
+    Vec2 points[] = {(place + target) / 2 + Vec2{-way.y, way.x} * aside, target};
+    return Tween::Along(transform, points, seconds, path);
 }
 
 void EnemyMove::EndMove() {

@@ -73,8 +73,8 @@ public:
     void OnDisable() override { curMoveTween.Kill(); }
 
 protected:
-    // To the target by way of a point beside the middle.
-    Tween Bend(Vec2 target, float seconds);
+    // To the target by way of a point so far to the left of the middle.
+    Tween Bend(Vec2 target, float seconds, float aside, Tween::Path path = {.orient = true});
     void ThrowBack(Vec2 from, Action<> onComplete);
 
 private:

@@ -30,7 +30,8 @@ void E04Move::MoveAttack() {
     StartRush();
     currentRotateSpeed_ = rotateSpeedAttack;
     Vec2 target = Get<EnemyAttack>()->TargetPlace();
-    curMoveTween = Bend(target, Distance(transform.Position(), target) / appearMoveSpeed)
+    curMoveTween = Bend(target, Distance(transform.Position(), target) / appearMoveSpeed,
+                        appearRandomPointMovePathValue.GetRandomValue())
                        .By(attackCurveMove)
                        .OnComplete(this, &EnemyMove::EndMove);
 }
