@@ -20,6 +20,7 @@ import json
 import math
 import pathlib
 import random
+import re
 import statistics
 import sys
 
@@ -155,6 +156,10 @@ BULLET_UP_CHANCES = (80, 50, 30, 20)                                           #
 SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run leads with one
 
 
+class Card(int):
+    """Another card, as a field."""
+
+
 def mod(value, kind=ADD):
     """A plain number is a flat one."""
     value = int(value) if value == int(value) else value
@@ -193,18 +198,17 @@ MODS = [
     (19, "FocusModData", "Focus", "Faster, harder fire, +10% critical chance", MED, 1, 7, {},
      {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
-     {"burnMod": 6, "burnDuration": mod(0.8)}),
-    (21, "BurnStackModData", "Wildfire", "Fire stacks 2 more times", MED, 2, 1, {"need": [6]}, {"burnMod": 6, "addBurnStack": 2}),
+     {"burnDuration": mod(0.8)}),
+    (21, "BurnStackModData", "Wildfire", "Fire stacks 2 more times", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
     (22, "SniperModData", "Marksman", "Critical hits may destroy at once, 8%", MED, 2, 8, {}, {"percentOneShot": 0.08}),
-    (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnMod": 6, "burnDmg": mod(0.8)}),
+    (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
     (24, "StrongerBlastModData", "Strong Blasts", "+80% blast damage", LOW, 3, 9, {"need": [7]},
-     {"blastMod": 7, "blastDmg": mod(0.8)}),
+     {"blastDmg": mod(0.8)}),
     (25, "LargeBlastModData", "Wide Blasts", "+40% blast radius", LOW, 3, 9, {"any": [7, 50]},
-     {"radius": mod(0.4), "blastShotMod": 7, "fireballSatelliteMod": 50}),
+     {"radius": mod(0.4)}),
     (26, "DeathBurnModData", "Spreading Fire", "A kill may set its neighbours on fire", MED, 1, 10, {"need": [6]},
-     {"chance": 80, "radius": 3.5, "burnShotMod": 6}),
-    (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]},
-     {"spreadModData": 8}),
+     {"chance": 80, "radius": 3.5}),
+    (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]}, {}),
     (28, "WallShieldModData", "Moving Wall", "A wall sweeps before you and stops bullets", MED, 1, 12, {},
      {"hp": 50000, "damage": 1000, "timeReborn": 6, "speed": 4}),
     (29, "ShieldHPModData", "Strong Wall", "Twice the wall's strength", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
@@ -213,7 +217,7 @@ MODS = [
     (31, "ExtraLifeModData", "Spare Hull", "Come back once with full hull", HIGH, 1, 3, {}, {}),
     (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
     (33, "ReflectiveShieldModData", "Mirror Shield", "What hits your shield is struck back", LOW, 1, 14, {"any": [13, 51]},
-     {"percentDamage": 10, "turretShieldModData": 47, "droneShieldModData": 57}),
+     {"percentDamage": 10, "turretShieldModData": Card(47), "droneShieldModData": Card(57)}),
     (34, "ShieldBlowDamageModData", "Shield Burst", "Twice the damage of a breaking shield", LOW, 3, 15, {"need": [51]},
      {"damageModifier": [mod(1)] * 3}),
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
@@ -227,7 +231,7 @@ MODS = [
      {"delayTimePercent": 0.5}),
     (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
      {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
-      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}, "reflectiveShieldMod": 33}),
+      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}, "reflectiveShieldMod": Card(33)}),
     (41, "TurretQuantityModData", "Second Turret", "One more turret", MED, 2, 6, {"need": [40]}, {}),
     (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
      {"timeReborn": mod(-0.2)}),
@@ -255,20 +259,20 @@ MODS = [
     (56, "ShieldBlowAOEModData", "Wide Burst", "+50% radius of a breaking shield", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
-     {"reflectiveShieldMod": 33, "hpUpCount": 0, "damageUpCount": 0, "fireRateUpCount": 0}),
+     {"reflectiveShieldMod": Card(33), "hpUpCount": 0, "damageUpCount": 0, "fireRateUpCount": 0}),
     (58, "DroneDamageModData", "Drone Cannons", "Drones hit 20, 30, 40% harder", LOW, 3, 19, {},
-     {"damage": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": 57}),
+     {"damage": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": Card(57)}),
     (59, "DroneFireRateModData", "Drone Loader", "Drones fire 20, 30, 40% faster", LOW, 3, 19, {},
-     {"fireRate": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": 57}),
+     {"fireRate": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": Card(57)}),
     (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
-     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)], "droneShieldModData": 57}),
+     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)], "droneShieldModData": Card(57)}),
     (61, "DroneRespawnModData", "Drone Hangar", "Drones return 20% sooner", LOW, 2, 20, {},
-     {"cooldown": mod(-0.2), "droneShieldModData": 57}),
+     {"cooldown": mod(-0.2), "droneShieldModData": Card(57)}),
 ]
 #  never drawn: Spare Hull comes only as a special card or from the wheel, so that one lucky card doesn't decide a run
 NOT_DRAWN = (31,)
-PATTERN_MODS = [(1001, 1, "Twin Guns", "Two straight streams", "Double"), (1002, 2, "Fan", "A fan of bullets", "Splitter"),
-                (1003, 3, "Gatling", "A dense, fast stream", "Gatling")]
+PATTERN_MODS = [(1001, "Double", "Twin Guns", "Two straight streams", "Double"),
+                (1002, "Tripple", "Fan", "A fan of bullets", "Splitter"), (1003, "Gatling", "Gatling", "A dense, fast stream", "Gatling")]
 HIT_EVERY = 15                                                                 # seconds between two hits on a casual player
 #  What a card is worth in the fight, computed from its own fields where they matter. Added shares of attack, speed,
 #  bullet (damage) and hull; crit in points; critical damage. add, crowd: ship attacks per second on one enemy, on a
@@ -799,17 +803,43 @@ def asset_patterns():
              "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
 
 
+@functools.cache
+def card_files():
+    """The file of each card that can be played so far, by id: the game has its class, and a card that it needs. Once src/mods has
+    them all, this is only a name for each."""
+    code = "".join(path.read_text() for path in (ASSETS.parent / "src/mods").glob("**/*.cpp"))
+    classes = set(re.findall(r"^(?:CARD|ASSET)\((\w+)", code, re.MULTILINE))
+
+    def ready(number):
+        _, kind, *_, conditions, _ = CARDS[number]
+        either = conditions.get("any")
+        return kind in classes and all(map(ready, conditions.get("need", ()))) and (not either or any(map(ready, either)))
+    return {number: "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", card[1].removesuffix("ModData")).lower()
+            for number, card in CARDS.items() if ready(number)}
+
+
 def asset_mods():
-    def row(number, kind, name, text, rarity, most, level, conditions, fields):
-        return {"class": kind, "modId": number, "nameMod": name, "modDescription": text, "rarity": rarity, "maxStack": most,
-                "levelRequire": level, "requireMods": conditions.get("need", []), "requireBetweenMods": conditions.get("any", []),
-                "notContainMods": conditions.get("not", []), **fields}
-    patterns = [row(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
-                for number, kind, name, text, _ in PATTERN_MODS]
-    return {"ModData": [row(*m) for m in MODS] + patterns, "ModGenerator": {
-            "defaultMod": 2, "slots": [{"rarities": list(slot)} for slot in OFFER], "specialModData": 1,
-            "specialModChances": list(BULLET_UP_CHANCES), "specials": list(SPECIAL_CARDS),
-            "allMods": [m[0] for m in MODS if m[0] not in NOT_DRAWN], "patternMods": [m[0] for m in PATTERN_MODS]}}
+    files = card_files()
+
+    def playable_cards(numbers):
+        return [files[n] for n in numbers if n in files]
+
+    def card(number, kind, name, text, rarity, most, level, conditions, fields):
+        return {"class": kind, "modId": number, "nameMod": name, "modDescription": text, "icon": card_picture(number),
+                "rarity": ("Low", "Med", "High")[rarity - 1], "maxStack": most, "levelRequire": level,
+                **{field: playable_cards(conditions[condition]) for field, condition in
+                   (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
+                **{field: files.get(value) if isinstance(value, Card) else value for field, value in fields.items()}}
+    patterns = {f"cards/{name.lower().replace(' ', '-')}": card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
+                for number, kind, name, text, _ in PATTERN_MODS}
+    return {**{files[m[0]]: card(*m) for m in MODS if m[0] in files}, **patterns, "cards/ModGenerator": {
+            "defaultMod": files[2], "slots": [{"rarities": [("Low", "Med", "High")[rarity - 1] for rarity in slot]} for slot in OFFER],
+            "specialModData": files[1], "specialModChances": list(BULLET_UP_CHANCES), "specials": playable_cards(SPECIAL_CARDS),
+            "allMods": playable_cards(m[0] for m in MODS if m[0] not in NOT_DRAWN), "patternMods": list(patterns)}}
+
+
+def card_picture(number):
+    return "pictures/" + next((ASSETS / "sprites/pictures").glob(f"mod-{number}-*.svg")).stem
 
 
 def asset_level():
@@ -1135,6 +1165,7 @@ def assets():
         **asset_ships(),
         **asset_abilities(),
         **asset_patterns(),
+        **asset_mods(),
         **asset_campaign(),
         **asset_drops(),
     }
@@ -1153,7 +1184,6 @@ def planned():
         "ShopData": asset_shop(),
         "IapPackData": asset_offers(),
         "Templates": asset_templates(),
-        **asset_mods(),
         **asset_logins(),
         **asset_daily(),
         **asset_modes(),
@@ -2050,6 +2080,8 @@ def changed_files():
 
 
 def main():
+    if waiting := [card[2] for number, card in CARDS.items() if number not in card_files()]:
+        print(f"{len(waiting)} cards wait for their class in src/mods: {', '.join(waiting)}")
     if "--same" in sys.argv:
         sys.exit("\n".join(f"{path}: other numbers than in tools/balance/model.py" for path, _ in changed_files()) or None)
     for path, asset in changed_files():

@@ -71,6 +71,8 @@ public:
         return {};
     }
 
+    // Keeps it, also beside one of the same card.
+    void Keep(const std::shared_ptr<ModInfor>& mod) { modInfos_.push_back(mod); }
     // Keeps the record and hooks it in. A second one of the same card acts once more.
     template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
     template <class T> void AddEffectAttackMod(const std::shared_ptr<T>& mod) {
@@ -102,7 +104,7 @@ public:
 private:
     template <class L, class T> void Hook(L& list, const std::shared_ptr<T>& mod) {
         list.push_back(mod);
-        modInfos_.push_back(mod);
+        Keep(mod);
     }
     std::shared_ptr<ShipSeflEffect> FindSelfEffect(Symbol id) const;
     void Forget();

@@ -1,0 +1,52 @@
+// Cards that change the ship's own numbers, or switch on what it can do.
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_level.h"
+#include "combat/ship/ship_stat.h"
+#include "mods/mod_data.h"
+#include "runs/campaign/conqueror_data.h"
+
+CARD(AttackUpModData, StatModifier, attackStat) { ship.shipStat->atk.AddModifier(attackStat); }
+CARD(AttackSpeedUpModData, StatModifier, attackSpeedStat) {
+    ship.shipStat->atkSpeed.AddModifier(attackSpeedStat);
+}
+CARD(CriticalStrikeModData, StatModifier, addCritChance) {
+    ship.shipStat->critChance.AddModifier(addCritChance);
+}
+CARD(CriticalDamageModData, StatModifier, critDamage) { ship.shipStat->critDamage.AddModifier(critDamage); }
+CARD(MoreHealingModData, StatModifier, addHealing) { ship.shipStat->healingEffect.AddModifier(addHealing); }
+CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(percentOneShot); }
+CARD(OverheatModData) { ship.shipStat->isOverHeat = true; }
+CARD(ExtraLifeModData) { ++ship.shipLives; }
+
+// What is new of the hull is whole.
+CARD(MaxHpUpModData, StatModifier, maxHp) {
+    int before = ship.shipStat->maxHP.Value();
+    ship.shipStat->maxHP.AddModifier(maxHp);
+    ship.shipHealth->AddHp_ModHPMax(ship.shipStat->maxHP.Value() - before);
+}
+
+// The hull repairs itself, more with each card.
+class RegenerationModData : public BuffModData {
+public:
+    float percentHeal = 0.1f, timeCountdown = 3, timeDuration = 1;
+    FIELDS(BuffModData, percentHeal, timeCountdown, timeDuration)
+    void Buff(ShipBase& ship) override {
+        ship.shipHealth->StartHealHPByPercentLoop(timeDuration, timeCountdown, percentHeal);
+    }
+};
+ASSET(RegenerationModData);
+
+// The gun takes the next row of its pattern's table. The second lesson has its own moments for it.
+class BulletUpModData : public BuffModData {
+public:
+    FIELDS(BuffModData)
+    bool CanApplyTo(const ShipBase& ship) const override {
+        auto campaign = ConquerorData::Instance();
+        int level = ship.shipLevel->currentLevel;
+        bool comesLater = campaign->IsTutPlayGame && !campaign->IsTut && level >= 4 && level <= 7;
+        return !comesLater && BuffModData::CanApplyTo(ship);
+    }
+    void Buff(ShipBase& ship) override { ship.shipAttack->BulletUp(); }
+};
+ASSET(BulletUpModData);
