@@ -12,7 +12,8 @@ Clip SoundManager::AnyOf(const std::vector<Clip>& clips) {
 // ---- the player's switches --------------------------------------------------------------------------------
 
 static constexpr const char *kMusic = "BackgroundMusicEnable", *kMusicVolume = "BackgroundMusicVolume",
-                            *kEffects = "SoundEffectEnable", *kEffectsVolume = "SoundEffectVolume";
+                            *kEffects = "SoundEffectEnable", *kEffectsVolume = "SoundEffectVolume",
+                            *kVibrate = "VibrateEnable";
 
 float SoundManager::BackgroundVolume() { return Preferences::GetFloat(kMusicVolume, 1); }
 float SoundManager::SoundEffectVolume() { return Preferences::GetFloat(kEffectsVolume, 1); }
@@ -33,6 +34,15 @@ void SoundManager::SetBackgroundMusicEnable(bool enable) {
     else if (Initialized())
         registered->StartMusic(0.5f, true, false, false, 1);
 }
+
+void SoundManager::ToggleSound() {
+    bool on = !SoundEffectEnable();
+    SetSoundEffectEnable(on); // first: music starts only while effects are on
+    SetBackgroundMusicEnable(on);
+}
+
+bool SoundManager::VibrateEnable() { return GamePrefData::GetBool(kVibrate, true); }
+void SoundManager::SetVibrateEnable(bool enable) { GamePrefData::SetBool(kVibrate, enable); }
 
 static void SetVolume(const char* key, float volume, const Ref<SoundSource>& source) {
     volume = Clamp01(volume);

@@ -35,6 +35,9 @@ public:
     static void SetBackgroundMusicEnable(bool enable);
     static bool SoundEffectEnable();
     static void SetSoundEffectEnable(bool enable);
+    static void ToggleSound(); // effects and music together
+    static bool VibrateEnable();
+    static void SetVibrateEnable(bool enable);
     static float BackgroundVolume();
     static void SetBackgroundVolume(float volume);
     static float SoundEffectVolume();

@@ -3,7 +3,7 @@
 #include "stat.h"
 
 class BossBase;
-class MinibossBase;
+class EnemyBase;
 class ObjectBase;
 class ShipBase;
 struct GearSoftData;
@@ -123,12 +123,12 @@ struct EventKey {
         Vec2 Position;
     };
     struct OnMinibossSpawnParam {
-        Ref<MinibossBase> minibossBase;
+        Ref<EnemyBase> minibossBase;
         bool isSpawn;               // false: it leaves
         Color light = kDangerLight; // in the sky, as the catalogue of enemies has it
     };
     struct OnBossSpawnParam {
-        Ref<BossBase> bossBase;
+        Ref<EnemyBase> bossBase;
         bool isSpawn;
         Color light = kDangerLight;
     };

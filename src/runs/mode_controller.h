@@ -39,8 +39,11 @@ public:
     virtual void CheckWinWave() = 0;           // something left: is the wave over?
     virtual bool CountsDefeats() const { return false; } // missions count what leaves now
     virtual void NextWave() = 0;
-    virtual bool IsCompleted() const = 0; // this is the last wave
-    virtual int CurrentWave() const = 0;  // from 1; 0 before the first
+    virtual bool IsCompleted() const = 0;     // this is the last wave
+    virtual int CurrentWave() const = 0;      // from 1; 0 before the first
+    virtual int MaxWave() const { return 0; } // 0: they go on without end
+    // The account's experience for this run: 1 is that of a zone won.
+    virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
 
     virtual void OnPlayerRevive() {}
     virtual void OnLevelUp() {}

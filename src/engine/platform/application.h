@@ -17,6 +17,7 @@ struct Application {
     static void SendToBackground(); // minimises the window
     static std::string Version();
     static bool IsPhone();
+    static void Vibrate(); // briefly, where the device can
 
     // What a developer asked for at the start: "--dev cheats" or "--dev scene=Test", whose text is "Test".
     static std::optional<std::string> Option(std::string_view name);

@@ -98,6 +98,7 @@ void ConquerorModeController::ShowNextWave() {
 }
 
 void ConquerorModeController::StartSpawn() {
+    Zone().currentWave = CurrentWave();
     waveSpawner_->StartSpawn();
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex_});
 }

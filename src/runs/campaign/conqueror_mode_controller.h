@@ -20,8 +20,10 @@ public:
     void CheckWinWave() override;
     bool CountsDefeats() const override;
     void NextWave() override;
-    bool IsCompleted() const override { return CurrentWave() >= Waves().MaxWave(); }
+    bool IsCompleted() const override { return CurrentWave() >= MaxWave(); }
     int CurrentWave() const override { return currentWaveIndex_ + 1; }
+    int MaxWave() const override { return Waves().MaxWave(); }
+    float ExpRate(bool isWin, bool) const override { return Zone().GetRate(isWin); }
     DropBudgets* Budgets() override { return &waveSpawner_->budgets; }
     int GetChipInIcon() const override { return waveSpawner_->GetChipInIcon(); }
     int GetChipInChest(EnemyType type, int numberIcon) const override {

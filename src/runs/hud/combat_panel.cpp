@@ -1,7 +1,6 @@
 #include "runs/hud/combat_panel.h"
 #include "combat/ship/ship_base.h"
 #include "foundation/event_dispatcher.h"
-#include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 #include "runs/hud/pause_popup.h"
 #include "runs/hud/player_health_bar.h"
@@ -33,14 +32,8 @@ void CombatPanel::ShowUI(bool show) {
     btnPause->object.SetActive(show);
 }
 
-int CombatPanel::MaxWave() const {
-    return ConquerorData::Instance()
-        ->ZoneOfRun(IngameData::currentZoneIndex, GameController::Instance()->isTrial)
-        .MaxWave();
-}
-
 void CombatPanel::OnStartGame() {
-    txtCurrentWave->Set(Format("1/{0}", MaxWave()));
+    txtCurrentWave->Set(Format("1/{0}", GameController::Instance()->Mode().MaxWave()));
     txtChip->Set("0");
     Ref<ShipBase> ship = GameController::Instance()->Ship();
     if (!ship)
@@ -52,8 +45,7 @@ void CombatPanel::OnStartGame() {
 
 void CombatPanel::OnWaveStart(const EventKey::GameStartWaveParam& wave) {
     currentWave_ = wave.currentWaveIndex + 1;
-    txtCurrentWave->Set(Format("{0}/{1}", currentWave_, MaxWave()));
-    ConquerorData::Instance()->CurrentZone().currentWave = currentWave_;
+    txtCurrentWave->Set(Format("{0}/{1}", currentWave_, GameController::Instance()->Mode().MaxWave()));
 }
 
 void CombatPanel::ShowNextWave() {

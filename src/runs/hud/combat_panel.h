@@ -34,9 +34,6 @@ public:
     void OnBack() override;
     bool AlwaysHearsBack() const override { return true; }
 
-protected:
-    virtual int MaxWave() const;
-
 private:
     void OnStartGame();
     void OnWaveStart(const EventKey::GameStartWaveParam& wave);

@@ -11,9 +11,7 @@ void PausePopup::OnCreate() {
     resumeButton->onClick.Add(this, [this] { Hide(); });
     quitButton->onClick.Add(this, &PausePopup::Quit);
     soundButton->onClick.Add(this, [this] {
-        bool on = !SoundManager::SoundEffectEnable();
-        SoundManager::SetSoundEffectEnable(on);
-        SoundManager::SetBackgroundMusicEnable(on);
+        SoundManager::ToggleSound();
         ShowSound();
     });
 }

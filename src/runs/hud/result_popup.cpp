@@ -1,7 +1,6 @@
 #include "runs/hud/result_popup.h"
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
-#include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 
 COMPONENT(ResultPopup);
@@ -64,7 +63,7 @@ Routine ResultPopup::Story() {
 void ResultPopup::AddExp() {
     if (std::exchange(isAddExp_, true) || GameController::Instance()->isTrial)
         return;
-    LevelProgressData::Instance()->AddExp(ConquerorData::Instance()->CurrentZone().GetRate(isWin_));
+    LevelProgressData::Instance()->AddExp(GameController::Instance()->Mode().ExpRate(isWin_, isSkiped_));
 }
 
 void ResultPopup::ShowLevel(int level) { txtLevlProgress->Set(Format("{0}", level + 1)); }

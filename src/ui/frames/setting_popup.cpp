@@ -6,20 +6,19 @@ COMPONENT(SettingPopup);
 COMPONENT(MoveFocusGroup);
 
 void SettingPopup::OnShow() {
-    UpdateUISound(SoundManager::SoundEffectEnable());
+    ShowSound();
     versionText->Set("Version " + Application::Version());
 }
 
-void SettingPopup::UpdateUISound(bool on) {
+void SettingPopup::ShowSound() {
+    bool on = SoundManager::SoundEffectEnable();
     soundOn->SetActive(on);
     soundOff->SetActive(!on);
 }
 
 void SettingPopup::OnClickSound() {
-    bool on = !SoundManager::SoundEffectEnable();
-    SoundManager::SetSoundEffectEnable(on); // first: music starts only while effects are on
-    SoundManager::SetBackgroundMusicEnable(on);
-    UpdateUISound(on);
+    SoundManager::ToggleSound();
+    ShowSound();
 }
 
 void MoveFocusGroup::OnCreate() {

@@ -15,7 +15,7 @@ protected:
 
 private:
     void OnClickSound();
-    void UpdateUISound(bool on);
+    void ShowSound();
 };
 
 // Whether the ship follows the finger's way or heads for the finger itself.
