@@ -31,6 +31,8 @@ public:
     // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In
     // the tutorial the field is cleared and help comes instead.
     virtual void OnPlayerDie() {}
+    // The tutorial's miniboss is down: the display goes, and help comes three real seconds later.
+    virtual void OnTutorialBossDie() {}
     virtual void OnShipInPlay() {} // its entrance is over: the drones come
     // One more card to choose: the level bar counts it, then calls ShipLevel::EndLeveluping.
     virtual void OnLevelUp() {}

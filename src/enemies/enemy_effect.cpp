@@ -30,6 +30,11 @@ void EnemyEffect::Charge(float seconds) {
     light_ = Tween::Scale(*light, {1, 1}, seconds).Ease(Ease::InQuad);
 }
 
+void EnemyEffect::Charge(float seconds, Transform& muzzle) {
+    light->object.SetParent(&muzzle.object, false);
+    Charge(seconds);
+}
+
 void EnemyEffect::Recoil() {
     recoil_ = 1;
     light->object.SetActive(true);

@@ -23,6 +23,7 @@ public:
 
     void StartEnemyHitEffect();
     void Charge(float seconds);
+    void Charge(float seconds, Transform& muzzle); // of several
     void Recoil();
     void Stretch(bool rushes) { rushes_ = rushes; }
 

@@ -8,6 +8,7 @@ void HomingBullet::Initalize() {
     FrontBullet::Initalize();
     targetLife_ = {};
     turn_ = turn;
+    delayHoming_ = delayHoming;
     timeHoming_ = timeHoming;
     flown_ = 0;
 }
@@ -29,7 +30,7 @@ void HomingBullet::Shoot(float newSpeed, const Ref<Transform>& target, Vec2 newD
 
 void HomingBullet::OnStep() {
     float time = Clock::kStep * Clock::scale;
-    bool holds = flown_ < delayHoming, hunts = !holds && flown_ < delayHoming + timeHoming_ && HasTarget();
+    bool holds = flown_ < delayHoming_, hunts = !holds && flown_ < delayHoming_ + timeHoming_ && HasTarget();
     flown_ += time;
     if (holds && isPauseHoming) {
         if (HasTarget())

@@ -11,6 +11,7 @@ public:
 
     using FrontBullet::Shoot; // without a target it only flies
     void Shoot(float speed, const Ref<Transform>& target, Vec2 direction, float acceleration = 0);
+    void SetDelayHoming(float seconds) { delayHoming_ = seconds; }
     void SetLifeTimeHoming(float seconds) { timeHoming_ = seconds; }
     void FiredBy(const ShipStat& ship) override;
 
@@ -23,7 +24,7 @@ private:
 
     Ref<Transform> target_;
     Life targetLife_; // an enemy that comes back from its pool is another one
-    float turn_ = 0, timeHoming_ = 0;
+    float turn_ = 0, delayHoming_ = 0, timeHoming_ = 0;
     float flown_ = 0;   // seconds
     float acceler_ = 0; // while it hunts
 };

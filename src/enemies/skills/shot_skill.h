@@ -1,0 +1,72 @@
+#pragma once
+// A skill that shoots: a light grows where its bullets will leave, and then they do. A new one says what a volley is:
+//
+//     // Fans.
+//     class FanSkill : public ShotSkill<FrontBullet> {
+//     public:
+//         int numberShot = 3, numberBullet = 5;
+//         float deltaShot = 0.6f, spreadAngle = 12, bulletSpeed = 7;
+//         FIELDS(ShotSkill, numberShot, numberBullet, deltaShot, spreadAngle, bulletSpeed)
+//
+//         void Updating() override { LookAtShip(); } // also while it shoots
+//
+//     private:
+//         Routine Steps() override {
+//             co_await Charge();
+//             co_await Volleys(numberShot, deltaShot);
+//         }
+//         void Volley() override {
+//             for (Vec2 way : Fan(Aim(), numberBullet, spreadAngle))
+//                 if (Ref<FrontBullet> shot = Fire())
+//                     shot->Shoot(bulletSpeed, way);
+//         }
+//     };
+//
+// shapes.h has the ways in which bullets leave together. How the body takes part is up to the template: its parts
+// move by chargeMove and shotMove.
+#include "combat/bullets/front_bullet.h"
+#include "combat/game_loader.h"
+#include "enemies/guardians/skill_attack.h"
+#include "enemies/skills/shapes.h"
+#include "ui/tween_animation.h"
+
+class ShotSkillBase : public Skill {
+public:
+    float delayAttack = 0.8f;            // of charging
+    Ref<Transform> firePoint;            // where its shots begin; its upper side looks where they go
+    Ref<Particles> charge, muzzle;       // while it charges; with each shot
+    TweenAnimation chargeMove, shotMove; // of the body's parts, likewise
+    int numberPreload = 20;              // bullets made before the run
+    FIELDS(Skill, delayAttack, firePoint, charge, muzzle, chargeMove, shotMove, numberPreload)
+
+    void Initialize() override;
+    void StopAttack() override;
+
+protected:
+    Routine Charge();
+    Routine Volleys(int number, float pause); // a pause after each
+    virtual void Volley() {}
+    Vec2 Aim() const { return firePoint->Up(); }
+    void LookAtShip() { attack->Owner<EnemyBase>().LookTarget(true); }
+
+    virtual int Damage() const { return attack->Owner<EnemyBase>().enemyStat->atk.Value(); }
+    void Load(BulletBase& bullet, float factor) const; // with its damage, times `factor`
+    void Preload(const Ref<BulletBase>& bullet) const;
+};
+
+template <class B> class ShotSkill : public ShotSkillBase {
+public:
+    Template<B> bullet;
+    FIELDS(ShotSkillBase, bullet)
+
+    void PreloadIngame() override { Preload(bullet); }
+
+protected:
+    // A bullet, so far beside the fire point: shoot it. None when the run is over.
+    Ref<B> Fire(float factor = 1, Vec2 aside = {}) const {
+        Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, firePoint->Position() + aside);
+        if (shot)
+            Load(*shot, factor);
+        return shot;
+    }
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include "minibosses/miniboss_base.h"
+#include "minibosses/miniboss_skill.h"
+
+// MB02, the cobra: one barrel for a stream that follows the ship, and a hood of ribs for fans. It is the first
+// miniboss that a player meets.
+class MB02Base : public MinibossBase {
+public:
+    FIELDS(MinibossBase)
+    void Die() override;
+};
+
+// A stream of single bullets that gain speed.
+class MB02Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
+public:
+    float bulletSpeed = 7, accelerBullet = 6, minSpeedBullet = 0;
+    FIELDS(MinibossAttackComponent, bulletSpeed, accelerBullet, minSpeedBullet)
+
+    void Updating() override { LookAtShip(); }
+
+private:
+    void Volley() override;
+};
+
+// Fans.
+class MB02Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
+public:
+    float bulletSpeed = 7, accelerBullet = 0, minSpeedBullet = 0;
+    float spreadAngle = 12;
+    int numberBullet = 5;
+    FIELDS(MinibossAttackComponent, bulletSpeed, accelerBullet, minSpeedBullet, spreadAngle, numberBullet)
+
+    void Updating() override { LookAtShip(); }
+
+private:
+    void Volley() override;
+};

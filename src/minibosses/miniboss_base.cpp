@@ -1,0 +1,41 @@
+#include "minibosses/miniboss_base.h"
+#include "enemies/enemy_data.h"
+#include "enemies/guardians/guardian_states.h"
+#include "foundation/event_dispatcher.h"
+
+COMPONENT(MinibossBase);
+COMPONENT(MinibossAttack);
+
+const StateGraph& MinibossAttack::States() const { return StatesOf<GuardianStates>(); }
+
+void MinibossBase::PreloadIngame() {
+    GuardianBase::PreloadIngame();
+    EachHabit([](MinibossHabit& habit) { habit.PreloadIngame(); });
+}
+
+void MinibossBase::Initialize() {
+    GuardianBase::Initialize();
+    EachHabit([](MinibossHabit& habit) { habit.Initialize(); });
+    Announce(true);
+}
+
+void MinibossBase::Updating() {
+    Life life = object.GetLife();
+    GuardianBase::Updating();
+    if (life.Going())
+        EachHabit([](MinibossHabit& habit) { habit.Updating(); });
+}
+
+void MinibossBase::Destroy() {
+    if (!IsInitialized())
+        return;
+    GuardianBase::Destroy();
+    EachHabit([](MinibossHabit& habit) { habit.Destroy(); });
+    Announce(false);
+}
+
+void MinibossBase::Announce(bool isSpawn) {
+    if (canDispatchMinibossSpawn)
+        EventDispatcher::Dispatch(EventKey::OnMinibossSpawnParam{
+            this, isSpawn, EnemyData::Instance()->GetMiniBossBGColor(minibossIndex)});
+}

@@ -1,0 +1,39 @@
+#pragma once
+// The large enemy of a miniboss wave. A new family is a template built on minibosses/miniboss.json, and a file pair
+// with its skills: see miniboss_skill.h. Whatever it does beside its states is a habit.
+#include "enemies/guardians/guardian_base.h"
+#include "enemies/guardians/skill_attack.h"
+
+// Something that goes on all its life: an escort, a shield.
+class MinibossHabit : public ObjectPart {
+public:
+    FIELDS(ObjectPart)
+};
+
+class MinibossBase : public GuardianBase {
+public:
+    int minibossIndex = 0; // its row in the catalogue, which has the light that it brings
+    FIELDS(GuardianBase, minibossIndex)
+
+    bool canDispatchMinibossSpawn = true; // one of a group doesn't announce itself
+
+    int HitboxTurns() const override { return 1; }
+    void PreloadIngame() override;
+    void Initialize() override;
+    void Updating() override;
+    void Destroy() override;
+
+private:
+    template <class F> void EachHabit(F call) {
+        for (Component* part : object.Components())
+            if (auto* habit = As<MinibossHabit>(*part))
+                call(*habit);
+    }
+    void Announce(bool isSpawn);
+};
+
+class MinibossAttack : public SkillAttack {
+public:
+    FIELDS(SkillAttack)
+    const StateGraph& States() const override;
+};

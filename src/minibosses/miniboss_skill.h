@@ -1,0 +1,23 @@
+#pragma once
+#include "enemies/skills/shot_skill.h"
+
+// What most of the minibosses' skills have in common: they charge, then shoot some volleys of one bullet.
+template <class B> class MinibossAttackComponent : public ShotSkill<B> {
+public:
+    int numberShot = 4;      // volleys
+    float deltaShot = 0.5f;  // after each
+    float damagePercent = 1; // share of its attack
+    FIELDS(ShotSkill<B>, numberShot, deltaShot, damagePercent)
+
+    void StartAttack() override { atk_ = int(damagePercent * float(ShotSkill<B>::Damage())); }
+
+protected:
+    Routine Steps() override {
+        co_await this->Charge();
+        co_await this->Volleys(numberShot, deltaShot);
+    }
+    int Damage() const override { return atk_; }
+
+private:
+    int atk_ = 0; // of this time
+};

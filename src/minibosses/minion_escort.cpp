@@ -1,0 +1,42 @@
+#include "minibosses/minion_escort.h"
+#include "combat/game_loader.h"
+#include "combat/run.h"
+
+COMPONENT(MinionEscort);
+
+void MinionEscort::PreloadIngame() {
+    enemyTemplate->PreloadIngame();
+    RegisterPool(enemyTemplate, 5);
+}
+
+void MinionEscort::Initialize() {
+    limit_ = limitRange.GetRandomValue();
+    curMultiplerValue_ = Run::Current().DifficultMultiple();
+    countdownSpawn_ = {};
+    enemies_.clear();
+}
+
+void MinionEscort::Updating() {
+    countdownSpawn_.Countdowning();
+    if (countdownSpawn_.IsTimeOut())
+        SpawnEnemies();
+}
+
+void MinionEscort::SpawnEnemies() {
+    for (int missing = limit_ - int(enemies_.size()); missing > 0; --missing)
+        if (Ref<EnemyBase> enemy =
+                GameLoader::Instance()->SpawnEnemy<EnemyBase>(enemyTemplate, spawnPosition)) {
+            enemy->ChangedStatWithMultipler(curMultiplerValue_);
+            enemy->Initialize();
+            enemy->onRemove.Add(this, &MinionEscort::OnEnemyRemove);
+            enemies_.push_back(enemy);
+        }
+}
+
+void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
+    float delay = delaySpawn * float(enemies_.size()) / float(limit_); // this one counts
+    if (countdownSpawn_.IsTimeOut() || delay < countdownSpawn_.Countdown())
+        countdownSpawn_.StartCountdown(delay);
+    std::erase(enemies_, &enemy);
+    enemy.onRemove.Remove(this, &MinionEscort::OnEnemyRemove);
+}

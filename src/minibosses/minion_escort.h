@@ -1,0 +1,28 @@
+#pragma once
+#include "foundation/countdowner.h"
+#include "foundation/range_value.h"
+#include "minibosses/miniboss_base.h"
+
+// Ordinary enemies that fly beside it. Lost ones come back, all at once, and sooner the fewer are left. They outlive
+// it.
+class MinionEscort : public MinibossHabit {
+public:
+    Template<EnemyBase> enemyTemplate;
+    RangeIntValue limitRange{2, 4}; // how many
+    float delaySpawn = 6;           // seconds until they come back when the first one falls
+    Vec2 spawnPosition{100, 100};   // anywhere outside: they begin at the border by themselves
+    FIELDS(MinibossHabit, enemyTemplate, limitRange, delaySpawn, spawnPosition)
+
+    void PreloadIngame() override;
+    void Initialize() override;
+    void Updating() override;
+
+private:
+    void SpawnEnemies();
+    void OnEnemyRemove(EnemyBase& enemy);
+
+    int limit_ = 0;
+    float curMultiplerValue_ = 1; // the run's difficulty when it came
+    Countdowner countdownSpawn_;
+    std::vector<Ref<EnemyBase>> enemies_;
+};

@@ -1,0 +1,28 @@
+#include "minibosses/phased_shield.h"
+#include "combat/character_hitbox.h"
+
+COMPONENT(PhasedShield);
+
+void PhasedShield::Initialize() {
+    currentPhase_ = 0;
+    if (std::exchange(activeShield_, false))
+        shield->TurnOff();
+}
+
+void PhasedShield::Updating() {
+    auto& miniboss = Owner<MinibossBase>();
+    if (currentPhase_ < phases.size() &&
+        miniboss.characterHealth->GetPercentHPRemain() < phases[currentPhase_].hpPercentMilestone) {
+        ++currentPhase_;
+        miniboss.characterHitbox->TurnOnInvulnerable(shieldTimeLife + 1, true);
+        shield->TurnOn();
+        activeShield_ = true;
+        shieldCD_.StartCountdown(shieldTimeLife);
+    }
+    if (!activeShield_)
+        return;
+    if (shieldCD_.IsCountdowning())
+        return shieldCD_.Countdowning();
+    activeShield_ = false;
+    shield->TurnOff();
+}
