@@ -68,11 +68,12 @@ void EnemyBase::Die() {
             if (std::exchange(canDropChip, false))
                 run.DropingChip(*this);
         }
-        if (type == EnemyType::Boss)
+        if (type == EnemyType::Boss) {
             SoundManager::PlayBossDestroy();
-        else
+        } else {
             SoundManager::PlayEnemyDestroy();
-        run.AddDropPoint(transform.Position(), GetDropPoint());
+            run.AddDropPoint(transform.Position(), GetDropPoint());
+        }
     }
     CharacterBase::Die();
 }

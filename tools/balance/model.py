@@ -777,6 +777,14 @@ def template_ranks():
             for kind, row in zip(("Normal", "Elite", "Champion"), RANKS.values())}
 
 
+def template_bosses():
+    """What each boss's own template is built on."""
+    return {f"bosses/numbers/b{n:02}": {
+        "base": "bosses/boss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
+        "BossBase": {"bossIndex": n - 1, "score": GUARDIAN_SCORE[BOSS], "phases": [{"hpPercentMilestone": p} for p in BOSS_PHASES]}}
+        for n, (hull, attack, _, _) in BOSSES.items()}
+
+
 def asset_enemies():
     def guardian(number, rank, hull, attack):
         return {"id": number, "type": rank, "maxHPInit": hull, "atkInit": attack, "score": GUARDIAN_SCORE[rank], "colliderDamage": 1}
@@ -787,9 +795,7 @@ def asset_enemies():
         "chests": [{"id": rank + 1, "eType": rank, "maxHPInit": hull, "numberChipFake": icons}
                    for rank, (hull, icons) in CHESTS.items()],
         "minibosses": [{**guardian(n, MINIBOSS, hull, attack), "minibossIndex": n - 1, **(group if n == 1 else {})}
-                       for n, (hull, attack, _) in MINIBOSSES.items()],
-        "bosses": [{**guardian(n, BOSS, hull, attack), "bossIndex": n - 1, "phases": [{"hpPercentMilestone": p} for p in BOSS_PHASES]}
-                   for n, (hull, attack, _, _) in BOSSES.items()]}
+                       for n, (hull, attack, _) in MINIBOSSES.items()]}
 
 
 def asset_patterns():
@@ -1173,7 +1179,7 @@ def assets():
 
 def templates():
     """The same for assets/templates/."""
-    return template_ranks()
+    return {**template_ranks(), **template_bosses()}
 
 
 def planned():

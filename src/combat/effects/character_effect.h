@@ -18,8 +18,10 @@ public:
     void Updating() override;
     void Destroy() override { EndBurningEffect(); }
 
-private:
+protected:
     void SetFlash(float flash);
+
+private:
     void SetColor(float burning);
     int flashFrames_ = 0; // left
     Tween burning_;

@@ -12,7 +12,7 @@ COMPONENT(BackgroundManager);
 
 void ParalaxRunner::OnFrame() {
     for (const Ref<ParalaxLayer>& layer : layers)
-        layer->Scroll(velocity * Clock::delta);
+        layer->Scroll(velocity * (pace * Clock::delta));
 }
 
 void ParalaxOffsetLayer::Scroll(Vec2 detalPosition) {
@@ -62,8 +62,15 @@ Routine MoveBGController::Send() {
 // ---- all of it --------------------------------------------------------------------------------------------
 
 void BackgroundManager::OnAwake() {
-    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(
-        this, [this](const EventKey::OnBossSpawnParam& boss) { Tint(boss.isSpawn, boss.light); });
+    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(this,
+                                                             [this](const EventKey::OnBossSpawnParam& boss) {
+                                                                 Tint(boss.isSpawn, boss.light);
+                                                                 Darken(boss.isSpawn ? 0.4f : 0);
+                                                                 if (boss.isSpawn)
+                                                                     Hush();
+                                                             });
+    EventDispatcher::AddListener<EventKey::OnBossRage>(
+        this, [this](const EventKey::OnBossRage& rage) { Darken(rage.isStart ? 0.75f : 0.4f); });
     EventDispatcher::AddListener<EventKey::OnMinibossSpawnParam>(
         this, [this](const EventKey::OnMinibossSpawnParam& boss) { Tint(boss.isSpawn, boss.light); });
 }
@@ -78,4 +85,19 @@ void BackgroundManager::SetBackground(const ZoneBackground& background) {
 void BackgroundManager::Tint(bool isSpawn, Color color) {
     bossBG->color = color.WithAlpha(bossBG->color.a);
     bossBG->object.SetActive(isSpawn);
+}
+
+void BackgroundManager::Hush() {
+    ParalaxRunner& runner = *moveBGController;
+    auto set = [&runner](float pace) { runner.pace = pace; };
+    Tween::Value(runner, 1, 0.05f, 1, set);
+    Tween::Value(runner, 0.05f, 1, 2, set).Delay(3.5f);
+}
+
+void BackgroundManager::Darken(float alpha) {
+    night_.Kill();
+    night_ = Tween::Value(*this, night->endColor.a, alpha, 0.8f, [this](float now) {
+        night->startColor.a = now / 2; // above, where the boss is, it stays lighter
+        night->endColor.a = now;
+    });
 }

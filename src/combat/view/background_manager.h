@@ -33,6 +33,7 @@ public:
     std::vector<Ref<ParalaxLayer>> layers;
     Vec2 velocity{0, -1};
     FIELDS(Component, layers, velocity)
+    float pace = 1; // share of that
     void OnFrame() override;
 };
 
@@ -71,13 +72,17 @@ class BackgroundManager : public SingletonBind<BackgroundManager> {
 public:
     Ref<Sprite> staticBG;
     Ref<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
+    Ref<Line> night;    // falls when a boss comes, and deeper when it rages
     Ref<Transform> moveBGContainer;
     Ref<ParalaxRunner> moveBGController;
-    FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, moveBGContainer, moveBGController)
+    FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)
 
     void SetBackground(const ZoneBackground& background);
     void OnAwake() override;
 
 private:
     void Tint(bool isSpawn, Color color);
+    void Hush(); // the sky stands still and holds its breath
+    void Darken(float alpha);
+    Tween night_;
 };

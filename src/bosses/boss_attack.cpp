@@ -1,0 +1,27 @@
+#include "bosses/boss_attack.h"
+#include "bosses/boss_states.h"
+
+COMPONENT(BossAttack);
+
+const StateGraph& BossAttack::States() const { return StatesOf<BossStates>(); }
+
+std::vector<Ref<Skill>> BossAttack::AllSkills() const {
+    std::vector<Ref<Skill>> all = skillAttacks;
+    if (rageAttack)
+        all.push_back(rageAttack);
+    return all;
+}
+
+void BossAttack::StartRage() {
+    SetCurrentAttack(rageAttack);
+    Owner<BossBase>().bossHitbox->TurnOnInvulnerable(-1, true);
+}
+
+void BossAttack::EndRage() {
+    if (preAttack == rageAttack) {
+        if (rageAttack)
+            rageAttack->EndAttack();
+        Owner<BossBase>().isInRageStatus = false;
+    }
+    Owner<BossBase>().bossHitbox->TurnOffInvulnerable();
+}

@@ -1,0 +1,113 @@
+#include "bosses/boss_base.h"
+#include "bosses/boss_attack.h"
+#include "bosses/boss_effect.h"
+#include "bosses/boss_hitbox.h"
+#include "bosses/boss_move.h"
+#include "enemies/enemy_data.h"
+#include "foundation/event_dispatcher.h"
+
+COMPONENT(BossBase);
+COMPONENT(BossHealth);
+
+void BossBase::Check() const {
+    if (phases.empty())
+        throw BadData("a boss needs at least one phase");
+}
+
+void BossBase::OnCreate() {
+    GuardianBase::OnCreate();
+    bossAttack = Get<BossAttack>();
+    bossMove = Get<BossMove>();
+    bossHitbox = Get<BossHitbox>();
+    bossEffect = Get<BossEffect>();
+}
+
+void BossBase::Initialize() {
+    GuardianBase::Initialize();
+    currentPhaseIndex_ = 0;
+    isInRageStatus = isInEffectRage = false;
+    Announce(true);
+    bossHitbox->TurnOnShield();
+}
+
+void BossBase::Destroy() {
+    if (!IsInitialized())
+        return;
+    GuardianBase::Destroy();
+    Announce(false);
+}
+
+void BossBase::Announce(bool isSpawn) {
+    EventDispatcher::Dispatch(
+        EventKey::OnBossSpawnParam{this, isSpawn, EnemyData::Instance()->GetBossBGColor(bossIndex)});
+}
+
+void BossBase::EndIdle() {
+    if (isIdleAfterAppear)
+        bossHitbox->TurnOffShield();
+    GuardianBase::EndIdle();
+}
+
+// ---- phases
+// --------------------------------------------------------------------------------------------------------
+
+void BossHealth::HPReduce(int hp) {
+    CharacterHealth::HPReduce(hp);
+    if (hp > 0)
+        Owner<BossBase>().CheckPhase();
+}
+
+void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), characterStat->maxHP.Value()); }
+
+// One at a time: what crosses two milestones at once brings the second rage after the first.
+void BossBase::CheckPhase(int currentHp, int maxHp) {
+    size_t next = currentPhaseIndex_ + 1;
+    if (next < phases.size() && float(currentHp) * 100.0f / float(maxHp) <= phases[next].hpPercentMilestone)
+        ChangeToNextPhase();
+}
+
+void BossBase::ChangeToNextPhase() {
+    isInRageStatus = true;
+    ++currentPhaseIndex_;
+}
+
+// ---- rage
+// --------------------------------------------------------------------------------------------------------
+
+void BossBase::StartRage() {
+    bossMove->RageKnockback();
+    bossEffect->StartBreakEffect();
+    bossHitbox->TurnOnInvulnerable(-1, true);
+    bossAttack->StopAttack();
+    bossHitbox->TurnOnShield();
+    EventDispatcher::Dispatch(EventKey::OnBossRage{this, true});
+}
+
+void BossBase::EndRage() {
+    bossHitbox->TurnOffShield();
+    bossHitbox->TurnOffInvulnerable();
+    bossEffect->EndBreakEffect();
+    EventDispatcher::Dispatch(EventKey::OnBossRage{this, false});
+}
+
+// ---- death
+// --------------------------------------------------------------------------------------------------------
+
+void BossBase::Die() {
+    bossMove->EndMove();
+    bossAttack->StopAttack();
+    bossEffect->StartPreDieBoss({this, &BossBase::Burst});
+    DispatchOnDie();
+}
+
+void BossBase::Burst() {
+    bossEffect->Burst();
+    GuardianBase::Die();
+}
+
+void BossBase::RemoveMe() {
+    GameLoader::Instance()->DespawnEnemy(*this);
+    onRemove(*this);
+}
+
+void BossBase::DispatchOnDie() { EventDispatcher::Dispatch(EventKey::OnDefeatBoss); }

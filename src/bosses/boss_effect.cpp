@@ -1,0 +1,72 @@
+#include "bosses/boss_effect.h"
+#include "combat/game_loader.h"
+#include "combat/view/camera_shake_manager.h"
+#include "combat/view/slow_time.h"
+
+COMPONENT(BossEffect);
+
+void BossEffect::PreloadIngame() {
+    EnemyEffect::PreloadIngame();
+    RegisterPool(boom, 1);
+}
+
+void BossEffect::Initialize() {
+    EnemyEffect::Initialize();
+    EndBreakEffect();
+    if (preDieBoss)
+        preDieBoss->SetActive(false);
+}
+
+// ---- rage
+// --------------------------------------------------------------------------------------------------------
+
+void BossEffect::StartBreakEffect() {
+    rageBegan_ = Clock::now;
+    heart->object.SetActive(true);
+    rageMove.Play();
+    if (breakParticle)
+        breakParticle->Play();
+    CameraShakeManager::ShakeCamera(CameraShakeType::Normal);
+}
+
+void BossEffect::EndBreakEffect() {
+    rageBegan_ = -1;
+    heart->object.SetActive(false);
+    rageMove.ResetState();
+    SetFlash(0);
+}
+
+// Two beats and a rest, from 0 to 1.
+static float Heartbeat(double seconds) {
+    auto beat = [&](double at) {
+        float since = float(std::fmod(seconds + 0.95 - at, 0.95));
+        return std::exp(-9 * since) * std::min(since / 0.04f, 1.0f);
+    };
+    return std::min(beat(0) + 0.7f * beat(0.25), 1.0f);
+}
+
+void BossEffect::Updating() {
+    EnemyEffect::Updating();
+    if (rageBegan_ < 0)
+        return;
+    float beat = Heartbeat(Clock::now - rageBegan_);
+    heart->SetLocalScale(0.85f + 0.35f * beat);
+    SetFlash(0.1f + 0.6f * beat);
+}
+
+// ---- death
+// --------------------------------------------------------------------------------------------------------
+
+void BossEffect::StartPreDieBoss(Action<> onComplete) {
+    if (!preDieBoss)
+        return onComplete();
+    SlowTime::Start(0.35f, 0.8f);
+    CameraShakeManager::ShakeCamera(CameraShakeType::Normal);
+    preDieBoss->SetActive(true);
+    After(preDieTime, std::move(onComplete));
+}
+
+void BossEffect::Burst() {
+    SlowTime::Start(0.4f, 0.8f);
+    GameLoader::Instance()->SpawnEffectExplosion(boom, transform.Position());
+}

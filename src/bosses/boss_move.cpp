@@ -1,0 +1,26 @@
+#include "bosses/boss_move.h"
+#include "bosses/boss_base.h"
+
+COMPONENT(BossMove);
+COMPONENT(RageFlight);
+
+void BossMove::RageKnockback() {
+    EndMove();
+    Owner<BossBase>().isInEffectRage = true;
+    Vec2 back = transform.Position() + transform.Up() * knockbackPower; // it looks down
+    curMoveTween = Tween::Position(transform, back, knockbackDurantion)
+                       .By(knockbackCurveMove)
+                       .OnComplete(this, &BossMove::OnRageKnockbackComplete)
+                       .OnKill(this, &BossMove::OnRageKnockbackComplete);
+}
+
+void BossMove::OnRageKnockbackComplete() { Owner<BossBase>().isInEffectRage = false; }
+
+void RageFlight::LookingUp() {
+    delayMoveRageCountdowner_.Countdowning();
+    LookDown();
+}
+
+void RageFlight::StartMoveRage() {
+    FlyTo(GetRandomInArea(rageArea), rageRandomPointMovePathValue, rageMoveSpeed).SpeedBased().By(rageCurve);
+}

@@ -1,0 +1,32 @@
+#pragma once
+// The life of a boss. A family that lives otherwise derives from this table and writes single cells again.
+#include "bosses/boss_attack.h"
+#include "bosses/boss_hitbox.h"
+#include "bosses/boss_move.h"
+#include "enemies/guardians/guardian_states.h"
+
+struct BossStates : GuardianStates {
+    BossStates() {
+        In("Idle").Stay().To("PreRage", &BossBase::isInRageStatus).To("Attack", &GuardianBase::IsEndIdle);
+        In("Attack").To("PreRage", &BossBase::isInRageStatus);
+        In("Move").To("PreRage", &BossBase::isInRageStatus);
+        In("PreRage").Start(&BossBase::StartRage).To("Rage", Not(&BossBase::isInEffectRage));
+        In("Rage")
+            .Start(&BossAttack::StartRage, &EnemyAttack::Attack)
+            .End(&BossBase::EndRage, &BossAttack::EndRage)
+            .To("Idle", Not(&EnemyAttack::isAttacking));
+    }
+};
+
+// Some fly to a place of their own before their rage breaks loose.
+struct RageFlightStates : BossStates {
+    RageFlightStates() {
+        In("PreRage").Stay().To("StartRage", Not(&BossBase::isInEffectRage));
+        In("StartRage")
+            .Start(&RageFlight::StartLookUp)
+            .Update(&RageFlight::LookingUp)
+            .To("MoveRage", &RageFlight::CanMoveRage);
+        In("MoveRage").Start(&RageFlight::StartMoveRage).To("Rage", &EnemyMove::isEndMove);
+        In("Rage").Stay().To("Move", Not(&EnemyAttack::isAttacking));
+    }
+};

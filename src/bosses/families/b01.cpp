@@ -1,0 +1,91 @@
+#include "bosses/families/b01.h"
+#include "bosses/boss_states.h"
+#include "enemies/enemy_effect.h"
+
+COMPONENT(B01Skill1AttackComponent);
+COMPONENT(B01Skill2AttackComponent);
+COMPONENT(B01Skill3AttackComponent);
+COMPONENT(B01RageAttackComponent);
+COMPONENT(B01Attack);
+
+// Its rage ends outside, and it comes in anew.
+struct B01States : BossStates {
+    B01States() { In("Rage").Stay().To("Start", Not(&EnemyAttack::isAttacking)); }
+};
+const StateGraph& B01Attack::States() const { return StatesOf<B01States>(); }
+
+// ---- skills
+// --------------------------------------------------------------------------------------------------------
+
+void B01Skill1AttackComponent::Volley() {
+    if (Ref<FrontBullet> shot = Fire())
+        shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position(), Row().accelerBullet,
+                    Row().minSpeedBullet);
+}
+
+void B01Skill2AttackComponent::Volley() {
+    for (Vec2 way : Fan(Aim(), Row().numberBullet, Row().spreadAngle))
+        if (Ref<FrontBullet> shot = Fire())
+            shot->Shoot(Row().bulletSpeed, way);
+}
+
+void B01Skill3AttackComponent::Volley() {
+    if (Ref<RotateFrontBullet> dart = Fire()) {
+        dart->Shoot(Row().bulletSpeed, Aim());
+        dart->SetInfo(Row().deltaAttack);
+        dart->SetSize(Row().bulletSize);
+        dart->SetRotateSpeed(Row().rotateSpeed, Row().rotateAcceler);
+    }
+}
+
+// ---- rage
+// --------------------------------------------------------------------------------------------------------
+
+Routine B01RageAttackComponent::Steps() {
+    EnemyMove& move = *attack->Get<EnemyMove>();
+    Transform& body = move.transform;
+    move.EndMoveIdle();
+
+    activeAim_ = true;
+    aimMove.Play();
+    co_await Seconds(aimTime);
+    activeAim_ = false;
+
+    dashMove.Play();
+    dash_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove1, moveSpeed1, moveCuver1);
+    while (dash_.Active() && dash_.Elapsed() <= 0.8f)
+        co_await NextFrame();
+
+    Show(true);
+    dash_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove2, moveSpeed2, moveCuver2)
+                .Loops(-1, Tween::Incremental);
+    while (!move.HasOutBorder())
+        co_await NextFrame();
+}
+
+void B01RageAttackComponent::Updating() {
+    if (activeAim_)
+        attack->Owner<EnemyBase>().LookTarget(true);
+}
+
+void B01RageAttackComponent::Show(bool rushes) {
+    attack->Get<EnemyEffect>()->Stretch(rushes);
+    for (const Ref<Trail>& trail : trails)
+        trail->SetEnabled(rushes);
+    if (rushes && burstEffect)
+        burstEffect->Play();
+}
+
+void B01RageAttackComponent::EndAttack() {
+    StopAttack();
+    Skill::EndAttack();
+}
+
+void B01RageAttackComponent::StopAttack() {
+    Skill::StopAttack();
+    dash_.Kill();
+    activeAim_ = false;
+    Show(false);
+    aimMove.ResetState();
+    dashMove.ResetState();
+}

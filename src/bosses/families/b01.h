@@ -1,0 +1,79 @@
+#pragma once
+// B01, the ram: a furnace with wings and a spear. It fires at the ship, in fans, or darts that cut on their way; its
+// rage carries it through the whole field and out of it.
+#include "bosses/boss_attack.h"
+#include "combat/bullets/rotate_bullets.h"
+
+struct B01Stream {
+    int numberShot = 6;
+    float deltaShot = 0.35f, damagePercent = 1, bulletSpeed = 9, accelerBullet = 0, minSpeedBullet = 0;
+    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, accelerBullet, minSpeedBullet)
+};
+// Single shots, each at the ship.
+class B01Skill1AttackComponent : public BossVolleySkill<FrontBullet, B01Stream> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+struct B01Fan {
+    int numberShot = 3, numberBullet = 5;
+    float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
+    RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
+};
+class B01Skill2AttackComponent : public BossVolleySkill<FrontBullet, B01Fan> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+struct B01Darts {
+    int numberShot = 4;
+    float deltaShot = 0.6f, damagePercent = 0.8f;
+    float deltaAttack = 0.4f; // seconds between two cuts
+    float bulletSpeed = 5, bulletSize = 1.3f;
+    float rotateSpeed = 360, rotateAcceler = 0;
+    RECORD(numberShot, deltaShot, damagePercent, deltaAttack, bulletSpeed, bulletSize, rotateSpeed,
+           rotateAcceler)
+};
+class B01Skill3AttackComponent : public BossVolleySkill<RotateFrontBullet, B01Darts> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+// It aims, leaps, and shoots out of the field along the same line.
+class B01RageAttackComponent : public Skill {
+public:
+    float aimTime = 1;
+    float distanceMove1 = 12, moveSpeed1 = 10; // the leap: four fifths of it
+    float distanceMove2 = 90, moveSpeed2 = 32; // the rush: until it is outside
+    Curve moveCuver1, moveCuver2;
+    TweenAnimation aimMove, dashMove; // of its parts
+    Ref<Particles> burstEffect;
+    std::vector<Ref<Trail>> trails;
+    FIELDS(Skill, aimTime, distanceMove1, moveSpeed1, distanceMove2, moveSpeed2, moveCuver1, moveCuver2,
+           aimMove, dashMove, burstEffect, trails)
+
+    void Updating() override;
+    void EndAttack() override;
+    void StopAttack() override;
+
+private:
+    Routine Steps() override;
+    void Show(bool rushes);
+    Tween dash_;
+    bool activeAim_ = false;
+};
+
+class B01Attack : public BossAttack {
+public:
+    FIELDS(BossAttack)
+    const StateGraph& States() const override;
+};
