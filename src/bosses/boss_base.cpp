@@ -62,7 +62,8 @@ void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), character
 // One at a time: what crosses two milestones at once brings the second rage after the first.
 void BossBase::CheckPhase(int currentHp, int maxHp) {
     size_t next = currentPhaseIndex_ + 1;
-    if (next < phases.size() && float(currentHp) * 100.0f / float(maxHp) <= phases[next].hpPercentMilestone)
+    if (!isInRageStatus && next < phases.size() &&
+        float(currentHp) * 100.0f / float(maxHp) <= phases[next].hpPercentMilestone)
         ChangeToNextPhase();
 }
 

@@ -1,11 +1,13 @@
 #include "bosses/boss_attack.h"
 #include "combat/range.h"
-#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "engine/object/kernel.h"
+#include <filesystem>
+#include <set>
 
-// Photographs of each attack, each rage and the death, in a fight: build/<boss>-<attack>-<tenths of a second>.png
-class BossLooks : public testing::Test, public testing::WithParamInterface<const char*> {
+// Photographs a fight, twice a second: its entrance, each attack, both rages and its death. They are called
+// build/<boss>-<part of the fight>-<attack>-<half seconds of it>.png
+class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
     BossLooks() {
         Random::Seed(5);
@@ -16,64 +18,61 @@ protected:
         loader = Copy(scene)->GetInChildren<GameLoader>();
         loader->Initialize();
         loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
-        ship = loader->ship;
-        ship->Get<ShipHitbox>()->invulnerableCheat = true;
+        loader->ship->Get<ShipHitbox>()->invulnerableCheat = true;
     }
-    void Photograph(std::string_view what, int tenth) {
-        Screen::Save("build/" + std::string(GetParam()) + "-" + std::string(what) + "-" +
-                     std::to_string(tenth) + ".png");
-    }
-    // Five pictures a second while `what` goes on, after the name of the running attack.
-    template <class F> void Watch(F goesOn) {
-        Symbol attack;
-        for (int tenth = 0; goesOn() && !testing::Test::HasFatalFailure(); tenth += 2) {
-            ASSERT_LT(tenth, 400);
-            Ref<Skill> now = boss->bossAttack->currentAttack;
-            if (Symbol name = now ? now->object.name : Symbol("moves"); name != attack) {
-                attack = name;
-                tenth = 0;
-                ++part;
-            }
-            Photograph(std::to_string(part) + "-" + std::string(attack.Text()), tenth);
-            AdvanceFrames(12);
+    void Photograph(std::string_view attack) {
+        if (attack != attack_) {
+            attack_ = attack;
+            ++part_;
+            picture_ = 0;
         }
+        Screen::Save(Format("build/{0}-{1}-{2}-{3}.png", GetParam(), part_, attack_, picture_++));
+        AdvanceFrames(30);
     }
 
     RangeRun run;
     Loader file{"tests/bosses/fight.json", "fight"};
     Ref<GameLoader> loader;
-    Ref<ShipBase> ship;
-    Ref<BossBase> boss;
-    int part = 0;
+
+private:
+    std::string attack_;
+    int part_ = 0, picture_ = 0;
 };
 
 TEST_P(BossLooks, Right) {
-    auto original = LoadTemplate<BossBase>("bosses/" + std::string(GetParam()));
+    auto original = LoadTemplate<BossBase>("bosses/" + GetParam());
     original->PreloadIngame();
-    boss = loader->SpawnEnemy<BossBase>(original, {});
-    boss->ChangedStatWithMultipler(1);
-    boss->enemyStat->maxHP.SetBaseValue(1000000); // nothing cuts its attacks short
+    Ref<BossBase> boss = loader->SpawnEnemy<BossBase>(original, {});
+    boss->enemyStat->maxHP.SetBaseValue(1000000); // nothing cuts an attack short
     boss->Initialize();
-    Ref<BossAttack> attack = boss->bossAttack;
-    for (int phase = 0; phase < int(boss->phases.size()); ++phase) {
-        size_t seen = 0;
-        Ref<Skill> last;
-        Watch([&] {
-            if (attack->currentAttack && attack->currentAttack != last &&
-                attack->currentAttack != attack->rageAttack) {
-                last = attack->currentAttack;
-                ++seen;
-            }
-            return seen < 4 || attack->currentAttack;
-        });
-        if (phase + 1 < int(boss->phases.size()))
-            boss->characterHealth->HPReduce(boss->characterHealth->CurrentHp() * 4 / 10);
+
+    const BossAttack& attack = *boss->bossAttack;
+    for (const BossBase::PhaseData& phase : boss->phases) {
+        boss->characterHealth->SetCurrentHp(int(phase.hpPercentMilestone * 10000) + 1);
+        boss->characterHealth->HPReduce(1);
+        std::set<std::string_view> seen;
+        for (int halfSeconds = 0; seen.size() < attack.skillAttacks.size() || attack.currentAttack;
+             ++halfSeconds) {
+            ASSERT_LT(halfSeconds, 200) << "it is stuck in " << boss->stateController.CurrentState();
+            std::string_view name =
+                attack.currentAttack ? attack.currentAttack->object.name.Text() : "between";
+            if (attack.currentAttack && attack.currentAttack != attack.rageAttack)
+                seen.insert(name);
+            Photograph(name);
+        }
     }
     boss->characterHealth->SetCurrentHp(0);
-    for (int tenth = 0; tenth < 50; tenth += 2) {
-        Photograph("dies", tenth);
-        AdvanceFrames(12);
-    }
+    for (int i = 0; i < 10; ++i)
+        Photograph("death");
     EXPECT_EQ(ErrorCount(), 0);
 }
-INSTANTIATE_TEST_SUITE_P(All, BossLooks, testing::Values("b01"));
+
+static std::vector<std::string> Families() {
+    std::vector<std::string> found;
+    for (const auto& file : std::filesystem::directory_iterator("assets/templates/bosses"))
+        if (std::string name = file.path().stem(); name.size() == 3 && std::isdigit(name[1]))
+            found.push_back(name);
+    std::sort(found.begin(), found.end());
+    return found;
+}
+INSTANTIATE_TEST_SUITE_P(All, BossLooks, testing::ValuesIn(Families()));

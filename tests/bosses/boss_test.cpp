@@ -1,0 +1,77 @@
+#include "bosses/boss_attack.h"
+#include "bosses/boss_hitbox.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "enemies/arena.h"
+#include "foundation/event_dispatcher.h"
+
+class Boss : public Arena {
+protected:
+    Boss() {
+        ship->Get<ShipHitbox>()->invulnerableCheat = true;
+        boss = Spawn("bosses/b01")->Get<BossBase>();
+        EventDispatcher::AddListener(EventKey::OnDefeatBoss, &*loader, [this] { ++defeats; });
+    }
+    void Until(std::string_view state) {
+        for (int frames = 0; boss->stateController.CurrentState() != state; ++frames) {
+            ASSERT_LT(frames, 60 * 40) << "it stays in " << boss->stateController.CurrentState();
+            AdvanceFrame();
+        }
+    }
+    void HitTo(int percent) {
+        CharacterHealth& health = *boss->characterHealth;
+        int wanted = boss->characterStat->maxHP.Value() * percent / 100;
+        boss->characterHitbox->TakeHitDamage(health.CurrentHp() - wanted, {}, {}, HitType::Normal);
+    }
+    float HpPercent() const { return boss->characterHealth->GetPercentHPRemain() * 100; }
+
+    Ref<BossBase> boss;
+    int defeats = 0;
+};
+
+TEST_F(Boss, TheShipFiresWhenItsShieldFalls) {
+    Until("Idle");
+    EXPECT_TRUE(boss->bossHitbox->object.Find("shield")->Active());
+    EXPECT_FALSE(ship->shipAttack->CanShot());
+    Until("Attack");
+    EXPECT_TRUE(ship->shipAttack->CanShot());
+    AdvanceSeconds(1);
+    EXPECT_FALSE(boss->bossHitbox->object.Find("shield")->Active());
+}
+
+TEST_F(Boss, OneHitAcrossTwoMilestonesBringsOneRageAndTheNextHitTheOther) {
+    Until("Attack");
+    HitTo(35);
+    Until("Rage");
+    EXPECT_EQ(boss->CurrentPhaseIndex(), 1u);
+    boss->characterHitbox->TakeHit(boss->Get<EnemyHitbox>()->GetHitboxInfor(1000), {});
+    EXPECT_NEAR(HpPercent(), 35, 0.1) << "nothing hurts it while it rages";
+    Until("Idle");
+    HitTo(34);
+    Until("Rage");
+    EXPECT_EQ(boss->CurrentPhaseIndex(), 2u);
+    Until("Attack");
+    HitTo(1);
+    EXPECT_FALSE(boss->isInRageStatus) << "this is its last phase";
+}
+
+TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
+    Until("Attack");
+    Kill(*boss);
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(defeats, 1);
+    EXPECT_TRUE(boss->object.Active());
+    AdvanceSeconds(2);
+    EXPECT_FALSE(boss->object.Active());
+    EXPECT_EQ(defeats, 1);
+
+    boss = Spawn("bosses/b01")->Get<BossBase>();
+    Until("Attack");
+    Kill(*boss);
+    AdvanceSeconds(0.5f);
+    loader->DeSpawnAll(); // the run ends in the middle of it
+    AdvanceSeconds(5);
+    EXPECT_EQ(defeats, 2);
+    EXPECT_EQ(PoolManager::InUse(), 0u);
+    EXPECT_EQ(ErrorCount(), 0);
+}
