@@ -4,8 +4,6 @@
 #include "enemies/enemy_odds.h"
 #include "foundation/singleton.h"
 
-class BossBase;
-class MinibossBase;
 class TrapBase;
 
 struct SpeciesEnemy {
@@ -25,13 +23,13 @@ struct ObstacleSpecies {
 
 struct BossData {
     Color bossBG; // of the sky while it fights
-    Template<BossBase> bossBase;
+    Template<EnemyBase> bossBase;
     RECORD(bossBG, bossBase)
 };
 
 struct MinibossData {
     Color minibossBG;
-    Template<MinibossBase> minibossBase;
+    Template<EnemyBase> minibossBase;
     RECORD(minibossBG, minibossBase)
 };
 
@@ -56,10 +54,10 @@ public:
         return obstacles[0].ObstacleBases[size_t(shape)];
     }
 
-    const Template<BossBase>& GetBossByIndex(int index) const { return bosses[size_t(index)].bossBase; }
+    const Template<EnemyBase>& GetBossByIndex(int index) const { return bosses.at(size_t(index)).bossBase; }
     Color GetBossBGColor(int index) const { return bosses[size_t(index)].bossBG; }
-    const Template<MinibossBase>& GetMiniBossByIndex(int index) const {
-        return minibosses[size_t(index)].minibossBase;
+    const Template<EnemyBase>& GetMiniBossByIndex(int index) const {
+        return minibosses.at(size_t(index)).minibossBase;
     }
     Color GetMiniBossBGColor(int index) const { return minibosses[size_t(index)].minibossBG; }
     const Template<ObjectBase>& GetChest(int index) const; // the first one when there are fewer

@@ -12,12 +12,15 @@ COMPONENT(RadiusHitbox);
 
 // ---- being hit --------------------------------------------------------------------------------------------
 
-// The ship's own shots may kill at once; what leads an army is too strong for that.
-void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
+bool KillsAtOnce(const HitInfor& hit) {
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
-    bool kills = ship && ship->shipStat->CanSuperCritical();
+    return ship && ship->shipStat->CanSuperCritical() && hit.causer == ship;
+}
+
+// What leads an army is too strong for that.
+void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     EnemyType rank = Owner<EnemyBase>().type;
-    if (kills && hit.causer == ship && rank != EnemyType::Boss && rank != EnemyType::Miniboss)
+    if (KillsAtOnce(hit) && rank != EnemyType::Boss && rank != EnemyType::Miniboss)
         TakeHitDamage(Owner<EnemyBase>().characterHealth->CurrentHp(), transform.Position(), hit.causer,
                       HitType::OneShot);
     else

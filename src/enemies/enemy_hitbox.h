@@ -4,6 +4,8 @@
 
 class EnemyHitEffect;
 
+bool KillsAtOnce(const HitInfor& hit); // a critical hit of the ship's own may
+
 class EnemyHitbox : public CharacterHitbox {
 public:
     FIELDS(CharacterHitbox)

@@ -668,14 +668,29 @@ def trap_odds(row, limit=None):
     return {**rank_odds(row), "limitTrap": ODDS[row][3] if limit is None else limit}
 
 
-#  What the game can play so far: the rest of the campaign is left out. Whoever builds more adds it here.
-PLAYABLE = dict(waves="N", species=(1, 2, 3, 4, 5, 6, 16, 17), traps=(), offers=())
+def catalogue(what):
+    """The numbers, from 1, of what the game's list of enemies has a template for."""
+    lines = (ASSETS / "data/enemies/EnemyData.json").read_text().splitlines()
+    rows = json.loads("\n".join(line for line in lines if not line.lstrip().startswith("//"))).get(what, ())
+    return [number for number, row in enumerate(rows, 1) if row]
+
+
+#  What the game can play so far: the rest of the campaign is left out. Whoever builds an enemy lists it in
+#  enemies/EnemyData.json, runs this program, and it comes. Offers between waves are named here.
+PLAYABLE = dict(species=catalogue("enemies"), chests=catalogue("chests"), minibosses=catalogue("minibosses"),
+                traps=catalogue("traps"), bosses=catalogue("bosses"), offers=())
+WAVES = [kind for kind, what in dict(N="species", C="chests", M="minibosses", T="traps", B="bosses").items() if PLAYABLE[what]]
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
                 "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
 
 
 def playable(what, wanted):
     return [one for one in wanted if one in PLAYABLE[what]]
+
+
+def stand_in(what, wanted):
+    """A wave can't be empty: until any of its own are there, others come."""
+    return playable(what, wanted) or list(PLAYABLE[what])
 
 
 def event_file(name, tier):
@@ -693,7 +708,7 @@ def campaign_wave(zone, plan, before=(), after=()):
         wave[field] = span(*drops.get(what, (0, 0)))
     if kind == "N":
         wave.update(
-            enemyIds=playable("species", plan["species"]) or list(PLAYABLE["species"]), trapIds=playable("traps", zone["traps"]),
+            enemyIds=stand_in("species", plan["species"]), trapIds=playable("traps", zone["traps"]),
             configModeWaves={"limitRange": span(*plan["limit"]), "timeRange": span(*plan["time"])},
             setEventRules=[event_file(name, plan["events"]) for name in EVENTS[plan["events"]]] if plan["events"] else [],
             difficultPercents=rank_odds(plan["odds"]), trapDifficultPercents=trap_odds(plan["odds"]))
@@ -701,21 +716,26 @@ def campaign_wave(zone, plan, before=(), after=()):
         wave.update(chestCount=span(6, 8), waveTime=span(12, 15), maxChestInCamera=span(3, 4), chestTypeRate=list(CHEST_ODDS),
                     chipPercent=list(TREASURE_SHARE))
     elif kind == "M":
-        wave.update(minibossIds=zone["minibosses"], chipInIcon=max(1, round(coins / 10)))
+        wave.update(minibossIds=stand_in("minibosses", zone["minibosses"]), chipInIcon=max(1, round(coins / 10)))
     elif kind == "B":
-        wave.update(bossIds=[zone["boss"]], chipInIcon=max(1, round(coins / 20)))
+        wave.update(bossIds=stand_in("bosses", [zone["boss"]]), chipInIcon=max(1, round(coins / 20)))
     elif kind == "T":
-        wave.update(waveTime=span(12, 15), deltaTime=1.6, trapIds=zone["traps"], trapDifficultPercents=trap_odds("B"))
+        wave.update(waveTime=span(12, 15), deltaTime=1.6, trapIds=stand_in("traps", zone["traps"]), trapDifficultPercents=trap_odds("B"))
     return wave
 
 
 def campaign_zone(zone, folder, waves):
     """The zone, and the files of its waves."""
     files = {f"campaign/{folder}/wave-{i}": wave for i, wave in enumerate(waves, 1)
-             if wave["class"] in [WAVE_CLASSES[kind][0] for kind in PLAYABLE["waves"]]}
-    species = sorted({n for wave in files.values() for n in wave.get("enemyIds", ())})
+             if wave["class"] == "TutorialWaveData" or wave["class"] in [WAVE_CLASSES[kind][0] for kind in WAVES]}
+
+    def used(field):
+        return sorted({number for wave in files.values() for number in wave.get(field, ())})
+    chests = PLAYABLE["chests"] if any("chestCount" in wave for wave in files.values()) else []
     return {"nameZone": zone["name"], "difficultMultiplier": zone["worth"], "waveDatas": list(files),
-            "enemyIds": species, "trapIds": playable("traps", zone["traps"]), "enemyNumberPreload": 6, "trapNumberPreload": 3}, files
+            "enemyIds": used("enemyIds"), "minibossIds": used("minibossIds"), "bossIds": used("bossIds"), "trapIds": used("trapIds"),
+            "chestIds": chests, "enemyNumberPreload": 6, "minibossNumberPreload": 1, "bossNumberPreload": 1, "trapNumberPreload": 3,
+            "chestNumberPreload": 3}, files
 
 
 def campaign_waves(zone, plan):
@@ -750,8 +770,8 @@ def asset_campaign():
     zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
     #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
-             "e01": {"enemy": 1, "type": NORMAL}, "e02": {"enemy": 5, "type": ELITE}, "numberE01": 3, "enemyIds": [1, 5]}
-    for field in ("trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
+             "e01": "enemies/e01-normal", "e02": "enemies/e05-elite", "numberE01": 3}
+    for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
         del first[field]
     intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5]), scripted_wave("M", 5, chipInIcon=1)]
     trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
@@ -766,15 +786,26 @@ def asset_campaign():
 EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
 
 
+def built(folder, name):
+    return (ASSETS / f"templates/{folder}/{name}.json").exists()
+
+
 def template_ranks():
-    """Each rank of an enemy is built on its family's template, once there is one."""
+    """Each rank of an enemy, trap or chest is built on its family's template, once there is one."""
     def rank(species, hull, attack, kind, h, a, size, score, explosions):
         return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions},
                 "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
                 **UNSCALED_CHILDREN.get(species, {})}
-    return {f"enemies/e{species:02}-{kind.lower()}": rank(species, hull, attack, kind, *row)
-            for species, (_, hull, attack, _) in SPECIES.items() if (ASSETS / f"templates/enemies/e{species:02}.json").exists()
-            for kind, row in zip(("Normal", "Elite", "Champion"), RANKS.values())}
+    names = dict(zip(RANKS, ("Normal", "Elite", "Champion")))
+    return {**{f"enemies/e{species:02}-{names[number].lower()}": rank(species, hull, attack, names[number], *row)
+               for species, (_, hull, attack, _) in SPECIES.items() if built("enemies", f"e{species:02}")
+               for number, row in RANKS.items()},
+            **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{trap:02}Base": {"type": name},
+                                                    "TrapStat": {"atkInit": round(attack * RANKS[number][1])}}
+               for trap, (_, attack) in TRAPS.items() if built("traps", f"t{trap:02}") for number, name in names.items()},
+            **{f"chests/chest-{names[number].lower()}": {"base": "chests/chest", "ChestBase": {"eType": names[number], "numberChipFake": icons},
+                                                         "CharacterStat": {"maxHP": hull}}
+               for number, (hull, icons) in CHESTS.items()}}
 
 
 def template_bosses():
@@ -790,10 +821,6 @@ def asset_enemies():
         return {"id": number, "type": rank, "maxHPInit": hull, "atkInit": attack, "score": GUARDIAN_SCORE[rank], "colliderDamage": 1}
     group = {"count": MB01_GROUP["count"], "childHP": MB01_GROUP["childHP"], "mbChild": MB01_GROUP["split"]}
     return {
-        "traps": [{"id": n, "traps": [{"type": rank, "atkInit": round(attack * RANKS[rank][1])} for rank in RANKS]}
-                  for n, (_, attack) in TRAPS.items()],
-        "chests": [{"id": rank + 1, "eType": rank, "maxHPInit": hull, "numberChipFake": icons}
-                   for rank, (hull, icons) in CHESTS.items()],
         "minibosses": [{**guardian(n, MINIBOSS, hull, attack), "minibossIndex": n - 1, **(group if n == 1 else {})}
                        for n, (hull, attack, _) in MINIBOSSES.items()]}
 

@@ -17,7 +17,7 @@ public:
 
     // A character burns once: whoever sets it alight again starts its time anew and adds a stack, up to the
     // newcomer's limit.
-    void AddCountdownEffect(BurnEffect burn);
+    virtual void AddCountdownEffect(BurnEffect burn);
     int BurnStack() const { return stack_; } // 0: it doesn't burn
 
     void Initialize() override { SetStack(0); }

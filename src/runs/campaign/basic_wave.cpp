@@ -3,7 +3,6 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "enemies/enemy_data.h"
-#include "enemies/traps/trap_base.h"
 #include "foundation/random_helper.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/conqueror_mode_controller.h"
@@ -60,8 +59,8 @@ void BasicConquerorWaveSpawner::OnFrame() {
                    controller->DifficultMultiple());
     spawnTimeCountdowner_.Countdowning();
     keeper_.ChooseEnemyDropChip();
-    if (traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
-        SpawnTrap();
+    if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
+        SpawnTrap(data.trapIds, data.trapDifficultPercents);
 }
 
 void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original, float multipler,
@@ -73,23 +72,4 @@ void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original, 
     enemy->ChangedStatWithMultipler(multipler);
     enemy->ChangeStatWithEventValue(1 + atk, 1 + hp + moreHp, 1 + size);
     enemy->Initialize();
-}
-
-void BasicConquerorWaveSpawner::SpawnTrap() {
-    const BasicConquerorWaveData& data = Data();
-    if (data.trapIds.empty())
-        return;
-    Template<TrapBase> original =
-        EnemyData::Instance()->GetTrapRandom(data.trapIds, data.trapDifficultPercents.Draw());
-    Ref<TrapBase> trap = GameLoader::Instance()->SpawnTrap<TrapBase>(original, kOffField);
-    if (!trap)
-        return;
-    if (ConquerorData::Instance()->IsTut) { // one that nobody overlooks
-        trap->transform.SetPosition({0, 30});
-        trap->ChangeStatTutorial(6);
-        trap->ChangedStatWithMultipler(20);
-    } else {
-        trap->ChangedStatWithMultipler(controller->DifficultMultiple());
-    }
-    trap->Initialize();
 }

@@ -12,18 +12,24 @@ void ZoneData::SetHighestWave(int wave, bool isTutorial) {
     highestWave = std::max(highestWave, isTutorial ? wave - 1 : wave);
 }
 
-template <class T> static void Preload(const std::vector<Template<T>>& ranks, int copies) {
-    for (const Template<T>& rank : ranks) {
-        rank->PreloadIngame();
-        RegisterPool(rank, copies);
-    }
+template <class T> static void Preload(const Template<T>& original, int copies) {
+    original->PreloadIngame();
+    RegisterPool(original, copies);
 }
 void ZoneData::PreloadIngame() const {
     const EnemyData& all = *EnemyData::Instance();
     for (int id : enemyIds)
-        Preload(all.enemies[size_t(id - 1)].typeEnemies, enemyNumberPreload);
+        for (const Template<EnemyBase>& rank : all.enemies.at(size_t(id - 1)).typeEnemies)
+            Preload(rank, enemyNumberPreload);
+    for (int id : bossIds)
+        Preload(all.GetBossByIndex(id - 1), bossNumberPreload);
+    for (int id : minibossIds)
+        Preload(all.GetMiniBossByIndex(id - 1), minibossNumberPreload);
     for (int id : trapIds)
-        Preload(all.traps[size_t(id - 1)].traps, trapNumberPreload);
+        for (const Template<TrapBase>& rank : all.traps.at(size_t(id - 1)).traps)
+            Preload(rank, trapNumberPreload);
+    for (int id : chestIds)
+        Preload(all.GetChest(id - 1), chestNumberPreload);
 }
 
 void ZoneData::FromJSON(const JSONNode& node) {

@@ -11,10 +11,12 @@ struct ZoneData {
     std::vector<Ref<ConquerorWaveData>> waveDatas;
     ZoneBackground background;
     // What can come, by the catalogue's ids from 1, and how many of each kind are made in advance.
-    std::vector<int> enemyIds, trapIds;
-    int enemyNumberPreload = 0, trapNumberPreload = 0;
-    RECORD(nameZone, difficultMultiplier, waveDatas, background, enemyIds, trapIds, enemyNumberPreload,
-           trapNumberPreload)
+    std::vector<int> enemyIds, bossIds, minibossIds, trapIds, chestIds;
+    int enemyNumberPreload = 0, bossNumberPreload = 0, minibossNumberPreload = 0, trapNumberPreload = 0,
+        chestNumberPreload = 0;
+    RECORD(nameZone, difficultMultiplier, waveDatas, background, enemyIds, bossIds, minibossIds, trapIds,
+           chestIds, enemyNumberPreload, bossNumberPreload, minibossNumberPreload, trapNumberPreload,
+           chestNumberPreload)
 
     bool firstUnlock = false; // just opened: home hasn't shown it yet
     int highestWave = 0;      // waves done in the best run

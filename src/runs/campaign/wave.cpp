@@ -1,7 +1,12 @@
 #include "runs/campaign/wave.h"
 #include "app/sound_manager.h"
+#include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
+#include "enemies/enemy_data.h"
+#include "enemies/traps/trap_base.h"
+#include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/field_keeper.h"
 
 void ConquerorWaveSpawner::Prepare() {
     budgets = {};
@@ -14,6 +19,21 @@ void ConquerorWaveSpawner::Prepare() {
 bool ConquerorWaveSpawner::IsPaused() const {
     GameState state = controller->gameManager->State();
     return state != GameState::Playing && state != GameState::Revive;
+}
+
+void ConquerorWaveSpawner::SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds) {
+    Ref<TrapBase> trap = GameLoader::Instance()->SpawnTrap<TrapBase>(
+        EnemyData::Instance()->GetTrapRandom(ids, odds.Draw()), kOffField);
+    if (!trap)
+        return;
+    if (ConquerorData::Instance()->IsTut) { // one that nobody overlooks
+        trap->transform.SetPosition({0, 30});
+        trap->ChangeStatTutorial(6);
+        trap->ChangedStatWithMultipler(20);
+    } else {
+        trap->ChangedStatWithMultipler(controller->DifficultMultiple());
+    }
+    trap->Initialize();
 }
 
 static void Offer(const std::vector<Ref<WaveCondition>>& offers, const Ref<ShipBase>& ship,

@@ -7,6 +7,7 @@
 
 class ConquerorModeController;
 class ConquerorWaveSpawner;
+struct DifficultSpawnTrap;
 
 enum class WaveType { Boss, Miniboss, Normal, Tutorial, Bonus, Trap };
 
@@ -50,6 +51,7 @@ public:
 protected:
     virtual void PlayMusic();
     bool IsPaused() const; // or the run is over
+    void SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds);
 };
 
 template <class T> Ref<T> SpawnerOf(Object& run) {

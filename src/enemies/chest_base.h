@@ -1,0 +1,37 @@
+#pragma once
+// A treasure chest that flies across the field. It harms nobody and is no kill: whoever opens it before it has left
+// gets its coins.
+#include "combat/character_hitbox.h"
+#include "combat/effects/character_skill.h"
+#include "enemies/enemy_base.h"
+
+class ChestBase : public CharacterBase {
+public:
+    AreaType spawnBorderType = AreaType::OneHalf;
+    float spawnBorderOffset = 1; // outside the field
+    EnemyType eType = EnemyType::Normal;
+    int numberChipFake = 5; // coins that fly out of it, whatever they are worth
+    FIELDS(CharacterBase, spawnBorderType, spawnBorderOffset, eType, numberChipFake)
+
+    void Spawn(); // to the border
+    void Die() override;
+    void RemoveMe() override;
+
+protected:
+    const StateGraph& States() const override;
+};
+
+class ChestHitbox : public CharacterHitbox {
+public:
+    FIELDS(CharacterHitbox)
+    using CharacterHitbox::TakeHitDamage;
+    void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
+    void CaculateTakeDamageWithCritical(const HitInfor& hit) override;
+};
+
+// Fire doesn't take hold of it.
+class ChestSkill : public CharacterSkill {
+public:
+    FIELDS(CharacterSkill)
+    void AddCountdownEffect(BurnEffect) override {}
+};

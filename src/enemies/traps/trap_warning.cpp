@@ -1,0 +1,27 @@
+#include "enemies/traps/trap_warning.h"
+#include "combat/play_field.h"
+
+COMPONENT(TrapWarning);
+
+void TrapWarning::Follow(Vec2 position, Vec2 direction) {
+    // Of the two sides that face it, it passes the farther one last: there it comes in.
+    Vec2 half = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
+    Vec2 facing{std::copysign(1.0f, -direction.x), std::copysign(1.0f, -direction.y)};
+    auto way = [](float side, float from, float speed) { return speed ? (side - from) / speed : -1; };
+    Vec2 ways{way(facing.x * half.x, position.x, direction.x),
+              way(facing.y * half.y, position.y, direction.y)};
+    float distance = std::max(ways.x, ways.y);
+    Vec2 entry = position + direction * distance;
+    bool comes = distance > 0 && !BorderHelper::IsOutBound(entry, 0.01f);
+    object.SetActive(comes);
+    if (comes)
+        Updating(entry, ways.x > ways.y ? Vec2{facing.x, 0} : Vec2{0, facing.y}, distance);
+}
+
+void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
+    transform.SetLocalScale(sizeRange.GetRatioValue(Clamp01(1 - distance / offset)));
+    transform.SetRotation(0);
+    transform.SetPosition(position);
+    glow->SetLocalPosition(normal * 0.55f);
+    triangle->SetLocalPosition(normal * -0.5f);
+}

@@ -1,0 +1,30 @@
+#pragma once
+// One trap after another for a while. The ship holds its fire: nothing can be shot, only evaded.
+#include "enemies/enemy_odds.h"
+#include "foundation/countdowner.h"
+#include "runs/campaign/wave.h"
+
+class TrapConquerorWaveData : public ConquerorWaveData {
+public:
+    RangeIntValue waveTime; // seconds
+    DifficultSpawnTrap trapDifficultPercents;
+    std::vector<int> trapIds; // by the catalogue, from 1
+    float deltaTime = 1.6f;   // between two traps
+    FIELDS(ConquerorWaveData, waveTime, trapDifficultPercents, trapIds, deltaTime)
+
+    Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;
+};
+
+class TrapConquerorWaveSpawner : public ConquerorWaveSpawner {
+public:
+    FIELDS(ConquerorWaveSpawner)
+
+    void StartSpawn() override;
+    void EndSpawn() override { isStarted_ = false; }
+    bool IsCompleted() const override { return spawnTimeCountdowner_.IsTimeOut(); }
+    void OnFrame() override;
+
+private:
+    bool isStarted_ = false;
+    Countdowner spawnTimeCountdowner_, timeSpawnTrapCD_;
+};

@@ -1,0 +1,29 @@
+#pragma once
+// The first wave that a player ever sees: a few enemies of one kind and, once they are gone, a single one of another.
+#include "enemies/enemy_base.h"
+#include "runs/campaign/wave.h"
+
+class TutorialWaveData : public ConquerorWaveData {
+public:
+    Template<EnemyBase> e01, e02; // of the group, and the last one
+    int numberE01 = 3;
+    FIELDS(ConquerorWaveData, e01, e02, numberE01)
+
+    Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;
+};
+
+class TutorialWaveSpawner : public ConquerorWaveSpawner {
+public:
+    FIELDS(ConquerorWaveSpawner)
+
+    void Prepare() override;
+    void StartSpawn() override { StartRoutine(Spawning()); }
+    bool IsCompleted() const override;
+    int GetChipInIcon() const override { return chipInIcon_; }
+
+private:
+    Routine Spawning();
+    void SpawnCarriers(const Template<EnemyBase>& original, int number);
+    int chipInIcon_ = 0;
+    bool hasSpawnE02_ = false;
+};

@@ -1,0 +1,34 @@
+#pragma once
+// Runs in the battle's own scene. Use it as a fixture.
+#include "combat/game_loader.h"
+#include "combat/ship/ship_base.h"
+#include "engine/frame.h"
+#include "runs/game_controller.h"
+#include "tutorial/new_tutorial_sytem_data.h"
+#include <gtest/gtest.h>
+
+class Runs : public testing::Test {
+protected:
+    Runs() { NewTutorialSytemData::Instance()->FinishTutorials(); }
+
+    void Begin() {
+        Scenes::Load("GamePlay");
+        AdvanceFrame();
+        run = GameController::Instance();
+    }
+    template <class F> bool Until(float seconds, F done) {
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            if (done())
+                return true;
+            AdvanceFrame();
+        }
+        return false;
+    }
+    void KillAll() {
+        for (const Ref<CharacterBase>& enemy : std::vector(run->gameLoader->enemies))
+            enemy->characterHealth->SetCurrentHp(0);
+    }
+    bool IsOver() const { return run->State() == GameState::Win || run->State() == GameState::Lose; }
+
+    Ref<GameController> run;
+};

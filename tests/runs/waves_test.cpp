@@ -1,0 +1,125 @@
+#include "combat/character_hitbox.h"
+#include "combat/ship/ship_attack.h"
+#include "enemies/enemy_data.h"
+#include "runs/campaign/basic_wave.h"
+#include "runs/campaign/boss_wave.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/campaign/trap_wave.h"
+#include "runs/campaign/tutorial_wave.h"
+#include "runs/runs.h"
+
+// Zones of a wave or two, with whatever enemy will do.
+class Waves : public Runs {
+protected:
+    Waves() { ConquerorData::Instance()->zoneDatas[0].waveDatas.clear(); }
+    template <class W> W& Add() {
+        auto wave = std::make_unique<W>();
+        wave->rangeChip = {10, 10};
+        ConquerorData::Instance()->zoneDatas[0].waveDatas.push_back(wave.get());
+        waves.push_back(std::move(wave));
+        return static_cast<W&>(*waves.back());
+    }
+    void Play() {
+        Begin();
+        ASSERT_TRUE(BeginWave(1));
+    }
+    bool BeginWave(int number) {
+        return Until(20, [&] { return run->Mode().CurrentWave() == number; }) && Until(3, [&] {
+                   return run->gameLoader->EnemyCount() + int(run->gameLoader->traps.size()) > 0;
+               });
+    }
+    int Enemies() const { return run->gameLoader->EnemyCount(); }
+    Ref<Object> OnlyEnemy() const { return run->gameLoader->enemies.at(0)->object.Original(); }
+
+    std::vector<std::unique_ptr<ConquerorWaveData>> waves;
+};
+
+TEST_F(Waves, BringABossThatWasntThereYet) {
+    auto ranks = EnemyData::Instance()->enemies[4].typeEnemies;
+    EnemyData::Instance()->bosses = {{{}, ranks[0]}, {{}, ranks[1]}};
+    for (int i = 0; i < 3; ++i)
+        Add<BossConquerorWaveData>().bossIds = {1, 2};
+    Play();
+    Ref<Object> first = OnlyEnemy();
+    EXPECT_EQ(Enemies(), 1);
+    KillAll();
+    ASSERT_TRUE(BeginWave(2));
+    EXPECT_NE(OnlyEnemy(), first);
+    EXPECT_FALSE(run->Ship()->shipAttack->CanShot()) << "the boss gives the sign";
+    KillAll();
+    ASSERT_TRUE(BeginWave(3)) << "both were there: one comes again";
+    KillAll();
+    EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Waves, GoOnWhenNobodyComes) {
+    EnemyData::Instance()->minibosses = {{}};
+    Add<MinibossConquerorWaveData>().minibossIds = {1};
+    Begin();
+    EXPECT_TRUE(Until(20, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Waves, OfTheIntroductionEndWithOneMore) {
+    TutorialWaveData& wave = Add<TutorialWaveData>();
+    wave.e01 = LoadTemplate<EnemyBase>("enemies/e01-normal");
+    wave.e02 = LoadTemplate<EnemyBase>("enemies/e05-elite");
+    wave.numberE01 = 4;
+    Play();
+    EXPECT_EQ(Enemies(), 4);
+    KillAll();
+    AdvanceSeconds(2.9f);
+    EXPECT_EQ(Enemies(), 0);
+    AdvanceSeconds(0.2f);
+    ASSERT_EQ(Enemies(), 1);
+    EXPECT_EQ(OnlyEnemy(), &wave.e02->object);
+    EXPECT_TRUE(Until(5, [&] { return run->Ship()->chipCollection == 6; })) << "three pickups of two coins";
+    KillAll();
+    EXPECT_TRUE(Until(5, [&] { return run->Ship()->chipCollection == 11; }));
+}
+
+TEST_F(Waves, OfTrapsEndByTheClock) {
+    TrapConquerorWaveData& wave = Add<TrapConquerorWaveData>();
+    wave.waveTime = {6, 6};
+    wave.trapIds = {1};
+    wave.trapDifficultPercents.typePercents = {{EnemyType::Elite, 100}};
+    Play();
+    run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);
+    AdvanceSeconds(5.9f);
+    EXPECT_EQ(run->gameLoader->traps.size(), 4u);
+    EXPECT_FALSE(run->Ship()->shipAttack->CanShot());
+    EXPECT_EQ(run->State(), GameState::Playing);
+    EXPECT_TRUE(Until(3, [&] { return run->State() == GameState::Win; }));
+}
+
+// A wave ends when something leaves the field: it would never end if nothing could come.
+TEST(Campaign, HasEverythingThatItsWavesCanDraw) {
+    const EnemyData& all = *EnemyData::Instance();
+    auto campaign = ConquerorData::Instance();
+    std::vector<const ZoneData*> zones{&campaign->tutorialZone, &campaign->trialZone};
+    for (const ZoneData& zone : campaign->zoneDatas)
+        zones.push_back(&zone);
+    for (const ZoneData* zone : zones)
+        for (const Ref<ConquerorWaveData>& wave : zone->waveDatas) {
+            SCOPED_TRACE(zone->nameZone + " " + std::string(wave->name.Text()));
+            auto expectAll = [](const std::vector<int>& ids, const auto& odds, auto find) {
+                EXPECT_FALSE(ids.empty());
+                for (int id : ids)
+                    for (const TypeEnemyPercent& rank : odds.typePercents)
+                        EXPECT_TRUE(find({id}, rank.type)) << id;
+            };
+            if (auto* basic = dynamic_cast<const BasicConquerorWaveData*>(wave.Find())) {
+                expectAll(
+                    basic->enemyIds, basic->difficultPercents,
+                    [&](std::vector<int> id, EnemyType type) { return all.GetEnemyBaseRandom(id, type); });
+                EXPECT_GT(basic->configModeWaves.timeRange.startValue, 0);
+                EXPECT_GT(basic->configModeWaves.limitRange.startValue, 0);
+            } else if (auto* traps = dynamic_cast<const TrapConquerorWaveData*>(wave.Find())) {
+                expectAll(traps->trapIds, traps->trapDifficultPercents,
+                          [&](std::vector<int> id, EnemyType type) { return all.GetTrapRandom(id, type); });
+            } else if (auto* guardian = dynamic_cast<const GuardianWaveData*>(wave.Find())) {
+                EXPECT_FALSE(guardian->Ids().empty());
+                for (int id : guardian->Ids())
+                    EXPECT_TRUE(guardian->Guardian(id)) << id;
+            }
+        }
+}
