@@ -84,8 +84,9 @@ TEST_F(Waves, OfTrapsEndByTheClock) {
     wave.trapDifficultPercents.typePercents = {{EnemyType::Elite, 100}};
     Play();
     run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);
-    AdvanceSeconds(5.9f);
+    AdvanceSeconds(4.9f);
     EXPECT_EQ(run->gameLoader->traps.size(), 4u);
+    AdvanceSeconds(1);
     EXPECT_FALSE(run->Ship()->shipAttack->CanShot());
     EXPECT_EQ(run->State(), GameState::Playing);
     EXPECT_TRUE(Until(3, [&] { return run->State() == GameState::Win; }));
