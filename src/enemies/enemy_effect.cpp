@@ -15,7 +15,7 @@ void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
     last_ = transform.Position();
     angle_ = recoil_ = stretch_ = 0;
-    light->object.SetActive(false);
+    EndCharge();
 }
 
 void EnemyEffect::StartEnemyHitEffect() {
@@ -33,6 +33,11 @@ void EnemyEffect::Charge(float seconds) {
 void EnemyEffect::Charge(float seconds, Transform& muzzle) {
     light->object.SetParent(&muzzle.object, false);
     Charge(seconds);
+}
+
+void EnemyEffect::EndCharge() {
+    light_.Kill();
+    light->object.SetActive(false);
 }
 
 void EnemyEffect::Recoil() {

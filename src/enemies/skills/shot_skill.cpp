@@ -32,6 +32,7 @@ void ShotSkillBase::StopAttack() {
     if (charge)
         charge->Stop();
     chargeMove.ResetState();
+    attack->Get<EnemyEffect>()->EndCharge();
 }
 
 void ShotSkillBase::Load(BulletBase& bullet, float factor) const {

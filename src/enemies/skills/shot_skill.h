@@ -64,7 +64,10 @@ public:
 protected:
     // A bullet, so far beside the fire point: shoot it. None when the run is over.
     Ref<B> Fire(float factor = 1, Vec2 aside = {}) const {
-        Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, firePoint->Position() + aside);
+        return FireFrom(firePoint->Position() + aside, factor);
+    }
+    Ref<B> FireFrom(Vec2 place, float factor = 1) const {
+        Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, place);
         if (shot)
             Load(*shot, factor);
         return shot;

@@ -1,0 +1,89 @@
+#pragma once
+// B02, the gunship: one long gun in front, which throws blades that hunt, a spray, or a stream that gains speed. In its
+// rage the doors on its hull open, and there is a turret behind each.
+#include "bosses/boss_attack.h"
+#include "combat/bullets/rotate_bullets.h"
+#include "foundation/range_value.h"
+
+struct B02Blades {
+    int numberShot = 4;
+    float deltaShot = 0.6f, damagePercent = 0.8f;
+    float deltaAttack = 0.4f; // seconds between two cuts
+    float timeHoming = 2, bulletSpeed = 6;
+    RECORD(numberShot, deltaShot, damagePercent, deltaAttack, timeHoming, bulletSpeed)
+};
+class B02Skill1AttackComponent : public BossVolleySkill<RotateHomingBullet, B02Blades> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+struct B02Spray {
+    RangeFloatValue rangeSpreadAngle{-25, 25}; // how far each shot goes astray
+    int numberShot = 14;
+    float deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0, bulletMinSpeed = 5;
+    RECORD(rangeSpreadAngle, numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, bulletMinSpeed)
+};
+class B02Skill2AttackComponent : public BossVolleySkill<FrontBullet, B02Spray> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+struct B02Stream {
+    int numberShot = 8;
+    float deltaShot = 0.18f, damagePercent = 1, bulletSpeed = 5, bulletAcceler = 6, bulletMinSpeed = 0;
+    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, bulletMinSpeed)
+};
+class B02Skill3AttackComponent : public BossVolleySkill<FrontBullet, B02Stream> {
+public:
+    FIELDS(BossVolleySkill)
+
+private:
+    void Volley() override;
+};
+
+// A turret behind a door of the hull. Once it is out, it follows the ship.
+class B02MiniGunComponent : public Component {
+public:
+    Ref<Transform> firePoint;
+    float speedLook = 3; // share of the way that is left, a second
+    TweenAnimation showAnima, hideAnima;
+    Ref<Particles> muzzle;
+    FIELDS(Component, firePoint, speedLook, showAnima, hideAnima, muzzle)
+
+    void Show();
+    void Hide();
+    void LookTarget(Vec2 target);
+
+private:
+    bool canLook_ = false;
+};
+
+class B02RageAttackComponent : public ShotSkill<FrontBullet> {
+public:
+    float lifeDuration = 6; // seconds
+    float fireRate = 1.3f;  // from volley to volley
+    int numberShot = 4;     // of each turret
+    float deltaShot = 0.15f, damagePercent = 0.8f, bulletSpeed = 9;
+    std::vector<Ref<B02MiniGunComponent>> miniguns;
+    FIELDS(ShotSkill, lifeDuration, fireRate, numberShot, deltaShot, damagePercent, bulletSpeed, miniguns)
+
+    void Updating() override;
+    void StopAttack() override;
+
+private:
+    Routine Steps() override;
+    Routine Fire();
+    void Volley() override;
+};
+
+class B02Attack : public BossAttack {
+public:
+    FIELDS(BossAttack)
+    const StateGraph& States() const override;
+};
