@@ -672,7 +672,7 @@ def catalogue(what):
     """The numbers, from 1, of what the game's list of enemies has a template for."""
     lines = (ASSETS / "data/enemies/EnemyData.json").read_text().splitlines()
     rows = json.loads("\n".join(line for line in lines if not line.lstrip().startswith("//"))).get(what, ())
-    return [number for number, row in enumerate(rows, 1) if row]
+    return [number for number, row in enumerate(rows, 1) if row and (isinstance(row, str) or None not in row.values())]
 
 
 #  What the game can play so far: the rest of the campaign is left out. Whoever builds an enemy lists it in
