@@ -816,13 +816,12 @@ def template_bosses():
         for n, (hull, attack, _, _) in BOSSES.items()}
 
 
-def asset_enemies():
-    def guardian(number, rank, hull, attack):
-        return {"id": number, "type": rank, "maxHPInit": hull, "atkInit": attack, "score": GUARDIAN_SCORE[rank], "colliderDamage": 1}
-    group = {"count": MB01_GROUP["count"], "childHP": MB01_GROUP["childHP"], "mbChild": MB01_GROUP["split"]}
-    return {
-        "minibosses": [{**guardian(n, MINIBOSS, hull, attack), "minibossIndex": n - 1, **(group if n == 1 else {})}
-                       for n, (hull, attack, _) in MINIBOSSES.items()]}
+def template_minibosses():
+    """Likewise."""
+    return {f"minibosses/numbers/mb{n:02}": {
+        "base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
+        "MinibossBase": {"minibossIndex": n - 1, "score": GUARDIAN_SCORE[MINIBOSS]}}
+        for n, (hull, attack, _) in MINIBOSSES.items()}
 
 
 def asset_patterns():
@@ -1206,13 +1205,13 @@ def assets():
 
 def templates():
     """The same for assets/templates/."""
-    return {**template_ranks(), **template_bosses()}
+    return {**template_ranks(), **template_bosses(), **template_minibosses()}
 
 
 def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
     return {
-        "EnemyData": asset_enemies(),
+        "Twins": MB01_GROUP,
         "ItemDatabase": planned_items(),
         "ShopData": asset_shop(),
         "IapPackData": asset_offers(),

@@ -11,7 +11,7 @@ Routine ShotSkillBase::Charge() {
     if (charge)
         charge->Play();
     chargeMove.Play();
-    attack->Get<EnemyEffect>()->Charge(delayAttack, *firePoint);
+    attack->Get<EnemyEffect>()->Charge(delayAttack * 0.85f, *firePoint); // then it holds its breath
     co_await Seconds(delayAttack);
     chargeMove.ResetState();
 }
