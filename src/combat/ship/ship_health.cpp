@@ -26,6 +26,7 @@ void ShipHealth::AddHpWithHealingEffect(int hp, Healed how) {
 void ShipHealth::AddHp_ModHPMax(int hp) {
     AddHp(hp);
     onHpUp(hp);
+    onMaxHpUp();
 }
 
 void ShipHealth::AddFullHP() {

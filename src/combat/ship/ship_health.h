@@ -6,9 +6,11 @@
 class ShipHealth : public CharacterHealth {
 public:
     FIELDS(CharacterHealth)
+    static constexpr float kWeak = 0.2f; // below this share of its hit points it is in danger
 
     // For the interface.
     Event<int> onHpUp, onBloodSucking; // healed so much: by a card or wrench; by whom it hit or picked up
+    Event<> onMaxHpUp;                 // by a card
     Event<bool> onShowBar;             // while the ship is in play
     Event<> onRegeneration;            // from now on it heals by itself
     Event<int> onEnergyShield;         // with so many hit points of its own; 0: none

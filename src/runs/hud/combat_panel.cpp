@@ -1,9 +1,11 @@
 #include "runs/hud/combat_panel.h"
 #include "combat/ship/ship_base.h"
+#include "combat/ship/ship_level.h"
+#include "enemies/enemy_base.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/game_controller.h"
+#include "runs/hud/boss_health_bar.h"
 #include "runs/hud/pause_popup.h"
-#include "runs/hud/player_health_bar.h"
 #include "runs/hud/player_level_bar.h"
 #include "ui/frames/layers.h"
 
@@ -11,57 +13,111 @@ COMPONENT(CombatPanel);
 
 void CombatPanel::OnCreate() {
     btnPause->onClick.Add(this, [] { PopupHUD::Instance()->Show<PausePopup>(); });
-    EventDispatcher::AddListener<EventKey::OnStartGame>(this, &CombatPanel::OnStartGame);
-    EventDispatcher::AddListener<EventKey::GameStartWaveParam>(this, &CombatPanel::OnWaveStart);
+    EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { OnStartGame(); });
+    EventDispatcher::AddListener<EventKey::GameStartWaveParam>(
+        this, [this](const EventKey::GameStartWaveParam& wave) { OnWaveStart(wave); });
+    EventDispatcher::AddListener<EventKey::OnMinibossSpawnParam>(
+        this,
+        [this](const EventKey::OnMinibossSpawnParam& come) { SpawnBars(come.isSpawn, come.minibossBase); });
+    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(
+        this, [this](const EventKey::OnBossSpawnParam& come) { SpawnBars(come.isSpawn, come.bossBase); });
+    EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
+        this, [this](const EventKey::GameStateChangedParam& change) {
+            if (change.gameState == GameState::Win || change.gameState == GameState::Lose)
+                HideAllUI(); // makes room for the result
+        });
+    EventDispatcher::AddListener<EventKey::OnBossRage>(this, &CombatPanel::OnBossRage);
 }
 
+void CombatPanel::OnBack() {
+    if (btnPause->object.Active())
+        PopupHUD::Instance()->Show<PausePopup>();
+}
+
+// ---- coming and going -------------------------------------------------------------------------------------
+
 Routine CombatPanel::IEPlayGame(Action<> onComplete) {
-    ShowUI(false);
     co_await NextFrame();
     animGotoPlay->object.SetActive(true);
     animGotoPlay->Play("Count");
     co_await Seconds(animGotoPlay->Seconds("Count"));
     animGotoPlay->object.SetActive(false);
-    ShowUI(true);
+    ShowUI();
     onComplete();
 }
 
-void CombatPanel::ShowUI(bool show) {
-    top->SetActive(show);
-    playerLevelBar->object.SetActive(show);
-    btnPause->object.SetActive(show);
+void CombatPanel::ShowUI() {
+    top->SetActive(true);
+    btnPause->object.SetActive(true);
+    playerLevelBar->object.SetActive(true);
+    hideUI.Stop();
+    showUI.Play();
+}
+
+void CombatPanel::HideAllUI() {
+    btnPause->object.SetActive(false);
+    showUI.Finish();
+    hideUI.Play();
 }
 
 void CombatPanel::OnStartGame() {
     txtCurrentWave->Set(Format("1/{0}", GameController::Instance()->Mode().MaxWave()));
     txtChip->Set("0");
-    Ref<ShipBase> ship = GameController::Instance()->Ship();
-    if (!ship)
-        return;
-    ship->onChipChanged.Add(this, [this](int chips) { txtChip->Set(Format("{0}", chips)); });
-    playerLevelBar->Assign(*ship);
-    playerHealthBar->Assign(*ship);
+    if (Ref<ShipBase> ship = GameController::Instance()->Ship()) {
+        ship->onChipChanged.Add(this, [this](int chips) { txtChip->Set(Format("{0}", chips)); });
+        playerLevelBar->AddListeners(*ship);
+    }
 }
 
+// ---- waves ------------------------------------------------------------------------------------------------
+
 void CombatPanel::OnWaveStart(const EventKey::GameStartWaveParam& wave) {
-    currentWave_ = wave.currentWaveIndex + 1;
-    txtCurrentWave->Set(Format("{0}/{1}", currentWave_, GameController::Instance()->Mode().MaxWave()));
+    currentWave = wave.currentWaveIndex + 1;
+    txtCurrentWave->Set(Format("{0}/{1}", currentWave, GameController::Instance()->Mode().MaxWave()));
 }
 
 void CombatPanel::ShowNextWave() {
-    nextWaveText->Set(Format("WAVE {0}", currentWave_ + 1));
-    nextWaveTrans->object.SetActive(true);
-    nextWaveTrans->SetSizeDelta({0, 180});
-    Tween::SizeDelta(*nextWaveTrans, {550, 180}, 0.5f).Ease(Ease::OutCubic).OnComplete(this, [this] {
-        Tween::SizeDelta(*nextWaveTrans, {550, 0}, 0.5f).Delay(0.5f).Unscaled().OnComplete(this, [this] {
-            nextWaveTrans->object.SetActive(false);
-        });
-    });
+    if (currentWave > 0 || !GameController::Instance()->IsTutorial())
+        ShowContentWave({.text = Format("WAVE {0}", currentWave + 1)});
 }
 
 void CombatPanel::ShowClearWaveText() {
-    if (clearEffect)
+    if (currentWave > 0 || !GameController::Instance()->IsTutorial())
         clearEffect->Play();
+}
+
+void CombatPanel::ShowContentWave(const Banner& banner) {
+    nextWaveText->size = banner.fontSize;
+    nextWaveText->Set(banner.text);
+    nextWaveText->Get<Rect>()->SetSize(banner.size);
+    nextWaveTrans->object.SetActive(true);
+    nextWaveTrans->SetSizeDelta({0, banner.size.y});
+    Tween::KillAll(nextWaveTrans->transform);
+    Tween::SizeDelta(*nextWaveTrans, banner.size, 0.5f)
+        .Ease(Ease::OutCubic)
+        .Unscaled(banner.unscaled)
+        .OnComplete(this, [this, banner] {
+            Tween::SizeDelta(*nextWaveTrans, {banner.size.x, 0}, 0.5f)
+                .Delay(banner.seconds)
+                .Unscaled(banner.unscaled)
+                .OnComplete(this, [this, done = banner.onComplete] {
+                    nextWaveTrans->object.SetActive(false);
+                    done();
+                });
+        });
+}
+
+// ---- bars -------------------------------------------------------------------------------------------------
+
+void CombatPanel::SpawnBars(bool isSpawn, const Ref<EnemyBase>& boss) {
+    if (isSpawn)
+        bossHealthBar->Add(*boss);
+    else
+        bossHealthBar->Remove(*boss);
+}
+
+void CombatPanel::OnBossRage(const EventKey::OnBossRage& rage) {
+    (rage.isStart ? bossHealthBar->fadeOutAnimation : bossHealthBar->fadeInAnimation).Play();
 }
 
 bool CombatPanel::CanChooseMod() const { return playerLevelBar->CanChooseMod(); }
@@ -69,7 +125,7 @@ void CombatPanel::SetNumberLevelUp(int value, Action<> onComplete) {
     playerLevelBar->SetNumberLevelUp(value, std::move(onComplete));
 }
 
-void CombatPanel::OnBack() {
-    if (btnPause->object.Active())
-        PopupHUD::Instance()->Show<PausePopup>();
+std::string CombatPanel::GetLevelText() const {
+    Ref<ShipBase> ship = GameController::Instance()->Ship();
+    return ship ? Format("LEVEL {0}!", ship->shipLevel->currentUpgradeLevel + 1) : "";
 }

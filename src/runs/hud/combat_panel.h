@@ -1,12 +1,14 @@
 #pragma once
-// The display of a run: wave, coins, experience, the banner between two waves and the pause button. Other modes build
-// theirs on it.
+// The display of a run: wave, coins, experience, the banner between two waves and the pause button. Other modes
+// build theirs on it.
 #include "foundation/event_key.h"
 #include "ui/frames/frame.h"
+#include "ui/tween_animation.h"
 
+class BossHealthBar;
 class ButtonBase;
-class PlayerHealthBar;
 class PlayerLevelBar;
+class ShowModInfoDisplay;
 
 class CombatPanel : public Frame {
 public:
@@ -17,25 +19,43 @@ public:
     Ref<Puppet> animGotoPlay;
     Ref<Particles> clearEffect;
     Ref<PlayerLevelBar> playerLevelBar;
-    Ref<PlayerHealthBar> playerHealthBar;
+    Ref<BossHealthBar> bossHealthBar;
+    Ref<ShowModInfoDisplay> showModInfo; // tells of new cards
+    TweenAnimation showUI, hideUI;
     FIELDS(Frame, top, btnPause, txtChip, txtCurrentWave, nextWaveText, nextWaveTrans, animGotoPlay,
-           clearEffect, playerLevelBar, playerHealthBar)
+           clearEffect, playerLevelBar, bossHealthBar, showModInfo, showUI, hideUI)
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
-    void ShowNextWave();                             // "WAVE 2"
+    void ShowUI();
+    void HideAllUI(); // all but the bars
+
+    void ShowNextWave(); // "WAVE 2"
     void ShowClearWaveText();
-    void ShowUI(bool show);
+    struct Banner {
+        std::string text;
+        float seconds = 0.5f; // between growing and shrinking
+        Vec2 size{550, 180};
+        float fontSize = 104;
+        bool unscaled = false; // also while the game is paused
+        Action<> onComplete{};
+    };
+    void ShowContentWave(const Banner& banner);
 
     // Levels gained whose cards are still to be chosen. Raising their number calls back when it has been seen.
     bool CanChooseMod() const;
-    void SetNumberLevelUp(int value, Action<> onComplete);
+    void SetNumberLevelUp(int value, Action<> onComplete = {});
+    std::string GetLevelText() const; // "LEVEL 3!": whose card is chosen next
 
     void OnCreate() override;
     void OnBack() override;
     bool AlwaysHearsBack() const override { return true; }
 
+protected:
+    virtual void OnStartGame();
+    virtual void OnWaveStart(const EventKey::GameStartWaveParam& wave);
+    int currentWave = 0; // from 1; 0 before the first
+
 private:
-    void OnStartGame();
-    void OnWaveStart(const EventKey::GameStartWaveParam& wave);
-    int currentWave_ = 0;
+    void SpawnBars(bool isSpawn, const Ref<EnemyBase>& boss);
+    void OnBossRage(const EventKey::OnBossRage& rage);
 };

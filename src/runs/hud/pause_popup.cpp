@@ -8,22 +8,25 @@
 COMPONENT(PausePopup);
 
 void PausePopup::OnCreate() {
-    resumeButton->onClick.Add(this, [this] { Hide(); });
-    quitButton->onClick.Add(this, &PausePopup::Quit);
-    soundButton->onClick.Add(this, [this] {
+    btnResume->onClick.Add(this, &PausePopup::OnBack);
+    btnHome->onClick.Add(this, &PausePopup::OnHomeButtonClicked);
+    btnSetting->onClick.Add(this, &PausePopup::OnSettingButtonClicked);
+    btnVibrate->onClick.Add(this, &PausePopup::OnVibrateButtonClicked);
+    btnSound->onClick.Add(this, [this] {
         SoundManager::ToggleSound();
-        ShowSound();
+        ShowSwitches();
     });
 }
 
 void PausePopup::OnShow() {
     GameController::Instance()->Pause();
-    ShowSound();
+    settingsOpen_ = false;
+    openSettings.ResetState();
+    ShowSwitches();
 }
 void PausePopup::OnHide() { GameController::Instance()->Resume(); }
-void PausePopup::ShowSound() { soundIcon->picture = SoundManager::SoundEffectEnable() ? soundOn : soundOff; }
 
-void PausePopup::Quit() {
+void PausePopup::OnHomeButtonClicked() {
     PopupHUD::Instance()->ShowConfirm({.title = "Are you sure?",
                                        .content = "All this run's progress will be lost!",
                                        .confirm = "QUIT",
@@ -33,5 +36,27 @@ void PausePopup::Quit() {
                                                GameController::Instance()->QuitGame();
                                                SceneLoader::Instance()->LoadHomeScene();
                                            },
-                                       .onCancel = [popup = Ref(this)] { popup->Hide(); }});
+                                       .onCancel = {this, &PausePopup::OnBack}});
+}
+
+// ---- switches ---------------------------------------------------------------------------------------------
+
+void PausePopup::OnSettingButtonClicked() {
+    (settingsOpen_ ? openSettings : closeSettings).Finish();
+    settingsOpen_ = !settingsOpen_;
+    (settingsOpen_ ? openSettings : closeSettings).Play();
+}
+
+void PausePopup::OnVibrateButtonClicked() {
+    SoundManager::SetVibrateEnable(!SoundManager::VibrateEnable());
+    if (SoundManager::VibrateEnable())
+        Application::Vibrate();
+    ShowSwitches();
+}
+
+void PausePopup::ShowSwitches() {
+    soundOn->SetActive(SoundManager::SoundEffectEnable());
+    soundOff->SetActive(!SoundManager::SoundEffectEnable());
+    vibrateOn->SetActive(SoundManager::VibrateEnable());
+    vibrateOff->SetActive(!SoundManager::VibrateEnable());
 }

@@ -1,13 +1,15 @@
 #pragma once
 #include "ui/frames/ui_tween_frame.h"
-#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/button_base.h"
 
+// Stops the run. The switches for sound and vibration slide out of the cog.
 class PausePopup : public UITweenFrame {
 public:
-    Ref<ButtonBase> resumeButton, quitButton, soundButton;
-    Ref<Image> soundIcon;
-    Picture soundOn, soundOff;
-    FIELDS(UITweenFrame, resumeButton, quitButton, soundButton, soundIcon, soundOn, soundOff)
+    Ref<ButtonBase> btnResume, btnHome, btnSound, btnSetting, btnVibrate;
+    Ref<Object> soundOn, soundOff, vibrateOn, vibrateOff;
+    TweenAnimation openSettings, closeSettings;
+    FIELDS(UITweenFrame, btnResume, btnHome, btnSound, btnSetting, btnVibrate, soundOn, soundOff, vibrateOn,
+           vibrateOff, openSettings, closeSettings)
 
     void OnCreate() override;
     bool AlwaysHearsBack() const override { return true; }
@@ -17,6 +19,9 @@ protected:
     void OnHide() override;
 
 private:
-    void Quit();
-    void ShowSound();
+    void OnHomeButtonClicked();
+    void OnSettingButtonClicked();
+    void OnVibrateButtonClicked();
+    void ShowSwitches();
+    bool settingsOpen_ = false;
 };

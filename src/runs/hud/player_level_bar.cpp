@@ -4,29 +4,33 @@
 
 COMPONENT(PlayerLevelBar);
 
-void PlayerLevelBar::Assign(ShipBase& ship) {
+void PlayerLevelBar::AddListeners(ShipBase& player) {
     processImage->fillAmount = 0;
-    Ref<ShipLevel> level = ship.shipLevel;
+    Ref<ShipLevel> level = player.shipLevel;
     level->onPercentExpChanged.Add(this, [this](float pct) { Send(pct); });
     level->onLeveling.Add(this, [this, level] { Send(1, [level] { level->LevelUp(); }); });
 }
 
 void PlayerLevelBar::Send(float pct, Action<> landed) {
-    if (!object.Active())
-        return;
+    if (pieces_.size() > kMostWaiting && !pieces_.back().landed)
+        pieces_.pop_back();
     pieces_.push_back({pct, std::move(landed)});
-    dimming_.Kill();
-    processImage->color.a = 1;
-    if (!flying_.Running())
+    OnEnable();
+}
+
+void PlayerLevelBar::OnEnable() {
+    if (!pieces_.empty() && object.Active() && !flying_.Running())
         flying_ = StartRoutine(Fly());
 }
 
 Routine PlayerLevelBar::Fly() {
+    dimming_.Kill();
+    processImage->color.a = 1;
     while (!pieces_.empty()) {
+        FlyIn(processImage->fillAmount, pieces_.front().pct);
+        co_await Seconds(offsetExpVirtualTime);
         Piece piece = pieces_.front();
         pieces_.pop_front();
-        FlyIn(processImage->fillAmount, piece.pct);
-        co_await Seconds(offsetExpVirtualTime);
         processImage->fillAmount = piece.pct;
         piece.landed();
     }
@@ -38,7 +42,6 @@ void PlayerLevelBar::FlyIn(float from, float to) {
         return;
     float full = processImage->Get<Rect>()->Width();
     Ref<Graphic> piece = Spawn(expVirtual, processImage->object.Parent());
-    piece->transform.SetLocalScale(1);
     Ref<Rect> place = piece->Get<Rect>();
     place->SetWidth((to - from) * full);
     place->SetAnchoredPosition({from * full, offsetExpVirtualHigh});
@@ -57,5 +60,13 @@ void PlayerLevelBar::SetNumberLevelUp(int value, Action<> onComplete) {
         return;
     numberLevelupGO->transform.SetLocalScale(0);
     Tween::Scale(numberLevelupGO->transform, {1, 1}, 0.3f).Ease(Ease::OutBack).Unscaled();
+    if (value > 0)
+        decreaseLevelupEffect->Play();
     AfterReal(1, std::move(onComplete));
+}
+
+void PlayerLevelBar::SetFocus(bool focus) {
+    levelBarCanvas->SetEnabled(focus);
+    if (focus)
+        focusEffect->Play();
 }

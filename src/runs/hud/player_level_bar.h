@@ -1,6 +1,7 @@
 #pragma once
-// Experience toward the ship's next level. Each gain flies in as a piece of light, and the bar grows when it lands. A
-// level is gained when the last piece has filled the bar; then a card waits to be chosen.
+// Experience toward the ship's next level. Each gain flies in as a piece of light, and the bar grows when it
+// lands. A level is gained when the last piece has filled the bar; then a card waits to be chosen. While a boss's
+// bar is in its place, what comes in waits.
 #include "ui/widgets/progress_fill_amount_base.h"
 #include <deque>
 
@@ -12,24 +13,32 @@ public:
     Template<Graphic> expVirtual; // the piece that flies in
     Ref<Object> numberLevelupGO;  // the badge with how many cards wait
     Ref<Text> numberLevelupText;
+    Ref<Particles> focusEffect, decreaseLevelupEffect; // cards are chosen; there is one more to choose
+    Ref<Canvas> levelBarCanvas;                        // lifts it above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
-    FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, offsetExpVirtualHigh,
-           offsetExpVirtualTime)
+    FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
+           decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)
 
-    void Assign(ShipBase& ship);
+    void AddListeners(ShipBase& player);
     bool CanChooseMod() const { return numberLevelup_ > 0; }
     void SetNumberLevelUp(int value, Action<> onComplete);
+
+    // The choice of cards opens and closes.
+    void SetFocus(bool focus);
+
+    void OnEnable() override;
 
 private:
     struct Piece {
         float pct;
         Action<> landed;
     };
+    static constexpr size_t kMostWaiting = 3; // a chest full of coins must not keep the next card waiting
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);
 
-    std::deque<Piece> pieces_;
+    std::deque<Piece> pieces_; // the first one flies
     RoutineRef flying_;
     Tween dimming_;
     int numberLevelup_ = 0;

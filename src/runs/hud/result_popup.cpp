@@ -2,6 +2,8 @@
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
 #include "runs/game_controller.h"
+#include "services/ads_manager.h"
+#include "ui/frames/hud_manager.h"
 
 COMPONENT(ResultPopup);
 
@@ -12,17 +14,18 @@ static float LevelRatio() {
 
 void ResultPopup::OnShow() {
     isAddExp_ = isSkiped_ = false;
-    headerWin->SetActive(false);
-    headerLose->SetActive(false);
-    txtTapContinue->SetActive(false);
-    ShowItems(0);
+    for (const Ref<Object>& late : {headerWin, headerLose, infinityGroup, txtTapContinue})
+        late->SetActive(false);
+    menuReward->color.a = 0;
+    ListItems(0);
     ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
     levelBar->ForceFillAmountBar(LevelRatio());
-    StartRoutine(Story());
+    StartRoutine(ShowStepByStep());
 }
 
 ResultPopup& ResultPopup::SetWin(bool isWin) {
     isWin_ = isWin;
+    header_ = isWin ? headerWin : headerLose;
     return *this;
 }
 ResultPopup& ResultPopup::SetWave(int zoneIndex, int waveIndex) {
@@ -31,34 +34,81 @@ ResultPopup& ResultPopup::SetWave(int zoneIndex, int waveIndex) {
                            : Format("Zone {0} - {1}", zoneIndex + 1, waveIndex + 1));
     return *this;
 }
+ResultPopup& ResultPopup::InfinitySetContent(int score, int highest) {
+    header_ = infinityGroup;
+    txtReachLevel->Set("");
+    currentScoreText->Set(Format("Score {0}", score));
+    highScroreText->Set(Format("{0}", highest));
+    return *this;
+}
 
-Routine ResultPopup::Story() {
+// ---- one after the other ----------------------------------------------------------------------------------
+
+Routine ResultPopup::ShowStepByStep() {
     co_await Seconds(delayShowHeader);
-    Object& header = isWin_ ? *headerWin : *headerLose;
-    header.SetActive(true);
-    header.transform.SetLocalScale(0.5f);
-    Tween::Scale(header.transform, {1, 1}, 0.3f).Ease(Ease::OutBack);
+    header_->SetActive(true);
+    header_->transform.SetLocalScale(0.5f);
+    Tween::Scale(header_->transform, {1, 1}, 0.3f).Ease(Ease::OutBack);
 
     co_await Seconds(delayShowLevelBar);
-    int level = LevelProgressData::Instance()->GetCurrentLevel();
+    co_await ShowLevels();
+    Tween::Fade(*menuReward, 0.12f, 0.5f);
+    co_await Seconds(delayShowItems);
+    co_await ShowItems();
+    co_await TapEnd();
+}
+
+Routine ResultPopup::ShowLevels() {
+    auto account = LevelProgressData::Instance();
+    int level = account->GetCurrentLevel();
     float ratio = LevelRatio();
     AddExp();
-    for (int reached = LevelProgressData::Instance()->GetCurrentLevel(); level < reached; ratio = 0) {
+    for (; level < account->GetCurrentLevel(); ratio = 0) {
         levelBar->FillBar(ratio, 1);
         co_await Seconds((1 - ratio) / levelBar->speed);
         ShowLevel(++level);
     }
     levelBar->FillBar(ratio, LevelRatio());
+    co_await Seconds(std::abs(LevelRatio() - ratio) / levelBar->speed);
+}
 
-    co_await Seconds(delayShowItems);
+Routine ResultPopup::ShowItems() {
     for (size_t i = 1; i <= GameController::Instance()->ItemClaimedCollector().size(); ++i) {
-        ShowItems(i);
+        ListItems(i);
         co_await Seconds(deltaShowItems);
     }
+}
+
+// So that nobody who taps to see it all leaves by mistake.
+Routine ResultPopup::TapEnd() {
+    HUDManager::IgnoreUserInput(true);
     co_await Seconds(delayTapEnd);
+    HUDManager::IgnoreUserInput(false);
     txtTapContinue->SetActive(true);
     isSkiped_ = true;
 }
+
+void ResultPopup::OnCloseButtonClicked() {
+    if (isSkiped_)
+        AdsManager::ShowInterstitial({this, [this] { BasePopup::OnCloseButtonClicked(); }});
+    else
+        ShowAll();
+}
+
+void ResultPopup::ShowAll() {
+    StopRoutines();
+    isSkiped_ = true;
+    AddExp();
+    header_->SetActive(true);
+    header_->transform.SetLocalScale(1);
+    levelBar->ForceFillAmountBar(LevelRatio());
+    ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
+    menuReward->color.a = 0.12f;
+    ListItems(GameController::Instance()->ItemClaimedCollector().size());
+    StartRoutine(TapEnd());
+}
+
+// ---- what there is ----------------------------------------------------------------------------------------
 
 void ResultPopup::AddExp() {
     if (std::exchange(isAddExp_, true) || GameController::Instance()->isTrial)
@@ -68,7 +118,7 @@ void ResultPopup::AddExp() {
 
 void ResultPopup::ShowLevel(int level) { txtLevlProgress->Set(Format("{0}", level + 1)); }
 
-void ResultPopup::ShowItems(size_t count) {
+void ResultPopup::ListItems(size_t count) {
     std::vector<ItemStack> claimed = GameController::Instance()->ItemClaimedCollector();
     std::sort(claimed.begin(), claimed.end(),
               [](const ItemStack& a, const ItemStack& b) { return a.i < b.i; });
@@ -78,20 +128,4 @@ void ResultPopup::ShowItems(size_t count) {
     if (!shown.empty() && shown[0].id == ItemId::Coin) // with the bonus that the run's end has paid
         shown[0].amount += GameController::Instance()->Mode().ChipGain();
     itemCollection->SetItems(std::move(shown)).Show();
-}
-
-void ResultPopup::OnCloseButtonClicked() {
-    if (isSkiped_) {
-        BasePopup::OnCloseButtonClicked();
-        return;
-    }
-    StopRoutines();
-    isSkiped_ = true;
-    AddExp();
-    (isWin_ ? headerWin : headerLose)->SetActive(true);
-    (isWin_ ? headerWin : headerLose)->transform.SetLocalScale(1);
-    levelBar->ForceFillAmountBar(LevelRatio());
-    ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
-    ShowItems(GameController::Instance()->ItemClaimedCollector().size());
-    txtTapContinue->SetActive(true);
 }

@@ -4,22 +4,25 @@
 
 class ItemCollectionDisplayer;
 
-// What a run of the campaign or the endless mode brought: victory or defeat, the account's experience, and all that was
-// picked up, one after the other. A tap shows the rest at once, the next one closes.
+// What a run of the campaign or the endless mode brought: victory, defeat or a score, the account's experience,
+// and all that was picked up, one after the other. A tap shows the rest at once, the next one closes.
 class ResultPopup : public BasePopup {
 public:
-    Ref<Object> headerWin, headerLose;
-    Ref<Text> txtReachLevel, txtLevlProgress;
+    Ref<Object> headerWin, headerLose, infinityGroup;
+    Ref<Text> txtReachLevel, currentScoreText, highScroreText, txtLevlProgress;
     Ref<ProgressFillAmountBase> levelBar;
+    Ref<Image> menuReward; // behind the items
     Ref<ItemCollectionDisplayer> itemCollection;
     Ref<Object> txtTapContinue;
-    float delayShowHeader = 0.2f, delayShowLevelBar = 0.8f, delayShowItems = 0.3f, deltaShowItems = 0.12f,
-          delayTapEnd = 0.3f;
-    FIELDS(BasePopup, headerWin, headerLose, txtReachLevel, txtLevlProgress, levelBar, itemCollection,
-           txtTapContinue, delayShowHeader, delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd)
+    float delayShowHeader = 0.3f, delayShowLevelBar = 0.5f, delayShowItems = 0.3f, deltaShowItems = 0.1f,
+          delayTapEnd = 0.5f;
+    FIELDS(BasePopup, headerWin, headerLose, infinityGroup, txtReachLevel, currentScoreText, highScroreText,
+           txtLevlProgress, levelBar, menuReward, itemCollection, txtTapContinue, delayShowHeader,
+           delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd)
 
     ResultPopup& SetWin(bool isWin);
-    ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
+    ResultPopup& SetWave(int zoneIndex, int waveIndex);      // both from 0
+    ResultPopup& InfinitySetContent(int score, int highest); // in place of both
     void OnCloseButtonClicked() override;
 
 protected:
@@ -27,9 +30,15 @@ protected:
     void OnHide() override { StopRoutines(); }
 
 private:
-    Routine Story();
+    Routine ShowStepByStep();
+    Routine ShowLevels();
+    Routine ShowItems();
+    Routine TapEnd();
+    void ShowAll();
+
     void AddExp(); // once
     void ShowLevel(int level);
-    void ShowItems(size_t count);
+    void ListItems(size_t count);
+    Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
 };

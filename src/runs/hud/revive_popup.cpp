@@ -2,19 +2,27 @@
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/game_controller.h"
-#include "ui/widgets/notification_text.h"
+#include "services/ads_manager.h"
+#include "services/tracking.h"
+#include "ui/frames/hud_manager.h"
+#include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(RevivePopup);
 
 void RevivePopup::OnCreate() {
-    btnGem->onClick.Add(this, &RevivePopup::Pay);
+    btnGem->onClick.Add(this, &RevivePopup::OnGemButtonClicked);
+    btnAds->onClick.Add(this, &RevivePopup::OnAdsButtonClicked);
     btnSkip->onClick.Add(this, &RevivePopup::GiveUp);
 }
 
 void RevivePopup::OnShow() {
     gemPrice->Set(Format("{0}", gemNeed.a));
+    btnAds->SetState(AdsManager::HasRewardVideo());
     btnSkip->object.SetActive(false);
-    StartRoutine(Countdown());
+    lockbarNotify->ResetState();
+    watched_ = false;
+    left_ = timeCountdown;
+    countdown_ = StartRoutine(Countdown());
     StartRoutine(OfferSkip());
 }
 
@@ -25,9 +33,9 @@ void RevivePopup::SetReviveTime(int reviveTime) {
 
 // The game stands still meanwhile.
 Routine RevivePopup::Countdown() {
-    for (float left = timeCountdown; left > 0; left -= Clock::kStep) {
-        countdownRing->fillAmount = left / timeCountdown;
-        txtCountdown->Set(Format("{0}", int(left) + 1));
+    for (; left_ > 0; left_ -= Clock::kStep) {
+        imgTimeCountdown->fillAmount = left_ / timeCountdown;
+        txtTimeCountdown->Set(Format("{0}", int(left_) + 1));
         co_await NextFrame();
     }
     GiveUp();
@@ -38,12 +46,42 @@ Routine RevivePopup::OfferSkip() {
     btnSkip->object.SetActive(true);
 }
 
-void RevivePopup::Pay() {
+void RevivePopup::OnGemButtonClicked() {
     if (!Inventory::Instance()->Enough(gemNeed)) {
-        NotificationText::Show("Insufficient Resources", NotificationText::Error);
+        lockbarNotify->SetOriginPos(btnGem->transform.Position() + kDown)
+            .SetContent("Insufficient Resources")
+            .Show();
         return;
     }
     Inventory::Instance()->Remove(gemNeed, "revive");
+    Revive();
+}
+
+// Nobody loses the run while he watches, nor when he has.
+void RevivePopup::OnAdsButtonClicked() {
+    Hold(true);
+    AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, [this] {
+                                                                      if (!watched_)
+                                                                          Hold(false);
+                                                                  }});
+}
+
+void RevivePopup::OnWatched() {
+    watched_ = true;
+    Hold(true);
+    Tracking::SendEvent("reward_ads", {{"id", "revive_ads"}});
+    AfterReal(0.5f, {this, &RevivePopup::Revive});
+}
+
+void RevivePopup::Hold(bool hold) {
+    HUDManager::IgnoreUserInput(hold);
+    countdown_.Stop();
+    if (!hold)
+        countdown_ = StartRoutine(Countdown());
+}
+
+void RevivePopup::Revive() {
+    HUDManager::IgnoreUserInput(false);
     Hide();
     GameController::Instance()->Revive();
     EventDispatcher::Dispatch(EventKey::OnRevive);

@@ -2,15 +2,19 @@
 #include "economy/item.h"
 #include "ui/frames/base_popup.h"
 
-// Offers to go on after the ship's death, once in a run and not for long.
+class LockbarNotify;
+
+// Offers to go on after the ship's death, once in a run and not for long: for gems, or for watching a video.
 class RevivePopup : public BasePopup {
 public:
-    Ref<ButtonBase> btnGem, btnSkip;
-    Ref<Text> gemPrice, txtCountdown;
-    Ref<Image> countdownRing;
+    Ref<ButtonBase> btnGem, btnAds, btnSkip;
+    Ref<Text> gemPrice, txtTimeCountdown;
+    Ref<Image> imgTimeCountdown;
+    Ref<LockbarNotify> lockbarNotify;
     ItemStack gemNeed;
     float timeCountdown = 6;
-    FIELDS(BasePopup, btnGem, btnSkip, gemPrice, txtCountdown, countdownRing, gemNeed, timeCountdown)
+    FIELDS(BasePopup, btnGem, btnAds, btnSkip, gemPrice, txtTimeCountdown, imgTimeCountdown, lockbarNotify,
+           gemNeed, timeCountdown)
 
     void SetReviveTime(int reviveTime); // how often it was revived: the second death ends the run
     void OnCreate() override;
@@ -23,6 +27,13 @@ protected:
 private:
     Routine Countdown();
     Routine OfferSkip();
-    void Pay();
+    void OnGemButtonClicked();
+    void OnAdsButtonClicked();
+    void OnWatched();
+    void Hold(bool hold);
+    void Revive();
     void GiveUp();
+    float left_ = 0;
+    bool watched_ = false;
+    RoutineRef countdown_;
 };

@@ -1,0 +1,124 @@
+#include "combat/view/health_bars.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_health.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(HealthBar);
+COMPONENT(PlayerHealthBar);
+COMPONENT(SupportHealthBar);
+
+// ---- every bar --------------------------------------------------------------------------------------------
+
+void HealthBar::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnEnergyShieldHitDamage>(this, &HealthBar::OnEnergyShieldHit);
+}
+
+void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& top) {
+    owner_ = owner;
+    top_ = top;
+    owner->characterHealth->onHpChanged.Add(this, &HealthBar::OnHpChanged);
+    transform.SetPosition(top->Position());
+    ForceFillBar(owner->characterHealth->GetPercentHPRemain());
+    TurnOffEnergyHpBar();
+}
+
+void HealthBar::OnFrame() {
+    if (top_)
+        transform.SetPosition(Lerp(transform.Position(), top_->Position(), smoothSpeed));
+}
+
+void HealthBar::OnHpChanged(int, float pct) {
+    HandleBarChanged(pct);
+    flash_.Kill();
+    imgCurrentValueLerp->color = Color{};
+    flash_ = Tween::Tint(*imgCurrentValueLerp, normalColor, 0.2f).Delay(0.1f);
+}
+
+void HealthBar::Fade(float alpha, float seconds) {
+    fade_.Kill();
+    fade_ = Tween::Fade(*group, alpha, seconds).Unscaled();
+}
+
+void HealthBar::TurnOnEnergyHpBar(int maxHP) {
+    energyMaxHP_ = maxHP;
+    energyShieldProgress->fillAmount = 1;
+    energyShieldProgressBG->SetActive(true);
+}
+void HealthBar::TurnOffEnergyHpBar() { energyShieldProgressBG->SetActive(false); }
+
+void HealthBar::OnEnergyShieldHit(const EventKey::OnEnergyShieldHitDamage& hit) {
+    if (owner_ && hit.Target == &owner_->transform && energyMaxHP_ > 0)
+        energyShieldProgress->fillAmount = std::min(float(hit.CurrentHP) / float(energyMaxHP_), 1.0f);
+}
+
+// ---- the ship's -------------------------------------------------------------------------------------------
+
+void PlayerHealthBar::OnCreate() {
+    HealthBar::OnCreate();
+    originWidth_ = Get<Rect>()->Width();
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &PlayerHealthBar::Show);
+}
+
+void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
+    Follow(come.ship, come.ship->ShipTopTrans);
+    regenerationMod->SetActive(false);
+    ShipHealth& health = *come.ship->shipHealth;
+    OnHpChanged(health.CurrentHp(), health.GetPercentHPRemain());
+    health.onShowBar.Add(this, [this](bool show) {
+        if (show)
+            transform.SetPosition(As<ShipBase>(*owner_)->ShipTopTrans->Position());
+        Fade(show ? 1 : 0, show ? 0.4f : 1);
+    });
+    health.onMaxHpUp.Add(this, &PlayerHealthBar::ChangeBars);
+    health.onRegeneration.Add(this, [this] { regenerationMod->SetActive(true); });
+    health.onEnergyShield.Add(this,
+                              [this](int hp) { hp > 0 ? TurnOnEnergyHpBar(hp) : TurnOffEnergyHpBar(); });
+}
+
+void PlayerHealthBar::OnFrame() {
+    HealthBar::OnFrame();
+    if (!owner_)
+        group->alpha = 0; // the run is over
+}
+
+void PlayerHealthBar::OnHpChanged(int health, float pct) {
+    HealthBar::OnHpChanged(health, pct);
+    txtPlayerHealth->Set(Format("{0}", health));
+    imgCurrentValueReal->picture = pct < ShipHealth::kWeak ? weak : healthy;
+}
+
+void PlayerHealthBar::ChangeBars() {
+    float more = originWidth_ * 0.1f;
+    Ref<Rect> own = Get<Rect>();
+    own->SetWidth(own->Width() + more);
+    ChangeMaxWidth(more);
+    ForceFillBar(owner_->characterHealth->GetPercentHPRemain());
+
+    Copy(bar, &barContainer->object);
+    size_t count = barContainer->object.ChildCount();
+    for (size_t i = 0; i < count; ++i) {
+        float place = float(i + 1) / float(count + 1);
+        Rect::Of(*barContainer->object.Child(i))->SetAnchors({place, 0}, {place, 1});
+    }
+}
+
+// ---- a drone's or turret's --------------------------------------------------------------------------------
+
+Ref<SupportHealthBar> SupportHealthBar::Open(const Template<SupportHealthBar>& bar,
+                                             const Ref<CharacterBase>& unit, const Ref<Transform>& top) {
+    Ref<SupportHealthBar> copy = Spawn(bar, &CommonHUD::Instance()->object, top->Position());
+    copy->Follow(unit, top);
+    copy->StartRoutine(copy->Accompany());
+    return copy;
+}
+
+Routine SupportHealthBar::Accompany() {
+    group->alpha = 0;
+    Fade(1, 1);
+    while (owner_ && owner_->object.Active())
+        co_await NextFrame();
+    top_ = {};
+    Fade(0, 1);
+    co_await RealSeconds(1);
+    Recycle(object);
+}

@@ -1,0 +1,112 @@
+#include "combat/view/ship_effects.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
+
+COMPONENT(PlayerTakeHitEffect);
+COMPONENT(PlayerHealthEffect);
+COMPONENT(PlayerInvunerableEffect);
+COMPONENT(ShipLevelEffect);
+
+// Flies with the ship.
+static void Burst(const Template<Particles>& effect, ShipBase& ship, Vec2 offset = {}, float scale = 1) {
+    Ref<Particles> copy =
+        Spawn(effect, &ship.object, ship.transform.Position() + offset, 0, Vec2{scale, scale});
+    copy->AfterReal(1, [copy] { Recycle(copy); });
+}
+
+// ---- hurt -------------------------------------------------------------------------------------------------
+
+void PlayerTakeHitEffect::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &PlayerTakeHitEffect::Watch);
+}
+
+void PlayerTakeHitEffect::Watch(const EventKey::OnShipInitilized& come) {
+    hasWeak_ = false;
+    come.ship->shipHitbox->onTakeHit.Add(this, &PlayerTakeHitEffect::ShowFade);
+    come.ship->shipHealth->onHpChanged.Add(this, &PlayerTakeHitEffect::HpChanged);
+}
+
+void PlayerTakeHitEffect::ShowFade() {
+    flash_.Kill();
+    imgDamageSign->color.a = 0;
+    flash_ = Tween::Fade(*imgDamageSign, 1, fadeDuration * 0.5f).OnComplete(this, [this] {
+        flash_ = Tween::Fade(*imgDamageSign, 0, fadeDuration * 2).Ease(Ease::Linear);
+    });
+}
+
+void PlayerTakeHitEffect::HpChanged(int hp, float share) {
+    if (hp > 0 && share < ShipHealth::kWeak) {
+        if (!std::exchange(hasWeak_, true))
+            glow_ = Tween::Fade(*imgDamageSignConfig, hpWeakAlphaUnit, fadeDurationOnWeak)
+                        .Loops(-1, Tween::BackAndForth);
+    } else if (glow_.Active()) {
+        glow_.Kill();
+        Tween::Fade(*imgDamageSignConfig, 0, fadeDurationOnWeak).Unscaled();
+    }
+}
+
+// ---- healed -----------------------------------------------------------------------------------------------
+
+void PlayerHealthEffect::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &PlayerHealthEffect::Watch);
+}
+
+void PlayerHealthEffect::Watch(const EventKey::OnShipInitilized& come) {
+    ship_ = come.ship;
+    ship_->shipHealth->onHpUp.Add(this, &PlayerHealthEffect::ShowFade);
+    ship_->shipHealth->onBloodSucking.Add(this, &PlayerHealthEffect::BloodSuking);
+}
+
+void PlayerHealthEffect::ShowFade() {
+    if (Clock::real < nextFlash_)
+        return;
+    nextFlash_ = Clock::real + fadeDuration * 1.1f;
+    Burst(effect, *ship_);
+    imgHealthSign->color.a = 0;
+    Tween::Fade(*imgHealthSign, 0.5f, fadeDuration / 3).Ease(Ease::OutBack).OnComplete(this, [this] {
+        Tween::Fade(*imgHealthSign, 0, fadeDuration).Ease(Ease::Linear);
+    });
+}
+
+void PlayerHealthEffect::BloodSuking() {
+    for (int i = 0; i < 3; ++i)
+        Burst(bloodSuckingEffects, *ship_, {Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)},
+              Random::Range(1.0f, 2.0f));
+}
+
+// ---- out of reach -----------------------------------------------------------------------------------------
+
+void PlayerInvunerableEffect::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &PlayerInvunerableEffect::Watch);
+}
+
+void PlayerInvunerableEffect::Watch(const EventKey::OnShipInitilized& come) {
+    come.ship->shipHitbox->onInvulnerableEffect.Add(this, &PlayerInvunerableEffect::ShowFade);
+    come.ship->shipHitbox->stopInvulnerableEffect = {this, &PlayerInvunerableEffect::StopShowFadeConfig};
+}
+
+void PlayerInvunerableEffect::ShowFade(float totalTime) {
+    if (pulse_.Active())
+        return;
+    int pulses = totalTime < 0 ? -1 : int(std::ceil(totalTime / timeDuration));
+    imgHealthSignConfig->color.a = startValue;
+    pulse_ = Tween::Fade(*imgHealthSignConfig, endValue, timeDuration * 0.5f)
+                 .Loops(pulses < 0 ? -1 : pulses * 2, Tween::BackAndForth);
+}
+
+void PlayerInvunerableEffect::StopShowFadeConfig() {
+    pulse_.Kill();
+    Tween::Fade(*imgHealthSignConfig, 0, timeDuration * 0.5f);
+}
+
+// ---- stronger ---------------------------------------------------------------------------------------------
+
+void ShipLevelEffect::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(
+        this, [this](const EventKey::OnShipInitilized& come) {
+            come.ship->shipLevel->onLevelChanged.Add(this,
+                                                     [this, ship = come.ship] { Burst(effect, *ship); });
+        });
+}

@@ -1,0 +1,64 @@
+#pragma once
+// What happens to the ship is seen at the edge of the screen, also by who looks at the enemies: red when it is hurt,
+// green when it is healed, and a cyan pulse while nothing can hurt it.
+#include "foundation/event_dispatcher.h"
+
+// Turns red at every hit, and glows when few hit points are left for the first time.
+class PlayerTakeHitEffect : public Component {
+public:
+    Ref<Image> imgDamageSign, imgDamageSignConfig; // the flash, the glow
+    float fadeDuration = 0.12f, fadeDurationOnWeak = 0.7f;
+    float hpWeakAlphaUnit = 0.6f; // how bright it gets
+    FIELDS(Component, imgDamageSign, imgDamageSignConfig, fadeDuration, fadeDurationOnWeak, hpWeakAlphaUnit)
+
+    void OnCreate() override;
+
+private:
+    void Watch(const EventKey::OnShipInitilized& come);
+    void ShowFade();
+    void HpChanged(int hp, float share);
+    Tween flash_, glow_;
+    bool hasWeak_ = false;
+};
+
+// Turns green when the ship is healed, and signs rise from it. A hit or pickup that heals shows only signs.
+class PlayerHealthEffect : public Component {
+public:
+    Ref<Image> imgHealthSign;
+    float fadeDuration = 0.6f;
+    Template<Particles> effect, bloodSuckingEffects;
+    FIELDS(Component, imgHealthSign, fadeDuration, effect, bloodSuckingEffects)
+
+    void OnCreate() override;
+
+private:
+    void Watch(const EventKey::OnShipInitilized& come);
+    void ShowFade();
+    void BloodSuking();
+    Ref<ShipBase> ship_;
+    double nextFlash_ = 0; // of the player's clock
+};
+
+class PlayerInvunerableEffect : public Component {
+public:
+    Ref<Image> imgHealthSignConfig;
+    float startValue = 0.12f, endValue = 0.4f; // how bright: between pulses, at their height
+    float timeDuration = 1;                    // of one
+    FIELDS(Component, imgHealthSignConfig, startValue, endValue, timeDuration)
+
+    void OnCreate() override;
+
+private:
+    void Watch(const EventKey::OnShipInitilized& come);
+    void ShowFade(float totalTime); // -1: until it is stopped
+    void StopShowFadeConfig();
+    Tween pulse_;
+};
+
+// The ship has gained a level.
+class ShipLevelEffect : public Component {
+public:
+    Template<Particles> effect;
+    FIELDS(Component, effect)
+    void OnCreate() override;
+};

@@ -1,0 +1,52 @@
+#pragma once
+// What the player has chosen: a banner tells of each new card, and the pause popup lists them all.
+#include "mods/mod_data.h"
+#include "ui/widgets/collection_displayer.h"
+#include <deque>
+
+class ButtonBase;
+
+class ShowModInfoDisplay : public Component {
+public:
+    Ref<Rect> newModTrans; // the banner
+    Ref<Text> modName, modDescription;
+    FIELDS(Component, newModTrans, modName, modDescription)
+
+    void AddModInfor(const Ref<ModData>& mod); // guns need no words
+    void ShowNewMod();                         // one after another
+
+private:
+    Routine TellOfEach();
+    std::deque<Ref<ModData>> modInfors_;
+    RoutineRef telling_;
+};
+
+class PauseModView : public View<Ref<ModData>> {
+public:
+    Ref<Image> imgIcon;
+    Ref<ButtonBase> selectButton;
+    Ref<Canvas> lift; // above the others while it is explained
+    Ref<Object> halo;
+    FIELDS(View<Ref<ModData>>, imgIcon, selectButton, lift, halo)
+
+    void Show() override;
+    void Select(bool selected);
+};
+
+// All cards of the run's ship, in the order chosen. A tap on one explains it.
+class PauseModCollectionDisplayer : public CollectionDisplayer<PauseModView> {
+public:
+    Ref<ButtonBase> backgroundButton; // dims the others
+    Ref<Rect> infoPanel;
+    Ref<Text> modName, modDescription;
+    Ref<Object> empty; // said when there are none
+    FIELDS(CollectionDisplayer<PauseModView>, backgroundButton, infoPanel, modName, modDescription, empty)
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void OnNewRow(PauseModView& row) override;
+    void Explain(const Ref<PauseModView>& row); // none: no longer
+    Ref<PauseModView> selected_;
+};

@@ -1,0 +1,48 @@
+#include "runs/hud/boss_health_bar.h"
+#include "enemies/enemy_base.h"
+
+COMPONENT(BossHealthBar);
+
+void BossHealthBar::Add(EnemyBase& boss) {
+    boss.characterHealth->onHpChanged.Add(this, &BossHealthBar::HandleBossHealthChanged);
+    if (bosses_++ > 0)
+        return;
+    hideAnimation.Finish();
+    ForceFillAmountBar(1);
+    showAnimation.Play();
+}
+
+void BossHealthBar::Remove(EnemyBase& boss) {
+    boss.characterHealth->onHpChanged.Remove(this, &BossHealthBar::HandleBossHealthChanged);
+    if (--bosses_ > 0)
+        return;
+    showAnimation.Finish();
+    hideAnimation.Play();
+}
+
+void BossHealthBar::HandleBossHealthChanged(int, float pct) {
+    HandleBarChanged(pct);
+    if (pct < oldPct_ && object.Active())
+        BreakOff(oldPct_, pct);
+    oldPct_ = pct;
+}
+
+void BossHealthBar::BreakOff(float from, float to) {
+    Rect& fill = *processImage->Get<Rect>();
+    float edge = to * fill.Width();
+    highlight->SetLocalPosition({edge, 0});
+    highlight->object.SetActive(false);
+    highlight->object.SetActive(true); // its flash begins anew
+
+    int pieces = std::max(1, int((from - to) / onePiece));
+    for (int i = 0; i < pieces; ++i) {
+        Ref<Image> piece = Spawn(effect, &processImage->object);
+        Ref<Rect> place = piece->Get<Rect>();
+        float x = edge + 5 + float(i) * place->Width();
+        place->SetAnchoredPosition({x, 0});
+        piece->color.a = 1;
+        Tween::AnchoredPosition(*place, {x, -100}, std::max(offsetExpVirtualTime - onePiece * float(i), 0.0f))
+            .Ease(Ease::InQuint);
+        Tween::Fade(*piece, 0, timeFadePiece).OnComplete([piece] { Recycle(piece); });
+    }
+}
