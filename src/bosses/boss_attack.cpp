@@ -18,10 +18,8 @@ void BossAttack::StartRage() {
 }
 
 void BossAttack::EndRage() {
-    if (preAttack == rageAttack) {
-        if (rageAttack)
-            rageAttack->EndAttack();
-        Owner<BossBase>().isInRageStatus = false;
-    }
+    StopAttack();
+    EndAttack();
+    Owner<BossBase>().isInRageStatus = false;
     Owner<BossBase>().bossHitbox->TurnOffInvulnerable();
 }

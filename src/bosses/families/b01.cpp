@@ -76,11 +76,6 @@ void B01RageAttackComponent::Show(bool rushes) {
         burstEffect->Play();
 }
 
-void B01RageAttackComponent::EndAttack() {
-    StopAttack();
-    Skill::EndAttack();
-}
-
 void B01RageAttackComponent::StopAttack() {
     Skill::StopAttack();
     dash_.Kill();

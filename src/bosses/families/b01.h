@@ -62,7 +62,6 @@ public:
            aimMove, dashMove, burstEffect, trails)
 
     void Updating() override;
-    void EndAttack() override;
     void StopAttack() override;
 
 private:

@@ -6,6 +6,7 @@
 
 Routine Skill::ToTheEnd() {
     co_await Steps();
+    StopAttack();
     EndAttack();
 }
 

@@ -20,7 +20,7 @@ public:
     virtual void Updating() {}    // in each frame of it
     virtual void Attacking() { StartRoutine(ToTheEnd()); }
     virtual void EndAttack();
-    // Something cuts it short. What it switched on must go.
+    // It has ended, or something cut it short: what it switched on must go.
     virtual void StopAttack() { StopRoutines(); }
 
 protected:

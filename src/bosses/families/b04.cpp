@@ -1,0 +1,140 @@
+#include "bosses/families/b04.h"
+#include "bosses/boss_states.h"
+
+COMPONENT(B04Skill1AttackComponent);
+COMPONENT(B04Skill2AttackComponent);
+COMPONENT(B04Skill3AttackComponent);
+COMPONENT(B04Move);
+COMPONENT(B04RageAttackComponent);
+COMPONENT(B04Attack);
+
+// It doesn't look where it goes.
+struct B04States : RageFlightStates {
+    B04States() { In("Move").Update(); }
+};
+const StateGraph& B04Attack::States() const { return StatesOf<B04States>(); }
+
+// ---- the lens
+// --------------------------------------------------------------------------------------------------------
+
+Routine B04Skill1AttackComponent::Steps() {
+    for (int shots = 0; shots < Row().numberShot; ++shots) {
+        aims_ = true;
+        co_await Warn(warningTime);
+        aims_ = false;
+        co_await Burn(Row().durantionShot, Row().deltaDamage, Row().damagePercent);
+    }
+}
+
+void B04Skill1AttackComponent::Updating() {
+    if (aims_)
+        attack->Get<EnemyMove>()->LookTarget(attack->TargetPlace(), lookSpeed, true);
+}
+
+// ---- the shells
+// --------------------------------------------------------------------------------------------------------
+
+void B04Skill2AttackComponent::PreloadIngame() {
+    ShotSkill::PreloadIngame();
+    RegisterPool(explosioner, numberPreload);
+}
+
+Routine B04Skill2AttackComponent::Steps() {
+    isShoting_ = false;
+    co_await Charge();
+    isShoting_ = true;
+    co_await Volleys(Row().numberShot, Row().deltaShot);
+}
+
+void B04Skill2AttackComponent::Updating() {
+    if (!isShoting_)
+        LookAtShip();
+}
+
+void B04Skill2AttackComponent::Volley() {
+    const B04Shells& row = Row();
+    for (Vec2 way : Fan(Aim(), row.numberBullet, row.spreadAngle))
+        if (Ref<AutoExplosionBullet> shell = Fire(row.damageBulletPercent)) {
+            shell->Shoot(row.bulletSpeed, way, row.bulletAcceler, FrontBullet::kNoMinimum, row.timeLife);
+            shell->onDestroy.Add(this, &B04Skill2AttackComponent::OnBulletExplosion);
+        }
+}
+
+void B04Skill2AttackComponent::OnBulletExplosion(Vec2 place) {
+    if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, place))
+        blast->SetHitInfor(int(float(Damage()) * Row().damageExplosionPercent), nullptr, attack->objectBase)
+            .SetRadius(Row().radius)
+            .Explosioning();
+}
+
+// ---- the bells
+// --------------------------------------------------------------------------------------------------------
+
+Routine B04Skill3AttackComponent::Steps() {
+    co_await Charge();
+    co_await Volleys(1, 0.5f);
+}
+
+void B04Skill3AttackComponent::Volley() {
+    const B04Bells& row = Row();
+    for (float side : Pairs(row.numberBullet))
+        if (Ref<HomingBullet> bell = Fire(row.damagePercent)) {
+            bell->SetDelayHoming(row.delayHoming);
+            bell->Shoot(row.bulletSpeed, attack->Target(),
+                        GamePlayHelper::RotateDirection(Aim(), side * row.spreadAngle), row.bulletAcceler);
+        }
+}
+
+// ---- rage
+// --------------------------------------------------------------------------------------------------------
+
+void B04Move::StartMoveInRage() {
+    std::vector<Vec2> points = path.points;
+    for (Vec2& point : points)
+        point += transform.Position();
+    curMoveTween.Kill();
+    curMoveTween =
+        Tween::Along(transform, points, durationMoveInRage, {.closed = true}).Ease(Ease::Linear).Loops(-1);
+}
+
+Routine B04RageAttackComponent::Steps() {
+    attack->Get<B04Move>()->StartMoveInRage();
+    ThrowBalls();
+    StartRoutine(Breathe());
+    for (float left = timeLife; left > 0 && !balls_.empty(); left -= Clock::delta)
+        co_await NextFrame();
+}
+
+Routine B04RageAttackComponent::Breathe() {
+    for (;;) {
+        for (; currentRadius_ <= maxRadius; currentRadius_ += moveSpeed * Clock::delta)
+            co_await NextFrame();
+        co_await Seconds(delayMoveBack);
+        for (; currentRadius_ >= minRadius; currentRadius_ -= moveSpeed * Clock::delta)
+            co_await NextFrame();
+    }
+}
+
+void B04RageAttackComponent::ThrowBalls() {
+    currentRadius_ = startRadius;
+    for (int i = 0; i < maxBall; ++i)
+        if (Ref<FrontBullet> ball = Fire(damageBallPercent)) {
+            balls_.push_back(ball);
+            ball->onDestroy.Add(this, [this, ball] { std::erase(balls_, ball); });
+        }
+}
+
+void B04RageAttackComponent::Updating() {
+    angle_ -= rotateSpeed * Clock::delta;
+    for (size_t i = 0; i < balls_.size(); ++i)
+        balls_[i]->transform.SetPosition(firePoint->Position() +
+                                         DirectionOf(angle_ + 360 * float(i) / float(balls_.size())) *
+                                             currentRadius_);
+}
+
+void B04RageAttackComponent::StopAttack() {
+    ShotSkill::StopAttack();
+    attack->Get<EnemyMove>()->EndMoveIdle();
+    for (const Ref<FrontBullet>& ball : std::exchange(balls_, {}))
+        ball->RemoveMe();
+}

@@ -1,0 +1,105 @@
+#pragma once
+// B04, the jester: a lens that burns, a ruff full of shells, and bells that it throws. In its rage it juggles with all of them
+// while it dances.
+#include "bosses/boss_attack.h"
+#include "bosses/boss_move.h"
+#include "combat/bullets/auto_explosion_bullet.h"
+#include "combat/bullets/homing_bullet.h"
+#include "enemies/skills/beam_skill.h"
+
+struct B04Beam {
+    int numberShot = 2;
+    float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
+    RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
+};
+// Follows the ship with a line, then burns where that was.
+class B04Skill1AttackComponent : public BossSkill<BeamSkill, B04Beam> {
+public:
+    float lookSpeed = 6, warningTime = 1;
+    FIELDS(BossSkill, lookSpeed, warningTime)
+
+    void Updating() override;
+
+private:
+    Routine Steps() override;
+    bool aims_ = false;
+};
+
+struct B04Shells {
+    int numberShot = 2, numberBullet = 3;
+    float deltaShot = 0.8f, spreadAngle = 18, damageBulletPercent = 0.8f, bulletSpeed = 9, bulletAcceler = -4;
+    float timeLife = 1.6f, radius = 2.5f, damageExplosionPercent = 1;
+    RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damageBulletPercent, bulletSpeed, bulletAcceler,
+           timeLife, radius, damageExplosionPercent)
+};
+// Fans of shells that burst where they end.
+class B04Skill2AttackComponent : public BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells> {
+public:
+    Template<Explosioner> explosioner;
+    FIELDS(BossSkill, explosioner)
+
+    void PreloadIngame() override;
+    void Updating() override;
+
+private:
+    Routine Steps() override;
+    void Volley() override;
+    void OnBulletExplosion(Vec2 place);
+    bool isShoting_ = false; // and keeps its direction
+};
+
+struct B04Bells {
+    int numberBullet = 4; // an odd one out is left behind
+    float spreadAngle = 20, damagePercent = 0.8f, bulletSpeed = 7, bulletAcceler = 1;
+    float delayHoming = 0.4f; // seconds of straight flight
+    RECORD(numberBullet, spreadAngle, damagePercent, bulletSpeed, bulletAcceler, delayHoming)
+};
+// Pairs that fly apart and then hunt.
+class B04Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B04Bells> {
+public:
+    FIELDS(BossSkill)
+
+private:
+    Routine Steps() override;
+    void Volley() override;
+};
+
+class B04Move : public RageFlight {
+public:
+    PointPath path; // of its dance, from where that begins
+    float durationMoveInRage = 4;
+    FIELDS(RageFlight, path, durationMoveInRage)
+
+    void StartMoveInRage(); // until another move ends it
+};
+
+// A ring of balls that turns around it, wide and narrow again. Each hurts once.
+class B04RageAttackComponent : public ShotSkill<FrontBullet> {
+public:
+    float timeLife = 9;
+    int maxBall = 8;
+    float startRadius = 2, maxRadius = 6, minRadius = 2.5f;
+    float delayMoveBack = 0.8f; // at its widest
+    float moveSpeed = 3;        // outward and inward
+    float rotateSpeed = 110;    // clockwise
+    float damageBallPercent = 1;
+    FIELDS(ShotSkill, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack, moveSpeed,
+           rotateSpeed, damageBallPercent)
+
+    void Updating() override;
+    void StopAttack() override;
+
+private:
+    Routine Steps() override;
+    Routine Breathe();
+    void ThrowBalls();
+
+    std::vector<Ref<FrontBullet>> balls_;
+    float currentRadius_ = 0, angle_ = 0;
+};
+
+class B04Attack : public BossAttack {
+public:
+    FIELDS(BossAttack)
+    const StateGraph& States() const override;
+};
