@@ -2,6 +2,7 @@
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
+#include "enemies/chest_base.h"
 
 static constexpr float kSight = 12, kSpeed = 25, kShip = 0.5f; // units, units a second, units
 
@@ -10,7 +11,7 @@ static bool Hurts(const Object& object) {
         return IsTargeted(bullet->targetTypes, GameTag::Player);
     if (Ref<Explosioner> blast = object.Get<Explosioner>())
         return IsTargeted(blast->targetTypes, GameTag::Player);
-    return object.tag == GameTag::Enemy;
+    return object.tag == GameTag::Enemy && !object.Get<ChestBase>();
 }
 
 std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
@@ -49,12 +50,16 @@ Vec2 AutoPilot::Wish(const ShipBase& ship) {
 
     Vec2 home{0, -ConfigIngameData::borderH * 0.3f};
     float nearest = std::numeric_limits<float>::max();
-    for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies)
-        if (enemy && enemy->object.Active())
-            if (float way = std::abs(enemy->transform.Position().x - place.x); way < nearest) {
-                nearest = way;
-                home.x = enemy->transform.Position().x;
-            }
+    auto seek = [&](const auto& targets) {
+        for (const auto& target : targets)
+            if (target && target->object.Active())
+                if (float way = std::abs(target->transform.Position().x - place.x); way < nearest) {
+                    nearest = way;
+                    home.x = target->transform.Position().x;
+                }
+    };
+    seek(GameLoader::Instance()->enemies);
+    seek(GameLoader::Instance()->chests);
 
     Vec2 best = place;
     float least = std::numeric_limits<float>::max();
