@@ -66,12 +66,12 @@ void E01Move::StartMoveAppear() {
                        .Loops(-1, Tween::Incremental);
 }
 
-// It stays where it was thrown. Out of sight or below the ship nobody could shoot it, and its wave would never end: so
-// it drifts on.
+// It stays where it was thrown. At the edge or below the ship nobody could shoot it, and its wave would never end: so it
+// drifts on.
 void E01Move::Knockback(Vec2 from) {
     ThrowBack(from, {this, [this] {
                          Vec2 place = transform.Position();
-                         if (place.y < 0 || !BorderHelper::IsInsideView(place))
+                         if (place.y < 0 || BorderHelper::IsOutBound(place, -1))
                              StartMoveAppear();
                      }});
 }
