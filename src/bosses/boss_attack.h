@@ -47,9 +47,11 @@ public:
     }
 
 protected:
-    const R& Row() const { // of the phase: the last one for those beyond
-        size_t phase = this->attack->template Owner<BossBase>().CurrentPhaseIndex();
-        return attackDatas[std::min(phase, attackDatas.size() - 1)];
+    // Of the phase. A rage has none for the first one. Phases beyond the last row take that.
+    const R& Row() const {
+        const BossBase& boss = this->attack->template Owner<BossBase>();
+        size_t row = boss.CurrentPhaseIndex() - (boss.bossAttack->rageAttack.Find() == this);
+        return attackDatas[std::min(row, attackDatas.size() - 1)];
     }
 };
 

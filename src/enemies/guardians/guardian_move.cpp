@@ -19,8 +19,13 @@ void GuardianMove::StartMoveAppear() {
 }
 
 void GuardianMove::StartMoveAfterAttack() {
-    Vec2 place = transform.Position(), next = GetPointMove();
-    for (int draws = 1; draws < 20 && Distance(place, next) < minDistance; ++draws)
+    Vec2 next = NextPlace();
+    FlyTo(next, moveRandomPointMovePathValue, Distance(transform.Position(), next) / moveSpeed).By(moveCurve);
+}
+
+Vec2 GuardianMove::NextPlace() const {
+    Vec2 next = GetPointMove();
+    for (int draws = 1; draws < 20 && Distance(transform.Position(), next) < minDistance; ++draws)
         next = GetPointMove();
-    FlyTo(next, moveRandomPointMovePathValue, Distance(place, next) / moveSpeed).By(moveCurve);
+    return next;
 }

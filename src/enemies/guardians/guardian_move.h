@@ -16,6 +16,7 @@ public:
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
 
 protected:
+    Vec2 NextPlace() const; // not too near, if there is one
     // A new flight. isEndMove says that it is over, or was cut short by EndMove.
     Tween FlyTo(Vec2 target, const RangeFloatValue& bend, float seconds);
 };

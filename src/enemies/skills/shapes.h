@@ -20,6 +20,12 @@ inline auto Fan(Vec2 aim, int number, float spreadAngle) {
            });
 }
 
+// Places in a row: 0 and so many beside it, 1, -1, 2, -2 ... An odd number gives one more.
+inline auto Abreast(int besides) {
+    return std::views::iota(0, 1 + (besides + 1) / 2 * 2) |
+           std::views::transform([](int i) { return float(i % 2 ? 1 : -1) * float((i + 1) / 2); });
+}
+
 // All round.
 inline auto Ring(Vec2 first, int number) {
     return std::views::iota(0, number) | std::views::transform([=](int i) {

@@ -1,0 +1,97 @@
+#pragma once
+// B07, the ghost moth: it vanishes and is somewhere else. Its mouth breathes shots that waver, the eyes on its wings open for
+// rings, its feelers throw what hunts. In its rage it spins, and there is a barrel at each corner.
+#include "bosses/boss_attack.h"
+#include "bosses/boss_move.h"
+#include "combat/bullets/homing_bullet.h"
+#include "foundation/range_value.h"
+
+struct B07Breath {
+    int numberShot = 4, numberBullet = 2; // beside the one in the middle
+    float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
+    RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
+};
+class B07Skill1AttackComponent : public BossVolleySkill<FrontBullet, B07Breath> {
+public:
+    RangeFloatValue amplitudeRange{0.6f, 1.4f},
+        cycleRange{0.5f, 1}; // how far they waver, and how often a second
+    float distance = 1.8f;   // between two of them
+    FIELDS(BossVolleySkill, amplitudeRange, cycleRange, distance)
+
+private:
+    void Volley() override;
+};
+
+struct B07Rings {
+    int numberShot = 3, numberBullet = 10;
+    float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
+    RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
+};
+class B07Skill2AttackComponent : public BossVolleySkill<FrontBullet, B07Rings> {
+public:
+    std::vector<Ref<Transform>> firePoints;
+    RangeIntValue randomAngle{0, 30}; // by which each ring is turned
+    FIELDS(BossVolleySkill, firePoints, randomAngle)
+
+    void Updating() override;
+
+private:
+    void Volley() override;
+};
+
+struct B07Feelers {
+    int numberShot = 4;
+    float timeDelayPerAttack = 0.25f; // from taking aim to the shot
+    float deltaShot = 0.35f, damagePercent = 1, bulletSpeed = 7, bulletAcceler = 1;
+    float delayHoming = 0.3f, timeLife = 1.5f; // seconds of straight flight, and of hunting
+    RECORD(numberShot, timeDelayPerAttack, deltaShot, damagePercent, bulletSpeed, bulletAcceler, delayHoming,
+           timeLife)
+};
+class B07Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B07Feelers> {
+public:
+    Ref<Transform> firePointLeft, firePointRight; // take turns
+    Template<Particles> appearEffect;
+    FIELDS(BossSkill, firePointLeft, firePointRight, appearEffect)
+
+    void PreloadIngame() override;
+
+private:
+    Routine Steps() override;
+};
+
+struct B07Wheel {
+    int numberTurn = 3, numberShot = 14;
+    float deltaTurn = 0.8f, deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0;
+    RECORD(numberTurn, numberShot, deltaTurn, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
+};
+class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
+public:
+    std::vector<Ref<Transform>> firePoints;
+    FIELDS(BossVolleySkill, firePoints)
+
+    void Updating() override;
+
+private:
+    Routine Steps() override;
+    void Volley() override;
+    float spin_ = 0; // -1: clockwise, 0: it stands still
+};
+
+class B07Move : public RageFlight {
+public:
+    Template<Particles> appearEffect;    // where it was; it lasts a little longer than the way
+    Template<Particles> disappearEffect; // where it will be
+    TweenAnimation foldMove;             // of its parts: it is gone for a moment
+    FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
+
+    void StartMoveAfterAttack() override;
+    void PreloadIngame() override;
+    void Initialize() override { foldMove.Finish(); }
+};
+
+class B07Attack : public BossAttack {
+public:
+    FIELDS(BossAttack)
+    void PreloadIngame() override;
+    const StateGraph& States() const override;
+};
