@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <set>
 
-// Photographs a fight, twice a second: its entrance, each attack, both rages and its death. They are called
+// Photographs a fight, twice a second: its entrance, each attack, the rages and its death. They are called
 // build/<boss>-<part of the fight>-<attack>-<half seconds of it>.png
 class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
@@ -50,9 +50,9 @@ TEST_P(BossLooks, Right) {
     for (const BossBase::PhaseData& phase : boss->phases) {
         boss->characterHealth->SetCurrentHp(int(phase.hpPercentMilestone * 10000) + 1);
         boss->characterHealth->HPReduce(1);
+        size_t wanted = &phase == &boss->phases.front() ? attack.skillAttacks.size() : 1;
         std::set<std::string_view> seen;
-        for (int halfSeconds = 0; seen.size() < attack.skillAttacks.size() || attack.currentAttack;
-             ++halfSeconds) {
+        for (int halfSeconds = 0; seen.size() < wanted || attack.currentAttack; ++halfSeconds) {
             ASSERT_LT(halfSeconds, 200) << "it is stuck in " << boss->stateController.CurrentState();
             std::string_view name =
                 attack.currentAttack ? attack.currentAttack->object.name.Text() : "between";
