@@ -8,11 +8,14 @@ COMPONENT(B07RageAttackComponent);
 COMPONENT(B07Move);
 COMPONENT(B07Attack);
 
-// It doesn't straighten itself before its rage, but breaks out a second time on its way.
-struct B07States : RageFlightStates {
+// It breaks out a second time on the way to its rage.
+struct B07States : BossStates {
     B07States() {
         In("PreRage").Stay().To("MoveRage", Not(&BossBase::isInEffectRage));
-        In("MoveRage").Start(&BossBase::StartRage, &RageFlight::StartMoveRage);
+        In("MoveRage")
+            .Start(&BossBase::StartRage, &RageFlight::StartMoveRage)
+            .To("Rage", &EnemyMove::isEndMove);
+        In("Rage").Stay().To("Move", Not(&EnemyAttack::isAttacking));
     }
 };
 const StateGraph& B07Attack::States() const { return StatesOf<B07States>(); }

@@ -86,7 +86,7 @@ public:
 
     void StartMoveAfterAttack() override;
     void PreloadIngame() override;
-    void Initialize() override { foldMove.Finish(); }
+    void Initialize() override { foldMove.ResetState(); }
 };
 
 class B07Attack : public BossAttack {

@@ -57,8 +57,9 @@ void Particles::StopAndClear(bool withChildren) {
 
 bool Particles::Playing(bool withChildren) const {
     bool any = false;
-    EachSystem(object, withChildren,
-               [&](const Particles& system) { any |= system.emitting_ || !system.particles_.empty(); });
+    EachSystem(object, withChildren, [&](const Particles& system) {
+        any |= system.object.Active() && (system.emitting_ || !system.particles_.empty());
+    });
     return any;
 }
 
