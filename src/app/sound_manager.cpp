@@ -193,6 +193,7 @@ void SoundManager::PlayClickEffect() { PlayEffect(&SoundManager::clickEffect, Wh
 void SoundManager::PlayToast() { PlayEffect(&SoundManager::toast, WhenBusy::Skip); }
 void SoundManager::PlayReward() { PlayEffect(&SoundManager::reward, WhenBusy::Duplicate); }
 void SoundManager::PlayWarning() { PlayEffect(&SoundManager::warning, WhenBusy::Duplicate); }
+void SoundManager::PlayHeartBeat() { PlayEffect(&SoundManager::heartBeat, WhenBusy::Duplicate); }
 void SoundManager::PlayRandomMod() { PlayEffect(&SoundManager::randomMod, WhenBusy::Duplicate); }
 void SoundManager::PlayShipTakeHit() { PlayEffect(&SoundManager::shipTakeHit, WhenBusy::Duplicate); }
 void SoundManager::PlayBossDestroy() {

@@ -17,7 +17,7 @@ public:
     Clip supportBGSound, winSound, loseSound;
     float homeVolume = 1, ingameVolume = 1, bossVolume = 1, supportVolume = 1, winVolume = 1, loseVolume = 1;
     Clip clickEffect, bulletDestroy, shieldTakeHit, shipTakeHit, bossDestroy, shipDestroy, chipTake, healTake,
-        levelUp, randomMod, chooseMod, toast, reward, warning;
+        levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat;
     // A smaller number may interrupt. All alike: the last one does.
     int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
         levelUpPriority = 0, chooseModPriority = 0;
@@ -26,7 +26,7 @@ public:
     FIELDS(SingletonBindAlive<SoundManager>, homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys,
            supportBGSound, winSound, loseSound, homeVolume, ingameVolume, bossVolume, supportVolume,
            winVolume, loseVolume, clickEffect, bulletDestroy, shieldTakeHit, shipTakeHit, bossDestroy,
-           shipDestroy, chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning,
+           shipDestroy, chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat,
            bossDestroyPriority, shipDestroyPriority, chipTakePriority, healTakePriority, levelUpPriority,
            chooseModPriority, playerShotSounds, backgroundMusic, soundEffect, playerSound)
 
@@ -69,6 +69,7 @@ public:
     static void PlayToast();
     static void PlayReward();
     static void PlayWarning();
+    static void PlayHeartBeat();
     static void PlayShotPlayer(int shipIndex);
 
     void OnAwake() override;

@@ -1,8 +1,10 @@
 #include "bosses/boss_base.h"
+#include "app/sound_manager.h"
 #include "bosses/boss_attack.h"
 #include "bosses/boss_effect.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/boss_move.h"
+#include "combat/run.h"
 #include "enemies/enemy_data.h"
 #include "foundation/event_dispatcher.h"
 
@@ -27,6 +29,8 @@ void BossBase::Initialize() {
     currentPhaseIndex_ = 0;
     isInRageStatus = isInEffectRage = false;
     Announce(true);
+    if (!Run::Current().IsTest())
+        SoundManager::PlayWarning();
     bossHitbox->TurnOnShield();
 }
 
@@ -48,8 +52,7 @@ void BossBase::EndIdle() {
     GuardianBase::EndIdle();
 }
 
-// ---- phases
-// --------------------------------------------------------------------------------------------------------
+// ---- phases -----------------------------------------------------------------------------------------------
 
 void BossHealth::HPReduce(int hp) {
     CharacterHealth::HPReduce(hp);
@@ -72,8 +75,7 @@ void BossBase::ChangeToNextPhase() {
     ++currentPhaseIndex_;
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 void BossBase::StartRage() {
     bossMove->RageKnockback();
@@ -91,8 +93,7 @@ void BossBase::EndRage() {
     EventDispatcher::Dispatch(EventKey::OnBossRage{this, false});
 }
 
-// ---- death
-// --------------------------------------------------------------------------------------------------------
+// ---- death ------------------------------------------------------------------------------------------------
 
 void BossBase::Die() {
     bossMove->EndMove();

@@ -13,8 +13,7 @@ class BossMove;
 class BossBase : public GuardianBase {
 public:
     struct PhaseData {
-        float hpPercentMilestone =
-            100; // it begins at so many percent of the hit points; the first one at once
+        float hpPercentMilestone = 100; // of its hit points: there it begins. The first one begins at once.
         RECORD(hpPercentMilestone)
     };
     int bossIndex = 0; // its row in the catalogue, which has the light that it brings

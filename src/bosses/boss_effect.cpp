@@ -1,9 +1,13 @@
 #include "bosses/boss_effect.h"
+#include "app/sound_manager.h"
 #include "combat/game_loader.h"
+#include "combat/run.h"
 #include "combat/view/camera_shake_manager.h"
 #include "combat/view/slow_time.h"
 
 COMPONENT(BossEffect);
+
+static constexpr double kHeartSeconds = 0.95;
 
 void BossEffect::PreloadIngame() {
     EnemyEffect::PreloadIngame();
@@ -17,11 +21,11 @@ void BossEffect::Initialize() {
         preDieBoss->SetActive(false);
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 void BossEffect::StartBreakEffect() {
     rageBegan_ = Clock::now;
+    beats_ = 0;
     heart->object.SetActive(true);
     rageMove.Play();
     if (breakParticle)
@@ -39,7 +43,7 @@ void BossEffect::EndBreakEffect() {
 // Two beats and a rest, from 0 to 1.
 static float Heartbeat(double seconds) {
     auto beat = [&](double at) {
-        float since = float(std::fmod(seconds + 0.95 - at, 0.95));
+        float since = float(std::fmod(seconds + kHeartSeconds - at, kHeartSeconds));
         return std::exp(-9 * since) * std::min(since / 0.04f, 1.0f);
     };
     return std::min(beat(0) + 0.7f * beat(0.25), 1.0f);
@@ -49,13 +53,18 @@ void BossEffect::Updating() {
     EnemyEffect::Updating();
     if (rageBegan_ < 0)
         return;
-    float beat = Heartbeat(Clock::now - rageBegan_);
+    double seconds = Clock::now - rageBegan_;
+    if (seconds >= beats_ * kHeartSeconds) {
+        ++beats_;
+        if (!Run::Current().IsTest())
+            SoundManager::PlayHeartBeat();
+    }
+    float beat = Heartbeat(seconds);
     heart->SetLocalScale(0.85f + 0.35f * beat);
     SetFlash(0.1f + 0.6f * beat);
 }
 
-// ---- death
-// --------------------------------------------------------------------------------------------------------
+// ---- death ------------------------------------------------------------------------------------------------
 
 void BossEffect::StartPreDieBoss(Action<> onComplete) {
     if (!preDieBoss)

@@ -24,4 +24,5 @@ public:
 
 private:
     double rageBegan_ = -1; // below 0: it is calm
+    int beats_ = 0;         // of its heart since then
 };

@@ -186,6 +186,13 @@ def warning():
     return room(mix(call(FS6), (.42, call(G6)), (.84, call(FS6)), .25 * tone(92.5, 1.4, (1, .7, .4)) * hold(1.4, .3, .5)), .9, .3)
 
 
+@effect(-15)
+def heartBeat():
+    """A boss rages: two thuds, felt rather than heard."""
+    thud = lambda low: tone(slide(2 * low, low, .3, .025), .3, (1, .5, .3, .1)) * hit(.3, .004, .07)
+    return mix(thud(74), (.25, .7 * thud(66)), seconds=.6)
+
+
 # ---- effects: the end ------------------------------------------------------
 
 def fanfare(*notes):

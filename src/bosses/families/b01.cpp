@@ -14,8 +14,7 @@ struct B01States : BossStates {
 };
 const StateGraph& B01Attack::States() const { return StatesOf<B01States>(); }
 
-// ---- skills
-// --------------------------------------------------------------------------------------------------------
+// ---- skills -----------------------------------------------------------------------------------------------
 
 void B01Skill1AttackComponent::Volley() {
     if (Ref<FrontBullet> shot = Fire())
@@ -38,8 +37,7 @@ void B01Skill3AttackComponent::Volley() {
     }
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 Routine B01RageAttackComponent::Steps() {
     EnemyMove& move = *attack->Get<EnemyMove>();

@@ -10,8 +10,7 @@ COMPONENT(B02Attack);
 
 const StateGraph& B02Attack::States() const { return StatesOf<RageFlightStates>(); }
 
-// ---- skills
-// --------------------------------------------------------------------------------------------------------
+// ---- skills -----------------------------------------------------------------------------------------------
 
 void B02Skill1AttackComponent::Volley() {
     if (Ref<RotateHomingBullet> blade = Fire()) {
@@ -31,8 +30,7 @@ void B02Skill3AttackComponent::Volley() {
         shot->Shoot(Row().bulletSpeed, Aim(), Row().bulletAcceler, Row().bulletMinSpeed);
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 Routine B02RageAttackComponent::Steps() {
     for (const Ref<B02MiniGunComponent>& gun : miniguns)

@@ -14,8 +14,7 @@ struct B04States : RageFlightStates {
 };
 const StateGraph& B04Attack::States() const { return StatesOf<B04States>(); }
 
-// ---- the lens
-// --------------------------------------------------------------------------------------------------------
+// ---- the lens ---------------------------------------------------------------------------------------------
 
 Routine B04Skill1AttackComponent::Steps() {
     for (int shots = 0; shots < Row().numberShot; ++shots) {
@@ -31,8 +30,7 @@ void B04Skill1AttackComponent::Updating() {
         attack->Get<EnemyMove>()->LookTarget(attack->TargetPlace(), lookSpeed, true);
 }
 
-// ---- the shells
-// --------------------------------------------------------------------------------------------------------
+// ---- the shells -------------------------------------------------------------------------------------------
 
 void B04Skill2AttackComponent::PreloadIngame() {
     ShotSkill::PreloadIngame();
@@ -67,8 +65,7 @@ void B04Skill2AttackComponent::OnBulletExplosion(Vec2 place) {
             .Explosioning();
 }
 
-// ---- the bells
-// --------------------------------------------------------------------------------------------------------
+// ---- the bells --------------------------------------------------------------------------------------------
 
 Routine B04Skill3AttackComponent::Steps() {
     co_await Charge();
@@ -85,8 +82,7 @@ void B04Skill3AttackComponent::Volley() {
         }
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 void B04Move::StartMoveInRage() {
     std::vector<Vec2> points = path.points;

@@ -25,8 +25,7 @@ void B07Attack::PreloadIngame() {
     Get<B07Move>()->PreloadIngame();
 }
 
-// ---- vanishing
-// --------------------------------------------------------------------------------------------------------
+// ---- vanishing --------------------------------------------------------------------------------------------
 
 void B07Move::PreloadIngame() {
     RegisterPool(appearEffect, 1);
@@ -43,8 +42,7 @@ void B07Move::StartMoveAfterAttack() {
     FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve);
 }
 
-// ---- skills
-// --------------------------------------------------------------------------------------------------------
+// ---- skills -----------------------------------------------------------------------------------------------
 
 void B07Skill1AttackComponent::Volley() {
     for (float place : Abreast(Row().numberBullet))
@@ -85,8 +83,7 @@ Routine B07Skill3AttackComponent::Steps() {
     co_await Seconds(0.5f);
 }
 
-// ---- rage
-// --------------------------------------------------------------------------------------------------------
+// ---- rage -------------------------------------------------------------------------------------------------
 
 Routine B07RageAttackComponent::Steps() {
     spin_ = 0;

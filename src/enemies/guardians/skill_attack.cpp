@@ -1,8 +1,7 @@
 #include "enemies/guardians/skill_attack.h"
 #include "foundation/random_helper.h"
 
-// ---- one of them
-// --------------------------------------------------------------------------------------------------------
+// ---- one of them ------------------------------------------------------------------------------------------
 
 Routine Skill::ToTheEnd() {
     co_await Steps();
@@ -12,8 +11,7 @@ Routine Skill::ToTheEnd() {
 
 void Skill::EndAttack() { attack->EndAttack(); }
 
-// ---- all of them
-// --------------------------------------------------------------------------------------------------------
+// ---- all of them ------------------------------------------------------------------------------------------
 
 void SkillAttack::PreloadIngame() {
     for (const Ref<Skill>& skill : AllSkills())
