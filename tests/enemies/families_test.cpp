@@ -3,13 +3,13 @@
 #include "combat/view/background_manager.h"
 #include "enemies/arena.h"
 #include <filesystem>
-#include <fstream>
+#include <map>
 #include <set>
 
 namespace fs = std::filesystem;
 
-// All that fights against the player, found by its files: a new one is tested by being there. A family is a
-// template with its ranks, "enemies/e05-normal" and so on; what others are only built on isn't one of them.
+// All that fights against the player, found by its files: a new family is tested by being there. Its files begin
+// with its number: "enemies/e05", "enemies/e05-elite".
 struct FamilyFiles {
     std::string name;
     std::vector<std::string> ranks;
@@ -17,32 +17,17 @@ struct FamilyFiles {
 };
 
 static std::vector<FamilyFiles> AllFamilies() {
-    std::set<std::string> creatures, bases;
-    for (std::string folder : {"enemies", "minibosses", "bosses"}) {
-        if (!fs::exists("assets/templates/" + folder))
-            continue;
+    std::map<std::string, std::vector<std::string>> families;
+    for (std::string folder : {"enemies", "minibosses", "bosses"})
         for (const fs::path& file : fs::directory_iterator("assets/templates/" + folder)) {
-            if (file.extension() != ".json")
-                continue;
-            creatures.insert(folder + "/" + file.stem().string());
-            std::ifstream in(file);
-            std::string text(std::istreambuf_iterator<char>(in), {});
-            static constexpr std::string_view key = "\"base\": \"";
-            if (size_t at = text.find(key); at != text.npos)
-                bases.insert(text.substr(at + key.size(), text.find('"', at + key.size()) - at - key.size()));
+            std::string rank = file.stem(), name = rank.substr(0, rank.find('-'));
+            if (std::isdigit(name.back()))
+                families[name].push_back(folder + "/" + rank);
         }
-    }
-    std::vector<FamilyFiles> families;
-    for (const std::string& path : creatures) {
-        if (bases.contains(path))
-            continue;
-        std::string name = fs::path(path).filename().string();
-        name.resize(std::min(name.find('-'), name.size()));
-        if (families.empty() || families.back().name != name)
-            families.push_back({name, {}});
-        families.back().ranks.push_back(path);
-    }
-    return families;
+    std::vector<FamilyFiles> all;
+    for (auto& [name, ranks] : families)
+        all.push_back({name, std::move(ranks)});
+    return all;
 }
 
 class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
