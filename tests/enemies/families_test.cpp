@@ -12,21 +12,21 @@ namespace fs = std::filesystem;
 // with its number: "enemies/e05", "enemies/e05-elite".
 struct FamilyFiles {
     std::string name;
-    std::vector<std::string> ranks;
+    std::vector<std::string> files;
     friend void PrintTo(const FamilyFiles& family, std::ostream* out) { *out << family.name; }
 };
 
 static std::vector<FamilyFiles> AllFamilies() {
     std::map<std::string, std::vector<std::string>> families;
     for (std::string folder : {"enemies", "minibosses", "bosses"})
-        for (const fs::path& file : fs::directory_iterator("assets/templates/" + folder)) {
-            std::string rank = file.stem(), name = rank.substr(0, rank.find('-'));
+        for (const fs::path& path : fs::directory_iterator("assets/templates/" + folder)) {
+            std::string file = path.stem(), name = file.substr(0, file.find('-'));
             if (std::isdigit(name.back()))
-                families[name].push_back(folder + "/" + rank);
+                families[name].push_back(folder + "/" + file);
         }
     std::vector<FamilyFiles> all;
-    for (auto& [name, ranks] : families)
-        all.push_back({name, std::move(ranks)});
+    for (auto& [name, files] : families)
+        all.push_back({name, std::move(files)});
     return all;
 }
 
@@ -34,10 +34,15 @@ class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
 protected:
     static constexpr int kLongest = 40; // seconds that anything may take
     Family() {
+        for (const std::string& file : GetParam().files)
+            if (LoadTemplate(file)->Get<EnemyBase>()) // others are parts of it
+                ranks.push_back(file);
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
         FindLive<MoveBGController>()->object.SetActive(false); // it draws from the same chance
     }
     ~Family() override { EXPECT_EQ(ErrorCount(), 0u); }
+
+    std::vector<std::string> ranks;
 
     void Step() {
         ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses let it fire
@@ -130,7 +135,7 @@ protected:
 };
 
 TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
-    for (const std::string& rank : GetParam().ranks) {
+    for (const std::string& rank : ranks) {
         SCOPED_TRACE(rank);
         Come(rank);
         std::set<std::string_view> seen = Live(20, 50);
@@ -145,7 +150,7 @@ TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
 
 // Killed in each of its states, or cleared away there at the end of a run, it comes again as it came first.
 TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
-    const std::string& rank = GetParam().ranks.back();
+    const std::string& rank = ranks.back();
     std::vector<Moment> first = Watch(rank);
     Object* copy = &creature->object;
     loader->DespawnAllEnemy(true);
