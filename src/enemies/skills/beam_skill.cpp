@@ -34,7 +34,7 @@ Routine BeamSkill::Burn(float seconds, float deltaDamage, float damagePercent) {
 }
 
 void BeamSkill::StopAttack() {
-    Skill::StopAttack();
+    ChargedSkill::StopAttack();
     for (const std::vector<Ref<Laser>>& all : {warningLines, lasers})
         for (const Ref<Laser>& laser : all)
             laser->EndBeam();

@@ -6,16 +6,17 @@
 //         co_await Burn(2, 0.3f);
 //     }
 //
+// One that also charges starts that beside the warning: StartRoutine(Charge()).
 // Beams and lines are objects below the creature, switched off: see templates/lasers. They look along their upper side;
 // whoever wants them to sweep turns them in Updating.
 #include "combat/effects/laser.h"
-#include "enemies/guardians/skill_attack.h"
+#include "enemies/skills/charged_skill.h"
 
-class BeamSkill : public Skill {
+class BeamSkill : public ChargedSkill {
 public:
     std::vector<Ref<Laser>> warningLines, lasers;
     float timeOffLaserPercent = 1; // of its time: then a beam grows thin
-    FIELDS(Skill, warningLines, lasers, timeOffLaserPercent)
+    FIELDS(ChargedSkill, warningLines, lasers, timeOffLaserPercent)
 
     void StopAttack() override;
 

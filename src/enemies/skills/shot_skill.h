@@ -26,30 +26,17 @@
 // move by chargeMove and shotMove.
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
-#include "enemies/guardians/skill_attack.h"
+#include "enemies/skills/charged_skill.h"
 #include "enemies/skills/shapes.h"
-#include "ui/tween_animation.h"
 
-class ShotSkillBase : public Skill {
+class ShotSkillBase : public ChargedSkill {
 public:
-    float delayAttack = 0.8f;            // of charging
-    Ref<Transform> firePoint;            // where its shots begin; its upper side looks where they go
-    Ref<Particles> charge, muzzle;       // while it charges; with each shot
-    TweenAnimation chargeMove, shotMove; // of the body's parts, likewise
-    int numberPreload = 20;              // bullets made before the run
-    FIELDS(Skill, delayAttack, firePoint, charge, muzzle, chargeMove, shotMove, numberPreload)
-
-    void Initialize() override;
-    void StopAttack() override;
+    int numberPreload = 20; // bullets made before the run
+    FIELDS(ChargedSkill, numberPreload)
 
 protected:
-    Routine Charge();
     Routine Volleys(int number, float pause); // a pause after each
     virtual void Volley() {}
-    Vec2 Aim() const { return firePoint->Up(); }
-    void LookAtShip() { attack->Owner<EnemyBase>().LookTarget(true); }
-
-    virtual int Damage() const { return attack->Owner<EnemyBase>().enemyStat->atk.Value(); }
     void Load(BulletBase& bullet, float factor) const; // with its damage, times `factor`
     void Preload(const Ref<BulletBase>& bullet) const;
 };

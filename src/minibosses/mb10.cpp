@@ -1,0 +1,35 @@
+#include "minibosses/mb10.h"
+
+COMPONENT(MB10Skill01AttackComponent);
+
+void MB10Skill01AttackComponent::PreloadIngame() {
+    ShotSkill::PreloadIngame();
+    RegisterPool(explosioner, numberPreload);
+}
+
+void MB10Skill01AttackComponent::Updating() {
+    if (!isShoting_)
+        LookAtShip();
+}
+
+Routine MB10Skill01AttackComponent::Steps() {
+    isShoting_ = false;
+    co_await Charge();
+    isShoting_ = true;
+    aim_ = Aim();
+    co_await Volleys(numberShot, deltaShot);
+}
+
+void MB10Skill01AttackComponent::Volley() {
+    int damage = int(damageExplosionPercent * float(ShotSkill::Damage()));
+    for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
+        if (Ref<AutoExplosionBullet> bomb = Fire(damageBulletPercent)) {
+            bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
+            // Also when the beetle is gone by then.
+            bomb->onDestroy.Add(
+                [=, causer = attack->objectBase, blast = explosioner, size = radius](Vec2 place) {
+                    if (Ref<Explosioner> explosion = GameLoader::Instance()->SpawnExplosion(blast, place))
+                        explosion->SetHitInfor(damage, nullptr, causer).SetRadius(size).Explosioning();
+                });
+        }
+}

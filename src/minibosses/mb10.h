@@ -1,0 +1,29 @@
+#pragma once
+#include "combat/bullets/auto_explosion_bullet.h"
+#include "combat/bullets/explosioner.h"
+#include "enemies/skills/shot_skill.h"
+
+// MB10, the stag beetle: spreads bombs that burst wherever they end. Its other skill is the swordfish's lightning.
+class MB10Skill01AttackComponent : public ShotSkill<AutoExplosionBullet> {
+public:
+    Template<Explosioner> explosioner;
+    int numberShot = 3; // volleys
+    float deltaShot = 0.7f;
+    int numberBullet = 5; // an even number gives one more
+    float spreadAngle = 15;
+    float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of its attack
+    float bulletSpeed = 8, bulletAcceler = 0;
+    float timeLife = 1.5f, radius = 2;
+    FIELDS(ShotSkill, explosioner, numberShot, deltaShot, numberBullet, spreadAngle, damageBulletPercent,
+           damageExplosionPercent, bulletSpeed, bulletAcceler, timeLife, radius)
+
+    void PreloadIngame() override;
+    void Updating() override;
+
+private:
+    Routine Steps() override;
+    void Volley() override;
+    int Damage() const override { return int(damageBulletPercent * float(ShotSkill::Damage())); }
+    bool isShoting_ = false;
+    Vec2 aim_; // of all volleys
+};

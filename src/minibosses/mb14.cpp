@@ -1,0 +1,153 @@
+#include "minibosses/mb14.h"
+#include "enemies/guardians/guardian_states.h"
+
+COMPONENT(MB14Attack);
+COMPONENT(MB14Health);
+COMPONENT(MB14Move);
+COMPONENT(MB14Skill01AttackComponent);
+COMPONENT(MB14Skill02AttackComponent);
+COMPONENT(MB14SpecialAttackComponent);
+
+// Out of an attack, the special one has its own state. Begun between two, it runs beside whatever comes, and the next
+// attack is over when it is.
+struct MB14States : GuardianStates {
+    MB14States() {
+        In("Idle").To("Special", &MB14Attack::isSpecialState);
+        In("Attack")
+            .Start(&MB14Attack::ChooseAttack, &EnemyAttack::Attack)
+            .To("Special", &MB14Attack::isSpecialState);
+        In("Move").To("Special", &MB14Attack::isSpecialState);
+        In("Special")
+            .Start(&SkillAttack::StopAttack, &MB14Attack::StartSpecialAttack)
+            .End(&MB14Attack::EndSpecialAttack)
+            .To("Move", Not(&EnemyAttack::isAttacking));
+    }
+};
+const StateGraph& MB14Attack::States() const { return StatesOf<MB14States>(); }
+
+// ---- when the special attack is due -----------------------------------------------------------------------
+
+std::vector<Ref<Skill>> MB14Attack::AllSkills() const {
+    std::vector<Ref<Skill>> all = skillAttacks;
+    all.push_back(specialAttack);
+    return all;
+}
+
+void MB14Attack::Initialize() {
+    MinibossAttack::Initialize();
+    hasSpecital_ = isSpecialState = false;
+}
+
+void MB14Attack::CheckPhase() {
+    if (!hasSpecital_ && Owner<EnemyBase>().characterHealth->GetPercentHPRemain() <= percentAttackSpecial)
+        hasSpecital_ = isSpecialState = true;
+}
+
+void MB14Attack::ChooseAttack() {
+    if (currentAttack != specialAttack)
+        MinibossAttack::ChooseAttack();
+}
+
+void MB14Attack::EndAttack() {
+    if (currentAttack == specialAttack)
+        EndSpecialAttack();
+    MinibossAttack::EndAttack();
+}
+
+void MB14Health::HPReduce(int hp) {
+    CharacterHealth::HPReduce(hp);
+    if (hp > 0)
+        Get<MB14Attack>()->CheckPhase();
+}
+
+void MB14Move::Knockback(Vec2 from) {
+    if (!Get<MB14Attack>()->isSpecialState)
+        MinibossMove::Knockback(from);
+}
+
+// ---- skills -----------------------------------------------------------------------------------------------
+
+void MB14Skill01AttackComponent::Volley() {
+    for (float place : Abreast(numberBullet))
+        if (Ref<FrontBullet> shot = Fire(damagePercent, firePoint->Right() * (place * distance)))
+            shot->Shoot(bulletSpeed, Aim(), amplitudeRange.GetRandomValue(), cycleRange.GetRandomValue(),
+                        true);
+}
+
+Routine MB14Skill02AttackComponent::Steps() {
+    co_await Charge();
+    co_await Volleys(numberShot, deltaShot);
+}
+
+void MB14Skill02AttackComponent::Volley() {
+    if (Ref<LineLightningBullet> pair = Fire()) {
+        pair->SetInfor(int(damageCirclePercent * float(Damage())), int(damageLinePercent * float(Damage())),
+                       attack->objectBase);
+        pair->Shoot(bulletSpeed, Aim());
+    }
+}
+
+// ---- the special attack -----------------------------------------------------------------------------------
+
+void MB14SpecialAttackComponent::StartAttack() {
+    attack->Get<EnemyMove>()->StopMoveIdle();
+    BeamSkill::Attacking();
+}
+
+Routine MB14SpecialAttackComponent::Steps() {
+    aims_ = true;
+    StartRoutine(Charge());
+    co_await Warn(delayAttack);
+    aims_ = false;
+    Transform& body = attack->transform;
+    for (int pass = 1;; ++pass) {
+        co_await Cross();
+        body.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));
+        body.SetRotation(0);
+        if (pass >= attackCount)
+            break;
+        aims_ = true;
+        co_await Seconds(0.1f);
+        aims_ = false;
+    }
+    attack->Get<MinibossMove>()->StartMoveAttack({0.5f, 0.8f});
+    co_await Seconds(2);
+}
+
+// Straight ahead, until it has left the field.
+Routine MB14SpecialAttackComponent::Cross() {
+    Ref<EnemyMove> move = attack->Get<EnemyMove>();
+    move->currentMoveSpeed = moveSpeed;
+    ShowRush(true);
+    RoutineRef laser = StartRoutine(Burn(10, deltaShot, damagePercent));
+    isMoving_ = true;
+    while (!move->HasOutBorder())
+        co_await NextFrame();
+    isMoving_ = false;
+    laser.Stop();
+    lasers.front()->EndBeam();
+    ShowRush(false);
+}
+
+void MB14SpecialAttackComponent::Updating() {
+    if (aims_)
+        LookAtShip();
+    if (isMoving_)
+        attack->Get<EnemyMove>()->MoveBack(); // its face is below
+}
+
+void MB14SpecialAttackComponent::ShowRush(bool shows) {
+    if (shows)
+        rushMove.Play();
+    else
+        rushMove.ResetState();
+    for (const Ref<Trail>& trail : trails)
+        trail->SetEnabled(shows);
+}
+
+void MB14SpecialAttackComponent::StopAttack() {
+    BeamSkill::StopAttack();
+    aims_ = isMoving_ = false;
+    ShowRush(false);
+    attack->Get<EnemyMove>()->RestartMoveIdle();
+}

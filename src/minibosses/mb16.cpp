@@ -1,0 +1,17 @@
+#include "minibosses/mb16.h"
+
+COMPONENT(MB16Skill01AttackComponent);
+
+Routine MB16Skill01AttackComponent::Steps() {
+    aims_ = true;
+    StartRoutine(Charge());
+    co_await Warn(delayAttack);
+    aims_ = false;
+    Strike();
+    co_await Burn(duration, deltaShot, damagePercent);
+}
+
+void MB16Skill01AttackComponent::Updating() {
+    if (aims_)
+        LookAtShip();
+}

@@ -1,0 +1,30 @@
+#include "minibosses/mb17.h"
+#include "combat/game_loader.h"
+
+COMPONENT(MB17Skill01AttackComponent);
+
+void MB17Skill01AttackComponent::PreloadIngame() {
+    bullet->PreloadIngame();
+    RegisterPool(bullet, 2 * numberBullet); // the next salvo can come while the last one still ticks
+}
+
+Routine MB17Skill01AttackComponent::Steps() {
+    co_await Charge();
+    Strike();
+    for (int bomb = 0; bomb < numberBullet; ++bomb)
+        Throw();
+    co_await Seconds(warningTime);
+}
+
+void MB17Skill01AttackComponent::Throw() {
+    Ref<BoomFrontBullet> bomb =
+        GameLoader::Instance()->SpawnBullet<BoomFrontBullet>(bullet, firePoint->Position());
+    if (!bomb)
+        return;
+    Vec2 target = BorderHelper::GetWorldPointInsideArea(rangeSpawnBullet);
+    bomb->SetHitInfor(Damage(), nullptr, attack->objectBase);
+    bomb->SetTarget(target)
+        .SetBoomRadius(boomRadius)
+        .SetMoveComplete({bomb.Find(), &BoomFrontBullet::WarningEffect}, warningTime);
+    bomb->Shoot(attackSpeed, target - firePoint->Position(), acceleration);
+}

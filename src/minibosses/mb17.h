@@ -1,0 +1,22 @@
+#pragma once
+#include "combat/bullets/boom_front_bullet.h"
+#include "enemies/skills/charged_skill.h"
+
+// MB17, the toad: throws a salvo of bombs, each to a place of its own, where it ticks before it blows up.
+class MB17Skill01AttackComponent : public ChargedSkill {
+public:
+    Template<BoomFrontBullet> bullet;
+    int numberBullet = 6;
+    Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // of the screen
+    float warningTime = 1;                                // on the ground
+    float attackSpeed = 14, acceleration = 0, boomRadius = 2.5f;
+    FIELDS(ChargedSkill, bullet, numberBullet, rangeSpawnBullet, warningTime, attackSpeed, acceleration,
+           boomRadius)
+
+    void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
+
+private:
+    Routine Steps() override;
+    void Throw();
+};
