@@ -5,8 +5,8 @@
 #include <filesystem>
 #include <set>
 
-// Photographs a fight, twice a second: its entrance, each attack, the rages and its death. They are called
-// build/<boss>-<part of the fight>-<attack>-<half seconds of it>.png
+// Photographs a fight, once a second: its entrance, each attack, the rages and its death. They are called
+// build/<boss>-<part of the fight>-<attack>-<seconds of it>.png
 class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
     BossLooks() {
@@ -27,7 +27,7 @@ protected:
             picture_ = 0;
         }
         Screen::Save(Format("build/{0}-{1}-{2}-{3}.png", GetParam(), part_, attack_, picture_++));
-        AdvanceFrames(30);
+        AdvanceSeconds(1);
     }
 
     RangeRun run;
@@ -52,8 +52,8 @@ TEST_P(BossLooks, Right) {
         boss->characterHealth->HPReduce(1);
         size_t wanted = &phase == &boss->phases.front() ? attack.skillAttacks.size() : 1;
         std::set<std::string_view> seen;
-        for (int halfSeconds = 0; seen.size() < wanted || attack.currentAttack; ++halfSeconds) {
-            ASSERT_LT(halfSeconds, 200) << "it is stuck in " << boss->stateController.CurrentState();
+        for (int seconds = 0; seen.size() < wanted || attack.currentAttack; ++seconds) {
+            ASSERT_LT(seconds, 100) << "it is stuck in " << boss->stateController.CurrentState();
             std::string_view name =
                 attack.currentAttack ? attack.currentAttack->object.name.Text() : "between";
             if (attack.currentAttack && attack.currentAttack != attack.rageAttack)
@@ -62,7 +62,7 @@ TEST_P(BossLooks, Right) {
         }
     }
     boss->characterHealth->SetCurrentHp(0);
-    for (int i = 0; i < 10; ++i)
+    for (int i = 0; i < 5; ++i)
         Photograph("death");
     EXPECT_EQ(ErrorCount(), 0);
 }

@@ -96,12 +96,6 @@ Routine B07RageAttackComponent::Steps() {
     }
 }
 
-void B07RageAttackComponent::Updating() {
-    EnemyMove& move = *attack->Get<EnemyMove>();
-    if (spin_)
-        move.LookAngle(move.transform.Rotation() + 10 * spin_);
-}
-
 void B07RageAttackComponent::Volley() {
     for (const Ref<Transform>& barrel : firePoints)
         if (Ref<FrontBullet> shot = FireFrom(barrel->Position(), Row().damagePercent))

@@ -67,9 +67,10 @@ struct B07Wheel {
 class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
 public:
     std::vector<Ref<Transform>> firePoints;
-    FIELDS(BossVolleySkill, firePoints)
+    float rotateSpeed = 30; // degrees a second
+    FIELDS(BossVolleySkill, firePoints, rotateSpeed)
 
-    void Updating() override;
+    void Updating() override { attack->Get<EnemyMove>()->Rotate(spin_ * rotateSpeed); }
 
 private:
     Routine Steps() override;
