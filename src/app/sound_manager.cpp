@@ -195,6 +195,7 @@ void SoundManager::PlayReward() { PlayEffect(&SoundManager::reward, WhenBusy::Du
 void SoundManager::PlayWarning() { PlayEffect(&SoundManager::warning, WhenBusy::Duplicate); }
 void SoundManager::PlayHeartBeat() { PlayEffect(&SoundManager::heartBeat, WhenBusy::Duplicate); }
 void SoundManager::PlayRandomMod() { PlayEffect(&SoundManager::randomMod, WhenBusy::Duplicate); }
+void SoundManager::PlayShieldBreak() { PlayEffect(&SoundManager::shieldBreak, WhenBusy::Duplicate); }
 void SoundManager::PlayShipTakeHit() { PlayEffect(&SoundManager::shipTakeHit, WhenBusy::Duplicate); }
 void SoundManager::PlayBossDestroy() {
     PlayEffect(&SoundManager::bossDestroy, WhenBusy::Override, 1, &SoundManager::bossDestroyPriority);

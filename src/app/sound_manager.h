@@ -16,8 +16,8 @@ public:
     std::vector<Clip> homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys;
     Clip supportBGSound, winSound, loseSound;
     float homeVolume = 1, ingameVolume = 1, bossVolume = 1, supportVolume = 1, winVolume = 1, loseVolume = 1;
-    Clip clickEffect, bulletDestroy, shieldTakeHit, shipTakeHit, bossDestroy, shipDestroy, chipTake, healTake,
-        levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat;
+    Clip clickEffect, bulletDestroy, shieldTakeHit, shieldBreak, shipTakeHit, bossDestroy, shipDestroy,
+        chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat;
     // A smaller number may interrupt. All alike: the last one does.
     int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
         levelUpPriority = 0, chooseModPriority = 0;
@@ -25,10 +25,10 @@ public:
     Ref<SoundSource> backgroundMusic, soundEffect, playerSound;
     FIELDS(SingletonBindAlive<SoundManager>, homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys,
            supportBGSound, winSound, loseSound, homeVolume, ingameVolume, bossVolume, supportVolume,
-           winVolume, loseVolume, clickEffect, bulletDestroy, shieldTakeHit, shipTakeHit, bossDestroy,
-           shipDestroy, chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat,
-           bossDestroyPriority, shipDestroyPriority, chipTakePriority, healTakePriority, levelUpPriority,
-           chooseModPriority, playerShotSounds, backgroundMusic, soundEffect, playerSound)
+           winVolume, loseVolume, clickEffect, bulletDestroy, shieldTakeHit, shieldBreak, shipTakeHit,
+           bossDestroy, shipDestroy, chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward,
+           warning, heartBeat, bossDestroyPriority, shipDestroyPriority, chipTakePriority, healTakePriority,
+           levelUpPriority, chooseModPriority, playerShotSounds, backgroundMusic, soundEffect, playerSound)
 
     // ---- the player's switches
     static bool BackgroundMusicEnable();
@@ -57,6 +57,7 @@ public:
     static void PlayClickEffect();
     static void PlayBulletDestroy();
     static void PlayShieldTakehit();
+    static void PlayShieldBreak(); // the ship's
     static void PlayShipTakeHit();
     static void PlayEnemyDestroy();
     static void PlayBossDestroy();

@@ -18,7 +18,7 @@ public:
     void Updating() override;
     void Destroy() override;
 
-    bool IsBlockTakeHit() const override { return ObjectHitbox::IsBlockTakeHit() || isInvulnerable_; }
+    bool IsBlockTakeHit() const override { return ObjectHitbox::IsBlockTakeHit() || IsInvulnerable(); }
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type = HitType::Normal) override {
         TakeHitDamage(hit, position, type);
     }
@@ -28,7 +28,7 @@ public:
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
-    bool IsInvulnerable() const { return isInvulnerable_; }
+    virtual bool IsInvulnerable() const { return isInvulnerable_; }
     void TurnOnInvulnerable(float durantion, bool effect); // -1: until turned off
     void TurnOffInvulnerable();
     // Locked: only its own time ends it, and silently.

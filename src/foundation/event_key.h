@@ -7,7 +7,6 @@ class EnemyBase;
 class ObjectBase;
 class ShipBase;
 struct GearSoftData;
-struct HitInfor;
 
 enum class GameState { None, Playing, Lose, Win, Pause, Revive };
 
@@ -152,10 +151,6 @@ struct EventKey {
         Ref<ObjectBase> Causer;
         int CurrentHP;
         Ref<Transform> Target;
-    };
-    struct OnAuraHitDamage {
-        const HitInfor& Hit;
-        float PercentDamage;
     };
     struct ExplosionObject {
         Vec2 Position;

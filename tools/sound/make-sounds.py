@@ -133,6 +133,15 @@ def shieldTakeHit():
 
 
 @effect(-14)
+def shieldBreak():
+    """The same ring, torn: it falls, and its cells scatter."""
+    bend = tone(slide(1480, 370, .6, .09), .6, (1, .5, .3, .2)) * hit(.6, .001, .1)
+    ring = modes(.6, (740, .8, .09), (1175, .7, .07), (1870, .5, .05)) * hit(.6, .001, 1)
+    crack = .7 * hiss(.6, 900, 6000) * hit(.6, .0005, .03)
+    return room(soft(ring + .7 * bend + crack, 1.5) + .7 * shards(.6, 16, 1500, 4200), .6, .35)
+
+
+@effect(-14)
 def shipTakeHit():
     """Porcelain cracks over a blow to the chest: the one sound that nobody may miss."""
     blow = tone(slide(330, 74, .34, .03), .34, (1, .5, .2)) * hit(.34, .0015, .07)

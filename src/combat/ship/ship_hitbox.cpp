@@ -78,31 +78,41 @@ void ShipHitbox::OnEnter(Collider& other) {
 // ---- shields ----------------------------------------------------------------------------------------------
 
 void ShipHitbox::TurnOnProtectShield(float time) {
+    if (time == -1) {
+        isBubbleKept_ = true;
+    } else {
+        shieldEnd_.Cancel();
+        shieldEnd_ = AfterReal(time, {this, &ShipHitbox::EndProtectShield});
+    }
     protectShieldManager->TurnOn();
     TurnOnInvulnerable(time, true);
-    shieldEnd_.Cancel();
-    if (time != -1)
-        shieldEnd_ = AfterReal(time, {this, &ShipHitbox::TurnOffProtectShield});
 }
 
 void ShipHitbox::TurnOffProtectShield() {
-    shieldEnd_.Cancel();
+    isBubbleKept_ = false;
+    EndProtectShield();
+}
+
+void ShipHitbox::EndProtectShield() {
+    if (isBubbleKept_ || shieldEnd_.Waiting())
+        return;
     protectShieldManager->TurnOff();
-    stopInvulnerableEffect();
     TurnOffInvulnerable();
+    if (!isEnergyShielded_)
+        stopInvulnerableEffect();
 }
 
 void ShipHitbox::EnergyShieldReborn(int hp) {
+    isEnergyShielded_ = true;
     Owner<ShipBase>().shipHealth->onEnergyShield(hp);
-    SetLockTurnOffStatus(true);
-    TurnOnInvulnerable(-1, true);
+    onInvulnerableEffect(-1);
 }
 
 void ShipHitbox::DisableEnergyShield() {
+    isEnergyShielded_ = false;
     Owner<ShipBase>().shipHealth->onEnergyShield(0);
     stopInvulnerableEffect();
-    SetLockTurnOffStatus(false);
-    TurnOffInvulnerable();
+    TurnOnInvulnerable(hitInvulnerableDurantion, false); // what broke it doesn't hurt the ship, too
 }
 
 void ShipHitbox::Revive() {

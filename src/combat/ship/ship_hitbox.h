@@ -26,12 +26,18 @@ public:
     bool invulnerableCheat = false;
     bool hitDamageInWave = false; // hit in this wave, or missed by a hair
 
+    // Several things may protect it at once: the bubble for a while, the bubble until it is turned off, and the
+    // energy shield. The end of one leaves the others.
     void TurnOnProtectShield(float time); // -1: until it is turned off
     void TurnOffProtectShield();
-    // The energy shield stands, with so many hit points of its own: nothing hurts the ship.
-    void EnergyShieldReborn(int hp);
+    void EnergyShieldReborn(int hp); // it stands, with so many hit points of its own
     void DisableEnergyShield();
-    void Revive(); // protected while it comes back
+    bool IsInvulnerable() const override {
+        return isEnergyShielded_ || isBubbleKept_ || CharacterHitbox::IsInvulnerable();
+    }
+
+    Ref<WallShieldManager> wallShield; // the newest one
+    void Revive();                     // protected while it comes back
 
     void Initialize() override;
     void Updating() override;
@@ -42,8 +48,11 @@ public:
     void OnEnter(Collider& other) override;
 
 private:
+    void EndProtectShield();
+
     HitInfor hitboxInfor_; // what it deals by touching
     Countdowner reviveCD_;
     bool isReviving_ = false;
+    bool isEnergyShielded_ = false, isBubbleKept_ = false;
     CallRef shieldEnd_;
 };

@@ -26,12 +26,13 @@ void ShipSkin::TakeHit() {
     flash_ = StartRoutine(Flash());
 }
 
-// Then it flickers for as long as nothing can hurt it again.
+// Then it flickers for as long as the hit protects it from the next.
 Routine ShipSkin::Flash() {
+    double end = Clock::now + Owner<ShipBase>().shipHitbox->hitInvulnerableDurantion / ShipBase::kHitboxTurns;
     hitFlash->SetEnabled(true);
     co_await Frames(3);
     hitFlash->SetEnabled(false);
-    while (Owner<ShipBase>().shipHitbox->IsInvulnerable()) {
+    while (Clock::now < end) {
         shipIcon->color.a = 0.35f;
         co_await Frames(3);
         shipIcon->color.a = 1;

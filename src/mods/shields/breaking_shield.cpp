@@ -1,0 +1,70 @@
+#include "mods/shields/breaking_shield.h"
+#include "app/sound_manager.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_stat.h"
+#include "enemies/enemy_base.h"
+#include "mods/shields/shield_ripple.h"
+
+COMPONENT(EnergyShieldExplosionBullet);
+
+void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
+    if (Ref<EnemyBase> enemy = other.object.Get<EnemyBase>())
+        enemy->characterHealth->AddHp(-hitInfor.damage.Value());
+}
+
+void BreakingShield::Stand(int hp, float timeReborn) {
+    maxHP.SetBaseValue(hp);
+    timeReborn_ = timeReborn;
+    currentHP_ = maxHP.Value();
+    if (reborn_.Waiting()) { // a broken one is only seen again, and mends as if it had just been broken
+        reborn_.Cancel();
+        reborn_ = After(timeReborn_, {this, &BreakingShield::Reborn});
+    }
+    TurnOn();
+}
+
+void BreakingShield::Forsake() {
+    reborn_.Cancel();
+    TurnOff();
+}
+
+void BreakingShield::TakeHit(const HitInfor& hit, Vec2 position, HitType) {
+    if (reborn_.Waiting())
+        return;
+    currentHP_ -= Reduced(hit.damage.Value());
+    if (currentHP_ < 0) {
+        Break();
+    } else {
+        ripple->Start(position);
+        SoundManager::PlayShieldTakehit();
+    }
+    OnHit(hit.causer);
+}
+
+void BreakingShield::Break() {
+    reborn_ = After(timeReborn_, {this, &BreakingShield::Reborn});
+    SoundManager::PlayShieldBreak();
+    GameLoader::Instance()->SpawnEffectExplosion(breakEffect, transform.Position());
+    if (explodes)
+        Explode();
+    TurnOff();
+    OnBreak();
+}
+
+void BreakingShield::Explode() const {
+    Ref<GameLoader> loader = GameLoader::Instance();
+    Ref<Explosioner> blast = loader->SpawnExplosion(explosionBullet, transform.Position());
+    if (!blast)
+        return;
+    float damage = explosionDamage.Value() * float(loader->ship->shipStat->atk.Value());
+    blast->SetHitInfor(int(damage), nullptr, loader->ship).SetRadius(explosionRadius.Value()).Explosioning();
+}
+
+void BreakingShield::Reborn() {
+    if (GameLoader::Instance()->IsBlockSpawn())
+        return; // the run is over
+    currentHP_ = maxHP.Value();
+    TurnOn();
+    OnReborn();
+}

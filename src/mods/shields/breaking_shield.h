@@ -1,0 +1,47 @@
+#pragma once
+// A shield with hit points of its own. It breaks, with a blast once a card for that is held, and is whole again
+// after a while, for the rest of the run.
+#include "combat/bullets/explosioner.h"
+#include "combat/shield.h"
+
+class ShieldRipple;
+
+// It tears at the hull itself: nothing that protects an enemy helps against it.
+class EnergyShieldExplosionBullet : public Explosioner {
+public:
+    FIELDS(Explosioner)
+    void OnEnter(Collider& other) override;
+};
+
+class BreakingShield : public Shield, public IHitbox {
+public:
+    Ref<ShieldRipple> ripple;
+    Template<Particles> breakEffect;
+    Template<EnergyShieldExplosionBullet> explosionBullet;
+    FloatStat explosionDamage = 10; // times the ship's attack
+    FloatStat explosionRadius = 4;
+    FIELDS(Shield, ripple, breakEffect, explosionBullet, explosionDamage, explosionRadius)
+
+    IntStat maxHP;
+    int CurrentHp() const { return currentHP_; }
+    bool explodes = false;
+
+    void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
+
+protected:
+    void Stand(int hp, float timeReborn); // from now on
+    void Forsake();                       // it goes and doesn't come back
+    virtual int Reduced(int damage) const { return damage; }
+    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after it has lost or broken
+    virtual void OnBreak() {}
+    virtual void OnReborn() {}
+
+private:
+    void Break();
+    void Explode() const;
+    void Reborn();
+
+    int currentHP_ = 0;
+    float timeReborn_ = 0;
+    CallRef reborn_; // waits while it is broken
+};

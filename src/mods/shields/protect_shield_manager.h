@@ -1,0 +1,38 @@
+#pragma once
+// The bubble: while it stands, nothing hurts whom it surrounds. The ship has one, and so have turrets and
+// drones.
+#include "combat/hit.h"
+#include "combat/shield.h"
+#include "combat/ship/ship_skill.h"
+
+class ShieldRipple;
+
+class ProtectShieldManager : public Shield, public IHitbox {
+public:
+    Ref<ShieldRipple> ripple;
+    FIELDS(Shield, ripple)
+
+    void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
+};
+
+// Switches the ship's bubble on and off in turns, for the rest of the run.
+class ShieldEffect : public ShipSeflEffect {
+public:
+    static inline const Symbol shiledId = "shield";
+    ShieldEffect(const Ref<ShipBase>& ship, float durantion, float countdown)
+        : ShieldEffect(shiledId, ship, durantion, countdown) {}
+
+    FloatStat shieldDurantion, shieldCountdown; // seconds on and off; a change counts from the next turn on
+
+    void EffectTo() override;
+    void Updating(float deltaTime) override;
+
+protected:
+    ShieldEffect(Symbol id, const Ref<ShipBase>& ship, float durantion, float countdown)
+        : ShipSeflEffect(id, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
+    virtual void Turn(bool on);
+
+private:
+    bool isOn_ = false;
+    Countdowner turn_; // what is left of it
+};

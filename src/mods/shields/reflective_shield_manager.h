@@ -1,0 +1,27 @@
+#pragma once
+#include "combat/shield.h"
+
+class EnemyBase;
+class Ship07LightningLineBolt;
+
+// Mirrors round the shields of whom it hangs on: lightning strikes back at whoever hits those.
+class ReflectiveShieldManager : public Component {
+public:
+    Template<Ship07LightningLineBolt> lightningLineBolt;
+    std::vector<Ref<Shield>> shields;
+    Ref<Sprite> mirrors; // seen while one of the shields stands
+    float radius = 1.7f; // where they are
+    FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
+
+    void EnableShield(float percentDamage); // times the enemy's own attack
+    void DisableShield() { object.SetActive(false); }
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+private:
+    template <class ShieldHit> void Reflect(const ShieldHit& hit);
+    void Strike(const EnemyBase& enemy);
+
+    float percentDamage_ = 0;
+};

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "foundation/prelude.h"
+
+// Light that runs round a shield from where it was hit. The shield's rim is made of equal cells, the first of
+// them at the top.
+class ShieldRipple : public Renderer {
+public:
+    Picture cell;
+    int cells = 6;
+    float radius = 1;              // from the shield's middle to a cell's
+    float duration = 0.4f;         // until the light has met itself on the other side
+    float width = 60;              // degrees that are lit at once
+    std::vector<Ref<Sprite>> skin; // flashes
+    FIELDS(Renderer, cell, cells, radius, duration, width, skin)
+
+    void Start(Vec2 from);
+
+    void OnDisable() override;
+    void OnLateFrame() override;
+    void Paint(Painter& painter) override;
+    void PreparePictures() override { Prepare(cell); }
+
+private:
+    struct Wave {
+        float angle; // where it began, as the shield is turned
+        double begin;
+    };
+    float Light(const Wave& wave, float angle) const; // 0 to 1
+    void SetFlash(float flash);
+    std::vector<Wave> waves_; // the newest last
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "mods/shields/breaking_shield.h"
+
+// A wall that sweeps across the field, ahead of the ship. It also hurts enemies, and throws them back.
+class WallShieldManager : public BreakingShield {
+public:
+    Ref<Line> wallShieldProgress; // from its lower left end to as far right as it has hit points
+    float progressLength = 3.6f;
+    FIELDS(BreakingShield, wallShieldProgress, progressLength)
+
+    // `speed`: units a second.
+    void EnableWallShield(int hp, int damage, float timeReborn, float speed);
+
+    void OnEnter(Collider& other) override;
+
+protected:
+    void OnHit(const Ref<ObjectBase>&) override { ShowHp(); }
+    void OnReborn() override { ShowHp(); }
+
+private:
+    void ShowHp();
+    HitInfor hitboxInfor_; // what it deals by touching
+};
