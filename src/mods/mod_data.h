@@ -61,6 +61,11 @@ public:
 
 protected:
     virtual void Buff(ShipBase& ship) = 0;
+    // The first value when the card is taken first, then the next; nothing beyond the last.
+    template <class T> T Next(const ShipBase& ship, const std::vector<T>& values) {
+        size_t taken = size_t(ship.shipSkill->GetCountMod(this));
+        return taken <= values.size() ? values[taken - 1] : T{};
+    }
 };
 
 // A whole BuffModData with one field or none. What follows says what it does to `ship`.

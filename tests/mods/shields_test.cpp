@@ -5,7 +5,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_skill.h"
 #include "combat/ship/ship_stat.h"
-#include "mods/aura/aura_system_manager.h"
+#include "mods/shields/aura_system_manager.h"
 #include "mods/shields/energy_shield_manager.h"
 #include "mods/shields/protect_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"

@@ -217,7 +217,7 @@ MODS = [
     (31, "ExtraLifeModData", "Spare Hull", "Come back once with full hull", HIGH, 1, 3, {}, {}),
     (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
     (33, "ReflectiveShieldModData", "Mirror Shield", "What hits your shield is struck back", LOW, 1, 14, {"any": [13, 51]},
-     {"percentDamage": 10, "turretShieldModData": Card(47), "droneShieldModData": Card(57)}),
+     {"percentDamage": 10}),
     (34, "ShieldBlowDamageModData", "Shield Burst", "Twice the damage of a breaking shield", LOW, 3, 15, {"need": [51]},
      {"damageModifier": [mod(1)] * 3}),
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},

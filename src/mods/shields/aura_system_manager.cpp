@@ -1,4 +1,4 @@
-#include "mods/aura/aura_system_manager.h"
+#include "mods/shields/aura_system_manager.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_skill.h"

@@ -1,0 +1,46 @@
+#pragma once
+// What the ship's hits do beside their damage.
+#include "combat/bullets/explosioner.h"
+#include "mods/mod_data.h"
+
+// Sets enemies on fire.
+class BurnShotModData : public ModData {
+public:
+    float duration = 0, deltaBurn = 0; // seconds: of it all, and between two ticks
+    float damagePercent = 0;           // of the hit's damage, a tick and stack
+    FIELDS(ModData, duration, deltaBurn, damagePercent)
+    void ApplyTo(ShipBase& ship) override;
+};
+
+class BurnShotModInfor : public ModInforOf<BurnShotModData>, public IEffectAttackModable {
+public:
+    explicit BurnShotModInfor(BurnShotModData& card)
+        : ModInforOf(card), duration(card.duration), damagePercent(card.damagePercent) {}
+    FloatStat duration, damagePercent;
+    int maxBurnStack = 1;
+
+    void EffectTo(CharacterBase& victim, const Ref<ObjectBase>& causer, const IntStat& damage,
+                  Vec2 position) override;
+};
+
+// May explode where an enemy was hit.
+class BlastModData : public ModData {
+public:
+    float chance = 0;                    // percent
+    float radius = 0, damagePercent = 0; // of the hit's damage
+    Template<Explosioner> explosioner;
+    int numberPreload = 0;
+    FIELDS(ModData, chance, radius, damagePercent, explosioner, numberPreload)
+
+    void PreloadOpenApp() override;
+};
+
+class BlastModInfor : public ModInforOf<BlastModData> {
+public:
+    explicit BlastModInfor(BlastModData& card)
+        : ModInforOf(card), radius(card.radius), damagePercent(card.damagePercent) {}
+    FloatStat radius, damagePercent;
+
+protected:
+    void MayExplode(const Ref<ObjectBase>& causer, int damage, Vec2 position) const;
+};

@@ -1,0 +1,88 @@
+// Cards for what surrounds the ship: the bubble, the energy shield, the mirrors round both, and the aura.
+#include "combat/ship/ship_hitbox.h"
+#include "mods/mod_data.h"
+#include "mods/shields/aura_system_manager.h"
+#include "mods/shields/energy_shield_manager.h"
+#include "mods/shields/protect_shield_manager.h"
+#include "mods/shields/reflective_shield_manager.h"
+
+// ---- the bubble comes and goes ----------------------------------------------------------------------------
+
+class ProtectShiledModData : public BuffModData {
+public:
+    float durantion = 0, countdown = 0; // seconds on and off
+    FIELDS(BuffModData, durantion, countdown)
+    void Buff(ShipBase& ship) override {
+        ship.shipSkill->AddSelfEffect(std::make_shared<ShieldEffect>(&ship, durantion, countdown));
+    }
+};
+ASSET(ProtectShiledModData);
+
+CARD(ShieldDurationModData, StatModifier, durationTime) {
+    if (auto shield = ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))
+        shield->shieldDurantion.AddModifier(durationTime);
+}
+CARD(ShieldCountdownModData, StatModifier, countdownTime) {
+    if (auto shield = ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))
+        shield->shieldCountdown.AddModifier(countdownTime);
+}
+
+// ---- the energy shield ------------------------------------------------------------------------------------
+
+class EnergyShieldModData : public BuffModData {
+public:
+    int hp = 1000;
+    float dodgeRate = 0; // share of each hit that it doesn't feel
+    float timeReborn = 10;
+    FIELDS(BuffModData, hp, dodgeRate, timeReborn)
+
+    void Check() const override {
+        if (dodgeRate < 0 || dodgeRate > 1)
+            throw BadData("dodgeRate is a share: 0 to 1");
+    }
+    void Buff(ShipBase& ship) override {
+        ShipHitbox* hitbox = ship.shipHitbox.Find();
+        hitbox->energyShieldManager->EnableEnergyShield(hp, dodgeRate, timeReborn,
+                                                        {hitbox, &ShipHitbox::EnergyShieldReborn},
+                                                        {hitbox, &ShipHitbox::DisableEnergyShield});
+    }
+};
+ASSET(EnergyShieldModData);
+
+// Either of them makes it explode.
+CARD(ShieldBlowDamageModData, std::vector<StatModifier>, damageModifier) {
+    Ref<EnergyShieldManager> shield = ship.shipHitbox->energyShieldManager;
+    shield->explodes = true;
+    shield->explosionDamage.AddModifier(Next(ship, damageModifier));
+}
+CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
+    Ref<EnergyShieldManager> shield = ship.shipHitbox->energyShieldManager;
+    shield->explodes = true;
+    shield->explosionRadius.AddModifier(Next(ship, radiusModifier));
+}
+
+CARD(ReflectiveShieldModData, float, percentDamage) {
+    ship.shipHitbox->reflectiveShieldManager->EnableShield(percentDamage);
+}
+
+// ---- the aura ---------------------------------------------------------------------------------------------
+
+class OffenseAuraModData : public BuffModData {
+public:
+    float deltaTime = 1, percentDamage = 0.1f, radius = 3;
+    FIELDS(BuffModData, deltaTime, percentDamage, radius)
+    void Buff(ShipBase& ship) override {
+        ship.shipHitbox->auraSystemManager->EnableAuraOffense(deltaTime, percentDamage, radius);
+    }
+};
+ASSET(OffenseAuraModData);
+
+CARD(AuraDamageModData, float, percentDamage) {
+    ship.shipHitbox->auraSystemManager->ChangeDamage(percentDamage);
+}
+CARD(AuraFrequencyModData, float, decreasePercentTime) {
+    ship.shipHitbox->auraSystemManager->ChangeDeltaShot(decreasePercentTime);
+}
+CARD(AuraRadiusModData, float, percentRadiusModifier) {
+    ship.shipHitbox->auraSystemManager->ChangeRadius(percentRadiusModifier);
+}
