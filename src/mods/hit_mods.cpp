@@ -14,9 +14,8 @@ void BurnShotModData::ApplyTo(ShipBase& ship) {
 }
 ASSET(BurnShotModData);
 
-void BurnShotModInfor::EffectTo(CharacterBase& victim, const Ref<ObjectBase>& causer, const IntStat& damage,
-                                Vec2) {
-    int tick = int(std::lrint(damagePercent.Value() * float(damage.Value())));
+void BurnShotModInfor::Burn(CharacterBase& victim, const Ref<ObjectBase>& causer, int damage) const {
+    int tick = int(std::lrint(damagePercent.Value() * float(damage)));
     victim.characterSkill->AddCountdownEffect(
         {causer, duration.Value(), modData->deltaBurn, tick, maxBurnStack});
 }

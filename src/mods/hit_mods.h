@@ -19,8 +19,11 @@ public:
     FloatStat duration, damagePercent;
     int maxBurnStack = 1;
 
+    void Burn(CharacterBase& victim, const Ref<ObjectBase>& causer, int damage) const;
     void EffectTo(CharacterBase& victim, const Ref<ObjectBase>& causer, const IntStat& damage,
-                  Vec2 position) override;
+                  Vec2) override {
+        Burn(victim, causer, damage.Value());
+    }
 };
 
 // May explode where an enemy was hit.

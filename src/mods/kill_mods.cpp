@@ -7,7 +7,7 @@
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_stat.h"
 #include "foundation/random_helper.h"
-#include "mods/mod_data.h"
+#include "mods/hit_mods.h"
 
 // A share of the whole hull.
 static void Heal(ShipBase& ship, float share) {
@@ -59,6 +59,26 @@ public:
     }
 };
 ASSET(DeathExplosionModData);
+
+// Spreads the ship's fire.
+class DeathBurnModData : public KillModData {
+public:
+    int chance = 0; // percent
+    float radius = 0;
+    FIELDS(KillModData, chance, radius)
+
+    void ActionKill(ShipBase& killer, CharacterBase& victim) override {
+        MaySetOff(chance, killer, victim, [this](ShipBase& ship, Vec2 position) {
+            auto fire = ship.shipSkill->GetModInfor<BurnShotModInfor>();
+            if (!fire)
+                return;
+            for (const Hit& hit : OverlapCircle(position, radius, "Enemy"))
+                if (Ref<CharacterBase> neighbour = hit.collider->object.Get<CharacterBase>())
+                    fire->Burn(*neighbour, &ship, ship.shipStat->GetFinalDamageWeapon());
+        });
+    }
+};
+ASSET(DeathBurnModData);
 
 // ---- shrapnel
 

@@ -1,63 +1,215 @@
 #include "combat/bullets/front_bullet.h"
+#include "combat/effects/laser.h"
 #include "combat/play_field.h"
-#include "combat/range.h"
+#include "combat/shield.h"
+#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_hitbox.h"
-#include "combat/ship/ship_skill.h"
 #include "combat/ship/ship_stat.h"
-#include "mods/shields/aura_system_manager.h"
+#include "enemies/arena.h"
 #include "mods/shields/energy_shield_manager.h"
-#include "mods/shields/protect_shield_manager.h"
-#include "mods/shields/reflective_shield_manager.h"
 #include "mods/shields/wall_shield_manager.h"
+#include "mods/take.h"
 #include "weapons/satellites/satellite_manager.h"
 
 namespace {
-class Shields : public Range {
+
+class Shields : public Arena {
 protected:
-    Shields() { FlyIn(); }
-    void Fire(Vec2 from, Vec2 to, int damage = 100) {
-        Ref<FrontBullet> b =
-            loader->SpawnBullet<FrontBullet>(LoadTemplate<FrontBullet>("bullets/round"), from);
-        b->SetHitInfor(damage, nullptr, {});
-        b->Shoot(10, to - from);
+    void NewRun() {
+        loader->DeSpawnAll();
+        loader->Initialize();
+        loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
+        ship = loader->ship;
+        AdvanceSeconds(1.5f);
+        ship->shipAttack->ChangeStateShot(false);
     }
-    void Volley(int damage = 100) {
-        Vec2 place = ship->transform.Position();
-        for (int i = -4; i <= 4; ++i)
-            Fire(place + DirectionOf(float(i) * 18) * 3.5f, place, damage);
+    int Lost() const { return ship->shipStat->maxHP.Value() - ship->shipHealth->CurrentHp(); }
+    bool BubbleStands() const { return ship->shipHitbox->protectShieldManager->shieldCollider->Enabled(); }
+    bool EnergyStands() const { return ship->shipHitbox->energyShieldManager->shieldCollider->Enabled(); }
+
+    // ---- from straight above
+    void Shoot(int damage = 100) {
+        Vec2 from = ship->transform.Position() + kUp * 16;
+        auto shot = loader->SpawnBullet<FrontBullet>(LoadTemplate<FrontBullet>("bullets/round"), from);
+        shot->SetHitInfor(damage, nullptr, {});
+        shot->Shoot(30, kDown);
+        AdvanceSeconds(0.6f);
+    }
+    void Beam(const char* path) {
+        Ref<Laser> beam = Copy(LoadTemplate<Laser>(path));
+        beam->transform.Put(ship->transform.Position() + kUp * 16, 180, {1, 1});
+        beam->hitInfor.SetInfor(100);
+        beam->StartBeam();
+        for (int frame = 0; frame < 30; ++frame) {
+            AdvanceFrame();
+            beam->Beaming(frame == 25);
+        }
+        beam->object.Destroy();
+    }
+    void Ram() {
+        Ref<EnemyBase> enemy = Spawn("enemies/e01-normal");
+        for (float way = 16; way > -3 && !enemy->IsDie(); way -= 0.3f) {
+            enemy->transform.SetPosition(ship->transform.Position() + kUp * way);
+            AdvanceFrame();
+        }
+        loader->DespawnAllEnemy(true);
     }
 };
 
-TEST_F(Shields, LooksRight) {
-    ShipHitbox& hitbox = *ship->shipHitbox;
-    auto film = [&](const char* name, int frames, int pictures) {
-        for (int i = 0; i < pictures; ++i) {
-            AdvanceFrames(frames);
-            Photograph(Format("{0}-{1}", name, i));
-        }
+TEST_F(Shields, ProtectFromWhatMeetsThem) {
+    struct {
+        const char* card;
+        bool bullet, beam, piercing, body; // spares the ship
+    } rows[] = {
+        {nullptr, false, false, false, false},
+        {"protect-shiled", true, true, true, true},
+        {"energy-shield", true, true, true, true}, // one of them
+        {"protect-satellite", true, true, false, false},
+        {"wall-shield", true, true, false, true}, // which kills what rams it
+        {"offense-aura", false, false, false, false},
     };
-    hitbox.TurnOnProtectShield(-1);
-    AdvanceSeconds(0.5f);
-    Fire(ship->transform.Position() + Vec2{2, 3}, ship->transform.Position());
-    AdvanceFrames(11);
-    film("bubble", 4, 4);
-    hitbox.TurnOffProtectShield();
-    AdvanceSeconds(0.5f);
-    Ref<ShipHitbox> h = &hitbox;
-    hitbox.energyShieldManager->EnableEnergyShield(1000, 0, 3, {h.Find(), &ShipHitbox::EnergyShieldReborn},
-                                                   {h.Find(), &ShipHitbox::DisableEnergyShield});
-    AdvanceSeconds(0.5f);
-    Fire(ship->transform.Position() + Vec2{2, 3}, ship->transform.Position());
-    AdvanceFrames(11);
-    film("energy", 4, 4);
-    Fire(ship->transform.Position() + Vec2{2, 3}, ship->transform.Position(), 2000);
-    AdvanceFrames(11);
-    film("break", 4, 4);
-    hitbox.satelliteManager->rotateSpeed = -200;
-    hitbox.satelliteManager->object.SetActive(true);
-    hitbox.auraSystemManager->EnableAuraOffense(0.5f, 0.8f, 4.5f);
-    AdvanceSeconds(0.5f);
-    film("aura", 7, 4);
+    for (auto& row : rows) {
+        auto spares = [&](auto attack) {
+            NewRun();
+            if (row.card)
+                Take(*ship, row.card);
+            ShipHitbox& hitbox = *ship->shipHitbox;
+            hitbox.satelliteManager->rotateSpeed = 0;
+            hitbox.satelliteManager->transform.SetLocalRotation(90); // one is above the ship
+            if (Ref<WallShieldManager> wall = hitbox.wallShield) {
+                Tween::KillAll(wall->transform);
+                wall->transform.SetPosition({0, 0});
+            }
+            AdvanceFrame();
+            attack();
+            if (hitbox.wallShield)
+                hitbox.wallShield->object.Destroy();
+            return !Lost();
+        };
+        const char* name = row.card ? row.card : "nothing";
+        EXPECT_EQ(spares([&] { Shoot(); }), row.bullet) << name;
+        EXPECT_EQ(spares([&] { Beam("lasers/enemy"); }), row.beam) << name;
+        EXPECT_EQ(spares([&] { Beam("lasers/enemy-pierce"); }), row.piercing) << name;
+        EXPECT_EQ(spares([&] { Ram(); }), row.body) << name;
+    }
 }
+
+// ---- the bubble -------------------------------------------------------------------------------------------
+
+TEST_F(Shields, TheBubbleComesAndGoes) {
+    using Times = std::vector<float>;
+    auto turns = [&](float seconds) {
+        Times times;
+        for (int frame = 0, on = false; frame < seconds * 60; ++frame) {
+            if (BubbleStands() != on) {
+                on = !on;
+                times.push_back(std::round(float(frame) / 6) / 10);
+            }
+            AdvanceFrame();
+        }
+        return times;
+    };
+    Take(*ship, "protect-shiled");
+    EXPECT_EQ(turns(20), (Times{0, 3, 13, 16}));
+    Take(*ship, "shield-duration");
+    Take(*ship, "shield-countdown");
+    EXPECT_EQ(turns(25),
+              (Times{6, 10.5f, 18, 22.5f})); // the turn that ran on, then a longer and a shorter one
+}
+
+TEST_F(Shields, OneEndLeavesTheOtherProtections) {
+    ShipHitbox& hitbox = *ship->shipHitbox;
+    hitbox.TurnOnProtectShield(2); // a card was chosen
+    AdvanceSeconds(1);
+    hitbox.TurnOnProtectShield(-1);
+    AdvanceSeconds(2);
+    EXPECT_TRUE(BubbleStands());
+    Shoot();
+    EXPECT_EQ(Lost(), 0);
+    hitbox.TurnOnProtectShield(2);
+    hitbox.TurnOffProtectShield();
+    EXPECT_TRUE(BubbleStands());
+    AdvanceSeconds(2.1f);
+    EXPECT_FALSE(BubbleStands());
+
+    Take(*ship, "energy-shield");
+    hitbox.TurnOnProtectShield(2);
+    AdvanceSeconds(3);
+    EXPECT_FALSE(BubbleStands());
+    EXPECT_TRUE(hitbox.IsInvulnerable()) << "the energy shield still stands";
+}
+
+// ---- the energy shield ------------------------------------------------------------------------------------
+
+TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
+    std::vector<int> shown; // on the ship's bar
+    ship->shipHealth->onEnergyShield.Add(ship.Find(), [&](int hp) { shown.push_back(hp); });
+    Take(*ship, "energy-shield"); // 50 hit points, 45 seconds
+    EnergyShieldManager& shield = *ship->shipHitbox->energyShieldManager;
+    Shoot(50);
+    EXPECT_EQ(shield.CurrentHp(), 0);
+    EXPECT_TRUE(EnergyStands());
+    Shoot(1); // hits 0.4 s after it was fired
+    EXPECT_FALSE(EnergyStands());
+    EXPECT_EQ(Lost(), 0);
+    Shoot(100);
+    EXPECT_EQ(Lost(), 100);
+
+    ship->shipHealth->SetCurrentHp(0); // it mends while the ship dies and comes back
+    AdvanceSeconds(3);
+    ship->StartRevive();
+    AdvanceSeconds(40.2f);
+    EXPECT_FALSE(EnergyStands());
+    AdvanceSeconds(1.2f);
+    EXPECT_TRUE(EnergyStands());
+    EXPECT_EQ(shield.CurrentHp(), 50);
+    EXPECT_EQ(shown, (std::vector<int>{50, 0, 50}));
+}
+
+TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
+    Take(*ship, "energy-shield");
+    Take(*ship, "shield-blow-damage"); // twice ten times the ship's attack
+    Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100);
+    int before = near->characterHealth->CurrentHp();
+    near->characterHitbox->TurnOnInvulnerable(-1, false);
+    Vec2 place = ship->transform.Position();
+    near->transform.SetPosition(place + kUp * 3);
+    far->transform.SetPosition(place + kUp * 7);
+    HitInfor hit;
+    hit.SetInfor(1000);
+    ship->shipHitbox->energyShieldManager->TakeHit(hit, place, HitType::Normal);
+    AdvanceFrames(5);
+    EXPECT_EQ(before - near->characterHealth->CurrentHp(), 20 * ship->shipStat->atk.Value());
+    EXPECT_EQ(far->characterHealth->CurrentHp(), before);
+}
+
+// ---- all of it --------------------------------------------------------------------------------------------
+
+TEST_F(Shields, LeaveNothingOnTheNextShip) {
+    auto parts = [&] {
+        std::vector<Symbol> on;
+        ship->object.EachChild([&](const Object& part) {
+            if (part.ActiveSelf())
+                on.push_back(part.name);
+        });
+        return on;
+    };
+    NewRun();
+    std::vector<Symbol> before = parts();
+    for (const char* card :
+         {"protect-shiled", "energy-shield", "reflective-shield", "offense-aura", "protect-satellite",
+          "satellite-quantity", "automatic-satellite", "fireball-satellite"})
+        Take(*ship, card);
+    Spawn("enemies/e03-normal", 100);
+    AdvanceSeconds(5);
+    EXPECT_EQ(parts().size(), before.size() + 4) << "and the bubble, now and then";
+    NewRun();
+    EXPECT_TRUE(parts() == before);
+    EXPECT_FALSE(ship->shipHitbox->IsInvulnerable());
+    AdvanceSeconds(1);
+    EXPECT_EQ(PoolManager::InUse(), 0u);
+    EXPECT_EQ(ErrorCount(), 0);
+}
+
 } // namespace

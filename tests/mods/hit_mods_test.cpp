@@ -1,0 +1,117 @@
+#include "combat/effects/character_skill.h"
+#include "combat/play_field.h"
+#include "combat/shield.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
+#include "enemies/arena.h"
+#include "mods/hit_mods.h"
+#include "mods/take.h"
+#include "weapons/satellites/satellite_manager.h"
+
+namespace {
+
+// One enemy that takes everything and stays where it is.
+class Hits : public Arena {
+protected:
+    Hits() : enemy(Spawn("enemies/e03-normal", 10000)) {
+        enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
+    }
+    void HitIt(int damage) {
+        HitInfor hit;
+        hit.SetInfor(damage, ship->shipSkill->effectAttackMods, ship);
+        enemy->characterHitbox->TakeHit(hit, enemy->transform.Position());
+    }
+    void Stay(float seconds, Vec2 fromShip) {
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            enemy->transform.SetPosition(ship->transform.Position() + fromShip);
+            AdvanceFrame();
+        }
+    }
+    Ref<EnemyBase> enemy;
+    std::vector<int> damages;
+};
+
+TEST_F(Hits, SetOnFire) {
+    Take(*ship, "burn-shot"); // half the damage, twice a second for 3 seconds
+    HitIt(25);
+    Stay(1, {0, 12});
+    EXPECT_EQ(damages, (std::vector<int>{25, 12, 12})) << "12.5 goes to the even neighbour";
+    HitIt(25);
+    EXPECT_EQ(enemy->characterSkill->BurnStack(), 1);
+    Take(*ship, "burn-stack");
+    for (int i = 0; i < 4; ++i)
+        HitIt(25);
+    EXPECT_EQ(enemy->characterSkill->BurnStack(), 3);
+    Stay(4, {0, 12});
+    EXPECT_EQ(enemy->characterSkill->BurnStack(), 0);
+}
+
+TEST_F(Hits, Explode) {
+    Take(*ship, "blast-shot");
+    Take(*ship, "large-blast"); // from 2.2 to 3.08 units
+    FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
+    Ref<EnemyBase> neighbour = Spawn("enemies/e03-normal", 10000);
+    int before = neighbour->characterHealth->CurrentHp();
+    Vec2 place{0, 5};
+    enemy->transform.SetPosition(place);
+    neighbour->transform.SetPosition(place + kRight * 3);
+    HitIt(100);
+    AdvanceFrames(3);
+    EXPECT_EQ(damages, (std::vector<int>{100, 80})) << "a blast sets off none";
+    EXPECT_EQ(before - neighbour->characterHealth->CurrentHp(), 80);
+}
+
+TEST_F(Hits, ComeFromTheAuraOnceAPulse) {
+    Take(*ship, "offense-aura"); // 0.8 of the attack, twice a second, 4.5 units around
+    ship->shipStat->critChance.SetBaseValue(0, true);
+    int damage = int(0.8f * float(ship->shipStat->atk.Value()));
+    Stay(2, {0, 4});
+    EXPECT_EQ(damages, std::vector<int>(4, damage));
+    Stay(1, {0, 8});
+    Take(*ship, "aura-radius");
+    Take(*ship, "aura-radius");
+    Take(*ship, "aura-damage");
+    damages.clear();
+    Stay(0.9f, {0, 8});
+    EXPECT_EQ(damages, std::vector<int>(2, int(1.3f * float(ship->shipStat->atk.Value()))));
+}
+
+TEST_F(Hits, ComeFromSatellites) {
+    SatelliteManager& ring = *ship->shipHitbox->satelliteManager;
+    int atk = ship->shipStat->atk.Value();
+    Take(*ship, "protect-satellite");
+    Stay(2, {0, 2.6f});
+    EXPECT_TRUE(damages.empty()) << "they only stop shots";
+    Take(*ship, "assault-satellite");
+    ring.transform.SetLocalRotation(0);
+    Stay(1.8f, {0, 2.6f}); // a turn
+    EXPECT_EQ(damages, std::vector<int>(2, 2 * atk));
+
+    Take(*ship, "automatic-satellite");
+    damages.clear();
+    Stay(2.9f, {0, 14});
+    EXPECT_EQ(damages, std::vector<int>(2, int(std::ceil(3.5f * float(atk))))) << "darts";
+    ring.speedAutomatic = 0;
+
+    Take(*ship, "fireball-satellite");
+    FindAsset<BlastModData>("cards/fireball-satellite")->chance = 100;
+    damages.clear();
+    ring.transform.SetLocalRotation(0); // none is at the top
+    Stay(0.9f, {0, 2.6f});
+    EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
+}
+
+TEST_F(Hits, ComeBackFromMirrors) {
+    Take(*ship, "protect-shiled");
+    Take(*ship, "reflective-shield"); // ten times what the enemy deals
+    int atk = enemy->enemyStat->atk.Value();
+    HitInfor shot;
+    shot.SetInfor(1, nullptr, enemy);
+    ship->shipHitbox->protectShieldManager->Get<IHitbox>()->TakeHit(shot, {});
+    EXPECT_EQ(damages, std::vector<int>{10 * atk});
+    AdvanceSeconds(1);
+    EXPECT_EQ(damages.size(), 1u);
+}
+
+} // namespace
