@@ -16,6 +16,7 @@ class Hits : public Arena {
 protected:
     Hits() : enemy(Spawn("enemies/e03-normal", 10000)) {
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
+        ship->shipHitbox->invulnerableCheat = true; // it fires back
     }
     void HitIt(int damage) {
         HitInfor hit;
