@@ -3,6 +3,7 @@
 #include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
+#include "mods/mod_data.h"
 #include "runs/game_controller.h"
 #include "ui/frames/frame.h"
 
@@ -27,6 +28,9 @@ public:
         Pilot::LetGo();
         if (state == GameState::Pause && FindControl("btnChoose"))
             Pilot::Tap("btnChoose"); // the first card
+    }
+    void Take(const std::string& upgrade) override {
+        FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
     }
 
     bool InRun() const override {

@@ -238,6 +238,8 @@ static const struct {
          });
      }},
     {"fight ResultPopup 600", "the same until that screen", nullptr},
+    {"take energy-shield", "the ship has that card from now on, for the rest of the run",
+     [](const Line& line) { Game().Take(line[1]); }},
     {"wait 2", "seconds", [](const Line& line) { Frames(Number(line[1]), [] { return false; }); }},
     {"back", "presses the back key",
      [](const Line&) {

@@ -19,6 +19,7 @@ public:
     virtual bool AtRest(const Component&) const { return true; }
     virtual Vec2 Ship() const { return {}; } // where the finger that steers takes hold
     virtual void Fight() {}                  // one frame of playing by itself: steers, taps
+    virtual void Take(const std::string& upgrade) { (void)upgrade; } // without having earned it
     // What `save FILE` stands for, below the player's folder.
     virtual std::string SaveFile() const { return "Save.json"; }
 
