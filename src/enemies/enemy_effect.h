@@ -9,6 +9,7 @@ public:
     Ref<Transform> render;
     FIELDS(Component, render)
     virtual void StartEffect();
+    void OnEnable() override { render->SetLocalPosition({}); } // its last life may have ended in a jump
 
 private:
     Tween tween_;

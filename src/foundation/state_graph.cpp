@@ -53,6 +53,13 @@ void StateController::Updating() {
         TakeWay(state);
 }
 
+std::vector<std::string_view> StateController::AllStates() const {
+    std::vector<std::string_view> names;
+    for (const StateGraph::State& state : states_->states_)
+        names.push_back(state.name_);
+    return names;
+}
+
 void StateController::Run(const std::vector<StateAction>& actions) {
     for (const StateAction& action : actions)
         action(object_);

@@ -110,6 +110,7 @@ public:
     void Initialize(const StateGraph& states);
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
+    std::vector<std::string_view> AllStates() const; // of its table
 
 private:
     void Run(const std::vector<StateAction>& actions);

@@ -1,14 +1,8 @@
 #include "enemies/arena.h"
-#include "combat/play_field.h"
 #include "combat/ship/ship_attack.h"
-#include "engine/object/kernel.h"
 
 Arena::Arena() {
-    ConfigIngameData::borderH = 36.4f;
-    Object& scene = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
-    file.ReadMore();
-    file.Check();
-    loader = Copy(scene)->GetInChildren<GameLoader>();
+    loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     loader->Initialize();
     loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
     ship = loader->ship;
@@ -24,4 +18,4 @@ Ref<EnemyBase> Arena::Spawn(std::string_view path, float difficulty) {
     return enemy;
 }
 
-void Arena::Kill(EnemyBase& enemy) { enemy.characterHealth->SetCurrentHp(0); }
+void Arena::Kill(CharacterBase& enemy) { enemy.characterHealth->SetCurrentHp(0); }

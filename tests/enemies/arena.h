@@ -1,5 +1,5 @@
 #pragma once
-// Where enemies are tried out: a field with a ship on it that doesn't shoot. Use it as a fixture:
+// Where enemies are tried out: the field of all fights, with a ship on it that doesn't shoot. Use it as a fixture:
 //
 //     TEST_F(Arena, ...) { Spawn("enemies/e05-elite"); AdvanceSeconds(3); }
 #include "combat/range.h"
@@ -9,10 +9,9 @@ class Arena : public testing::Test {
 protected:
     Arena();
     Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // as waves do
-    static void Kill(EnemyBase& enemy);
+    static void Kill(CharacterBase& enemy);
 
     RangeRun run;
-    Loader file{"tests/enemies/arena.json", "arena"};
     Ref<GameLoader> loader;
     Ref<ShipBase> ship;
 };

@@ -1,65 +1,190 @@
+#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/view/background_manager.h"
 #include "enemies/arena.h"
+#include <filesystem>
+#include <map>
+#include <set>
 
-// What a family does in its first seconds, and that an earlier life leaves no trace on it.
-class Family : public Arena, public testing::WithParamInterface<const char*> {
+namespace fs = std::filesystem;
+
+// All that fights against the player, found by its files: a new family is tested by being there. Its files begin
+// with its number: "enemies/e05", "enemies/e05-elite".
+struct FamilyFiles {
+    std::string name;
+    std::vector<std::string> files;
+    friend void PrintTo(const FamilyFiles& family, std::ostream* out) { *out << family.name; }
+};
+
+static std::vector<FamilyFiles> AllFamilies() {
+    std::map<std::string, std::vector<std::string>> families;
+    for (std::string folder : {"enemies", "minibosses", "bosses"})
+        for (const fs::path& path : fs::directory_iterator("assets/templates/" + folder)) {
+            std::string file = path.stem(), name = file.substr(0, file.find('-'));
+            if (std::isdigit(name.back()))
+                families[name].push_back(folder + "/" + file);
+        }
+    std::vector<FamilyFiles> all;
+    for (auto& [name, files] : families)
+        all.push_back({name, std::move(files)});
+    return all;
+}
+
+class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
 protected:
+    static constexpr int kLongest = 40; // seconds that anything may take
+    Family() {
+        for (const std::string& file : GetParam().files)
+            if (LoadTemplate(file)->Get<EnemyBase>()) // others are parts of it
+                ranks.push_back(file);
+        ship->Get<ShipHitbox>()->invulnerableCheat = true;
+        FindLive<MoveBGController>()->object.SetActive(false); // it draws from the same chance
+    }
+    ~Family() override { EXPECT_EQ(ErrorCount(), 0u); }
+
+    std::vector<std::string> ranks;
+
+    void Step() {
+        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses let it fire
+        AdvanceFrame();
+    }
+
+    // Everybody is left in peace for a while, then hit three times a second until nobody is left, or the first one
+    // is in the state `until`: so many hits kill. Tells the states that the first one was in.
+    std::set<std::string_view> Live(int peace, int hits, std::string_view until = {}) {
+        std::set<std::string_view> seen;
+        std::string_view state;
+        int since = 0;
+        for (int frame = 0; !loader->enemies.empty(); ++frame) {
+            std::string_view now = creature->stateController.CurrentState();
+            if (now == until)
+                return seen;
+            if (now != state) {
+                seen.insert(state = now);
+                since = frame;
+            }
+            if (frame - since > kLongest * 60) {
+                ADD_FAILURE() << "since second " << since / 60 << " it is in the state " << state;
+                loader->DespawnAllEnemy(true);
+            }
+            if (frame > peace * 60 && frame % 20 == 0)
+                for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
+                    if (enemy)
+                        Hurt(*enemy, hits, frame / 20);
+            Step();
+        }
+        seen.insert(creature->stateController.CurrentState());
+        return seen;
+    }
+    // Its parts in turn.
+    void Hurt(CharacterBase& creature, int hits, int turn) {
+        auto parts = creature.object.AllInChildren<IHitbox>(false);
+        HitInfor hit;
+        hit.SetInfor(creature.characterStat->maxHP.Value() / hits + 1);
+        parts[size_t(turn) % parts.size()]->TakeHit(hit, creature.transform.Position());
+    }
+
     struct Moment {
         std::string state;
         Vec2 place;
         size_t things; // in use: itself, its bullets, its blasts
+        std::string looks;
     };
-    Family() { ship->Get<ShipHitbox>()->invulnerableCheat = true; }
-    std::vector<Moment> Watch() {
+    void Come(const std::string& rank) {
         Random::Seed(3);
-        enemy = Spawn(GetParam());
+        creature = Spawn(rank);
+    }
+    // Its first seconds.
+    std::vector<Moment> Watch(const std::string& rank) {
+        Come(rank);
         std::vector<Moment> life;
-        for (int i = 0; i < 50; ++i) {
-            life.push_back({std::string(enemy->stateController.CurrentState()), enemy->transform.Position(),
-                            PoolManager::InUse()});
-            AdvanceFrames(6);
+        for (int i = 0; i < 60; ++i) {
+            life.push_back({std::string(creature->stateController.CurrentState()),
+                            creature->transform.Position(), PoolManager::InUse(), Looks()});
+            for (int frame = 0; frame < 6; ++frame)
+                Step();
         }
         return life;
     }
-    void Bury() {
-        Kill(*enemy);
-        AdvanceFrame();
-        EXPECT_FALSE(enemy->object.Active());
-        EXPECT_TRUE(loader->enemies.empty());
-        loader->DespawnAllBullet();
-        AdvanceSeconds(3);
+    // Which of its parts are there, where, and how they are painted.
+    std::string Looks() {
+        std::ostringstream looks;
+        for (const Ref<Sprite>& part : creature->object.AllInChildren<Sprite>(false)) {
+            if (!part->Enabled())
+                continue;
+            auto round = [](float number) { return std::lround(number * 50); };
+            Vec2 place = part->transform.LocalPosition(), scale = part->transform.LocalScale();
+            looks << part->object.name.Text() << ' ' << round(place.x) << ' ' << round(place.y) << ' '
+                  << round(scale.x) << ' ' << round(scale.y) << ' ' << round(part->color.a) << ' '
+                  << round(part->flash) << '\n';
+        }
+        return looks.str();
     }
-    Ref<EnemyBase> enemy;
+    // Its first attack depends on the last one of its earlier life.
+    bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
+    Ref<EnemyBase> creature;
+
+    void ExpectAllParked() {
+        for (int frame = 0; frame < kLongest * 60 && PoolManager::InUse(); ++frame)
+            Step();
+        loader->content->object.EachChild([](const Object& left) {
+            if (left.Active())
+                ADD_FAILURE() << left.name.Text() << " is left over";
+        });
+    }
 };
 
-TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
-    std::vector<Moment> first = Watch();
-    Bury();
-    Object* copy = &enemy->object;
-    for (size_t death = 0; death < first.size(); ++death) {
-        if (death && first[death].state == first[death - 1].state)
-            continue;
-        Random::Seed(3);
-        enemy = Spawn(GetParam());
-        AdvanceFrames(int(death) * 6 + 12);
-        Bury();
-        std::vector<Moment> again = Watch();
-        ASSERT_EQ(&enemy->object, copy);
-        for (size_t i = 0; i < first.size(); ++i) {
-            SCOPED_TRACE("died in " + first[death].state + ", after " + std::to_string(i) +
-                         " tenths of a second");
-            ASSERT_EQ(again[i].state, first[i].state);
-            ASSERT_LT(Distance(again[i].place, first[i].place), 0.01f);
-            ASSERT_EQ(again[i].things, first[i].things);
-        }
-        Bury();
+TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
+    for (const std::string& rank : ranks) {
+        SCOPED_TRACE(rank);
+        Come(rank);
+        std::set<std::string_view> seen = Live(20, 50);
+        ExpectAllParked();
+        Come(rank);
+        seen.merge(Live(0, 10));
+        ExpectAllParked();
+        for (std::string_view state : creature->stateController.AllStates())
+            EXPECT_TRUE(seen.contains(state)) << "it never was in the state " << state;
     }
-    loader->DeSpawnAll();
-    EXPECT_EQ(PoolManager::InUse(), 0u);
-    EXPECT_EQ(ErrorCount(), 0);
 }
-// Not E06: it begins with the last pause of its earlier life.
-INSTANTIATE_TEST_SUITE_P(All, Family,
-                         testing::Values("enemies/e01-normal", "enemies/e02-normal", "enemies/e03-normal",
-                                         "enemies/e04-normal", "enemies/e05-normal", "enemies/e16-normal",
-                                         "enemies/e17-normal"));
+
+// Killed in each of its states, or cleared away there at the end of a run, it comes again as it came first.
+TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
+    const std::string& rank = ranks.back();
+    std::vector<Moment> first = Watch(rank);
+    Object* copy = &creature->object;
+    loader->DespawnAllEnemy(true);
+    ExpectAllParked();
+    Come(rank);
+    for (std::string_view state : Live(20, 50))
+        for (bool killed : {true, false}) {
+            SCOPED_TRACE((killed ? "killed in the state " : "cleared away in the state ") +
+                         std::string(state));
+            Come(rank);
+            Live(20, 50, state);
+            AdvanceFrames(12);
+            if (killed)
+                for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
+                    Kill(*enemy);
+            else
+                loader->DespawnAllEnemy(true);
+            AdvanceFrame();
+            ExpectAllParked();
+            std::vector<Moment> again = Watch(rank);
+            ASSERT_EQ(&creature->object, copy);
+            for (size_t i = 0; i < first.size(); ++i) {
+                if (Remembers() && first[i].state == "Attack")
+                    break;
+                SCOPED_TRACE("after " + std::to_string(i) + " tenths of a second");
+                ASSERT_EQ(again[i].state, first[i].state);
+                ASSERT_LT(Distance(again[i].place, first[i].place), 0.01f);
+                ASSERT_EQ(again[i].things, first[i].things);
+                ASSERT_EQ(again[i].looks, first[i].looks);
+            }
+            loader->DespawnAllEnemy(true);
+            ExpectAllParked();
+        }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Family, testing::ValuesIn(AllFamilies()),
+                         [](const auto& family) { return family.param.name; });
