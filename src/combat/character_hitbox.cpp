@@ -73,6 +73,10 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
     lastCauser = causer;
     Owner<CharacterBase>().characterHealth->HPReduce(damage);
     onTakeHit(damage);
+    ShowDamage(type, damage);
+}
+
+void CharacterHitbox::ShowDamage(HitType type, int damage) const {
     TextShowupManager::ShowHitText(type, Format("{0}", damage), transform.Position());
 }
 

@@ -36,6 +36,7 @@ public:
 
 protected:
     void ApplyEffects(const HitInfor& hit, Vec2 position);
+    virtual void ShowDamage(HitType type, int damage) const; // as a number
 
 private:
     bool isInvulnerable_ = false, isLockTurnOffShield_ = false;

@@ -6,6 +6,7 @@
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_stat.h"
+#include "combat/view/text_showup_manager.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 
@@ -57,6 +58,10 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
     SoundManager::PlayShipTakeHit();
     TurnOnInvulnerable(hitInvulnerableDurantion, false);
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
+}
+
+void ShipHitbox::ShowDamage(HitType, int damage) const {
+    TextShowupManager::ShowShipHitText(Format("-{0}", damage), transform.Position());
 }
 
 // ---- ramming: what it touches is hurt here, the ship by what it touches -----------------------------------

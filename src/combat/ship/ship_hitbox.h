@@ -47,6 +47,9 @@ public:
     void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody is thanked for it
     void OnEnter(Collider& other) override;
 
+protected:
+    void ShowDamage(HitType type, int damage) const override;
+
 private:
     void EndProtectShield();
 

@@ -1,4 +1,5 @@
 #include "combat/view/health_bars.h"
+#include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "ui/frames/layers.h"
@@ -23,8 +24,13 @@ void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& to
 }
 
 void HealthBar::OnFrame() {
-    if (top_)
-        transform.SetPosition(Lerp(transform.Position(), top_->Position(), smoothSpeed));
+    if (!top_)
+        return;
+    Vec2 target = top_->Position();
+    float room =
+        (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f; // stays whole at the edge
+    target.x = std::clamp(target.x, -room, room);
+    transform.SetPosition(Lerp(transform.Position(), target, smoothSpeed));
 }
 
 void HealthBar::OnHpChanged(int, float pct) {

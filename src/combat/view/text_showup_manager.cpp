@@ -4,8 +4,8 @@
 COMPONENT(TextShowupManager);
 
 void TextShowupManager::OnAwake() {
-    for (const Template<TextIngame>& kind :
-         {normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText, addChipText})
+    for (const Template<TextIngame>& kind : {normalHitText, critHitText, oneShotText, burnHitText,
+                                             evasionText, healingText, addChipText, shipHitText})
         RegisterPool(kind, kind->numberPreload);
 }
 
@@ -24,6 +24,9 @@ void TextShowupManager::ShowHitText(HitType type, std::string_view text, Vec2 po
                                      &TextShowupManager::burnHitText, &TextShowupManager::oneShotText};
     Show(kinds[int(type)], text, position, type != HitType::Burn);
 }
+void TextShowupManager::ShowShipHitText(std::string_view text, Vec2 position) {
+    Show(&TextShowupManager::shipHitText, text, position, false);
+}
 void TextShowupManager::ShowEvasionText(Vec2 position) {
     Show(&TextShowupManager::evasionText, "Evasion", position);
 }
@@ -31,5 +34,7 @@ void TextShowupManager::ShowHealingText(std::string_view text, Vec2 position) {
     Show(&TextShowupManager::healingText, text, position);
 }
 void TextShowupManager::ShowAddChipText(std::string_view text, Vec2 position) {
-    Show(&TextShowupManager::addChipText, text, position);
+    static int line = 0; // several coins come at once: side by side, +1 and +1 would read as +11
+    position.y += 0.85f * float(++line % 3 - 1);
+    Show(&TextShowupManager::addChipText, text, position, false);
 }

@@ -30,7 +30,7 @@ void BossHealthBar::HandleBossHealthChanged(int, float pct) {
 void BossHealthBar::BreakOff(float from, float to) {
     Rect& fill = *processImage->Get<Rect>();
     float edge = to * fill.Width();
-    highlight->SetLocalPosition({edge, 0});
+    highlight->SetAnchoredPosition({edge, 0});
     highlight->object.SetActive(false);
     highlight->object.SetActive(true); // its flash begins anew
 

@@ -10,7 +10,7 @@ public:
     // With the level bar's part in it; and when a boss rages.
     TweenAnimation showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation;
     Template<Image> effect;                                  // a piece
-    Ref<Transform> highlight;                                // the light where they break off
+    Ref<Rect> highlight;                                     // the light where they break off
     float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds: to fall, to fade
     float onePiece = 0.015f;                                 // share of all hit points
     FIELDS(ProgressFillAmountBase, showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation, effect,

@@ -1,0 +1,128 @@
+#include "combat/game_loader.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_level.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "enemies/enemy_base.h"
+#include "engine/frame.h"
+#include "foundation/event_dispatcher.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/game_controller.h"
+#include "runs/hud/boss_health_bar.h"
+#include "runs/hud/combat_panel.h"
+#include "runs/hud/player_level_bar.h"
+#include "runs/hud/result_popup.h"
+#include "runs/hud/revive_popup.h"
+#include "tutorial/new_tutorial_sytem_data.h"
+#include "ui/frames/layers.h"
+#include <gtest/gtest.h>
+
+// What the player sees of a run, in the battle's own scene.
+class RunDisplay : public testing::Test {
+protected:
+    RunDisplay() {
+        NewTutorialSytemData::Instance()->FinishTutorials();
+        Scenes::Load("GamePlay");
+        Pass(5);
+        run = GameController::Instance();
+        ship = run->Ship();
+        panel = run->Combat();
+    }
+    void Pass(float seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame)
+            AdvanceFrame();
+    }
+    Ref<EnemyBase> Guardian() {
+        auto guardian = run->gameLoader->SpawnEnemy(LoadTemplate<EnemyBase>("enemies/e05-normal"), {0, 5});
+        guardian->Initialize();
+        return guardian;
+    }
+    void Kill() {
+        ship->characterHealth->SetCurrentHp(0);
+        Pass(3.5f);
+    }
+
+    Ref<GameController> run;
+    Ref<ShipBase> ship;
+    Ref<CombatPanel> panel;
+};
+
+TEST_F(RunDisplay, ShowsTheBossBarAsLongAsThereIsOne) {
+    Ref<EnemyBase> first = Guardian(), second = Guardian();
+    EventDispatcher::Dispatch(EventKey::OnMinibossSpawnParam{first, true});
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{second, true});
+    Pass(1);
+    EXPECT_TRUE(panel->bossHealthBar->object.Active());
+    EXPECT_FALSE(panel->playerLevelBar->object.Active());
+    EventDispatcher::Dispatch(EventKey::OnMinibossSpawnParam{first, false});
+    Pass(2);
+    EXPECT_TRUE(panel->bossHealthBar->object.Active());
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{second, false});
+    Pass(2);
+    EXPECT_FALSE(panel->bossHealthBar->object.Active());
+    EXPECT_TRUE(panel->playerLevelBar->object.Active());
+}
+
+TEST_F(RunDisplay, LevelsGainedBehindTheBossBarAreNotLost) {
+    Ref<EnemyBase> boss = Guardian();
+    ship->shipLevel->AddExp(float(ship->shipLevel->ExpNeedNextLevel())); // on its way when the bar goes
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{boss, true});
+    Pass(1);
+    ship->shipLevel->AddExp(float(ship->shipLevel->ExpNeedNextLevel()));
+    Pass(1);
+    EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{boss, false});
+    Pass(4);
+    EXPECT_EQ(ship->shipLevel->UpgradePoint(), 2);
+    panel->SetNumberLevelUp(-1);
+    EXPECT_TRUE(panel->CanChooseMod());
+    panel->SetNumberLevelUp(-1);
+    EXPECT_FALSE(panel->CanChooseMod());
+}
+
+TEST_F(RunDisplay, OffersOneRevivalForGems) {
+    Inventory::Instance()->Add(ItemId::Gem, 100);
+    int gems = Inventory::Instance()->GetItem(ItemId::Gem).a;
+    Kill();
+    Ref<RevivePopup> popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>();
+    ASSERT_TRUE(popup);
+    popup->btnGem->onClick();
+    EXPECT_EQ(run->State(), GameState::Playing);
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, gems - popup->gemNeed.a);
+    Pass(5);
+    EXPECT_EQ(ship->characterHealth->GetPercentHPRemain(), 1);
+    Kill();
+    EXPECT_EQ(run->State(), GameState::Lose);
+}
+
+TEST_F(RunDisplay, TimeToDecideRunsOut) {
+    Kill();
+    EXPECT_EQ(run->State(), GameState::Revive);
+    Pass(5);
+    EXPECT_EQ(run->State(), GameState::Revive);
+    Pass(2);
+    EXPECT_EQ(run->State(), GameState::Lose);
+}
+
+// The run's experience is paid once, whether the player watches the result or skips it.
+TEST_F(RunDisplay, ResultPaysExperienceOnce) {
+    auto account = LevelProgressData::Instance();
+    auto total = [&] {
+        int all = account->OwnedExp();
+        for (int level = 1; level <= account->GetCurrentLevel(); ++level)
+            all += account->expProgress[size_t(level)].exp;
+        return all;
+    };
+    int before = total();
+    ConquerorData::Instance()->CurrentZone().currentWave = 2;
+    int earned = int(2.0f / float(run->Mode().MaxWave()) * 1500);
+    run->Lose();
+    Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
+    ASSERT_TRUE(result);
+    result->OnCloseButtonClicked(); // shows all
+    EXPECT_EQ(total(), before + earned);
+    Pass(10);
+    EXPECT_EQ(total(), before + earned);
+    EXPECT_TRUE(result->Showed());
+    result->OnClose({}).OnCloseButtonClicked();
+    EXPECT_FALSE(result->Showed());
+}
