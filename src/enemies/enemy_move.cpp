@@ -50,7 +50,9 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
             continue;
         for (Vec2& point : points)
             point += place;
-        if (!BorderHelper::IsOutBound(points.back(), -1))
+        // Below the middle it only drifts up: nobody could shoot it down there.
+        bool sinks = points.back().y < std::min(place.y, 0.0f);
+        if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
             return points;
     }
     return {place, GetRandomInArea(appearArea)};

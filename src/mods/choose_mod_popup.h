@@ -1,7 +1,44 @@
 #pragma once
-#include "foundation/prelude.h"
+#include "mods/mod_generator.h"
+#include "mods/mod_item_displayer.h"
+#include "ui/frames/ui_tween_frame.h"
 
-// The cards of a gained level.
-struct ChooseModPopup {
-    static void Open(Action<> onComplete) { onComplete(); } // there are none yet
+// The cards of the levels that the ship has gained: one is chosen for each, while the run stands still. It can't be
+// closed, only answered.
+class ChooseModPopup : public UITweenFrame {
+public:
+    std::vector<Ref<ModItemDisplayer>> displayers; // a card for each slot of the generator
+    Ref<Text> levelUpText, rerollCount;
+    Ref<ButtonExplorer> rerollButton;
+    TweenAnimation headerAnimation;
+    FIELDS(UITweenFrame, displayers, levelUpText, rerollCount, rerollButton, headerAnimation)
+
+    // `onComplete` runs once: when all is chosen, or now if the run isn't being played.
+    static void Open(Action<> onComplete = {});
+    static void Close(); // the ship is gone; its cards wait for the next time
+
+    void OnCreate() override;
+    void OnBack() override {}
+    bool AtRest() const override { return UITweenFrame::AtRest() && (waiting_ || !Showed()); }
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    Routine Choices();
+    Routine Deal();
+    Routine Answer();
+    Routine Take(size_t card);
+    Routine Reroll();
+    ModGenerator::Offer Draw() const;
+    void SetWaiting(bool waiting);
+
+    enum : int { Nothing = -1, AnotherOffer = -2 };
+    int answer_ = Nothing; // or a card
+    bool waiting_ = false; // for an answer
+    ModGenerator::Offer mods_;
+    Ref<ShipBase> ship_;
+    int cRerollCount_ = 0; // in this run
+    Action<> onComplete_;
 };

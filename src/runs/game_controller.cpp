@@ -6,6 +6,7 @@
 #include "combat/ship/ship_level.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
+#include "mods/choose_mod_popup.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/drops/drop_data.h"
 #include "runs/hud/combat_panel.h"
@@ -38,6 +39,7 @@ void GameController::Preload() {
         ship->ship->PreloadIngame();
     mode_->Preload();
     DropData::Current().PreloadOpenApp();
+    ModGenerator::Instance()->PreloadOpenApp();
 }
 
 Routine GameController::Open() {
@@ -90,6 +92,8 @@ void GameController::Resume() {
 
 void GameController::OnPlayerDie() {
     diedInPause_ = state_ == GameState::Pause; // hit in the very frame in which the game was paused
+    if (diedInPause_)
+        ChooseModPopup::Close();
     if (state_ != GameState::Playing)
         return;
     SetState(GameState::Revive);

@@ -3,6 +3,8 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "engine/frame.h"
+#include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
 #include "runs/game_controller.h"
 #include "tutorial/new_tutorial_sytem_data.h"
 #include <gtest/gtest.h>
@@ -20,6 +22,8 @@ protected:
         for (int frame = 0; frame < seconds * 60; ++frame) {
             if (done())
                 return true;
+            if (run->State() == GameState::Pause && FindControl("btnChoose"))
+                Pilot::Tap("btnChoose"); // the first card
             AdvanceFrame();
         }
         return false;

@@ -6,6 +6,7 @@
 #include "../object/log.h"
 #include "../object/random.h"
 #include "../ui/control.h"
+#include "../ui/interface.h"
 #include "calendar.h"
 #include "files.h"
 #include <chrono>
@@ -139,6 +140,8 @@ void Pilot::Steer(Vec2 place) {
     constexpr float kSpeed = 30; // units a second: a quick thumb
     if (!holding) {
         finger = Game().Ship();
+        if (Interface::At(finger).graphic)
+            return; // a screen that is going still covers it
         Input::Press(PixelOf(finger));
     } else {
         finger = MoveTowards(finger, place, kSpeed / 60);

@@ -100,6 +100,8 @@ static void Drag(Vec2 world) {
     constexpr float kSlip = 0.35f; // world units that a finger may slip in a tap
     if (touch.target && !(touch.target->object.Active() && touch.target->Enabled()))
         LetGo();
+    if (touch.touched && !touch.touched->Active())
+        touch.onInterface = false; // a screen that has closed leaves the finger to the game
     if (!touch.slipped && Distance(world, touch.start) > kSlip) {
         touch.slipped = true;
         touch.scrolled = ListFor(world - touch.start);

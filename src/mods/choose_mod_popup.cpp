@@ -1,0 +1,164 @@
+#include "mods/choose_mod_popup.h"
+#include "app/sound_manager.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
+#include "combat/ship/ship_move.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(ChooseModPopup);
+
+void ChooseModPopup::OnCreate() {
+    for (TweenTransition& transition : headerAnimation.transitions)
+        transition.ignoreTimeScale = true;
+    for (size_t i = 0; i < displayers.size(); ++i)
+        displayers[i]->btnChoose->onClick.Add(this, [this, i] { answer_ = int(i); });
+    rerollButton->onClick.Add(this, [this] { answer_ = AnotherOffer; });
+}
+
+// ---- opening and closing
+// ------------------------------------------------------------------------------------------------------
+
+void ChooseModPopup::Open(Action<> onComplete) {
+    auto run = GameController::Instance();
+    if (run->State() != GameState::Playing || !run->Ship())
+        return onComplete();
+    auto popup = PopupHUD::Instance()->GetFrame<ChooseModPopup>();
+    popup->onComplete_ = std::move(onComplete);
+    PopupHUD::Instance()->Show<ChooseModPopup>();
+}
+
+void ChooseModPopup::Close() {
+    if (auto popup = PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>())
+        popup->Hide();
+}
+
+void ChooseModPopup::OnShow() {
+    ship_ = GameController::Instance()->Ship();
+    GameController::Instance()->Pause();
+    StartRoutine(Choices());
+}
+
+void ChooseModPopup::OnHide() {
+    StopRoutines();
+    SetWaiting(false);
+    if (!ship_->IsDie()) {
+        ship_->shipHitbox->TurnOnProtectShield(2);
+        ship_->shipMove->forceTouchDown = true; // the finger may be back before the last card is gone
+    }
+    GameController::Instance()->Resume();
+    std::exchange(onComplete_, {})();
+}
+
+// ---- choosing
+// -----------------------------------------------------------------------------------------------------------------
+
+Routine ChooseModPopup::Choices() {
+    Ref<CombatPanel> panel = GameController::Instance()->Combat();
+    for (const Ref<ModItemDisplayer>& card : displayers)
+        card->object.SetActive(false);
+    headerAnimation.ResetState();
+    co_await RealSeconds(0.2f);
+    do {
+        co_await RealSeconds(0.5f);
+        mods_ = Draw();
+        if (mods_.empty())
+            break;
+        levelUpText->Set(Format("LEVEL {0}!", ship_->shipLevel->currentUpgradeLevel + 1));
+        headerAnimation.Play();
+        co_await Deal();
+        co_await Answer();
+    } while (panel->CanChooseMod());
+    Hide();
+}
+
+// The cards come in, and their reels stop one after another.
+Routine ChooseModPopup::Deal() {
+    std::vector<Picture> pictures;
+    for (const Ref<ModData>& mod : ModGenerator::Instance()->GetUseableMods(*ship_))
+        pictures.push_back(mod->icon);
+    for (size_t i = 0; i < displayers.size(); ++i) {
+        displayers[i]->object.SetActive(i < mods_.size());
+        if (i < mods_.size())
+            displayers[i]->Come();
+    }
+    co_await RealSeconds(0.5f);
+    static constexpr float starts[] = {0.3f, 0.6f, 1.0f};
+    for (size_t i = 0; i + 1 < mods_.size(); ++i)
+        displayers[i]->StartRoutine(displayers[i]->Showing(mods_[i], starts[i], pictures));
+    size_t last = mods_.size() - 1;
+    co_await displayers[last]->Showing(mods_[last], starts[last], pictures);
+    co_await RealSeconds(0.5f);
+    SetWaiting(true);
+}
+
+void ChooseModPopup::SetWaiting(bool waiting) {
+    waiting_ = waiting;
+    answer_ = Nothing;
+    for (const Ref<ModItemDisplayer>& card : displayers)
+        card->CanClick(waiting);
+    // The first choice is between all shapes of fire that there are.
+    int rerolls = Inventory::Instance()->GetItem(ItemId::Reroll).a;
+    bool canReroll = rerolls > 0 && ConquerorData::Instance()->unlockZoneIndex > 1 &&
+                     !GameController::Instance()->isTrial && !ship_->shipLevel->HasMustChooseAttackMod();
+    rerollButton->object.SetActive(waiting && canReroll);
+    rerollCount->Set(Format("{0}", rerolls));
+}
+
+Routine ChooseModPopup::Answer() {
+    for (;;) {
+        while (answer_ == Nothing)
+            co_await NextFrame();
+        int answer = answer_;
+        SetWaiting(false);
+        if (answer != AnotherOffer) {
+            co_await Take(size_t(answer));
+            co_return;
+        }
+        co_await Reroll();
+    }
+}
+
+Routine ChooseModPopup::Reroll() {
+    Inventory::Instance()->Remove(ItemId::Reroll, 1, "reroll_choose_mode");
+    for (const Ref<ModItemDisplayer>& card : displayers)
+        card->goAnimation.Play();
+    co_await RealSeconds(0.3f);
+    bool isSpecial = ++cRerollCount_ % 3 == 0;
+    mods_ = ModGenerator::Instance()->GetRerollRandomModDatas(*ship_, mods_, isSpecial);
+    co_await Deal();
+}
+
+Routine ChooseModPopup::Take(size_t card) {
+    GameController::Instance()->Combat()->SetNumberLevelUp(-1, {});
+    mods_[card]->ApplyTo(*ship_);
+    ++ship_->shipLevel->currentUpgradeLevel;
+    SoundManager::PlayReward();
+    for (size_t i = 0; i < mods_.size(); ++i)
+        if (i != card)
+            displayers[i]->goAnimation.Play();
+    displayers[card]->Choose(transform.Position().x);
+    co_await RealSeconds(0.45f);
+}
+
+ModGenerator::Offer ChooseModPopup::Draw() const {
+    auto generator = ModGenerator::Instance();
+    auto campaign = ConquerorData::Instance();
+    auto account = LevelProgressData::Instance();
+    int level = ship_->shipLevel->currentUpgradeLevel + 1;
+    if (GameController::Instance()->isTrial)
+        return generator->GetModDatasInTrial(*ship_, level);
+    if (campaign->IsTut)
+        return generator->GetModDatasInTutorialIntroduce(*ship_, level);
+    if (campaign->IsTutPlayGame && IngameData::currentGameMode == GameMode::Conqueror)
+        return generator->GetModDatasInTutorialPlayGame(*ship_, level);
+    if (ship_->shipLevel->HasMustChooseAttackMod())
+        return generator->GetRandomModDatas(*ship_, true);
+    if (std::exchange(account->newLevelUnlock, false))
+        return generator->GetRandomModDatasOnLevelUp(*ship_);
+    return generator->GetRandomModDatas(*ship_, false);
+}

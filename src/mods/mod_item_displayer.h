@@ -1,0 +1,41 @@
+#pragma once
+#include "mods/mod_data.h"
+#include "ui/tween_animation.h"
+#include "ui/widgets/button_explorer.h"
+
+// How a card of one rarity looks.
+struct RarityLook {
+    Picture card, lights;
+    Color color;
+    RECORD(card, lights, color)
+};
+
+// A card on the screen. Its reel of pictures stops on what it offers.
+class ModItemDisplayer : public Component {
+public:
+    Ref<ButtonBase> btnChoose;
+    Ref<Image> press, lights;      // the card itself, and the lights that count its rarity
+    Picture closed;                // the card, as long as its reel turns
+    std::vector<Ref<Graphic>> lit; // in the rarity's colour
+    Ref<Text> txtName, txtDescription;
+    Ref<Rect> reel; // imgIcon is in its middle, the others come before it
+    Ref<Image> imgIcon;
+    std::vector<Ref<Image>> listModIcon;
+    float speedScroll = 3500;      // canvas units a second
+    std::vector<RarityLook> looks; // from the lowest
+    // It comes with an empty face, shows what it offers, is chosen, and goes.
+    TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
+    FIELDS(Component, btnChoose, press, lights, closed, lit, txtName, txtDescription, reel, imgIcon,
+           listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation, goAnimation)
+
+    void Come();
+    Routine Showing(Ref<ModData> mod, float delay, std::vector<Picture> others);
+    void Show(const ModData& mod); // at once, without a reel
+    void Choose(float middle);     // flies to that place across the screen
+    void CanClick(bool can) { btnChoose->SetState(can); }
+
+    void OnCreate() override;
+
+private:
+    void SetMod(const ModData& mod);
+};
