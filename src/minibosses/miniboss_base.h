@@ -10,12 +10,15 @@ public:
     FIELDS(ObjectPart)
 };
 
+class MinibossGroup;
+
 class MinibossBase : public GuardianBase {
 public:
-    int minibossIndex = 0; // its row in the catalogue, which has the light that it brings
-    FIELDS(GuardianBase, minibossIndex)
-
+    int minibossIndex = 0;                // its row in the catalogue, which has the light that it brings
     bool canDispatchMinibossSpawn = true; // one of a group doesn't announce itself
+    FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn)
+
+    Ref<MinibossGroup> myParent; // none: it fights alone
 
     int HitboxTurns() const override { return 1; }
     void PreloadIngame() override;

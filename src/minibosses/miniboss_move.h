@@ -6,6 +6,8 @@ public:
     float attackMoveSpeed = 8; // of flights that belong to a skill
     FIELDS(GuardianMove, attackMoveSpeed)
 
+    void Initialize() override { targetMovePoint = transform.Position(); }
     void StartMoveAfterAttack() override;
-    void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
+    Vec2 GetRandomInArea(const Area& area) const override; // away from the others of its group
+    void StartMoveAttack(Vec2 viewPoint);                  // to a place on the screen
 };

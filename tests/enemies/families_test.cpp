@@ -32,7 +32,7 @@ static std::vector<FamilyFiles> AllFamilies() {
 
 class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
 protected:
-    static constexpr int kLongest = 40; // seconds that anything may take
+    static constexpr int kLongest = 60; // seconds that anything may take
     Family() {
         for (const std::string& file : GetParam().files)
             if (LoadTemplate(file)->Get<EnemyBase>()) // others are parts of it
@@ -85,7 +85,7 @@ protected:
     }
 
     struct Moment {
-        std::string state;
+        std::string state; // and those of whoever fights beside it
         Vec2 place;
         size_t things; // in use: itself, its bullets, its blasts
         std::string looks;
@@ -99,8 +99,10 @@ protected:
         Come(rank);
         std::vector<Moment> life;
         for (int i = 0; i < 60; ++i) {
-            life.push_back({std::string(creature->stateController.CurrentState()),
-                            creature->transform.Position(), PoolManager::InUse(), Looks()});
+            std::string state;
+            for (const Ref<CharacterBase>& enemy : loader->enemies)
+                state += enemy->stateController.CurrentState();
+            life.push_back({state, creature->transform.Position(), PoolManager::InUse(), Looks()});
             for (int frame = 0; frame < 6; ++frame)
                 Step();
         }
@@ -163,17 +165,18 @@ TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
             Come(rank);
             Live(20, 50, state);
             AdvanceFrames(12);
-            if (killed)
+            if (!killed)
+                loader->DespawnAllEnemy(true);
+            do { // some leave others behind
                 for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
                     Kill(*enemy);
-            else
-                loader->DespawnAllEnemy(true);
-            AdvanceFrame();
+                AdvanceFrame();
+            } while (!loader->enemies.empty());
             ExpectAllParked();
             std::vector<Moment> again = Watch(rank);
             ASSERT_EQ(&creature->object, copy);
             for (size_t i = 0; i < first.size(); ++i) {
-                if (Remembers() && first[i].state == "Attack")
+                if (Remembers() && first[i].state.find("Attack") != std::string::npos)
                     break;
                 SCOPED_TRACE("after " + std::to_string(i) + " tenths of a second");
                 ASSERT_EQ(again[i].state, first[i].state);

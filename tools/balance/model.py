@@ -78,7 +78,7 @@ MINIBOSSES = {
     11: (11200, 100, 1.20), 12: (11400, 100, 1.20), 13: (11400, 90, 1.20), 14: (11600, 110, 1.20), 15: (10800, 90, 1.20),
     16: (11200, 90, 1.10), 17: (11200, 110, 1.10),
 }
-MB01_GROUP = dict(count=2, childHP=2200, split=dict(childCount=2, childHP=1100, childDamage=80))
+MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1100, childDamage=80)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then)
 BOSSES = {
     1: (15500, 110, 1.10, 6), 2: (19500, 130, 1.20, 8), 3: (20000, 130, 1.20, 8), 4: (21000, 130, 1.20, 10),
@@ -818,10 +818,12 @@ def template_bosses():
 
 def template_minibosses():
     """Likewise."""
-    return {f"minibosses/numbers/mb{n:02}": {
-        "base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
-        "MinibossBase": {"minibossIndex": n - 1, "score": GUARDIAN_SCORE[MINIBOSS]}}
-        for n, (hull, attack, _) in MINIBOSSES.items()}
+    def numbers(number, hull, attack):
+        base = {"minibossIndex": number - 1, "score": GUARDIAN_SCORE[MINIBOSS]}
+        return {"base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
+                **({"MinibossGroup": {**base, **MB01_GROUP}} if number == 1 else {"MinibossBase": base})}
+    return {**{f"minibosses/numbers/mb{n:02}": numbers(n, hull, attack) for n, (hull, attack, _) in MINIBOSSES.items()},
+            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "MB01Base": MB01_SPLIT}}
 
 
 def asset_patterns():
@@ -1211,7 +1213,6 @@ def templates():
 def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
     return {
-        "Twins": MB01_GROUP,
         "ItemDatabase": planned_items(),
         "ShopData": asset_shop(),
         "IapPackData": asset_offers(),
