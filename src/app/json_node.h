@@ -2,8 +2,14 @@
 // A part of the player's save. Reading is tolerant: what is missing or of another kind leaves a value as it
 // was, and nothing throws.
 //
-//     void Slot::FromJSON(const JSONNode& node) { node.Read(JSONKey::level, level); }
-//     JSONNode Slot::ToJSON() const { return JSONNode().Set(JSONKey::level, level); }
+// A record says once what it keeps, in the order of the file:
+//
+//     struct Slot {
+//         int level = 0, rank = 0;
+//         void Keep(auto& fields) { fields(JSONKey::level, level, JSONKey::rank, rank); }
+//     };
+//
+// One with more to do has a FromJSON and a ToJSON.
 #include "json_key.h"
 #include <cstdint>
 #include <memory>
@@ -11,6 +17,17 @@
 #include <optional>
 #include <string>
 #include <vector>
+
+class JSONReader;
+class JSONWriter;
+template <class R>
+concept KeepsFields = requires(R& record, JSONReader& fields) {
+    record.Keep(fields);
+};
+template <class R>
+concept SavesItself = requires(R& record) {
+    record.ToJSON();
+};
 
 class JSONNode {
 public:
@@ -39,9 +56,10 @@ public:
         int number;
         return Read(number) && (to = E(number), true);
     }
-    template <class R>
-    requires requires(R& record, const JSONNode& node) { record.FromJSON(node); }
-    bool Read(R& to) const { return IsRecord() && (to.FromJSON(*this), true); }
+    template <SavesItself R> bool Read(R& to) const { return IsRecord() && (to.FromJSON(*this), true); }
+    template <KeepsFields R>
+    requires(!SavesItself<R>) bool Read(R& to) const { return IsRecord() && (ReadFields(to), true); }
+    template <KeepsFields R> void ReadFields(R& to) const; // for a FromJSON with more to do
     // A list of any length.
     template <class T> bool Read(std::vector<T>& to) const {
         if (IsList())
@@ -72,9 +90,10 @@ public:
     JSONNode(const char* text) : JSONNode(std::string_view(text)) {}
     template <class E>
     requires std::is_enum_v<E> JSONNode(E value) : JSONNode(int(value)) {}
-    template <class R>
-    requires requires(const R& record) { record.ToJSON(); }
-    JSONNode(const R& record) : JSONNode(record.ToJSON()) {}
+    template <SavesItself R> JSONNode(const R& record) : JSONNode(record.ToJSON()) {}
+    template <KeepsFields R>
+    requires(!SavesItself<R>) JSONNode(const R& record) : JSONNode(FieldsOf(record)) {}
+    template <KeepsFields R> static JSONNode FieldsOf(const R& record);
     template <class T> JSONNode(const std::vector<T>& list) : JSONNode(EmptyList()) {
         for (const T& entry : list)
             Append(entry);
@@ -91,3 +110,53 @@ private:
     // A part shares the tree that it was read from; whoever writes into a shared one takes a copy first.
     std::shared_ptr<Tree> tree_;
 };
+
+// What a record's Keep is called with: one reads its fields, the other writes them.
+class JSONReader {
+public:
+    explicit JSONReader(const JSONNode& from) : from_(from) {}
+
+    template <class T, class... More> void operator()(std::string_view key, T& value, More&&... more) {
+        from_.Read(key, value);
+        if constexpr (sizeof...(More) > 0)
+            (*this)(more...);
+    }
+    // A table that keeps its own length.
+    template <class T> void Entries(std::string_view key, std::vector<T>& table) {
+        from_.ReadEntries(key, table);
+    }
+    // Not written while it is 0, false or empty.
+    template <class T> void Sparse(std::string_view key, T& value) {
+        value = {};
+        from_.Read(key, value);
+    }
+
+private:
+    const JSONNode& from_;
+};
+
+class JSONWriter {
+public:
+    JSONNode to;
+
+    template <class T, class... More> void operator()(std::string_view key, const T& value, More&&... more) {
+        to.Set(key, value);
+        if constexpr (sizeof...(More) > 0)
+            (*this)(more...);
+    }
+    template <class T> void Entries(std::string_view key, const std::vector<T>& table) { to.Set(key, table); }
+    template <class T> void Sparse(std::string_view key, const T& value) {
+        if (value != T{})
+            to.Set(key, value);
+    }
+};
+
+template <KeepsFields R> void JSONNode::ReadFields(R& to) const {
+    JSONReader fields(*this);
+    to.Keep(fields);
+}
+template <KeepsFields R> JSONNode JSONNode::FieldsOf(const R& record) {
+    JSONWriter fields;
+    const_cast<R&>(record).Keep(fields); // which the writer only looks at
+    return fields.to;
+}

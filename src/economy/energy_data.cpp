@@ -53,10 +53,7 @@ static bool IsBeforeToday(const std::string& day) {
 }
 
 void EnergyData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::gem, gemBuy);
-    node.Read(JSONKey::ads, adsBuy);
-    node.Read(JSONKey::quitTime, oldTimeQuit_);
-    node.Read(JSONKey::startCount, startCountAt_);
+    node.ReadFields(*this);
     oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
     if (std::string day; node.Read(JSONKey::day, day) && IsBeforeToday(day)) {
@@ -64,11 +61,4 @@ void EnergyData::FromJSON(const JSONNode& node) {
         adsBuy.Reset();
     }
 }
-JSONNode EnergyData::ToJSON() const {
-    return JSONNode()
-        .Set(JSONKey::gem, gemBuy)
-        .Set(JSONKey::ads, adsBuy)
-        .Set(JSONKey::quitTime, oldTimeQuit_)
-        .Set(JSONKey::startCount, startCountAt_)
-        .Set(JSONKey::day, Today());
-}
+JSONNode EnergyData::ToJSON() const { return JSONNode::FieldsOf(*this).Set(JSONKey::day, Today()); }

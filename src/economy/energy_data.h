@@ -11,8 +11,7 @@ struct BuyEnergyData {
     int currentRemain = 0; // today
     bool HasRemain() const { return currentRemain > 0; }
     void Reset() { currentRemain = remainADay; }
-    void FromJSON(const JSONNode& node) { node.Read(JSONKey::amount, currentRemain); }
-    JSONNode ToJSON() const { return JSONNode().Set(JSONKey::amount, currentRemain); }
+    void Keep(auto& fields) { fields(JSONKey::amount, currentRemain); }
 };
 
 class EnergyData : public SingletonAsset<EnergyData>, public IJSONData {
@@ -35,6 +34,10 @@ public:
 
     void OnLoad() override { Reset(); }
     void Reset() override;
+    void Keep(auto& fields) {
+        fields(JSONKey::gem, gemBuy, JSONKey::ads, adsBuy, JSONKey::quitTime, oldTimeQuit_,
+               JSONKey::startCount, startCountAt_);
+    }
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override { GiveEnergyOffline(); }
     void BeforeSave() override { GiveEnergyOffline(); }

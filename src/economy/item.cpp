@@ -9,11 +9,6 @@ ASSET(PackItem);
 ASSET(ItemDatabase);
 
 Ref<Item> ItemStack::GetItem() const { return ItemDatabase::TryGetItem(i); }
-void ItemStack::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::id, i);
-    node.Read(JSONKey::amount, a);
-}
-JSONNode ItemStack::ToJSON() const { return JSONNode().Set(JSONKey::id, i).Set(JSONKey::amount, a); }
 
 Ref<Item> ItemClaim::GetItem() const { return ItemDatabase::TryGetItem(id); }
 void ItemClaim::Claim(std::string_view position) const {

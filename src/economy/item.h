@@ -5,6 +5,7 @@
 #include "foundation/singleton.h"
 
 class Item;
+struct ItemClaim;
 
 // Those that rules name. The catalogue has more.
 struct ItemId {
@@ -35,8 +36,8 @@ struct ItemStack {
 
     Ref<Item> GetItem() const; // none when the catalogue lacks it
     bool IsEmpty() const { return i == ItemId::None || a <= 0; }
-    void FromJSON(const JSONNode& node);
-    JSONNode ToJSON() const;
+    operator ItemClaim() const; // to be shown
+    void Keep(auto& fields) { fields(JSONKey::id, i, JSONKey::amount, a); }
 };
 
 // A reward. It may be anything: gear, a ship, a random material.
@@ -48,6 +49,7 @@ struct ItemClaim {
     Ref<Item> GetItem() const; // none when the catalogue lacks it
     void Claim(std::string_view position = "") const;
 };
+inline ItemStack::operator ItemClaim() const { return {i, a}; }
 
 class Item : public DataAsset {
 public:

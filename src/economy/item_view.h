@@ -15,16 +15,3 @@ class ItemCollectionDisplayer : public CollectionDisplayer<ItemView> {
 public:
     FIELDS(CollectionDisplayer<ItemView>)
 };
-
-// How many of one item the player owns, always up to date.
-class CurrencyView : public Component {
-public:
-    int item = ItemId::Coin;
-    Ref<Text> value;
-    FIELDS(Component, item, value)
-
-    void OnEnable() override;
-
-private:
-    void Refresh();
-};

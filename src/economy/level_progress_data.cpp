@@ -34,7 +34,6 @@ void LevelProgressData::UpgradeLevel() {
             ++AbilityCollectorData::Instance()->currentPointUpgrade;
     } while (Upgradeable());
     newLevelUnlock = true;
-    ++pointLevelup; // once: the popup goes on to the other levels by itself
     EventDispatcher::Dispatch(EventKey::OnLevelSystemUp);
 }
 
@@ -83,7 +82,7 @@ void LevelProgressData::FromJSON(const JSONNode& node) {
     data.Read(JSONKey::exp, ownedExp_);
     currentLv_ = std::clamp(currentLv_, 0, int(expProgress.size()) - 1);
     ownedExp_ = std::max(ownedExp_, 0);
-    pointLevelup = currentLv_ + 1;
+    SkipNewLevels();
     JSONNode claimed = data[JSONKey::progress];
     for (size_t i = 0; i < rewards.size(); ++i)
         claimed[i].Read(rewards[i].claimed);

@@ -49,7 +49,8 @@ public:
 
     int GetCurrentLevel() const { return currentLv_; }
     int OwnedExp() const { return ownedExp_; }
-    int GetMaxExpInLevel() const; // for bars: what the next level needs, or the last one needed
+    int GetMaxExpInLevel() const; // what the next level needs, or the last one needed
+    float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
 
     void AddExp(float rate) { AddExp(int(rate * 1500)); } // 1: a run that was won
@@ -57,7 +58,9 @@ public:
     std::vector<ItemStack> LevelReward(int level) const; // none beyond the table
 
     bool newLevelUnlock = false; // by the last experience: the next choice of cards begins with the new ones
-    int pointLevelup = 1;        // the level that the next popup announces, as the screen shows it
+    int pointLevelup = 1;        // the last level that was announced, as the screen shows it
+    bool HasNewLevel() const { return pointLevelup <= currentLv_; }
+    void SkipNewLevels() { pointLevelup = currentLv_ + 1; }
 
     // What comes by itself.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }

@@ -69,33 +69,6 @@ void GearSoftData::Rankup() {
         AddAllStat();
 }
 
-void GearSoftData::FromJSON(const JSONNode& node) {
-    currentLevel = 0;
-    node.Read(JSONKey::id, id);
-    node.Read(JSONKey::level, currentLevel);
-    node.Read(JSONKey::rank, currentRank);
-    node.Read(JSONKey::isEquiped, isEquiped);
-    node.Read(JSONKey::isChecked, isNewChecked);
-    node.Read(JSONKey::type, gearTypeSoft);
-    node.Read(JSONKey::secondStats, secondStatIds);
-    currentRank = std::clamp(currentRank, 0, GearData::Instance()->MaxRank());
-}
-JSONNode GearSoftData::ToJSON() const {
-    JSONNode node = JSONNode().Set(JSONKey::id, id);
-    if (currentLevel)
-        node.Set(JSONKey::level, currentLevel);
-    if (currentRank)
-        node.Set(JSONKey::rank, currentRank);
-    if (isEquiped)
-        node.Set(JSONKey::isEquiped, true);
-    if (isNewChecked)
-        node.Set(JSONKey::isChecked, true);
-    node.Set(JSONKey::type, gearTypeSoft);
-    if (!secondStatIds.empty())
-        node.Set(JSONKey::secondStats, secondStatIds);
-    return node;
-}
-
 // ---- a piece as it stands in the catalogue
 
 Picture GearHardData::GetIcon(int rank) const {

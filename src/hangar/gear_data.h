@@ -88,8 +88,15 @@ struct GearSoftData {
     void RemoveAllStat() const;
     void Rankup();
 
-    void FromJSON(const JSONNode& node);
-    JSONNode ToJSON() const;
+    void Keep(auto& fields) {
+        fields(JSONKey::id, id);
+        fields.Sparse(JSONKey::level, currentLevel);
+        fields.Sparse(JSONKey::rank, currentRank);
+        fields.Sparse(JSONKey::isEquiped, isEquiped);
+        fields.Sparse(JSONKey::isChecked, isNewChecked);
+        fields(JSONKey::type, gearTypeSoft);
+        fields.Sparse(JSONKey::secondStats, secondStatIds);
+    }
 
 private:
     void TellStats(bool isAdd) const;

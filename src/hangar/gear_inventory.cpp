@@ -145,8 +145,10 @@ void GearInventory::FromJSON(const JSONNode& node) {
     std::vector<GearSoftData> saved;
     node.Read(JSONKey::data, saved);
     gearItems_.clear();
-    for (const GearSoftData& gear : saved)
+    for (GearSoftData& gear : saved) {
+        gear.currentRank = std::clamp(gear.currentRank, 0, GearData::Instance()->MaxRank());
         gearItems_.push_back(std::make_shared<GearSoftData>(gear));
+    }
     for (size_t i = 0; i < Slots().size(); ++i) {
         GearSlotData& slot = *Slots()[i];
         int level = 0;

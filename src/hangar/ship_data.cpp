@@ -57,18 +57,8 @@ void ShipInfor::Reset() {
     unlocked = isOpenChecked = isSeeChecked = false;
 }
 void ShipInfor::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::level, currentLevel);
-    node.Read(JSONKey::unlocked, unlocked);
-    node.Read(JSONKey::opened, isOpenChecked);
-    node.Read(JSONKey::saw, isSeeChecked);
+    node.ReadFields(*this);
     currentLevel = std::clamp(currentLevel, 0, int(levels.size()) - 1);
-}
-JSONNode ShipInfor::ToJSON() const {
-    return JSONNode()
-        .Set(JSONKey::level, currentLevel)
-        .Set(JSONKey::unlocked, unlocked)
-        .Set(JSONKey::opened, isOpenChecked)
-        .Set(JSONKey::saw, isSeeChecked);
 }
 
 // ---- all ships

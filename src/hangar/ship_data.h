@@ -63,8 +63,12 @@ public:
 
     void Check() const override;
     void Reset();
+    void Keep(auto& fields) {
+        fields(JSONKey::level, currentLevel, JSONKey::unlocked, unlocked, JSONKey::opened, isOpenChecked,
+               JSONKey::saw, isSeeChecked);
+    }
     void FromJSON(const JSONNode& node);
-    JSONNode ToJSON() const;
+    JSONNode ToJSON() const { return JSONNode::FieldsOf(*this); }
 };
 
 class ShipData : public SingletonAsset<ShipData>, public IJSONData {

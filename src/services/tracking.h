@@ -13,6 +13,9 @@ struct Tracking {
         SendEvent("currency",
                   {{"type", item}, {"change", amount}, {"action", isGain ? 0 : 1}, {"button", button}});
     }
+    static void TrackingEventRewardAds(std::string_view packName) {
+        SendEvent("reward_ads", {{"id", packName}});
+    }
     static void TrackingEventUpgradeShip(int ship, int level) {
         SendEvent("ship", {{"id", ship}, {"level", level}});
     }

@@ -43,22 +43,3 @@ void NewTutorialSytemData::Reset() {
     // No screen teaches these yet.
     finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame = true;
 }
-void NewTutorialSytemData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::introduce, finishTutorialIntroduce);
-    node.Read(JSONKey::chest, finishTutorialOpenChest);
-    node.Read(JSONKey::equipment, finishTutorialEquipment);
-    node.Read(JSONKey::gameplay, finishTutorialPlayGame);
-    node.Read(JSONKey::infinity, finishInfinityTutorial);
-    node.Read(JSONKey::key, gaveKey_);
-    node.Read("energy", gaveEnergy_);
-}
-JSONNode NewTutorialSytemData::ToJSON() const {
-    return JSONNode()
-        .Set(JSONKey::introduce, finishTutorialIntroduce)
-        .Set(JSONKey::chest, finishTutorialOpenChest)
-        .Set(JSONKey::equipment, finishTutorialEquipment)
-        .Set(JSONKey::gameplay, finishTutorialPlayGame)
-        .Set(JSONKey::infinity, finishInfinityTutorial)
-        .Set(JSONKey::key, gaveKey_)
-        .Set("energy", gaveEnergy_);
-}

@@ -20,8 +20,13 @@ public:
 
     void OnLoad() override;
     void Reset() override;
-    void FromJSON(const JSONNode& node) override;
-    JSONNode ToJSON() const override;
+    void Keep(auto& fields) {
+        fields(JSONKey::introduce, finishTutorialIntroduce, JSONKey::chest, finishTutorialOpenChest,
+               JSONKey::equipment, finishTutorialEquipment, JSONKey::gameplay, finishTutorialPlayGame,
+               JSONKey::infinity, finishInfinityTutorial, JSONKey::key, gaveKey_, "energy", gaveEnergy_);
+    }
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
     void ComeHome();

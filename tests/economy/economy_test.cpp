@@ -108,7 +108,7 @@ TEST(AccountLevel, PaysEachLevelOnce) {
     EXPECT_EQ(Owned(ItemId::Coin), 160 + 240 + 320);
     EXPECT_EQ(AbilityCollectorData::Instance()->currentPointUpgrade, 1 + 2) << "from the third on";
     EXPECT_EQ(Heard(EventKey::OnLevelSystemUp), 1);
-    EXPECT_EQ(account.pointLevelup, 2) << "the popup shows one level after another";
+    EXPECT_TRUE(account.HasNewLevel());
     EXPECT_TRUE(account.newLevelUnlock);
     account.AddExp(1);
     EXPECT_FALSE(account.newLevelUnlock);

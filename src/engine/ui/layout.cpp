@@ -27,7 +27,8 @@ void LayoutGroup::Arrange(Rect& rect) {
     const Vec2 share{childAlignment.x, 1 - childAlignment.y}; // from the upper left, as are all places below
     const Vec2 start = Vec2{padding.left, padding.top} + (room - content) * share;
     Vec2 next = start;
-    int column = 0;
+    int place = 0, count = 0;
+    EachArranged(rect, [&](Rect&) { ++count; });
     EachArranged(rect, [&](Rect& child) {
         const Vec2 size = child.resolved_;
         Vec2 corner = next;
@@ -37,11 +38,11 @@ void LayoutGroup::Arrange(Rect& rect) {
         } else if (kind == Vertical) {
             corner.x = padding.left + (room.x - size.x) * share.x;
             next.y += size.y + spacing.y;
-        } else if (++column < columns_) {
-            next.x += cellSize.x + spacing.x;
         } else {
-            column = 0;
-            next = {start.x, next.y + cellSize.y + spacing.y};
+            const int row = place / columns_, column = place % columns_;
+            const int missing = std::max(0, (row + 1) * columns_ - count); // a short last row gathers too
+            corner += (cellSize + spacing) * Vec2{float(column) + float(missing) * share.x, float(row)};
+            ++place;
         }
         child.position = {corner.x + size.x * child.pivot.x, size.y * (child.pivot.y - 1) - corner.y};
     });

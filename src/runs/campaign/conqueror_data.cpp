@@ -32,14 +32,6 @@ void ZoneData::PreloadIngame() const {
         Preload(all.GetChest(id - 1), chestNumberPreload);
 }
 
-void ZoneData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::highestWave, highestWave);
-    node.Read(JSONKey::firstUnlock, firstUnlock);
-}
-JSONNode ZoneData::ToJSON() const {
-    return JSONNode().Set(JSONKey::highestWave, highestWave).Set(JSONKey::firstUnlock, firstUnlock);
-}
-
 // ---- the campaign -----------------------------------------------------------------------------------------
 
 ZoneData& ConquerorData::ZoneOfRun(int zoneIndex, bool isTrial) {
@@ -70,12 +62,7 @@ void ConquerorData::Reset() {
 }
 
 void ConquerorData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::firstTime, firstTime_);
-    node.Read(JSONKey::firstLose, firstLose_);
-    node.Read(JSONKey::unlockZone, unlockZoneIndex);
-    node.Read(JSONKey::currentZone, currentZoneIndex);
-    node.Read(JSONKey::rewards, giveRewards_);
-    node.ReadEntries(JSONKey::data, zoneDatas);
+    node.ReadFields(*this);
     unlockZoneIndex = std::clamp(unlockZoneIndex, 0, TotalZone - 1);
     currentZoneIndex = std::clamp(currentZoneIndex, 0, TotalZone - 1);
 }
@@ -86,14 +73,4 @@ void ConquerorData::AfterLoad() {
         SetNextUnlockZone();
     if (std::exchange(giveRewards_, 1) <= 0)
         Inventory::Instance()->Add(ItemId::Reroll, 10);
-}
-
-JSONNode ConquerorData::ToJSON() const {
-    return JSONNode()
-        .Set(JSONKey::firstTime, firstTime_)
-        .Set(JSONKey::firstLose, firstLose_)
-        .Set(JSONKey::unlockZone, unlockZoneIndex)
-        .Set(JSONKey::currentZone, currentZoneIndex)
-        .Set(JSONKey::rewards, giveRewards_)
-        .Set(JSONKey::data, zoneDatas);
 }

@@ -29,8 +29,7 @@ struct ZoneData {
     void SetHighestWave(int wave, bool isTutorial); // the introduction counts one less
     void PreloadIngame() const;
 
-    void FromJSON(const JSONNode& node);
-    JSONNode ToJSON() const;
+    void Keep(auto& fields) { fields(JSONKey::highestWave, highestWave, JSONKey::firstUnlock, firstUnlock); }
 };
 
 class ConquerorData : public SingletonAsset<ConquerorData>, public IJSONData {
@@ -58,9 +57,14 @@ public:
     void Check() const override;
     void OnLoad() override { Reset(); }
     void Reset() override;
+    void Keep(auto& fields) {
+        fields(JSONKey::firstTime, firstTime_, JSONKey::firstLose, firstLose_, JSONKey::unlockZone,
+               unlockZoneIndex, JSONKey::currentZone, currentZoneIndex, JSONKey::rewards, giveRewards_);
+        fields.Entries(JSONKey::data, zoneDatas);
+    }
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override;
-    JSONNode ToJSON() const override;
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
     bool firstTime_ = false, firstLose_ = false;

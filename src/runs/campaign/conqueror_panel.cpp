@@ -1,29 +1,32 @@
 #include "runs/campaign/conqueror_panel.h"
 #include "app/scene_loader.h"
 #include "economy/energy_data.h"
+#include "economy/head_panel.h"
 #include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "economy/more_energy_popup.h"
+#include "economy/toolbar_scaler.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/ingame_data.h"
 #include "ui/frames/layers.h"
-#include "ui/frames/setting_popup.h"
-#include "ui/widgets/notification_text.h"
+#include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(ConquerorPanel);
-COMPONENT(HomeStart);
-
-void HomeStart::OnStart() { PanelHUD::Instance()->Show<ConquerorPanel>(); }
 
 void ConquerorPanel::OnCreate() {
-    settingButton->onClick.Add(this, [] { PopupHUD::Instance()->Show<SettingPopup>(); });
     playGameButton->onClick.Add(this, &ConquerorPanel::PlayGame);
+    playInfinityButton->onClick.Add(this, &ConquerorPanel::OpenInfinityPanel);
     previousZoneButton->onClick.Add(this, [this] { ChangeZone(-1); });
     nextZoneButton->onClick.Add(this, [this] { ChangeZone(1); });
+    cZoneSelect_ = ConquerorData::Instance()->currentZoneIndex;
+    EventDispatcher::Dispatch(EventKey::OnLogin);
 }
 
 void ConquerorPanel::OnShow() {
-    cZoneSelect_ = ConquerorData::Instance()->currentZoneIndex;
     UpdateUI();
+    ToolbarScaler::Instance()->SetActive(true);
+    HeadHUD::Instance()->Show<HeadPanel>();
 }
 
 void ConquerorPanel::ChangeZone(int by) {
@@ -39,14 +42,24 @@ void ConquerorPanel::UpdateUI() {
     highestWave->Set(zone.IsWon() ? "CLEAR!"
                                   : Format("Highest Wave: {0}/{1}", zone.highestWave, zone.MaxWave()));
     energyPrice->Set(Format("{0}", EnergyData::Instance()->energyNeedToPlay.a));
-    planet->picture = planets[size_t(cZoneSelect_) % planets.size()];
+    for (size_t i = 0; i < zones.size(); ++i)
+        zones[i]->SetActive(i == size_t(cZoneSelect_));
+
+    bool open = cZoneSelect_ < campaign->unlockZoneIndex;
     previousZoneButton->object.SetActive(cZoneSelect_ > 0);
-    nextZoneButton->SetState(cZoneSelect_ < campaign->unlockZoneIndex);
+    nextZoneButton->SetState(open);
+    nextZoneButton->SetIconSprite(open ? nextZoneImage : lockNextZoneImage);
+    newNextZoneGO->SetActive(open && campaign->zoneDatas[size_t(cZoneSelect_) + 1].firstUnlock);
+
+    auto [wave, number] = LevelProgressData::Instance()->GetCurrentLevelClaimable();
+    reachZoneText->Set(number > ConquerorData::TotalZone ? "Coming soon"
+                                                         : Format("Reach {0}-{1}", number, wave));
+    lockbar->ResetState();
 }
 
 void ConquerorPanel::PlayGame() {
     if (!EnergyData::Instance()->EnoughEnergyToPlay()) {
-        NotificationText::Show("Insufficient Resources", NotificationText::Error);
+        PopupHUD::Instance()->Show<MoreEnergyPopup>();
         return;
     }
     HUDManager::IgnoreUserInput(true);
@@ -55,4 +68,14 @@ void ConquerorPanel::PlayGame() {
     IngameData::currentZoneIndex = cZoneSelect_;
     EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
     AfterReal(0.7f, [] { SceneLoader::Instance()->LoadGamePlayScene(); });
+}
+
+void ConquerorPanel::OpenInfinityPanel() {
+    constexpr int zoneToOpen = 3;
+    if (ConquerorData::Instance()->unlockZoneIndex + 1 >= zoneToOpen)
+        PanelHUD::Instance()->Show("InfinityPanel");
+    else
+        lockbar->SetOriginPos(playInfinityButton->transform.Position() - kUp)
+            .SetContent(Format("Unlock at zone {0}!", zoneToOpen))
+            .Show();
 }

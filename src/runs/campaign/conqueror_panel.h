@@ -2,15 +2,20 @@
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
 
+class LockbarNotify;
+
 // The campaign's screen, the first one at home: which zone, how far, and Play.
 class ConquerorPanel : public UITweenFrame {
 public:
-    Ref<ButtonBase> settingButton, playGameButton, previousZoneButton, nextZoneButton;
-    Ref<Text> zoneName, highestWave, energyPrice;
-    Ref<Image> planet;
-    std::vector<Picture> planets;
-    FIELDS(UITweenFrame, settingButton, playGameButton, previousZoneButton, nextZoneButton, zoneName,
-           highestWave, energyPrice, planet, planets)
+    Ref<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
+    Ref<Text> zoneName, highestWave, reachZoneText, energyPrice;
+    Picture nextZoneImage, lockNextZoneImage; // on its button
+    Ref<Object> newNextZoneGO;
+    std::vector<Ref<Object>> zones; // each with its boss
+    Ref<LockbarNotify> lockbar;
+    FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
+           highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO, zones,
+           lockbar)
 
     void OnCreate() override;
     bool IsHome() const override { return true; }
@@ -22,12 +27,6 @@ private:
     void UpdateUI();
     void ChangeZone(int by);
     void PlayGame();
+    void OpenInfinityPanel();
     int cZoneSelect_ = 0; // from 0
-};
-
-// Opens it when home begins.
-class HomeStart : public Component {
-public:
-    FIELDS(Component)
-    void OnStart() override;
 };

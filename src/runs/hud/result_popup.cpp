@@ -1,16 +1,14 @@
 #include "runs/hud/result_popup.h"
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
+#include "economy/level_up_popup.h"
 #include "runs/game_controller.h"
 #include "services/ads_manager.h"
 #include "ui/frames/hud_manager.h"
 
 COMPONENT(ResultPopup);
 
-static float LevelRatio() {
-    auto account = LevelProgressData::Instance();
-    return float(account->OwnedExp()) / float(account->GetMaxExpInLevel());
-}
+static float LevelRatio() { return LevelProgressData::Instance()->LevelRatio(); }
 
 void ResultPopup::OnShow() {
     isAddExp_ = isSkiped_ = false;
@@ -67,6 +65,8 @@ Routine ResultPopup::ShowLevels() {
         levelBar->FillBar(ratio, 1);
         co_await Seconds((1 - ratio) / levelBar->speed);
         ShowLevel(++level);
+        for (auto popup = LevelUpPopup::Open(); popup->Showed();)
+            co_await NextFrame();
     }
     levelBar->FillBar(ratio, LevelRatio());
     co_await Seconds(std::abs(LevelRatio() - ratio) / levelBar->speed);
@@ -103,6 +103,7 @@ void ResultPopup::ShowAll() {
     header_->transform.SetLocalScale(1);
     levelBar->ForceFillAmountBar(LevelRatio());
     ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
+    LevelProgressData::Instance()->SkipNewLevels();
     menuReward->color.a = 0.12f;
     ListItems(GameController::Instance()->ItemClaimedCollector().size());
     StartRoutine(TapEnd());

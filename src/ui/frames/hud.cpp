@@ -1,6 +1,7 @@
 #include "hud.h"
 #include "hud_manager.h"
 #include "ui/player_facts.h"
+#include "ui/widgets/notification_text.h"
 
 HUD::HUD() { sortingLayer = "UI"; }
 
@@ -14,20 +15,29 @@ void HUD::Back() {
 
 // ---- frames -----------------------------------------------------------------------------------------------
 
-Ref<Frame> HUD::GetFrame(TypeKey wanted) {
+Ref<Frame> HUD::Load(std::string_view name) {
     for (const Ref<Frame>& frame : loadedFrames)
-        if (frame->GetType().key == wanted)
+        if (frame->TypeName() == name)
             return frame;
-    std::string name = ClassName(wanted), path = "frames/" + name;
+    std::string path = "frames/" + std::string(name);
     Template<Frame> original = HasTemplate(path) ? LoadTemplate<Frame>(path) : nullptr;
-    if (!original || original->GetType().key != wanted) {
-        LogError("[Frame] " + name + " can't load");
+    if (!original || original->TypeName() != name) {
+        LogError("[Frame] " + std::string(name) + " can't load");
         return {};
     }
     original->object.SetActive(false); // its copies sleep until they are shown
     loadedFrames.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames.back());
     return loadedFrames.back();
+}
+
+Ref<Frame> HUD::GetFrame(std::string_view name) {
+    // Until all screens are built.
+    if (!HasTemplate("frames/" + std::string(name))) {
+        NotificationText::Show("Coming soon", NotificationText::Info);
+        return {};
+    }
+    return Load(name);
 }
 
 void HUD::InitializeFrame(Frame& frame) {

@@ -18,6 +18,7 @@ public:
     // Show<ShipPanel>({.pauseCurrent = true}). A frame that is on top already stays as it is.
     template <class T> Ref<T> Show(const ShowOptions& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
     Ref<Frame> Show(const Ref<Frame>& frame, const ShowOptions& how = {});
+    Ref<Frame> Show(std::string_view name, const ShowOptions& how = {}) { return Show(GetFrame(name), how); }
 
     // Only open frames can be hidden, paused and resumed. Hiding the top one resumes the one below it.
     template <class T> void Hide(Action<> onCompleted = {}, bool instant = false) {
@@ -43,7 +44,9 @@ public:
         return open ? open : GetFrame<T>();
     }
     // The one of exactly this class, made when it is first wanted.
-    template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(&typeKey<T>)); }
+    template <class T> Ref<T> GetFrame() { return Cast<T>(Load(ClassName(&typeKey<T>))); }
+    // By its class's name: for a screen whose folder can't be seen from here.
+    Ref<Frame> GetFrame(std::string_view name);
     template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
         for (const Ref<Frame>& frame : activeFrames)
             if (T* found = As<T>(*frame))
@@ -71,7 +74,7 @@ private:
     template <class T> static Ref<T> Cast(const Ref<Frame>& frame) {
         return frame ? static_cast<T*>(frame.Find()) : nullptr;
     }
-    Ref<Frame> GetFrame(TypeKey wanted);
+    Ref<Frame> Load(std::string_view name);
     void InitializeFrame(Frame& frame);
     void OnFrameShowed(Frame& frame);
     void OnFrameHidden(Frame& frame);

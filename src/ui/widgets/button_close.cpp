@@ -1,14 +1,24 @@
 #include "button_close.h"
 #include "button_base.h"
-#include "ui/frames/hud.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(ButtonClose);
+COMPONENT(ButtonOpen);
 COMPONENT(ButtonBack);
 
 void ButtonClose::OnCreate() {
     Get<ButtonBase>()->onClick.Add(this, [this] {
         Ref<Frame> frame = object.GetInParents<Frame>();
         frame->Hud()->Hide(frame);
+    });
+}
+
+void ButtonOpen::OnCreate() {
+    Get<ButtonBase>()->onClick.Add(this, [this] {
+        if (isPanel)
+            PanelHUD::Instance()->Show(frame);
+        else
+            PopupHUD::Instance()->Show(frame);
     });
 }
 

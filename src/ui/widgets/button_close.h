@@ -8,6 +8,15 @@ public:
     void OnCreate() override;
 };
 
+// Beside a button: it opens a popup, or a whole screen.
+class ButtonOpen : public Component {
+public:
+    std::string frame; // its class
+    bool isPanel = false;
+    FIELDS(Component, frame, isPanel)
+    void OnCreate() override;
+};
+
 // Beside a button: it does what the back key would do on this layer.
 class ButtonBack : public Component {
 public:

@@ -124,7 +124,7 @@ TEST(Layout, PutsChildrenInTheirPlaces) {
         {LayoutGroup::Horizontal, {0.5f, 0.5f}, {-45, 125}, {285, 125}},
         {LayoutGroup::Vertical, {1, 0}, {240, 40}, {240, 250}},
         {LayoutGroup::Grid, {0, 1}, {0, 0}, {0, 70}},
-        {LayoutGroup::Grid, {0.5f, 0.5f}, {10, 90}, {10, 160}},
+        {LayoutGroup::Grid, {0.5f, 0.5f}, {10, 90}, {120, 160}},
     };
     for (const Case& c : cases) {
         Ref<Rect> group = MakeRect({}, R"({"size": [340, 300]})");

@@ -1,0 +1,77 @@
+#include "economy/currency_view.h"
+#include "economy/energy_data.h"
+#include "economy/inventory.h"
+#include "foundation/event_dispatcher.h"
+
+COMPONENT(CurrencyView);
+COMPONENT(EnergyCurrencyItemView);
+
+int CurrencyView::Owned() const { return Inventory::Instance()->GetItem(itemID).a; }
+
+void CurrencyView::OnCreate() {
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &CurrencyView::Refresh);
+    if (btnSelect)
+        btnSelect->onClick.Add(this, [this] { selectAction->Execute(&object); });
+}
+
+void CurrencyView::OnEnable() {
+    counting_.Kill();
+    awaited_ = 0;
+    previousValue_ = Owned();
+    Show(previousValue_);
+}
+
+void CurrencyView::Refresh() {
+    int owned = Owned() - awaited_;
+    if (owned == previousValue_)
+        return;
+    counting_.Kill();
+    counting_ = Tween::Value(*this, float(previousValue_), float(owned), duration, [this, owned](float now) {
+        previousValue_ = now == float(owned) ? owned : int(now);
+        Show(previousValue_);
+    });
+}
+
+void CurrencyView::AwaitReward(int amount) {
+    counting_.Kill();
+    awaited_ = std::min(awaited_ + amount, Owned());
+    previousValue_ = Owned() - awaited_;
+    Show(previousValue_);
+}
+void CurrencyView::TakeReward() {
+    awaited_ = 0;
+    Refresh();
+}
+
+void CurrencyView::Show(int amount) { itemAmount->Set(Format("{0}", amount)); }
+
+// ---- energy
+
+void EnergyCurrencyItemView::OnCreate() {
+    CurrencyView::OnCreate();
+    EventDispatcher::AddListener<EventKey::OnMaxEnergyChange>(this, [this] { Show(Owned()); });
+}
+void EnergyCurrencyItemView::OnEnable() {
+    shown_.reset();
+    CurrencyView::OnEnable();
+    StartRoutine(Tick());
+}
+
+Routine EnergyCurrencyItemView::Tick() {
+    for (;; co_await RealSeconds(1)) {
+        Ref<EnergyData> energy = EnergyData::Instance();
+        energy->GiveEnergyOffline();
+        txtClock->object.SetActive(energy->CanCoundown());
+        txtClock->Set(Format("{0:D2}:{1:D2}", energy->StartCountAt() / 60, energy->StartCountAt() % 60));
+    }
+}
+
+void EnergyCurrencyItemView::Show(int amount) {
+    itemAmount->Set(Format("{0}/{1}", amount, EnergyData::Instance()->GetMaxEnergy()));
+    int spent = shown_.value_or(amount) - amount;
+    shown_ = amount;
+    if (spent <= 0)
+        return;
+    energyText->Set(Format("-{0}", spent));
+    downEnergyAnim.Play();
+}

@@ -1,0 +1,108 @@
+#include "economy/level_up_popup.h"
+#include "app/sound_manager.h"
+#include "economy/head_panel.h"
+#include "economy/item_view.h"
+#include "economy/level_progress_data.h"
+#include "mods/mod_generator.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(LevelUpModItem);
+COMPONENT(LevelUpModLayout);
+COMPONENT(LevelUpPopup);
+
+void LevelUpModLayout::OnCreate() {
+    infoPanel->Get<ButtonBase>()->onClick.Add(this, [this] { infoPanel->SetActive(false); });
+}
+void LevelUpModLayout::OnNewRow(LevelUpModItem& item) {
+    item.selectButton->onClick.Add(this, [this, &item] {
+        infoIcon->picture = item.Model->icon;
+        modName->Set(item.Model->nameMod);
+        modDescription->Set(item.Model->modDescription);
+        infoPanel->SetActive(true);
+    });
+}
+
+static std::vector<Ref<ModData>> ModsOf(int level) {
+    std::vector<Ref<ModData>> found;
+    for (int id : LevelProgressData::Instance()->unlockFeature.GetUnlockMods(level))
+        for (const Ref<ModData>& mod : ModGenerator::Instance()->allMods)
+            if (mod->modId == id)
+                found.push_back(mod);
+    return found;
+}
+
+Ref<LevelUpPopup> LevelUpPopup::Open() {
+    ++LevelProgressData::Instance()->pointLevelup;
+    return PopupHUD::Instance()->Show<LevelUpPopup>();
+}
+
+void LevelUpPopup::OpenAll() {
+    if (LevelProgressData::Instance()->HasNewLevel() && !PopupHUD::Instance()->GetActiveFrame<LevelUpPopup>())
+        Open()->OnClose(&LevelUpPopup::OpenAll);
+}
+
+void LevelUpPopup::OnShow() {
+    auto account = LevelProgressData::Instance();
+    int level = std::min(account->pointLevelup, int(account->expProgress.size()) - 1);
+    levelText->Set(Format("{0}", level));
+    std::vector<ItemStack> reward = account->LevelReward(level - 1);
+    levelUpRewardLayout->SetItems({reward.begin(), reward.end()}).Show();
+    levelUpModLayout->SetItems(ModsOf(level)).Show();
+
+    SetTapState(false, true);
+    tabtoHideGO->SetActive(false);
+    StartRoutine(Story());
+}
+
+Routine LevelUpPopup::Story() {
+    SoundManager::PlayLevelup();
+    modMenuGO->SetActive(false);
+    rewardGO->SetActive(false);
+    levelEffect->SetActive(false);
+    whiteLevelImage->color.a = 1;
+    ComeIn(*levelGO);
+    co_await RealSeconds(timeShow);
+    Tween::Fade(*whiteLevelImage, 0, timeShow).Unscaled();
+    levelEffect->SetActive(true);
+
+    if (!levelUpModLayout->GetAllItem().empty()) {
+        ComeIn(*modMenuGO);
+        co_await Reveal(&levelUpModLayout->object);
+    }
+    ComeIn(*rewardGO);
+    co_await Reveal(&levelUpRewardLayout->object);
+    tabtoHideGO->SetActive(true);
+    SetTapState(true, true);
+}
+
+void LevelUpPopup::ComeIn(Object& block) {
+    block.SetActive(true);
+    block.transform.SetLocalScale(1.5f);
+    Tween::Scale(block.transform, {1, 1}, timeShow).Ease(Ease::Linear).Unscaled();
+}
+
+// Its items flash up one after another.
+Routine LevelUpPopup::Reveal(Ref<Object> list) {
+    for (const Ref<Object>& item : list->Children())
+        item->transform.SetLocalScale(0);
+    co_await RealSeconds(timeShow);
+    for (const Ref<Object>& item : list->Children()) {
+        if (!item->Active())
+            continue;
+        item->transform.SetLocalScale(1.2f);
+        Tween::Scale(item->transform, {1, 1}, 0.2f).Unscaled();
+        Graphic& white = *item->Find("white")->Get<Graphic>();
+        white.color.a = 1;
+        Tween::Fade(white, 0, 0.2f).Unscaled();
+        co_await RealSeconds(deltaShow);
+    }
+}
+
+void LevelUpPopup::OnCloseButtonClicked() {
+    if (!closeTap->interactable)
+        return;
+    for (const Ref<ItemView>& item : levelUpRewardLayout->Rows())
+        if (item->object.Active())
+            HeadPanel::Collect(item->Model, item->transform.Position());
+    BasePopup::OnCloseButtonClicked();
+}

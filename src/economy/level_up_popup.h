@@ -1,0 +1,59 @@
+#pragma once
+#include "mods/mod_data.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ItemCollectionDisplayer;
+
+class LevelUpModItem : public View<Ref<ModData>> {
+public:
+    Ref<Image> modIcon;
+    Ref<ButtonBase> selectButton;
+    FIELDS(View<Ref<ModData>>, modIcon, selectButton)
+    void Show() override { modIcon->picture = Model->icon; }
+};
+
+// A tap on a card tells what it does.
+class LevelUpModLayout : public CollectionDisplayer<LevelUpModItem> {
+public:
+    Ref<Object> infoPanel;
+    Ref<Image> infoIcon;
+    Ref<Text> modName, modDescription;
+    FIELDS(CollectionDisplayer<LevelUpModItem>, infoPanel, infoIcon, modName, modDescription)
+
+    void OnCreate() override;
+
+protected:
+    void OnNewRow(LevelUpModItem& item) override;
+};
+
+// Announces a level that the account has reached: the cards that come with it and its reward, which the player
+// already has. Everything appears in turn; then a tap closes it.
+class LevelUpPopup : public BasePopup {
+public:
+    Ref<Object> levelGO, levelEffect; // the badge, and the light around it
+    Ref<Graphic> whiteLevelImage;
+    Ref<Text> levelText;
+    Ref<Object> modMenuGO, rewardGO, tabtoHideGO;
+    Ref<LevelUpModLayout> levelUpModLayout;
+    Ref<ItemCollectionDisplayer> levelUpRewardLayout;
+    float timeShow = 0.2f;  // each block
+    float deltaShow = 0.2f; // each item in it
+    FIELDS(BasePopup, levelGO, levelEffect, whiteLevelImage, levelText, modMenuGO, rewardGO, tabtoHideGO,
+           levelUpModLayout, levelUpRewardLayout, timeShow, deltaShow)
+
+    // The next level that the account has to announce.
+    static Ref<LevelUpPopup> Open();
+    // One after another, until all are announced.
+    static void OpenAll();
+
+    void OnCloseButtonClicked() override;
+
+protected:
+    void OnShow() override;
+
+private:
+    Routine Story();
+    Routine Reveal(Ref<Object> list);
+    void ComeIn(Object& block);
+};

@@ -1,0 +1,62 @@
+#include "economy/more_energy_popup.h"
+#include "economy/energy_data.h"
+#include "economy/inventory.h"
+#include "foundation/event_dispatcher.h"
+#include "services/ads_manager.h"
+#include "services/tracking.h"
+#include "ui/frames/layers.h"
+#include "ui/widgets/lockbar_notify.h"
+
+COMPONENT(MoreEnergyPopup);
+ASSET(OpenBuyEnergyAction);
+
+void OpenBuyEnergyAction::Execute(Ref<Object>, Action<>) {
+    PopupHUD::Instance()->HideAll();
+    PopupHUD::Instance()->Show<MoreEnergyPopup>();
+}
+
+void MoreEnergyPopup::OnCreate() {
+    buyByGemButton->onClick.Add(this, &MoreEnergyPopup::BuyByGem);
+    buyByAds->onClick.Add(this, &MoreEnergyPopup::BuyByAds);
+}
+
+void MoreEnergyPopup::UpdateUI() {
+    const EnergyData& energy = *EnergyData::Instance();
+    remainText->Set(Format("Remaining today: {0}", energy.adsBuy.currentRemain));
+    rewardBuyByGemText->Set(Format("+{0}", energy.gemBuy.item.a));
+    rewardBuyByAdsText->Set(Format("+{0}", energy.adsBuy.item.a));
+    priceByGemText->Set(Format("{0}", energy.gemBuy.price.a));
+    buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
+    lockbarNotify->ResetState();
+}
+
+void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position) {
+    Inventory::Instance()->Add(offer.item, position);
+    EventDispatcher::Dispatch(EventKey::OnBuyMoreEnergy);
+}
+
+void MoreEnergyPopup::BuyByGem() {
+    const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
+    if (!Inventory::Instance()->Enough(offer.price)) {
+        lockbarNotify->SetOriginPos(buyByGemButton->transform.Position() - kUp)
+            .SetContent("Insufficient Resources")
+            .Show();
+        return;
+    }
+    Inventory::Instance()->Remove(offer.price, "energy_popup_gem");
+    Give(offer, "energy_popup_gem");
+    energyText->Set(Format("+{0}", offer.item.a));
+    energyUI.Play();
+}
+
+void MoreEnergyPopup::BuyByAds() {
+    AdsManager::ShowRewardVideo(Action<>(this,
+                                         [this] {
+                                             BuyEnergyData& offer = EnergyData::Instance()->adsBuy;
+                                             --offer.currentRemain;
+                                             Give(offer, "energy_popup_ads");
+                                             OnCloseButtonClicked();
+                                             Tracking::TrackingEventRewardAds("energy");
+                                         }),
+                                Action<>(this, &MoreEnergyPopup::UpdateUI));
+}

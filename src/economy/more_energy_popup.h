@@ -1,0 +1,36 @@
+#pragma once
+#include "foundation/game_action.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+
+class LockbarNotify;
+struct BuyEnergyData;
+
+// Energy for gems, or for a video a few times a day.
+class MoreEnergyPopup : public BasePopup {
+public:
+    Ref<ButtonExplorer> buyByGemButton, buyByAds;
+    Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText, priceByGemText;
+    Ref<LockbarNotify> lockbarNotify;
+    Ref<Text> energyText;    // what was bought,
+    TweenAnimation energyUI; // rising
+    FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
+           priceByGemText, lockbarNotify, energyText, energyUI)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override { UpdateUI(); }
+
+private:
+    void UpdateUI();
+    void BuyByGem();
+    void BuyByAds();
+    static void Give(const BuyEnergyData& offer, std::string_view position);
+};
+
+class OpenBuyEnergyAction : public GameAction {
+public:
+    FIELDS(GameAction)
+    void Execute(Ref<Object> user, Action<> onCompleted) override;
+};

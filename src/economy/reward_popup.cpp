@@ -1,0 +1,37 @@
+#include "economy/reward_popup.h"
+#include "app/sound_manager.h"
+#include "economy/head_panel.h"
+#include "economy/item_view.h"
+
+COMPONENT(RewardPopup);
+
+RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
+    closing_.Cancel(); // filled anew while it was on its way out
+    SetTapState(true, true);
+    SetTile(defaultTitle);
+    onClose_.Clear();
+    std::erase_if(given, [](const ItemClaim& item) { return item.amount <= 0; });
+    items->SetItems(std::move(given)).Show();
+    for (size_t i = 0; i < items->GetAllItem().size(); ++i) {
+        Transform& tile = items->Rows()[i]->transform;
+        tile.SetLocalScale(0);
+        Tween::Scale(tile, {1, 1}, 0.3f).Ease(Ease::OutBack).Delay(0.08f * float(i)).Unscaled();
+    }
+    SoundManager::PlayReward();
+    return *this;
+}
+
+RewardPopup& RewardPopup::AddOnClose(const Action<>& action) {
+    onClose_.Add(action);
+    return *this;
+}
+
+// Everything is already on its way when the popup goes.
+void RewardPopup::OnCloseButtonClicked() {
+    if (closing_.Waiting())
+        return;
+    SetTapState(false, true);
+    for (size_t i = 0; i < items->GetAllItem().size(); ++i)
+        HeadPanel::Collect(items->GetItem(i), items->Rows()[i]->transform.Position());
+    closing_ = AfterReal(0.3f, [this] { BasePopup::OnCloseButtonClicked(); });
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "economy/item.h"
+#include "ui/frames/base_popup.h"
+
+class ItemCollectionDisplayer;
+
+// What the player has just been given. It grants nothing itself:
+//
+//     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(ItemExtension::Claim(rewards));
+class RewardPopup : public BasePopup {
+public:
+    Ref<ItemCollectionDisplayer> items;
+    std::string defaultTitle = "REWARDS";
+    FIELDS(BasePopup, items, defaultTitle)
+
+    RewardPopup& UpdateUI(std::vector<ItemClaim> given);
+    RewardPopup& AddOnClose(const Action<>& action); // each once, in this order
+    void OnCloseButtonClicked() override;
+
+protected:
+    void OnHide() override { std::exchange(onClose_, {})(); }
+
+private:
+    Event<> onClose_;
+    CallRef closing_;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "foundation/singleton.h"
+#include "ui/widgets/button_base.h"
+
+class LockbarNotify;
+
+enum class ToolBarType { Shop, Gears, Conqueror, Ability, Infinity };
+
+class ToolBarItem : public Component {
+public:
+    std::string panel; // the class of the screen that it opens
+    Ref<ButtonBase> button;
+    Ref<Image> icon;
+    Ref<Text> name;
+    Ref<Object> lockTab;
+    FIELDS(Component, panel, button, icon, name, lockTab)
+
+    void SetLockTab(bool locked);
+    void Select(bool selected, float diffHigh); // how far its icon rises
+};
+
+// The bar at the bottom of home: switches between its five main screens, three of which open at a level of the
+// account.
+class ToolbarScaler : public SingletonBind<ToolbarScaler> {
+public:
+    std::vector<Ref<ToolBarItem>> items; // in the order of ToolBarType
+    float diffHigh = 36;
+    Ref<Object> frameSelect; // stands behind the selected one
+    Ref<LockbarNotify> lockBar;
+    FIELDS(SingletonBind<ToolbarScaler>, items, diffHigh, frameSelect, lockBar)
+
+    // Does nothing for the one that is open; a locked one says when it opens.
+    void ShowPanel(ToolBarType tab);
+    // For screens that need all the room.
+    void SetActive(bool active) { object.SetActive(active); }
+    Ref<Object> GetTabObject(ToolBarType tab) const { return &items[size_t(tab)]->object; } // for tutorials
+
+    void OnAwake() override;
+    void OnStart() override;
+
+private:
+    void UpdateStateTab();
+    void MoveFrameSelect();
+    ToolBarType cType_ = ToolBarType::Conqueror;
+};
