@@ -5,7 +5,8 @@
 #include "engine/ui/control.h"
 #include "mods/mod_data.h"
 #include "runs/game_controller.h"
-#include "ui/frames/frame.h"
+#include "runs/hud/combat_panel.h"
+#include "ui/frames/layers.h"
 
 // What the pilot asks of the game.
 class GamePilot : public PilotGame {
@@ -22,12 +23,13 @@ public:
     }
     void Fight() override {
         Ref<ShipBase> ship = RunsShip();
-        GameState state = ::Run::Current().State();
-        if (state == GameState::Playing && ship && !ship->IsDie())
+        bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();
+        if (::Run::Current().State() == GameState::Playing && ship && !ship->IsDie() && !asked)
             return Pilot::Steer(autoPilot_.Wish(*ship));
         Pilot::LetGo();
-        if (state == GameState::Pause && FindControl("btnChoose"))
-            Pilot::Tap("btnChoose"); // the first card
+        for (const char* answer : {"btnChoose", "rejectButton"}) // the first card; no trade
+            if (FindControl(answer))
+                return Pilot::Tap(answer);
     }
     void Take(const std::string& upgrade) override {
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());

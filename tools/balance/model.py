@@ -678,8 +678,8 @@ def catalogue(what):
 #  What the game can play so far: the rest of the campaign is left out. Whoever builds an enemy lists it in
 #  enemies/EnemyData.json, runs this program, and it comes. Offers between waves are named here.
 PLAYABLE = dict(species=catalogue("enemies"), chests=catalogue("chests"), minibosses=catalogue("minibosses"),
-                traps=catalogue("traps"), bosses=catalogue("bosses"), offers=())
-WAVES = [kind for kind, what in dict(N="species", C="chests", M="minibosses", T="traps", B="bosses").items() if PLAYABLE[what]]
+                traps=catalogue("traps"), bosses=catalogue("bosses"), offers=("WaveMysteryStationCondition",))
+WAVES = ["S", *(kind for kind, what in dict(N="species", C="chests", M="minibosses", T="traps", B="bosses").items() if PLAYABLE[what])]
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
                 "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
 
@@ -719,6 +719,8 @@ def campaign_wave(zone, plan, before=(), after=()):
         wave.update(minibossIds=stand_in("minibosses", zone["minibosses"]), chipInIcon=max(1, round(coins / 10)))
     elif kind == "B":
         wave.update(bossIds=stand_in("bosses", [zone["boss"]]), chipInIcon=max(1, round(coins / 20)))
+    elif kind == "S":
+        wave.update(angel="field/angel")
     elif kind == "T":
         wave.update(waveTime=span(12, 15), deltaTime=1.6, trapIds=stand_in("traps", zone["traps"]), trapDifficultPercents=trap_odds("B"))
     return wave
@@ -1140,11 +1142,15 @@ def asset_run_offers():
                           for s, percent in bonus],
             "bonusPercent": [percent for _, percent in bonus], "oneTimeMod": {"id": 3031, "amount": 1}, "maxSpinTimes": BONUS_SPINS},
         "FullHealData": {"percentHpCondition": FULL_HEAL_BELOW},
-        "MysteryStationData": {"mods": list(STATION_CARDS), "oneTimeMod": STATION_ONCE, "maxTrade": 1,
-                               "percentMaxHP": mod(STATION_PRICE)},
         "SpaceMerchantData": {"MaxItem": 3, "rateTypes": list(MERCHANT_ODDS), "spaceMerchantPacks": [
             {"gearType": kind, "packInfoes": [{"rank": rank, "price": stack(GEM, gems)} for rank, gems in enumerate(MERCHANT_GEMS)]}
             for kind in range(1, 7)]}}
+
+
+def asset_station():
+    cards = card_files()
+    return {"offers/MysteryStationData": {"mods": [cards[n] for n in STATION_CARDS], "oneTimeMod": cards[STATION_ONCE], "maxTrade": 1,
+                                          "percentMaxHP": mod(STATION_PRICE)}}
 
 
 def asset_templates():
@@ -1201,6 +1207,7 @@ def assets():
         **asset_patterns(),
         **asset_mods(),
         **asset_campaign(),
+        **asset_station(),
         **asset_drops(),
     }
 

@@ -42,6 +42,14 @@ void ShipMove::GetInput() {
     }
 }
 
+void ShipMove::LockTouch(bool status) {
+    lockTouch = status;
+    if (status)
+        isTouching_ = isMove = false;
+    else
+        forceTouchDown = true;
+}
+
 bool ShipMove::CanMoveControl() {
     if (lockTouch)
         return false;

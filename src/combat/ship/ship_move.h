@@ -16,10 +16,12 @@ public:
     FIELDS(CharacterMove, stepMoveRange, stepMoveAutoRange, distanceConfigSqr, targetMoveOffsetRange,
            appearPos, appearDurantion, appearCurve)
 
-    bool lockTouch = false;      // an offer is open: no new touch takes the ship
+    bool lockTouch = false;      // no new touch takes the ship
     bool forceTouchDown = false; // a finger that rests on the screen counts as a new one
     bool isMove = false;         // on its way; also set when it has flown in
 
+    // While an offer is open. A finger that rests on the screen lets go of the ship, and takes it again after.
+    void LockTouch(bool status);
     bool IsShipMoving() const { return isTouching_ || isMove; }
     bool CanMoveControl();
     bool HasMoveControlComplete();

@@ -1,0 +1,72 @@
+#include "runs/offers/angel_boss.h"
+#include "combat/ship/ship_base.h"
+#include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
+#include "runs/offers/angle_offer_popup.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(AngelBoss);
+
+void AngelBoss::Init(bool isTutorial, Action<> onCompleted) {
+    Clock::scale = 1;
+    onCompleted_ = std::move(onCompleted);
+    for (Vec2* place : {&startPosition, &idlePosition, &finishPosition})
+        place->x = Camera::Main()->transform.Position().x;
+    transform.SetLocalPosition(startPosition);
+    StartRoutine(isTutorial ? Farewell() : Visit());
+}
+
+Routine AngelBoss::Visit() {
+    Tween::Position(transform, idlePosition, 1).Ease(Ease::OutBack);
+    co_await Seconds(1);
+    RestingShip::Hold(true);
+    RestingShip::SetEffectStatus(false);
+    ship_.ComeTo(idlePosition);
+    co_await Seconds(2);
+
+    while (GameController::Instance()->State() != GameState::Playing)
+        co_await NextFrame();
+    Ref<AngleOfferPopup> offer = IngameHUD::Instance()->Show<AngleOfferPopup>();
+    while (offer && offer->Showed())
+        co_await NextFrame();
+
+    Tween::Position(transform, finishPosition, 1);
+    co_await Seconds(1);
+    ship_.Return();
+    co_await Seconds(1);
+    Leave();
+}
+
+Routine AngelBoss::Farewell() {
+    Ref<ShipBase> ship = GameController::Instance()->Ship();
+    bool hasDied = ship && !ship->object.Active();
+    Tween::Position(transform, idlePosition, 1).Ease(Ease::OutBack);
+    co_await Seconds(1);
+    if (ship && !hasDied) {
+        RestingShip::Hold(true);
+        RestingShip::SetEffectStatus(false);
+        ship_.ComeTo(idlePosition);
+        co_await Seconds(1);
+    }
+    Ref<CombatPanel> panel = GameController::Instance()->Combat();
+    if (!panel)
+        co_return;
+    auto say = [panel](const char* text, float width, float fontSize) {
+        panel->ShowContentWave({text, 2, {width, 140}, fontSize, true});
+        return RealSeconds(3); // half a second to grow, half a second to shrink
+    };
+    if (hasDied) {
+        co_await say("This is not the end!", 700, 60);
+        co_await say("...Come back again when you are stronger", 1000, 45);
+    } else {
+        co_await say("You are ready to claim your galaxy", 900, 45);
+    }
+    Leave();
+}
+
+void AngelBoss::Leave() {
+    RestingShip::Hold(false);
+    RestingShip::SetEffectStatus(true);
+    std::exchange(onCompleted_, {})();
+    Recycle(object);
+}

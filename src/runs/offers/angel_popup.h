@@ -1,0 +1,28 @@
+#pragma once
+// An offer that the angel brings. It flies in and the ship comes to it; then the offer can be seen and answered; once it
+// is closed both fly back, and only then it is over.
+#include "runs/offers/resting_ship.h"
+#include "ui/frames/ui_tween_frame.h"
+
+class AngelPopup : public UITweenFrame {
+public:
+    Ref<CanvasGroup> canvasGroup; // the offer
+    Ref<Transform> angel, startPosition, idlePosition, finishPosition;
+    Ref<Transform> shipPosition; // before the angel
+    FIELDS(UITweenFrame, canvasGroup, angel, startPosition, idlePosition, finishPosition, shipPosition)
+
+    void OnBack() override;
+    bool AtRest() const override { return UITweenFrame::AtRest() && !flying_; }
+
+protected:
+    void PlayShow(Action<> onCompleted, bool instant) override;
+    void PlayHide(Action<> onCompleted, bool instant) override;
+
+private:
+    Routine AngelShow(Action<> onCompleted, bool instant);
+    Routine AngelHide(Action<> onCompleted, bool instant);
+    void Fly(Routine flight);
+    RoutineRef angelRoutine_;
+    RestingShip ship_;
+    bool flying_ = false;
+};

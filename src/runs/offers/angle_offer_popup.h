@@ -1,0 +1,47 @@
+#pragma once
+#include "mods/mod_data.h"
+#include "runs/offers/wave_condition.h"
+#include "ui/frames/ui_tween_frame.h"
+
+class ModItemDisplayer;
+
+// The angel's first gift looks like a card, but is none of the ship's.
+class AngelHealData : public ModData {
+public:
+    float percent = 0.5f; // of all hit points
+    FIELDS(ModData, percent)
+    void ApplyTo(ShipBase& ship) override;
+};
+
+// Two gifts, one to take: hit points or a card.
+class AngleOfferPopup : public UITweenFrame {
+public:
+    Ref<ModItemDisplayer> modItem1, modItem2; // hit points; the card
+    Ref<ModData> heal;
+    std::vector<int> cards{2, 3, 16, 12}; // by their numbers: one of them
+    Ref<Object> angel;                    // its picture, while it isn't there itself
+    FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
+
+    void OnCreate() override;
+    void OnBack() override; // leaves without a gift
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void Offer(ModItemDisplayer& card, const ModData& gift);
+    Routine Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer> other, Ref<ModData> gift);
+    Ref<ModData> card_;
+    bool taken_ = false;
+};
+
+// The same gifts, without the angel's visit.
+class WaveAngelOfferCondition : public WaveCondition {
+public:
+    FIELDS(WaveCondition)
+
+protected:
+    bool CheckCondition(const ShipBase&) const override { return true; }
+    Ref<Frame> Open() const override;
+};

@@ -1,0 +1,52 @@
+#pragma once
+// A card in exchange for some of the ship's hit points, for good. Offered after a wave without a scratch.
+#include "mods/mod_data.h"
+#include "runs/offers/angel_popup.h"
+#include "runs/offers/wave_condition.h"
+
+class ButtonBase;
+
+class MysteryStationData : public SingletonAsset<MysteryStationData> {
+public:
+    std::vector<Ref<ModData>> mods;
+    Ref<ModData> oneTimeMod;   // at most once in a run
+    int maxTrade = 1;          // 0: never
+    StatModifier percentMaxHP; // what it changes: below 0 it costs
+    FIELDS(SingletonAsset<MysteryStationData>, mods, oneTimeMod, maxTrade, percentMaxHP)
+
+    bool Tradeable() const { return maxTrade > 0; }
+    Ref<ModData> GetMod();
+    int GetHpTrade(const ShipBase& ship) const;
+    void Trade(ShipBase& ship) const;
+
+    void OnLoad() override;
+
+private:
+    bool oneTimeModLoadable_ = true;
+};
+
+class MysteryStationPopup : public AngelPopup {
+public:
+    Ref<Image> modIcon;
+    Ref<Text> modName, hpTrade;
+    Ref<ButtonBase> acceptButton, rejectButton;
+    FIELDS(AngelPopup, modIcon, modName, hpTrade, acceptButton, rejectButton)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+
+private:
+    void Accept();
+    Ref<ModData> modData_;
+};
+
+class WaveMysteryStationCondition : public WaveCondition {
+public:
+    FIELDS(WaveCondition)
+
+protected:
+    bool CheckCondition(const ShipBase& ship) const override;
+    Ref<Frame> Open() const override;
+};

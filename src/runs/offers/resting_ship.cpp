@@ -1,0 +1,45 @@
+#include "runs/offers/resting_ship.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_move.h"
+#include "runs/game_controller.h"
+
+static Ref<ShipBase> RunsShip() {
+    Ref<ShipBase> ship = GameController::Instance()->Ship();
+    if (!ship)
+        LogError("Ship is null");
+    return ship;
+}
+
+void RestingShip::Hold(bool holds) {
+    Ref<ShipBase> ship = RunsShip();
+    if (!ship)
+        return;
+    ship->shipAttack->ChangeStateShot(!holds);
+    ship->shipMove->LockTouch(holds);
+    if (holds)
+        ship->shipHitbox->TurnOnInvulnerable(-1, false);
+    else
+        ship->shipHitbox->TurnOffInvulnerable();
+}
+
+void RestingShip::SetEffectStatus(bool status) {
+    if (Ref<ShipBase> ship = RunsShip()) {
+        ship->shipHealth->canHeal = status;
+        ship->shipHealth->onShowBar(status);
+    }
+}
+
+void RestingShip::ComeTo(Vec2 host) {
+    if (Ref<ShipBase> ship = RunsShip()) {
+        cacheShipPosition_ = ship->transform.Position();
+        Tween::Position(ship->transform, host, 1);
+    }
+}
+
+void RestingShip::Return() {
+    if (Ref<ShipBase> ship = RunsShip())
+        Tween::Position(ship->transform, cacheShipPosition_, 1);
+}

@@ -1,0 +1,88 @@
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
+#include "foundation/event_dispatcher.h"
+#include "mods/mod_item_displayer.h"
+#include "runs/campaign/support_wave.h"
+#include "runs/campaign/trap_wave.h"
+#include "runs/offers/angel_boss.h"
+#include "runs/offers/angle_offer_popup.h"
+#include "runs/offers/mystery_station.h"
+#include "runs/waves.h"
+#include "ui/frames/layers.h"
+
+class Offers : public Waves {
+protected:
+    void Begin() {
+        Waves::Begin();
+        ASSERT_TRUE(Until(20, [&] { return run->Mode().CurrentWave() == 1; }));
+        ship = run->Ship();
+        ship->shipStat->maxHP.SetBaseValue(1000, true);
+        ship->characterHealth->SetCurrentHp(300);
+    }
+    template <class P> Ref<P> Opens() {
+        Ref<P> popup;
+        Until(10, [&] { return (popup = IngameHUD::Instance()->GetActiveFrame<P>()) && popup->AtRest(); });
+        return popup;
+    }
+    void MeetAngel() { // in a zone that is nothing but its visit
+        Add<SupportConquerorWaveData>().angel = LoadTemplate<AngelBoss>("field/angel");
+        Begin();
+        ASSERT_TRUE(offer = Opens<AngleOfferPopup>());
+    }
+    int Hp() const { return ship->characterHealth->CurrentHp(); }
+
+    Ref<ShipBase> ship;
+    Ref<AngleOfferPopup> offer;
+};
+
+TEST_F(Offers, TheAngelHealsOrGivesACardAndLeaves) {
+    int gifts = 0;
+    MeetAngel();
+    EventDispatcher::AddListener(EventKey::OnTake4ngel, run.Find(), [&] { ++gifts; });
+    AdvanceSeconds(30);
+    ASSERT_TRUE(offer->Showed()) << "it waits for the player";
+    EXPECT_FALSE(ship->shipAttack->CanShot());
+    offer->modItem1->btnChoose->onClick();
+    offer->modItem2->btnChoose->onClick();
+    EXPECT_EQ(Hp(), 800);
+    EXPECT_EQ(gifts, 1);
+    EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Offers, TheAngelLeavesWhoeverWantsNothing) {
+    MeetAngel();
+    offer->OnBack();
+    EXPECT_EQ(Hp(), 300);
+    EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
+}
+
+// The station trades after a wave without a hit; the ship is back on its place before the run goes on.
+TEST_F(Offers, AreMadeWhenTheirTimeHasComeAndGoOnOnce) {
+    auto& wave = Add<TrapConquerorWaveData>();
+    wave.waveTime = {99, 99};
+    wave.trapIds = {1};
+    wave.trapDifficultPercents.typePercents = {{EnemyType::Normal, 100}};
+    Begin();
+    MysteryStationData::Instance()->mods = {FindAsset<ModData>("cards/attack-up")};
+    int resumed = 0;
+    auto station = FindAsset<WaveCondition>("WaveMysteryStationCondition");
+    ship->shipHitbox->hitDamageInWave = true;
+    EXPECT_FALSE(station->Action(*ship, [&] { ++resumed; }));
+    ship->shipHitbox->hitDamageInWave = false;
+    Vec2 place = ship->transform.Position();
+    ASSERT_TRUE(station->Action(*ship, [&] { ++resumed; }));
+    auto popup = IngameHUD::Instance()->GetActiveFrame<MysteryStationPopup>();
+    popup->OnBack();
+    EXPECT_TRUE(popup->Showed()) << "the angel is still on its way";
+    ASSERT_TRUE(Opens<MysteryStationPopup>());
+    EXPECT_GT(Distance(ship->transform.Position(), place), 1);
+    popup->acceptButton->onClick();
+    EXPECT_EQ(ship->shipStat->maxHP.Value(), 900);
+    EXPECT_EQ(resumed, 0);
+    EXPECT_TRUE(Until(5, [&] { return resumed > 0; }));
+    EXPECT_LT(Distance(ship->transform.Position(), place), 0.01f);
+    EXPECT_TRUE(ship->shipAttack->CanShot());
+    AdvanceSeconds(1);
+    EXPECT_EQ(resumed, 1);
+}
