@@ -9,13 +9,18 @@ void CrossingMove::Initialize() {
 }
 
 void CrossingMove::StartMoveAppear() {
-    direction_ = (BorderHelper::GetWorldPointInsideArea(appearArea) - transform.Position()).Normalized();
+    Fly((BorderHelper::GetWorldPointInsideArea(appearArea) - transform.Position()).Normalized(), moveSpeed);
+}
+
+void CrossingMove::Fly(Vec2 direction, float speed) {
+    direction_ = direction;
+    currentMoveSpeed_ = speed;
     if (looksAhead)
         transform.SetUp(direction_);
 }
 
 void CrossingMove::MoveDirect() {
-    transform.Move(direction_ * (moveSpeed * Clock::delta));
+    transform.Move(direction_ * (currentMoveSpeed_ * Clock::delta));
     hasInBound_ |= !BorderHelper::IsOutBound(transform.Position());
 }
 

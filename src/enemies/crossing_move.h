@@ -14,6 +14,7 @@ public:
     FIELDS(ObjectMove, moveSpeed, appearArea, looksAhead, warningObj)
 
     void StartMoveAppear();
+    void Fly(Vec2 direction, float speed);
     void MoveDirect();
     bool HasOutBorder() const override; // it was in and has left
 
@@ -22,5 +23,6 @@ public:
 
 private:
     Vec2 direction_;
+    float currentMoveSpeed_ = 0;
     bool hasInBound_ = false;
 };

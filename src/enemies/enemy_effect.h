@@ -25,7 +25,7 @@ public:
     void StartEnemyHitEffect();
     void Charge(float seconds);
     void Charge(float seconds, Transform& muzzle); // of several
-    void EndCharge(); // nothing comes of it
+    void EndCharge();                              // nothing comes of it
     void Recoil();
     void Stretch(bool rushes) { rushes_ = rushes; }
 

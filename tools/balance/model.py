@@ -802,8 +802,9 @@ def template_ranks():
     return {**{f"enemies/e{species:02}-{names[number].lower()}": rank(species, hull, attack, names[number], *row)
                for species, (_, hull, attack, _) in SPECIES.items() if built("enemies", f"e{species:02}")
                for number, row in RANKS.items()},
-            **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{trap:02}Base": {"type": name},
-                                                    "TrapStat": {"atkInit": round(attack * RANKS[number][1])}}
+            **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{min(trap, 3):02}Base": {"type": name},
+                                                    "TrapStat": {"atkInit": round(attack * RANKS[number][1])},
+                                                    **({"scale": RANKS[number][2]} if trap >= 3 else {})}
                for trap, (_, attack) in TRAPS.items() if built("traps", f"t{trap:02}") for number, name in names.items()},
             **{f"chests/chest-{names[number].lower()}": {"base": "chests/chest", "ChestBase": {"eType": names[number], "numberChipFake": icons},
                                                          "CharacterStat": {"maxHP": hull}}

@@ -1,0 +1,65 @@
+#include "enemies/families/e07.h"
+#include "enemies/enemy_effect.h"
+
+COMPONENT(E07Attack);
+COMPONENT(E07Move);
+
+struct E07States : StateGraph {
+    E07States() {
+        Any().To("Dead", &EnemyBase::IsDie);
+        In("Start").Start(&EnemyBase::Spawn).To("Appear", &EnemyMove::CanMoveAppear);
+        In("Appear")
+            .Start(&EnemyMove::StartMoveAppear)
+            .To("Aim", &EnemyMove::isEndMove)
+            .To("Aim", &E02Move::isKnockbackCompleted);
+        In("Aim")
+            .Start(&E02Attack::StartAimTarget, &EnemyMove::StartMoveIdle)
+            .Update(&E02Attack::AimTarget)
+            .End(&EnemyMove::EndMoveIdle)
+            .To("Dash", &E02Attack::CanAttack);
+        In("Dash").Start(&E07Attack::Dash).End(&E07Move::EndRush).To("Aim", &E02Move::isKnockbackCompleted);
+        In("Dead").Start(&EnemyBase::Die);
+    }
+};
+const StateGraph& E07Attack::States() const { return StatesOf<E07States>(); }
+
+void E07Attack::Initialize() {
+    E02Attack::Initialize();
+    reach->SetActive(false);
+    Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
+}
+
+// Thrown out of its dash it isn't armed; thrown away after that, its fuse burns on while it aims anew.
+void E07Attack::Dash() {
+    fuse_.Stop();
+    reach->SetActive(false);
+    Get<E07Move>()->DashTo(TargetPlace(), {this, [this] { fuse_ = StartRoutine(Fuse()); }});
+}
+
+void E07Move::DashTo(Vec2 target, Action<> onArrived) {
+    StartRush();
+    isKnockbackCompleted = false;
+    curMoveTween = Tween::Position(transform, target, 10 / attackMoveSpeed)
+                       .By(attackCurve)
+                       .OnComplete(std::move(onArrived));
+}
+
+Routine E07Attack::Fuse() {
+    Ref<E07Move> move = Get<E07Move>();
+    move->EndRush();
+    move->StartMoveFront(transform.Position() + transform.Up() * 2, 1, {});
+    Get<EnemyEffect>()->StartBurningEffect();
+    reach->transform.SetLocalScale(boomRadius / transform.Scale().x);
+    reach->SetActive(true);
+    co_await Seconds(delayAttackBoomTime);
+    AttackBoom();
+    GameLoader::Instance()->DespawnEnemy(Owner<EnemyBase>()); // no death: it leaves nothing behind
+}
+
+void E07Attack::AttackBoom() {
+    if (Ref<Explosioner> boom = GameLoader::Instance()->SpawnExplosion(boomTemplate, transform.Position()))
+        boom->SetHitInfor(Owner<EnemyBase>().enemyStat->atk.Value() * int(boomDamagePercent), nullptr,
+                          objectBase)
+            .SetRadius(boomRadius)
+            .Explosioning();
+}
