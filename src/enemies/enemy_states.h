@@ -17,3 +17,8 @@ struct EnemyStates : StateGraph {
         In("Dead").Start(&EnemyBase::Die);
     }
 };
+
+// The same for those that attack from where they arrived.
+struct StillStates : EnemyStates {
+    StillStates() { In("Attack").Start(&EnemyAttack::Attack); }
+};

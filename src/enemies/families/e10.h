@@ -1,0 +1,52 @@
+#pragma once
+#include "combat/bullets/rotate_bullets.h"
+#include "enemies/enemy_attack.h"
+#include "foundation/countdowner.h"
+
+// Flies to a place, hangs there for a moment, and comes back to whoever threw it. It cuts whatever it lies on, again
+// and again, and breaks when its thrower dies.
+class BoomerangBullet : public FrontBullet {
+public:
+    float delayGoBack = 0.5f;
+    FIELDS(FrontBullet, delayGoBack)
+
+    void Throw(Vec2 target, float speed, float deltaAttack, Object& thrower, Action<> onEndBack);
+
+    void OnStep() override;
+    void Hit(Collider& other) override { HitOnly(other); }
+
+private:
+    Vec2 pointTarget_;
+    bool isMoveBack_ = false;
+    Countdowner delayGoBackCountdowner_;
+    HitPulse pulse_;
+    Ref<Object> thrower_;
+    Life throwersLife_;
+    Action<> onEndBack_;
+};
+
+// E10, the thrower: has one blade, and aims anew when it comes back.
+class E10Attack : public EnemyAttack {
+public:
+    float aimTime = 1.5f;
+    float deltaAttack = 0.4f; // between two cuts
+    Template<BoomerangBullet> bullet;
+    float bulletSpeed = 10;
+    float delayAfterShot = 1.5f;
+    int numberPreload = 3;
+    Ref<Object> blade; // in its arms
+    FIELDS(EnemyAttack, aimTime, deltaAttack, bullet, bulletSpeed, delayAfterShot, numberPreload, blade)
+
+    const StateGraph& States() const override;
+    void StartAimTarget();
+    void AimTarget() override;
+    bool CanAttack() const override { return countdowner_.IsTimeOut(); }
+    void Attacking() override;
+    void Updating() override { countdowner_.Countdowning(); }
+
+    void PreloadIngame() override;
+
+private:
+    void OnBoomerangBack();
+    Countdowner countdowner_; // to aim, then to rest
+};

@@ -1,0 +1,26 @@
+#include "enemies/families/e14.h"
+#include "enemies/enemy_states.h"
+
+COMPONENT(E14Attack);
+
+const StateGraph& E14Attack::States() const { return StatesOf<StillStates>(); }
+
+void E14Attack::PreloadIngame() {
+    bullet->PreloadIngame();
+    RegisterPool(bullet, 2);
+}
+
+Routine E14Attack::Throwing() {
+    bomb->SetActive(true);
+    co_await Charge(delayAttack);
+    Recoil();
+    bomb->SetActive(false);
+    if (Ref<BoomFrontBullet> thrown = Fire(bullet)) {
+        thrown->SetMoveComplete({thrown.Find(), &BoomFrontBullet::WarningEffect}, warningTime)
+            .SetTarget(TargetPlace())
+            .SetBoomRadius(boomRadius);
+        thrown->Shoot(attackSpeed, ToTarget(), acceleration);
+    }
+    co_await Seconds(warningTime);
+    EndAttack();
+}

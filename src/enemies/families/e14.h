@@ -1,0 +1,23 @@
+#pragma once
+#include "combat/bullets/boom_front_bullet.h"
+#include "enemies/enemy_attack.h"
+
+// E14, the bomber: throws a bomb to where the ship is. There it blinks for a while.
+class E14Attack : public EnemyAttack {
+public:
+    Template<BoomFrontBullet> bullet;
+    float delayAttack = 1;    // to aim
+    float warningTime = 1.5f; // from its arrival to the blast
+    float attackSpeed = 10, acceleration = 0;
+    float boomRadius = 3;
+    Ref<Object> bomb; // in its jaws
+    FIELDS(EnemyAttack, bullet, delayAttack, warningTime, attackSpeed, acceleration, boomRadius, bomb)
+
+    const StateGraph& States() const override;
+    void Attacking() override { StartRoutine(Throwing()); }
+    void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
+    void PreloadIngame() override;
+
+private:
+    Routine Throwing();
+};
