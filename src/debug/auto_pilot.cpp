@@ -1,8 +1,10 @@
 #include "debug/auto_pilot.h"
+#include "combat/effects/laser.h"
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
 #include "enemies/chest_base.h"
+#include "enemies/traps/t02.h"
 
 static constexpr float kSight = 12, kSpeed = 25, kShip = 0.5f; // units, units a second, units
 
@@ -28,7 +30,24 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
         threats.push_back({place, velocity, hit.collider->radius * object.transform.Scale().x});
     }
     seen_ = std::move(seen);
+    for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies)
+        for (const Ref<Laser>& beam : enemy->object.AllInChildren<Laser>(false))
+            if (const std::vector<Vec2>& line = beam->laserLine->points; line.size() == 2)
+                AddBeam(threats, line[0], line[1], beam->size / 2);
+    for (const Ref<ObjectBase>& trap : GameLoader::Instance()->traps)
+        for (const Ref<T02Line>& wall : trap->object.AllInChildren<T02Line>(false))
+            if (wall->Enabled()) {
+                Vec2 half = wall->transform.Up() * (wall->length / 2), middle = wall->transform.Position();
+                AddBeam(threats, middle - half, middle + half, 0.45f);
+            }
     return threats;
+}
+
+// Also one that only shows where it will burn.
+void AutoPilot::AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius) {
+    float length = Distance(from, to);
+    for (float way = 0; way < length; way += 0.7f)
+        threats.push_back({MoveTowards(from, to, way), {}, radius});
 }
 
 // On the way there and for a while after; what is near counts a little, what hits counts much.

@@ -15,6 +15,7 @@ private:
         float radius;
     };
     std::vector<Threat> Threats(Vec2 around);
+    static void AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius);
     static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats);
 
     std::unordered_map<Identity, Vec2> seen_; // where each was in the last frame
