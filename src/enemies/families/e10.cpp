@@ -65,6 +65,11 @@ void E10Attack::PreloadIngame() {
     RegisterPool(bullet, numberPreload);
 }
 
+void E10Attack::Initialize() {
+    EnemyAttack::Initialize();
+    blade->SetActive(true);
+}
+
 void E10Attack::StartAimTarget() {
     EndAttack();
     blade->SetActive(true);

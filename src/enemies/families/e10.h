@@ -45,6 +45,7 @@ public:
     void Updating() override { countdowner_.Countdowning(); }
 
     void PreloadIngame() override;
+    void Initialize() override;
 
 private:
     void OnBoomerangBack();

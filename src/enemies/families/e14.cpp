@@ -10,6 +10,11 @@ void E14Attack::PreloadIngame() {
     RegisterPool(bullet, 2);
 }
 
+void E14Attack::Initialize() {
+    EnemyAttack::Initialize();
+    bomb->SetActive(true);
+}
+
 Routine E14Attack::Throwing() {
     bomb->SetActive(true);
     co_await Charge(delayAttack);

@@ -17,6 +17,7 @@ public:
     void Attacking() override { StartRoutine(Throwing()); }
     void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
     void PreloadIngame() override;
+    void Initialize() override;
 
 private:
     Routine Throwing();
