@@ -2,11 +2,26 @@
 #include "combat/effects/laser.h"
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
+#include "combat/run.h"
 #include "combat/ship/ship_base.h"
 #include "enemies/chest_base.h"
 #include "enemies/traps/t02.h"
+#include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
+#include "runs/hud/combat_panel.h"
+#include "ui/frames/layers.h"
 
 static constexpr float kSight = 12, kSpeed = 25, kShip = 0.5f; // units, units a second, units
+
+void AutoPilot::Play(const Ref<ShipBase>& ship) {
+    bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();
+    if (Run::Current().State() == GameState::Playing && ship && !ship->IsDie() && !asked)
+        return Pilot::Steer(Wish(*ship));
+    Pilot::LetGo();
+    for (const char* answer : {"btnChoose", "rejectButton"}) // the first card; no trade
+        if (FindControl(answer))
+            return Pilot::Tap(answer);
+}
 
 static bool Hurts(const Object& object) {
     if (Ref<BulletBase> bullet = object.Get<BulletBase>())

@@ -7,7 +7,8 @@ class ShipBase;
 // under the nearest enemy.
 class AutoPilot {
 public:
-    Vec2 Wish(const ShipBase& ship); // where to steer; once a frame
+    void Play(const Ref<ShipBase>& ship); // one frame: answers what it is asked, or steers
+    Vec2 Wish(const ShipBase& ship);      // where to
 
 private:
     struct Threat {

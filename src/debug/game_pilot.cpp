@@ -2,11 +2,9 @@
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
-#include "engine/ui/control.h"
 #include "mods/mod_data.h"
 #include "runs/game_controller.h"
-#include "runs/hud/combat_panel.h"
-#include "ui/frames/layers.h"
+#include "ui/frames/frame.h"
 
 // What the pilot asks of the game.
 class GamePilot : public PilotGame {
@@ -21,16 +19,7 @@ public:
         Ref<ShipBase> ship = RunsShip();
         return ship ? ship->transform.Position() : Vec2{};
     }
-    void Fight() override {
-        Ref<ShipBase> ship = RunsShip();
-        bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();
-        if (::Run::Current().State() == GameState::Playing && ship && !ship->IsDie() && !asked)
-            return Pilot::Steer(autoPilot_.Wish(*ship));
-        Pilot::LetGo();
-        for (const char* answer : {"btnChoose", "rejectButton"}) // the first card; no trade
-            if (FindControl(answer))
-                return Pilot::Tap(answer);
-    }
+    void Fight() override { autoPilot_.Play(RunsShip()); }
     void Take(const std::string& upgrade) override {
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
     }

@@ -3,18 +3,22 @@
 #include "engine/platform/pilot.h"
 #include "runs/runs.h"
 
+static void PlayInvulnerable(AutoPilot& pilot, const Ref<ShipBase>& ship) {
+    if (ship && !ship->IsDie())
+        ship->characterHitbox->TurnOnInvulnerable(-1, false);
+    pilot.Play(ship);
+}
+
 TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
     for (GameState result : {GameState::Win, GameState::Lose, GameState::Win}) {
         Begin();
         AutoPilot pilot;
         bool over = Until(600, [&] {
             Ref<ShipBase> ship = run->Ship();
-            if (ship && result == GameState::Lose && run->Mode().CurrentWave() > 0) {
+            if (ship && result == GameState::Lose && run->Mode().CurrentWave() > 0)
                 ship->characterHealth->SetCurrentHp(0);
-            } else if (ship && !ship->IsDie()) {
-                ship->characterHitbox->TurnOnInvulnerable(-1, false);
-                Pilot::Steer(pilot.Wish(*ship));
-            }
+            else
+                PlayInvulnerable(pilot, ship);
             return IsOver();
         });
         Pilot::LetGo();
@@ -26,3 +30,24 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
         EXPECT_EQ(PoolManager::InUse(), 0u);
     }
 }
+
+class Zones : public Runs, public testing::WithParamInterface<int> {};
+
+TEST_P(Zones, CanBePlayedToTheirEnd) {
+    IngameData::currentZoneIndex = GetParam() - 1;
+    Begin();
+    AutoPilot pilot;
+    EXPECT_TRUE(Until(1500,
+                      [&] {
+                          if (Ref<ShipBase> ship = run->Ship()) {
+                              PlayInvulnerable(pilot, ship);
+                              // As strong as whoever comes so far.
+                              ship->objectStat->atk.SetBaseValue(100 * (1 << GetParam()), true);
+                          }
+                          return IsOver();
+                      }))
+        << "it hangs in wave " << run->Mode().CurrentWave() << " with " << run->gameLoader->EnemyCount()
+        << " enemies";
+    EXPECT_EQ(ErrorCount(), 0u);
+}
+INSTANTIATE_TEST_SUITE_P(Campaign, Zones, testing::Range(1, 7));
