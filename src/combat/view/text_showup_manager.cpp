@@ -35,6 +35,6 @@ void TextShowupManager::ShowHealingText(std::string_view text, Vec2 position) {
 }
 void TextShowupManager::ShowAddChipText(std::string_view text, Vec2 position) {
     static int line = 0; // several coins come at once: side by side, +1 and +1 would read as +11
-    position.y += 0.85f * float(++line % 3 - 1);
+    position.y -= 0.85f * float(++line % 3);
     Show(&TextShowupManager::addChipText, text, position, false);
 }
