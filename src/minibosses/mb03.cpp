@@ -4,8 +4,7 @@ COMPONENT(MB03Move);
 COMPONENT(MB03Skill01AttackComponent);
 COMPONENT(MB03Skill02AttackComponent);
 
-// ---- its moves
-// --------------------------------------------------------------------------------------------------------
+// ---- its moves --------------------------------------------------------------------------------------------
 
 void MB03Move::SetTargetMoveAttack() {
     isEndMove = false;
@@ -27,8 +26,7 @@ void MB03Move::Knockback(Vec2 from) {
     ThrowBack(from, {this, [this] { isEndMove = true; }});
 }
 
-// ---- the rush
-// --------------------------------------------------------------------------------------------------------
+// ---- the rush ---------------------------------------------------------------------------------------------
 
 Routine MB03Skill01AttackComponent::Steps() {
     co_await Charge();
@@ -68,8 +66,7 @@ void MB03Skill01AttackComponent::EndRush() {
         trail->SetEnabled(false);
 }
 
-// ---- the stream
-// --------------------------------------------------------------------------------------------------------
+// ---- the stream -------------------------------------------------------------------------------------------
 
 void MB03Skill02AttackComponent::Volley() {
     if (Ref<FrontBullet> shot = Fire())

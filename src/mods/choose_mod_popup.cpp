@@ -5,9 +5,11 @@
 #include "combat/ship/ship_move.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "mods/chosen_mods.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
+#include "runs/hud/player_level_bar.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(ChooseModPopup);
@@ -20,8 +22,7 @@ void ChooseModPopup::OnCreate() {
     rerollButton->onClick.Add(this, [this] { answer_ = AnotherOffer; });
 }
 
-// ---- opening and closing
-// ------------------------------------------------------------------------------------------------------
+// ---- opening and closing ----------------------------------------------------------------------------------
 
 void ChooseModPopup::Open(Action<> onComplete) {
     auto run = GameController::Instance();
@@ -40,6 +41,7 @@ void ChooseModPopup::Close() {
 void ChooseModPopup::OnShow() {
     ship_ = GameController::Instance()->Ship();
     GameController::Instance()->Pause();
+    GameController::Instance()->Combat()->playerLevelBar->SetFocus(true);
     StartRoutine(Choices());
 }
 
@@ -51,11 +53,13 @@ void ChooseModPopup::OnHide() {
         ship_->shipMove->forceTouchDown = true; // the finger may be back before the last card is gone
     }
     GameController::Instance()->Resume();
+    Ref<CombatPanel> panel = GameController::Instance()->Combat();
+    panel->playerLevelBar->SetFocus(false);
+    panel->showModInfo->ShowNewMod();
     std::exchange(onComplete_, {})();
 }
 
-// ---- choosing
-// -----------------------------------------------------------------------------------------------------------------
+// ---- choosing ---------------------------------------------------------------------------------------------
 
 Routine ChooseModPopup::Choices() {
     Ref<CombatPanel> panel = GameController::Instance()->Combat();
@@ -68,7 +72,7 @@ Routine ChooseModPopup::Choices() {
         mods_ = Draw();
         if (mods_.empty())
             break;
-        levelUpText->Set(Format("LEVEL {0}!", ship_->shipLevel->currentUpgradeLevel + 1));
+        levelUpText->Set(panel->GetLevelText());
         headerAnimation.Play();
         co_await Deal();
         co_await Answer();
@@ -134,7 +138,9 @@ Routine ChooseModPopup::Reroll() {
 }
 
 Routine ChooseModPopup::Take(size_t card) {
-    GameController::Instance()->Combat()->SetNumberLevelUp(-1, {});
+    Ref<CombatPanel> panel = GameController::Instance()->Combat();
+    panel->SetNumberLevelUp(-1);
+    panel->showModInfo->AddModInfor(mods_[card]);
     mods_[card]->ApplyTo(*ship_);
     ++ship_->shipLevel->currentUpgradeLevel;
     SoundManager::PlayReward();

@@ -6,8 +6,7 @@
 COMPONENT(T01PartBase);
 COMPONENT(T01Base);
 
-// ---- a piece
-// --------------------------------------------------------------------------------------------------------
+// ---- a piece ----------------------------------------------------------------------------------------------
 
 void T01PartBase::Initialize() { mySpriteRenderer->picture = RandomHelper::RandomInCollection(sprites); }
 
@@ -27,8 +26,7 @@ void T01PartBase::OnEnter(Collider& other) {
     myParent->ReloadChildDamage(*this);
 }
 
-// ---- the cluster
-// --------------------------------------------------------------------------------------------------------
+// ---- the cluster ------------------------------------------------------------------------------------------
 
 const StateGraph& T01Base::States() const {
     struct T01States : CrossingStates {

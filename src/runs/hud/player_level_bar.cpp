@@ -34,8 +34,10 @@ Routine PlayerLevelBar::Fly() {
         processImage->fillAmount = piece.pct;
         piece.landed();
     }
-    dimming_ = Tween::Fade(*processImage, 0.3f, 0.2f).Delay(1.5f).Unscaled();
+    Dim();
 }
+
+void PlayerLevelBar::Dim() { dimming_ = Tween::Fade(*processImage, 0.3f, 0.2f).Delay(1.5f).Unscaled(); }
 
 void PlayerLevelBar::FlyIn(float from, float to) {
     if (to <= from)
@@ -67,6 +69,10 @@ void PlayerLevelBar::SetNumberLevelUp(int value, Action<> onComplete) {
 
 void PlayerLevelBar::SetFocus(bool focus) {
     levelBarCanvas->SetEnabled(focus);
+    dimming_.Kill();
+    processImage->color.a = 1;
     if (focus)
         focusEffect->Play();
+    else
+        Dim();
 }

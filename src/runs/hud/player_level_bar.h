@@ -37,6 +37,7 @@ private:
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);
+    void Dim(); // when nothing has come in for a while
 
     std::deque<Piece> pieces_; // the first one flies
     RoutineRef flying_;
