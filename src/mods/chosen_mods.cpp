@@ -35,13 +35,17 @@ Routine ShowModInfoDisplay::TellOfEach() {
 // ---- all of them ------------------------------------------------------------------------------------------
 
 void PauseModView::Show() {
+    const RarityLook& look = looks[size_t(Model->rarity) - 1];
+    card->picture = look.card;
+    glow->color = look.color.WithAlpha(0.55f);
+    halo->color = look.color;
     imgIcon->picture = Model->icon;
     Select(false);
 }
 
 void PauseModView::Select(bool selected) {
     lift->SetEnabled(selected);
-    halo->SetActive(selected);
+    halo->object.SetActive(selected);
 }
 
 void PauseModCollectionDisplayer::OnCreate() {

@@ -1,6 +1,6 @@
 #pragma once
 // What the player has chosen: a banner tells of each new card, and the pause popup lists them all.
-#include "mods/mod_data.h"
+#include "mods/mod_item_displayer.h"
 #include "ui/widgets/collection_displayer.h"
 #include <deque>
 
@@ -23,11 +23,12 @@ private:
 
 class PauseModView : public View<Ref<ModData>> {
 public:
-    Ref<Image> imgIcon;
+    Ref<Image> card, glow, imgIcon;
     Ref<ButtonBase> selectButton;
     Ref<Canvas> lift; // above the others while it is explained
-    Ref<Object> halo;
-    FIELDS(View<Ref<ModData>>, imgIcon, selectButton, lift, halo)
+    Ref<Image> halo;
+    std::vector<RarityLook> looks; // from the lowest
+    FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
 
     void Show() override;
     void Select(bool selected);
