@@ -2,7 +2,7 @@
 #include "app/sound_manager.h"
 #include "combat/game_loader.h"
 #include "combat/run.h"
-#include "enemies/crossing_move.h"
+#include "enemies/crossing_states.h"
 #include "enemies/enemy_effect.h"
 #include "enemies/enemy_hitbox.h"
 
@@ -11,14 +11,8 @@ COMPONENT(ChestHitbox);
 COMPONENT(ChestSkill);
 
 const StateGraph& ChestBase::States() const {
-    struct ChestStates : StateGraph {
+    struct ChestStates : CrossingStates<ChestBase> {
         ChestStates() {
-            In("Start").Start(&ChestBase::Spawn).To("Move", [](ChestBase&) { return true; });
-            In("Move")
-                .Start(&CrossingMove::StartMoveAppear)
-                .Update(&CrossingMove::MoveDirect)
-                .To("Destroy", &CrossingMove::HasOutBorder);
-            In("Destroy").Start(&ChestBase::SelfDestruction);
             Any().To("Dead", &ChestBase::IsDie);
             In("Dead").Start(&ChestBase::Die);
         }
@@ -37,10 +31,10 @@ void ChestBase::Die() {
         Run::Current().DropingChipChest(eType, transform.Position(), numberChipFake);
         SoundManager::PlayEnemyDestroy();
     }
-    RemoveMe();
+    Despawn();
 }
 
-void ChestBase::RemoveMe() { GameLoader::Instance()->DespawnChest(*this); }
+void ChestBase::Despawn() { GameLoader::Instance()->DespawnChest(*this); }
 
 void ChestHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     if (KillsAtOnce(hit))

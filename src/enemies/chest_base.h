@@ -14,8 +14,9 @@ public:
     FIELDS(CharacterBase, spawnBorderType, spawnBorderOffset, eType, numberChipFake)
 
     void Spawn(); // to the border
+    void Despawn();
     void Die() override;
-    void RemoveMe() override;
+    void RemoveMe() override { Despawn(); }
 
 protected:
     const StateGraph& States() const override;

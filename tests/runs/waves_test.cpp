@@ -1,7 +1,9 @@
 #include "combat/character_hitbox.h"
+#include "combat/effects/character_skill.h"
 #include "combat/ship/ship_attack.h"
 #include "enemies/enemy_data.h"
 #include "runs/campaign/basic_wave.h"
+#include "runs/campaign/bonus_wave.h"
 #include "runs/campaign/boss_wave.h"
 #include "runs/campaign/trap_wave.h"
 #include "runs/campaign/tutorial_wave.h"
@@ -63,6 +65,39 @@ TEST_F(Waves, OfTrapsEndByTheClock) {
     EXPECT_FALSE(run->Ship()->shipAttack->CanShot());
     EXPECT_EQ(run->State(), GameState::Playing);
     EXPECT_TRUE(Until(3, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Waves, OfChestsPayWhoeverOpensThem) {
+    BonusWaveData& wave = Add<BonusWaveData>();
+    wave.chestCount = wave.maxChestInCamera = wave.waveTime = {1, 1};
+    wave.chestTypeRate = {100};
+    wave.chipPercent = {1, 1, 1};
+    Begin();
+    ASSERT_TRUE(Until(20, [&] { return run->gameLoader->ChestCount() == 1; }));
+    Ref<CharacterBase> chest = run->gameLoader->chests[0]->Get<CharacterBase>();
+    chest->characterSkill->AddCountdownEffect({run->Ship(), 9, 0.1f, 999, 1});
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(chest->characterHealth->CurrentHp(), 400) << "it doesn't burn";
+    chest->characterHealth->SetCurrentHp(0);
+    EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
+    ASSERT_EQ(run->ItemClaimedCollector().size(), 1u);
+    EXPECT_EQ(run->ItemClaimedCollector()[0].a, 10);
+}
+
+// What an event adds to a wave is a share of what it has.
+TEST_F(Waves, AreMadeHarderByEvents) {
+    SetEventWaveData event;
+    event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
+                        {EventWaveData::HpEventWaveData, 9},
+                        {EventWaveData::HpEventWaveData, 1}}; // the later one holds
+    BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
+    wave.setEventRules = {&event};
+    wave.enemyIds = {5};
+    wave.configModeWaves.limitRange = {3, 3};
+    wave.difficultPercents.typePercents = {{EnemyType::Normal, 100}};
+    Play();
+    EXPECT_EQ(Enemies(), 5);
+    EXPECT_EQ(run->gameLoader->enemies[0]->characterStat->maxHP.Value(), 800);
 }
 
 // A wave ends when something leaves the field: it would never end if nothing could come.

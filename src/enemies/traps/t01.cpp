@@ -1,6 +1,6 @@
 #include "enemies/traps/t01.h"
+#include "enemies/crossing_states.h"
 #include "enemies/enemy_move.h"
-#include "enemies/traps/crossing_states.h"
 #include "foundation/random_helper.h"
 
 COMPONENT(T01PartBase);
@@ -29,7 +29,7 @@ void T01PartBase::OnEnter(Collider& other) {
 // ---- the cluster ------------------------------------------------------------------------------------------
 
 const StateGraph& T01Base::States() const {
-    struct T01States : CrossingStates {
+    struct T01States : CrossingStates<TrapBase> {
         T01States() { In("Start").Start(&TrapBase::Spawn, &T01Base::SpawnParts); }
     };
     return StatesOf<T01States>();

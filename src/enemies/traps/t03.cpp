@@ -1,11 +1,11 @@
 #include "enemies/traps/t03.h"
 #include "combat/run.h"
-#include "enemies/traps/crossing_states.h"
+#include "enemies/crossing_states.h"
 
 COMPONENT(T03Base);
 
 const StateGraph& T03Base::States() const {
-    struct T03States : CrossingStates {
+    struct T03States : CrossingStates<TrapBase> {
         T03States() { In("Move").Start(&T03Base::StartMove); }
     };
     return StatesOf<T03States>();

@@ -1,0 +1,15 @@
+#pragma once
+#include "enemies/crossing_move.h"
+#include "foundation/state_graph.h"
+
+// The life of what crosses the field once. T knows how to Spawn and Despawn.
+template <class T> struct CrossingStates : StateGraph {
+    CrossingStates() {
+        In("Start").Start(&T::Spawn).To("Move", [](CrossingMove&) { return true; });
+        In("Move")
+            .Start(&CrossingMove::StartMoveAppear)
+            .Update(&CrossingMove::MoveDirect)
+            .To("Destroy", &CrossingMove::HasOutBorder);
+        In("Destroy").Start(&T::Despawn);
+    }
+};
