@@ -22,10 +22,7 @@ void MB12Skill01AttackComponent::Volley() {
 // ---- the ring ---------------------------------------------------------------------------------------------
 
 Routine MB12Skill02AttackComponent::Steps() {
-    Ref<MinibossMove> move = attack->Get<MinibossMove>();
-    move->StartMoveAttack({0.5f, 0.5f});
-    while (!move->isEndMove)
-        co_await NextFrame();
+    co_await FlyTo({0.5f, 0.5f});
     co_await Charge();
 
     Strike();

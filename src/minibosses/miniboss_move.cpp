@@ -14,9 +14,3 @@ Vec2 MinibossMove::GetRandomInArea(const Area& area) const {
         place = GuardianMove::GetRandomInArea(area);
     return place;
 }
-
-void MinibossMove::StartMoveAttack(Vec2 viewPoint) {
-    Vec2 place = BorderHelper::GetWorldPointInsideArea(viewPoint);
-    float seconds = Distance(transform.Position(), place) / attackMoveSpeed;
-    FlyTo(place, moveRandomPointMovePathValue, seconds).By(moveCurve);
-}

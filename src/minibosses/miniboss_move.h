@@ -3,11 +3,9 @@
 
 class MinibossMove : public GuardianMove {
 public:
-    float attackMoveSpeed = 8; // of flights that belong to a skill
-    FIELDS(GuardianMove, attackMoveSpeed)
+    FIELDS(GuardianMove)
 
     void Initialize() override { targetMovePoint = transform.Position(); }
     void StartMoveAfterAttack() override;
     Vec2 GetRandomInArea(const Area& area) const override; // away from the others of its group
-    void StartMoveAttack(Vec2 viewPoint);                  // to a place on the screen
 };

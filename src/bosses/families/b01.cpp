@@ -3,7 +3,6 @@
 #include "enemies/enemy_effect.h"
 
 COMPONENT(B01Skill1AttackComponent);
-COMPONENT(B01Skill2AttackComponent);
 COMPONENT(B01Skill3AttackComponent);
 COMPONENT(B01RageAttackComponent);
 COMPONENT(B01Attack);
@@ -20,12 +19,6 @@ void B01Skill1AttackComponent::Volley() {
     if (Ref<FrontBullet> shot = Fire())
         shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position(), Row().accelerBullet,
                     Row().minSpeedBullet);
-}
-
-void B01Skill2AttackComponent::Volley() {
-    for (Vec2 way : Fan(Aim(), Row().numberBullet, Row().spreadAngle))
-        if (Ref<FrontBullet> shot = Fire())
-            shot->Shoot(Row().bulletSpeed, way);
 }
 
 void B01Skill3AttackComponent::Volley() {

@@ -18,19 +18,6 @@ private:
     void Volley() override;
 };
 
-struct B01Fan {
-    int numberShot = 3, numberBullet = 5;
-    float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
-    RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
-};
-class B01Skill2AttackComponent : public BossVolleySkill<FrontBullet, B01Fan> {
-public:
-    FIELDS(BossVolleySkill)
-
-private:
-    void Volley() override;
-};
-
 struct B01Darts {
     int numberShot = 4;
     float deltaShot = 0.6f, damagePercent = 0.8f;

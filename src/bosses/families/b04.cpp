@@ -1,7 +1,6 @@
 #include "bosses/families/b04.h"
 #include "bosses/boss_states.h"
 
-COMPONENT(B04Skill1AttackComponent);
 COMPONENT(B04Skill2AttackComponent);
 COMPONENT(B04Skill3AttackComponent);
 COMPONENT(B04Move);
@@ -13,22 +12,6 @@ struct B04States : RageFlightStates {
     B04States() { In("Move").Update(); }
 };
 const StateGraph& B04Attack::States() const { return StatesOf<B04States>(); }
-
-// ---- the lens ---------------------------------------------------------------------------------------------
-
-Routine B04Skill1AttackComponent::Steps() {
-    for (int shots = 0; shots < Row().numberShot; ++shots) {
-        aims_ = true;
-        co_await Warn(warningTime);
-        aims_ = false;
-        co_await Burn(Row().durantionShot, Row().deltaDamage, Row().damagePercent);
-    }
-}
-
-void B04Skill1AttackComponent::Updating() {
-    if (aims_)
-        attack->Get<EnemyMove>()->LookTarget(attack->TargetPlace(), lookSpeed, true);
-}
 
 // ---- the shells -------------------------------------------------------------------------------------------
 

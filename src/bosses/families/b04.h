@@ -5,25 +5,6 @@
 #include "bosses/boss_move.h"
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "combat/bullets/homing_bullet.h"
-#include "enemies/skills/beam_skill.h"
-
-struct B04Beam {
-    int numberShot = 2;
-    float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
-    RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
-};
-// Follows the ship with a line, then burns where that was.
-class B04Skill1AttackComponent : public BossSkill<BeamSkill, B04Beam> {
-public:
-    float lookSpeed = 6, warningTime = 1;
-    FIELDS(BossSkill, lookSpeed, warningTime)
-
-    void Updating() override;
-
-private:
-    Routine Steps() override;
-    bool aims_ = false;
-};
 
 struct B04Shells {
     int numberShot = 2, numberBullet = 3;

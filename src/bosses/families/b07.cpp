@@ -2,7 +2,6 @@
 #include "bosses/boss_states.h"
 
 COMPONENT(B07Skill1AttackComponent);
-COMPONENT(B07Skill2AttackComponent);
 COMPONENT(B07Skill3AttackComponent);
 COMPONENT(B07RageAttackComponent);
 COMPONENT(B07Move);
@@ -50,16 +49,6 @@ void B07Skill1AttackComponent::Volley() {
             shot->Shoot(Row().bulletSpeed, Aim(), amplitudeRange.GetRandomValue(),
                         cycleRange.GetRandomValue(), true);
 }
-
-void B07Skill2AttackComponent::Volley() {
-    for (const Ref<Transform>& eye : firePoints)
-        for (Vec2 way : Ring(GamePlayHelper::RotateDirection(eye->Up(), float(randomAngle.GetRandomValue())),
-                             Row().numberBullet))
-            if (Ref<FrontBullet> shot = FireFrom(eye->Position(), Row().damagePercent))
-                shot->Shoot(Row().bulletSpeed, way, Row().bulletAcceler);
-}
-
-void B07Skill2AttackComponent::Updating() { attack->Get<EnemyMove>()->LookDown(); }
 
 void B07Skill3AttackComponent::PreloadIngame() {
     ShotSkill::PreloadIngame();

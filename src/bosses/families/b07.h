@@ -22,23 +22,6 @@ private:
     void Volley() override;
 };
 
-struct B07Rings {
-    int numberShot = 3, numberBullet = 10;
-    float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
-    RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
-};
-class B07Skill2AttackComponent : public BossVolleySkill<FrontBullet, B07Rings> {
-public:
-    std::vector<Ref<Transform>> firePoints;
-    RangeIntValue randomAngle{0, 30}; // by which each ring is turned
-    FIELDS(BossVolleySkill, firePoints, randomAngle)
-
-    void Updating() override;
-
-private:
-    void Volley() override;
-};
-
 struct B07Feelers {
     int numberShot = 4;
     float timeDelayPerAttack = 0.25f; // from taking aim to the shot

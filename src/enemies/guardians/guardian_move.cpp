@@ -23,6 +23,12 @@ void GuardianMove::StartMoveAfterAttack() {
     FlyTo(next, moveRandomPointMovePathValue, Distance(transform.Position(), next) / moveSpeed).By(moveCurve);
 }
 
+void GuardianMove::StartMoveAttack(Vec2 viewPoint) {
+    Vec2 place = BorderHelper::GetWorldPointInsideArea(viewPoint);
+    float seconds = Distance(transform.Position(), place) / attackMoveSpeed;
+    FlyTo(place, moveRandomPointMovePathValue, seconds).By(moveCurve);
+}
+
 Vec2 GuardianMove::NextPlace() const {
     Vec2 next = GetPointMove();
     for (int draws = 1; draws < 20 && Distance(transform.Position(), next) < minDistance; ++draws)

@@ -9,10 +9,13 @@ public:
     Area moveArea{{0.82f, 0.85f}, {0.18f, 0.6f}};
     RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the way bends to its left
     float minDistance = 4;                               // of the next place
-    FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance)
+    float attackMoveSpeed = 8;                           // of flights that belong to a skill
+    FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
+           attackMoveSpeed)
 
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
+    void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
 
 protected:

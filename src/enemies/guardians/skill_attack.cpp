@@ -1,4 +1,5 @@
 #include "enemies/guardians/skill_attack.h"
+#include "enemies/guardians/guardian_move.h"
 #include "foundation/random_helper.h"
 
 // ---- one of them ------------------------------------------------------------------------------------------
@@ -7,6 +8,13 @@ Routine Skill::ToTheEnd() {
     co_await Steps();
     StopAttack();
     EndAttack();
+}
+
+Routine Skill::FlyTo(Vec2 viewPoint) {
+    Ref<GuardianMove> move = attack->Get<GuardianMove>();
+    move->StartMoveAttack(viewPoint);
+    while (!move->isEndMove)
+        co_await NextFrame();
 }
 
 void Skill::EndAttack() { attack->EndAttack(); }

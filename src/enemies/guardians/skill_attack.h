@@ -25,6 +25,7 @@ public:
 
 protected:
     virtual Routine Steps() = 0;
+    Routine FlyTo(Vec2 viewPoint); // to a place on the screen
 
 private:
     Routine ToTheEnd();

@@ -1,6 +1,7 @@
 #include "enemies/skills/beam_skill.h"
 
 Routine BeamSkill::Warn(float seconds) {
+    warns_ = true;
     for (const Ref<Laser>& line : warningLines)
         line->StartBeam();
     for (float left = seconds; left > 0; left -= Clock::delta) {
@@ -8,6 +9,7 @@ Routine BeamSkill::Warn(float seconds) {
             line->Warning(left, seconds / 3);
         co_await NextFrame();
     }
+    warns_ = false;
     for (const Ref<Laser>& line : warningLines)
         line->EndBeam();
 }
@@ -35,6 +37,7 @@ Routine BeamSkill::Burn(float seconds, float deltaDamage, float damagePercent) {
 
 void BeamSkill::StopAttack() {
     ChargedSkill::StopAttack();
+    warns_ = false;
     for (const std::vector<Ref<Laser>>& all : {warningLines, lasers})
         for (const Ref<Laser>& laser : all)
             laser->EndBeam();

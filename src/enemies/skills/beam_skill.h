@@ -21,7 +21,11 @@ public:
     void StopAttack() override;
 
 protected:
+    bool Warns() const { return warns_; } // most take aim until it is over
     Routine Warn(float seconds);
     // They hurt every so many seconds, the first time after as many.
     Routine Burn(float seconds, float deltaDamage, float damagePercent = 1);
+
+private:
+    bool warns_ = false;
 };

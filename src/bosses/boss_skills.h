@@ -1,0 +1,55 @@
+#pragma once
+// Skills that several bosses have, each with its own numbers.
+#include "bosses/boss_attack.h"
+#include "enemies/enemy_move.h"
+#include "enemies/skills/beam_skill.h"
+#include "foundation/range_value.h"
+
+struct BossFan {
+    int numberShot = 3, numberBullet = 5; // an even number gives one bullet more
+    float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
+    RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
+};
+class BossFanSkill : public BossVolleySkill<FrontBullet, BossFan> {
+public:
+    FIELDS(BossVolleySkill)
+
+protected:
+    void Volley() override;
+};
+
+struct BossRing {
+    int numberShot = 3, numberBullet = 10;
+    float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
+    RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
+};
+// Whole rings, from one place or several at once. It looks down meanwhile.
+class BossRingSkill : public BossVolleySkill<FrontBullet, BossRing> {
+public:
+    std::vector<Ref<Transform>> firePoints;
+    float radius = 0;                 // of a ring where it begins
+    RangeIntValue randomAngle{0, 30}; // by which each one is turned
+    FIELDS(BossVolleySkill, firePoints, radius, randomAngle)
+
+    void Updating() override { attack->Get<EnemyMove>()->LookDown(); }
+
+private:
+    void Volley() override;
+};
+
+struct BossBeam {
+    int numberShot = 2;
+    float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
+    RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
+};
+// Follows the ship with its lines, then burns where that was.
+class BossBeamSkill : public BossSkill<BeamSkill, BossBeam> {
+public:
+    float lookSpeed = 6, warningTime = 1;
+    FIELDS(BossSkill, lookSpeed, warningTime)
+
+    void Updating() override;
+
+private:
+    Routine Steps() override;
+};
