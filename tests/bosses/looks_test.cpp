@@ -30,6 +30,14 @@ protected:
         AdvanceSeconds(1);
     }
 
+    // Some rages last until they have fallen. The boss itself can't be hurt meanwhile.
+    static void ShootParts(const BossBase& boss) {
+        HitInfor hit;
+        hit.SetInfor(boss.characterStat->maxHP.Value());
+        for (const Ref<IHitbox>& part : boss.object.AllInChildren<IHitbox>(false))
+            part->TakeHit(hit, {});
+    }
+
     RangeRun run;
     Loader file{"tests/bosses/fight.json", "fight"};
     Ref<GameLoader> loader;
@@ -50,14 +58,21 @@ TEST_P(BossLooks, Right) {
     for (const BossBase::PhaseData& phase : boss->phases) {
         boss->characterHealth->SetCurrentHp(int(phase.hpPercentMilestone * 10000) + 1);
         boss->characterHealth->HPReduce(1);
-        size_t wanted = &phase == &boss->phases.front() ? attack.skillAttacks.size() : 1;
         std::set<std::string_view> seen;
-        for (int seconds = 0; seen.size() < wanted || attack.currentAttack; ++seconds) {
+        Ref<Skill> last; // to its end
+        bool raged = &phase == &boss->phases.front();
+        size_t wanted = raged ? attack.skillAttacks.size() : 1;
+        for (int seconds = 0; seen.size() < wanted || (last && attack.currentAttack == last); ++seconds) {
             ASSERT_LT(seconds, 100) << "it is stuck in " << boss->stateController.CurrentState();
             std::string_view name =
                 attack.currentAttack ? attack.currentAttack->object.name.Text() : "between";
-            if (attack.currentAttack && attack.currentAttack != attack.rageAttack)
+            raged |= attack.currentAttack == attack.rageAttack;
+            if (raged && attack.currentAttack && attack.currentAttack != attack.rageAttack) {
                 seen.insert(name);
+                last = attack.currentAttack;
+            }
+            if (seconds >= 12 && attack.currentAttack == attack.rageAttack)
+                ShootParts(*boss);
             Photograph(name);
         }
     }
