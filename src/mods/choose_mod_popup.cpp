@@ -40,8 +40,8 @@ void ChooseModPopup::Close() {
 
 void ChooseModPopup::OnShow() {
     ship_ = GameController::Instance()->Ship();
+    panel_ = GameController::Instance()->Combat();
     GameController::Instance()->Pause();
-    GameController::Instance()->Combat()->playerLevelBar->SetFocus(true);
     StartRoutine(Choices());
 }
 
@@ -52,31 +52,30 @@ void ChooseModPopup::OnHide() {
         ship_->shipHitbox->TurnOnProtectShield(2);
         ship_->shipMove->forceTouchDown = true; // the finger may be back before the last card is gone
     }
+    panel_->playerLevelBar->SetFocus(false);
+    panel_->showModInfo->ShowNewMod();
     GameController::Instance()->Resume();
-    Ref<CombatPanel> panel = GameController::Instance()->Combat();
-    panel->playerLevelBar->SetFocus(false);
-    panel->showModInfo->ShowNewMod();
     std::exchange(onComplete_, {})();
 }
 
 // ---- choosing ---------------------------------------------------------------------------------------------
 
 Routine ChooseModPopup::Choices() {
-    Ref<CombatPanel> panel = GameController::Instance()->Combat();
     for (const Ref<ModItemDisplayer>& card : displayers)
         card->object.SetActive(false);
     headerAnimation.ResetState();
     co_await RealSeconds(0.2f);
     do {
+        panel_->playerLevelBar->SetFocus(true);
         co_await RealSeconds(0.5f);
         mods_ = Draw();
         if (mods_.empty())
             break;
-        levelUpText->Set(panel->GetLevelText());
+        levelUpText->Set(panel_->GetLevelText());
         headerAnimation.Play();
         co_await Deal();
         co_await Answer();
-    } while (panel->CanChooseMod());
+    } while (panel_->CanChooseMod());
     Hide();
 }
 
@@ -138,11 +137,10 @@ Routine ChooseModPopup::Reroll() {
 }
 
 Routine ChooseModPopup::Take(size_t card) {
-    Ref<CombatPanel> panel = GameController::Instance()->Combat();
-    panel->SetNumberLevelUp(-1);
-    panel->showModInfo->AddModInfor(mods_[card]);
+    panel_->SetNumberLevelUp(-1);
     mods_[card]->ApplyTo(*ship_);
     ++ship_->shipLevel->currentUpgradeLevel;
+    panel_->showModInfo->AddModInfor(mods_[card]);
     SoundManager::PlayReward();
     for (size_t i = 0; i < mods_.size(); ++i)
         if (i != card)

@@ -3,6 +3,8 @@
 #include "mods/mod_item_displayer.h"
 #include "ui/frames/ui_tween_frame.h"
 
+class CombatPanel;
+
 // The cards of the levels that the ship has gained: one is chosen for each, while the run stands still. It can't be
 // closed, only answered.
 class ChooseModPopup : public UITweenFrame {
@@ -39,6 +41,7 @@ private:
     bool waiting_ = false; // for an answer
     ModGenerator::Offer mods_;
     Ref<ShipBase> ship_;
+    Ref<CombatPanel> panel_;
     int cRerollCount_ = 0; // in this run
     Action<> onComplete_;
 };

@@ -1,0 +1,189 @@
+#include "combat/bullets/front_bullet.h"
+#include "combat/play_field.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
+#include "combat/ship/ship_stat.h"
+#include "economy/level_progress_data.h"
+#include "enemies/arena.h"
+#include "mods/mod_generator.h"
+#include "mods/take.h"
+
+namespace {
+
+class Cards : public Arena {
+public:
+    using Arena::ship;
+    void NewShip() {
+        loader->Initialize();
+        loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {});
+        ship = loader->ship;
+        Stat().atk.SetBaseValue(10000); // what is rounded up doesn't show
+    }
+    ShipStat& Stat() const { return *ship->shipStat; }
+    float Hp() const { return float(ship->shipHealth->CurrentHp()); }
+    void Kill() {
+        Ref<EnemyBase> victim = Spawn("enemies/e03-normal");
+        victim->transform.SetPosition({0, 8});
+        ship->Killing(*victim);
+        loader->DespawnAllEnemy(true);
+        AdvanceFrames(2);
+    }
+    // That a kill sets free, when it does.
+    float Shrapnel() {
+        loader->DespawnAllBullet();
+        for (int kills = 0; kills < 30; ++kills) {
+            Kill();
+            if (auto bullets = loader->content->object.AllInChildren<FrontBullet>(false); !bullets.empty())
+                return float(bullets.size());
+        }
+        return 0;
+    }
+    float DamageOfAShot() const {
+        auto shot = loader->SpawnBullet(LoadTemplate<FrontBullet>("bullets/player/front"), {});
+        ship->shipAttack->ChangingBullet(*shot);
+        return float(shot->hitInfor.damage.Value());
+    }
+    // What a damaged ship gains by something, in percent of its hull.
+    template <class F> float Repaired(F by) {
+        ship->shipHealth->SetCurrentHp(Stat().maxHP.Value() / 2);
+        float before = Hp();
+        by();
+        return 100 * (Hp() - before) / float(Stat().maxHP.Value());
+    }
+};
+
+// Each card gives as much as the first number of its text says.
+TEST_F(Cards, DoWhatTheySay) {
+    struct {
+        const char* card;
+        float (*measure)(Cards& test);
+        bool share = false; // of what it was before; else points
+    } cards[] = {
+        {"attack-up", [](Cards& t) { return float(t.Stat().atk.Value()); }, true},
+        {"attack-speed-up", [](Cards& t) { return t.Stat().atkSpeed.Value(); }, true},
+        {"max-hp-up", [](Cards& t) { return float(t.Stat().maxHP.Value()); }, true},
+        {"max-hp-up", [](Cards& t) { return t.Hp(); }, true},
+        {"super-shot", [](Cards& t) { return t.DamageOfAShot(); }, true},
+        {"more-healing",
+         [](Cards& t) { return t.Repaired([&] { t.ship->shipHealth->AddHpWithHealingEffect(100); }); }, true},
+        {"critical-strike", [](Cards& t) { return float(t.Stat().critChance.Value()); }},
+        {"focus", [](Cards& t) { return float(t.Stat().critChance.Value()); }},
+        {"critical-damage", [](Cards& t) { return 100 * t.Stat().critDamage.Value(); }},
+        {"life-leech", [](Cards& t) { return t.Repaired([&] { t.Kill(); }); }},
+        {"levelup-heal", [](Cards& t) { return t.Repaired([&] { t.ship->shipLevel->LevelUp(); }); }},
+        {"sniper",
+         [](Cards& t) {
+             int killed = 0;
+             for (int i = 0; i < 100000; ++i)
+                 killed += t.Stat().CanSuperCritical();
+             return std::round(float(killed) / 1000);
+         }},
+        {"dead-spread", [](Cards& t) { return t.Shrapnel(); }},
+    };
+    for (auto& [name, measure, share] : cards) {
+        Ref<ModData> card = FindAsset<ModData>("cards/" + std::string(name));
+        NewShip();
+        float before = measure(*this);
+        card->ApplyTo(*ship);
+        float gain = measure(*this) - before;
+        const std::string& says = card->modDescription;
+        EXPECT_NEAR(share ? 100 * gain / before : gain,
+                    std::stof(says.substr(says.find_first_of("0123456789"))), 0.6f)
+            << name;
+    }
+}
+
+// The first card is a gun, each with its own number of bullets.
+TEST_F(Cards, ChangeTheGun) {
+    for (auto [card, bullets] : {std::pair{"twin-guns", 2u}, {"fan", 3u}, {"gatling", 1u}}) {
+        NewShip();
+        Take(*ship, card);
+        while (ship->stateController.CurrentState() != "Idle")
+            AdvanceFrame();
+        loader->DespawnAllBullet();
+        ship->shipAttack->ChangeStateShot(true);
+        auto fired = [&] { return loader->content->object.AllInChildren<FrontBullet>(false).size(); };
+        while (!fired())
+            AdvanceFrame();
+        EXPECT_EQ(fired(), bullets) << card;
+    }
+    float before = Stat().dMPercent.Value();
+    Take(*ship, "bullet-up");
+    EXPECT_GT(Stat().dMPercent.Value(), before);
+}
+
+TEST_F(Cards, HelpADamagedShip) {
+    ship->shipHealth->SetCurrentHp(Stat().maxHP.Value() / 2);
+    int before = Stat().GetFinalDamageWeapon();
+    Take(*ship, "overheat");
+    EXPECT_EQ(Stat().GetFinalDamageWeapon(), before + before / 2);
+    Take(*ship, "regeneration");
+    Take(*ship, "regeneration");
+    float hp = Hp();
+    AdvanceSeconds(4.1f);
+    EXPECT_FLOAT_EQ(Hp(), hp + std::ceil(0.02f * float(Stat().maxHP.Value())));
+    Take(*ship, "extra-life");
+    EXPECT_EQ(ship->shipLives, 1);
+}
+
+// ---- what is offered --------------------------------------------------------------------------------------
+
+struct CardOffers : Cards {
+    CardOffers() { LevelProgressData::Instance()->AddExp(10000000); }
+    static bool Offered(std::string_view card, const ModGenerator::Offer& offer) {
+        return std::ranges::count(offer, FindAsset<ModData>("cards/" + std::string(card)));
+    }
+    bool MayCome(std::string_view card) { return Offered(card, generator->GetUseableMods(*ship)); }
+    Ref<ModGenerator> generator = ModGenerator::Instance();
+};
+
+TEST_F(CardOffers, KeepEachCardsConditions) {
+    EXPECT_FALSE(MayCome("burn-stack")) << "nothing burns yet";
+    Take(*ship, "burn-shot");
+    EXPECT_FALSE(MayCome("burn-shot")) << "once is enough";
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(MayCome("burn-stack"));
+        Take(*ship, "burn-stack");
+    }
+    EXPECT_FALSE(MayCome("burn-stack"));
+
+    EXPECT_FALSE(MayCome("large-blast"));
+    Take(*ship, "fireball-satellite");
+    EXPECT_TRUE(MayCome("large-blast")) << "for blasts of either kind";
+
+    EXPECT_TRUE(MayCome("protect-shiled"));
+    Take(*ship, "energy-shield");
+    EXPECT_FALSE(MayCome("protect-shiled")) << "one shield or the other";
+
+    for (int i = 0; i < 10; ++i)
+        Take(*ship, "attack-up");
+    EXPECT_TRUE(MayCome("attack-up"));
+    LevelProgressData::Instance()->Reset();
+    EXPECT_FALSE(MayCome("sniper")) << "the player is new";
+}
+
+TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
+    EXPECT_TRUE(Offered("fan", generator->GetRandomModDatas(*ship, true)));
+    int again = 0;
+    for (int draw = 0; draw < 300; ++draw) {
+        auto offer = generator->GetRandomModDatas(*ship, false);
+        ASSERT_EQ(offer.size(), 3u);
+        for (const Ref<ModData>& card : offer) {
+            EXPECT_TRUE(card->CanApplyTo(*ship)) << card->nameMod;
+            EXPECT_LT(std::ranges::count(offer, card), 3) << card->nameMod;
+        }
+        for (const Ref<ModData>& card : generator->GetRerollRandomModDatas(*ship, offer, false))
+            again += std::ranges::count(offer, card) > 0;
+    }
+    EXPECT_LT(again, 5);
+    EXPECT_EQ(generator->GetModDatasInTutorialIntroduce(*ship, 4)[1]->nameMod, "Bullet Up")
+        << "a hand points at it";
+
+    // A ship that can take nothing more is offered nothing.
+    generator->allMods.clear();
+    EXPECT_TRUE(generator->GetRandomModDatas(*ship, false).empty());
+}
+
+} // namespace

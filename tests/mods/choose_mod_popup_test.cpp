@@ -1,0 +1,73 @@
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_level.h"
+#include "mods/choose_mod_popup.h"
+#include "engine/input/input.h"
+#include "runs/hud/combat_panel.h"
+#include "runs/hud/pause_popup.h"
+#include "runs/runs.h"
+#include "ui/frames/layers.h"
+
+namespace {
+
+class Choice : public Runs {
+protected:
+    Choice() {
+        Begin();
+        EXPECT_TRUE(Until(10, [&] { return run->Ship() && run->State() == GameState::Playing; }));
+        AdvanceSeconds(2);
+    }
+    void Gain(int levels) {
+        for (int i = 0; i < levels; ++i) {
+            ++run->Ship()->shipLevel->currentLevel;
+            run->Ship()->shipLevel->LevelUp();
+        }
+    }
+    void Open() {
+        ChooseModPopup::Open([this] { ++completed; });
+    }
+    bool IsOpen() const { return bool(PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>()); }
+    size_t Taken() const { return run->Ship()->shipSkill->mods.size(); }
+    int completed = 0;
+};
+
+TEST_F(Choice, ServesAllLevelsAtOnceWhileTheRunStandsStill) {
+    Gain(3);
+    Open();
+    EXPECT_EQ(run->State(), GameState::Pause);
+    HUDManager::Instance(); // hears the back key
+    Input::PressKey("Escape");
+    AdvanceSeconds(3.5f);
+    EXPECT_TRUE(IsOpen()) << "there is no way back";
+    EXPECT_TRUE(Until(30, [&] { return Taken() == 2; }));
+    EXPECT_EQ(completed, 0);
+    EXPECT_TRUE(Until(30, [&] { return run->State() == GameState::Playing; }));
+    EXPECT_EQ(Taken(), 3u);
+    EXPECT_EQ(completed, 1);
+    EXPECT_FALSE(run->Ship()->shipLevel->HasUpgradePoint());
+    EXPECT_FALSE(run->Combat()->CanChooseMod());
+}
+
+TEST_F(Choice, GoesWithTheShip) {
+    Gain(1);
+    Open();
+    run->Ship()->shipHealth->SetCurrentHp(0); // in the very frame
+    run->OnPlayerDie();
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(run->State(), GameState::Revive);
+    EXPECT_EQ(completed, 1) << "the next wave waits for the ship, not for a card";
+    Open();
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(completed, 2);
+    EXPECT_TRUE(run->Combat()->CanChooseMod()) << "the card is still to be chosen";
+}
+
+TEST_F(Choice, StaysBehindAPause) {
+    Gain(1);
+    PopupHUD::Instance()->Show<PausePopup>();
+    Open();
+    AdvanceSeconds(1);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(run->State(), GameState::Pause);
+}
+
+} // namespace
