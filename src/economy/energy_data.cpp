@@ -1,4 +1,5 @@
 #include "economy/energy_data.h"
+#include "app/dates.h"
 #include "combat/ship/player_stat_manager.h"
 #include "economy/inventory.h"
 
@@ -41,24 +42,20 @@ void EnergyData::Reset() {
     oldTimeQuit_ = Calendar::SecondsSinceYearOne();
 }
 
-static std::string Today() {
-    Calendar::Date today = Calendar::Now();
-    return Format("{0:D2}/{1:D2}/{2:D4} 00:00:00", today.month, today.day, today.year);
-}
-static bool IsBeforeToday(const std::string& day) {
-    int month = 0, date = 0, year = 0;
-    std::sscanf(day.c_str(), "%d/%d/%d", &month, &date, &year);
-    Calendar::Date today = Calendar::Now();
-    return std::tuple(year, month, date) < std::tuple(today.year, today.month, today.day);
+static double Midnight() {
+    double now = Calendar::SecondsSinceYearOne();
+    return now - std::fmod(now, 86400);
 }
 
 void EnergyData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
-    if (std::string day; node.Read(JSONKey::day, day) && IsBeforeToday(day)) {
+    if (std::string day; node.Read(JSONKey::day, day) && ReadMoment(day) < Midnight()) {
         gemBuy.Reset();
         adsBuy.Reset();
     }
 }
-JSONNode EnergyData::ToJSON() const { return JSONNode::FieldsOf(*this).Set(JSONKey::day, Today()); }
+JSONNode EnergyData::ToJSON() const {
+    return JSONNode::FieldsOf(*this).Set(JSONKey::day, MomentText(Midnight()));
+}

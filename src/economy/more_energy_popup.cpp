@@ -1,11 +1,11 @@
 #include "economy/more_energy_popup.h"
 #include "economy/energy_data.h"
 #include "economy/inventory.h"
+#include "economy/pay.h"
 #include "foundation/event_dispatcher.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
-#include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(MoreEnergyPopup);
 ASSET(OpenBuyEnergyAction);
@@ -27,7 +27,6 @@ void MoreEnergyPopup::UpdateUI() {
     rewardBuyByAdsText->Set(Format("+{0}", energy.adsBuy.item.a));
     priceByGemText->Set(Format("{0}", energy.gemBuy.price.a));
     buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
-    lockbarNotify->ResetState();
 }
 
 void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position) {
@@ -37,13 +36,8 @@ void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position
 
 void MoreEnergyPopup::BuyByGem() {
     const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
-    if (!Inventory::Instance()->Enough(offer.price)) {
-        lockbarNotify->SetOriginPos(buyByGemButton->transform.Position() - kUp)
-            .SetContent("Insufficient Resources")
-            .Show();
+    if (!Pay(offer.price, "energy_popup_gem", *buyByGemButton))
         return;
-    }
-    Inventory::Instance()->Remove(offer.price, "energy_popup_gem");
     Give(offer, "energy_popup_gem");
     energyText->Set(Format("+{0}", offer.item.a));
     energyUI.Play();

@@ -3,7 +3,6 @@
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 
-class LockbarNotify;
 struct BuyEnergyData;
 
 // Energy for gems, or for a video a few times a day.
@@ -11,11 +10,10 @@ class MoreEnergyPopup : public BasePopup {
 public:
     Ref<ButtonExplorer> buyByGemButton, buyByAds;
     Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText, priceByGemText;
-    Ref<LockbarNotify> lockbarNotify;
     Ref<Text> energyText;    // what was bought,
     TweenAnimation energyUI; // rising
     FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
-           priceByGemText, lockbarNotify, energyText, energyUI)
+           priceByGemText, energyText, energyUI)
 
     void OnCreate() override;
 

@@ -16,6 +16,9 @@ struct Tracking {
     static void TrackingEventRewardAds(std::string_view packName) {
         SendEvent("reward_ads", {{"id", packName}});
     }
+    static void TrackingEventClickButton(std::string_view name, std::string_view buttonId) {
+        SendEvent(name, {{"id", buttonId}});
+    }
     static void TrackingEventUpgradeShip(int ship, int level) {
         SendEvent("ship", {{"id", ship}, {"level", level}});
     }

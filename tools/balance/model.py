@@ -899,29 +899,28 @@ def asset_energy():
 
 
 def asset_shop():
-    def chest(kind):
-        c = GEAR_CHESTS[kind]
+    def chest(c):
         odds = {field: [{"rank": rank, "probability": percent} for rank, percent in enumerate(c[row]) if percent]
                 for field, row in (("normalData", "odds"), ("specialData", "special"))}
-        return {"id": c["id"], "displayName": c["name"], "description": c["text"], "price": stack(GEM, c["price"]),
+        return {"class": "ChestItem", "id": c["id"], "displayName": c["name"], "description": c["text"], "price": stack(GEM, c["price"]),
                 "nextPrice": stack(GEM, c["price"]), "numberSpecialOpen": c["period"],
-                "specialDescription": f"{c['sure']} or better in",
-                "specialTypeDescription": f"This one is {c['sure']} or better!", **odds, "keyOpen": stack(c["key"], 1),
-                "timeGetFree": c["hours"], "isOpenFreeWithAds": c["video"], "gearCollector": GEAR_POOL,
-                "showEffect": kind == "elite", "trackingName": f"chest_{kind}"}
+                "specialDescription": f"{c['sure']} or better in", "specialTypeDescription": f"This one is {c['sure']} or better!",
+                **odds, "keyOpen": stack(c["key"], 1), "timeGetFree": c["hours"], "isOpenFreeWithAds": c["video"],
+                "gearCollector": "items/gear"}
 
-    def pack(number, name, gems, items, tracking, **more):
-        return {"id": number, "displayName": name, "isFree": not gems, **more, "itemClaims": claims(items),
-                "price": stack(GEM, gems), "trackingName": tracking}
-    return {
-        "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": chest("normal"), "eliteChest": chest("elite"), "numberOpenChests": 10,
-        "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
-        "chips": {"packs": [pack(211 + i, name, gems, {COIN: 1}, f"coins_{i + 1}", chipAfkPoint=hours, maxTurn=turns,
-                                 timePerTurn=0 if gems else 300) for i, (name, hours, gems, turns) in enumerate(COIN_PACKS)]},
-        "dailyFree": {"packs": [{"id": 221 + i, "itemClaims": claims(items)} for i, items in enumerate(DAILY_FREE)],
-                      "trackingName": "daily_free"},
-        "rerolls": {"packs": [pack(231 + i, name, gems, {REROLL: tokens}, f"rerolls_{i + 1}")
-                              for i, (name, tokens, gems) in enumerate(REROLL_PACKS)]}}
+    def packs(kind, first, name, rows):
+        return {f"shop/{name}-{i}": {"class": kind, "id": first + i, "displayName": title, "price": stack(GEM, gems), "isFree": not gems,
+                                     "itemClaims": claims(items), "trackingName": f"{name}_{i}", **more}
+                for i, (title, gems, items, more) in enumerate(rows, 1)}
+    chests = {f"shop/chest-{kind}": {**chest(c), "trackingName": f"chest_{kind}"} for kind, c in GEAR_CHESTS.items()}
+    coins = packs("ChipPackItem", 210, "coins", [
+        (name, gems, {COIN: 1}, {"chipAfkPoint": hours, "maxTurn": turns, "timePerTurn": 0 if gems else 300})
+        for name, hours, gems, turns in COIN_PACKS])
+    rerolls = packs("RerollPackItem", 230, "rerolls", [(name, gems, {REROLL: tokens}, {}) for name, tokens, gems in REROLL_PACKS])
+    return {**chests, **coins, **rerolls, "shop/ShopData": {
+        "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
+        "numberOpenChests": 10, "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
+        "chips": list(coins), "dailyFree": [claim for items in DAILY_FREE for claim in claims(items)], "rerolls": list(rerolls)}}
 
 
 def asset_offers():
@@ -1187,11 +1186,7 @@ def asset_items():
 
 
 def planned_items():
-    names = {"ChestItem": {chest["id"]: chest["name"] for chest in GEAR_CHESTS.values()},
-             "ChipPackItem": {211 + i: pack[0] for i, pack in enumerate(COIN_PACKS)},
-             "DailyFreePackItem": {221 + i: "Daily Free" for i in range(len(DAILY_FREE))},
-             "RerollPackItem": {231 + i: pack[0] for i, pack in enumerate(REROLL_PACKS)}, "ModItem": {3000 + m[0]: m[2] for m in MODS}}
-    return [{"id": i, "class": kind, "displayName": name} for kind, items in names.items() for i, name in items.items()]
+    return [{"id": 3000 + m[0], "class": "ModItem", "displayName": m[2]} for m in MODS]
 
 
 def assets():
@@ -1210,6 +1205,7 @@ def assets():
         **asset_campaign(),
         **asset_station(),
         **asset_drops(),
+        **asset_shop(),
     }
 
 
@@ -1222,7 +1218,6 @@ def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
     return {
         "ItemDatabase": planned_items(),
-        "ShopData": asset_shop(),
         "IapPackData": asset_offers(),
         "Templates": asset_templates(),
         **asset_logins(),

@@ -1,0 +1,42 @@
+#include "dates.h"
+#include <chrono>
+
+using namespace std::chrono;
+
+DayStamp DayStamp::Today() {
+    Calendar::Date now = Calendar::Now();
+    return {now.dayOfYear, now.year};
+}
+DayStamp DayStamp::Yesterday() {
+    DayStamp today = Today();
+    return {today.day - 1, today.year};
+}
+bool DayStamp::IsOver() const {
+    DayStamp today = Today();
+    return std::tuple(year, day) < std::tuple(today.year, today.day);
+}
+
+float SecondsToMidnight() {
+    Calendar::Date now = Calendar::Now();
+    return float(86400 - (now.hour * 60 + now.minute) * 60 - now.second);
+}
+
+static constexpr sys_days kFirstDay{year{1} / 1 / 1};
+
+std::string MomentText(double moment) {
+    sys_seconds when = kFirstDay + seconds(int64_t(moment));
+    sys_days midnight = floor<days>(when);
+    year_month_day date{midnight};
+    hh_mm_ss time{when - midnight};
+    return Format("{0:D2}/{1:D2}/{2:D4} {3:D2}:{4:D2}:{5:D2}", unsigned(date.month()), unsigned(date.day()),
+                  int(date.year()), time.hours().count(), time.minutes().count(), time.seconds().count());
+}
+
+double ReadMoment(const std::string& text) {
+    int m = 0, d = 0, y = 0, h = 0, min = 0, s = 0;
+    std::sscanf(text.c_str(), "%d/%d/%d %d:%d:%d", &m, &d, &y, &h, &min, &s);
+    year_month_day date{year{y}, month{unsigned(m)}, day{unsigned(d)}};
+    if (y < 1 || !date.ok())
+        return 0;
+    return double(duration_cast<seconds>(sys_days{date} - kFirstDay).count()) + (h * 60 + min) * 60 + s;
+}

@@ -1,0 +1,125 @@
+#include "economy/open_chest_popup.h"
+#include "app/sound_manager.h"
+#include "economy/inventory.h"
+#include "economy/pay.h"
+#include "hangar/gear_data.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(SimpleOpenChestGearDisplayer);
+COMPONENT(SimpleOpenChestGearCollectionDisplayer);
+COMPONENT(OpenChestPopup);
+
+void SimpleOpenChestGearDisplayer::Show() {
+    const RaretyData& rarety = Model->CurrentRaretyData();
+    imgIcon->picture = Model->GetHardData()->GetIcon(Model->currentRank);
+    imgBorder->picture = rarety.frame;
+    effect->SetActive(Model->currentRank >= int(Rarety::Elite));
+    for (const Ref<Graphic>& light : effect->AllInChildren<Graphic>())
+        light->color = rarety.color;
+}
+
+void OpenChestPopup::Open(const Ref<ChestItem>& chest, std::vector<Gear> gears, bool isPaid) {
+    auto popup = PopupHUD::Instance()->Show<OpenChestPopup>();
+    popup->chest_ = chest;
+    popup->gears_ = std::move(gears);
+    popup->isShowSalePrice_ = isPaid;
+    popup->ShowChest();
+}
+
+void OpenChestPopup::OnCreate() {
+    btnTapOpen->onClick.Add(this, [this] { StartRoutine(Reveal()); });
+    btnOpenAgain->onClick.Add(this, &OpenChestPopup::OpenAgain);
+    btnOpenAgainByKey->onClick.Add(this, &OpenChestPopup::OpenAgain);
+}
+
+// A chest can't be left unopened.
+void OpenChestPopup::OnBack() {
+    if (closeButton->object.Active())
+        OnCloseButtonClicked();
+}
+
+void OpenChestPopup::ShowChest() {
+    title->SetActive(true);
+    SetTile(chest_->displayName);
+    SetCloseState(false, false);
+    chestView->SetActive(true);
+    gearView->SetActive(false);
+    gearsView->SetActive(false);
+    btnTapOpen->SetState(true);
+    txtTapOpen->SetActive(true);
+    btnOpenAgain->object.SetActive(false);
+    btnOpenAgainByKey->object.SetActive(false);
+    Shine(chest_->light);
+    skeIconChest->Wear(chest_->skinName);
+    skeIconChest->Play("shakeWeak", true);
+}
+
+Routine OpenChestPopup::Reveal() {
+    HUDManager::IgnoreUserInput(true);
+    btnTapOpen->SetState(false);
+    txtTapOpen->SetActive(false);
+    skeIconChest->Play("shakeStrong");
+    co_await Seconds(skeIconChest->Seconds("shakeStrong"));
+    chestView->SetActive(false);
+    if (gears_.size() == 1) {
+        gearView->SetActive(true);
+        title->SetActive(false); // the gear has its own
+        if (gears_[0])
+            ShowGear(gears_[0]);
+        showGear.Play();
+        SoundManager::PlayReward();
+        co_await Seconds(0.6f);
+        ShowOpenAgain();
+    } else {
+        gearsView->SetActive(true);
+        for (size_t shown = 1; shown <= gears_.size(); ++shown) {
+            simpleGearCollectionDisplayer->SetItems({gears_.begin(), gears_.begin() + int(shown)}).Show();
+            simpleGearCollectionDisplayer->Rows()[shown - 1]->showAnim.Play();
+            SoundManager::PlayChooseMod();
+            co_await Seconds(deltaShowGears);
+        }
+    }
+    HUDManager::IgnoreUserInput(false);
+    SetCloseState(true, true);
+}
+
+void OpenChestPopup::ShowGear(const Gear& gear) {
+    const RaretyData& rarety = gear->CurrentRaretyData();
+    Ref<GearHardData> hard = gear->GetHardData();
+    imgBorder->picture = rarety.frame;
+    imgIcon->picture = hard->GetIcon(gear->currentRank);
+    txtName->Set(hard->displayName);
+    txtName->color = imgType->color = rarety.color;
+    txtType->Set(rarety.tagName);
+    txtDescription->Set(hard->description);
+    Shine(rarety.color);
+}
+
+void OpenChestPopup::Shine(Color light) {
+    for (const Ref<Graphic>& part : lights)
+        part->color = light.WithAlpha(part->color.a);
+}
+
+// ---- one more
+
+void OpenChestPopup::ShowOpenAgain() {
+    const int keys = Inventory::Instance()->GetItem(chest_->keyOpen.i).a;
+    const bool byKey = keys >= chest_->keyOpen.a;
+    btnOpenAgain->object.SetActive(!byKey);
+    btnOpenAgainByKey->object.SetActive(byKey);
+    btnOpenAgain->SetTitle(Format("{0}", (isShowSalePrice_ ? chest_->nextPrice : chest_->price).a));
+    btnOpenAgainByKey->SetTitle(Format("{0}/{1}", keys, chest_->keyOpen.a));
+    btnOpenAgainByKey->SetIconSprite(chest_->keyOpen.GetItem()->icon);
+}
+
+void OpenChestPopup::OpenAgain() {
+    if (Inventory::Instance()->Enough(chest_->keyOpen))
+        Inventory::Instance()->Remove(chest_->keyOpen, "chest");
+    else if (Pay(isShowSalePrice_ ? chest_->nextPrice : chest_->price, "chest", *btnOpenAgain))
+        isShowSalePrice_ = true;
+    else
+        return;
+    gears_ = {chest_->OpenChest()};
+    chest_->CountOpening();
+    ShowChest();
+}

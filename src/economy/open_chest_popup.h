@@ -1,0 +1,58 @@
+#pragma once
+#include "economy/chest_item.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+using Gear = std::shared_ptr<GearSoftData>;
+
+// One of many pieces that came out of chests. It flashes up once.
+class SimpleOpenChestGearDisplayer : public View<Gear> {
+public:
+    Ref<Image> imgIcon, imgBorder;
+    Ref<Object> effect; // shines behind what is rare
+    TweenAnimation showAnim;
+    FIELDS(View<Gear>, imgIcon, imgBorder, effect, showAnim)
+    void Show() override;
+};
+class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {
+public:
+    FIELDS(CollectionDisplayer<SimpleOpenChestGearDisplayer>)
+};
+
+// The chest that was bought, waiting for a tap; then what was in it.
+class OpenChestPopup : public BasePopup {
+public:
+    Ref<Object> chestView, gearView, gearsView; // one of them at a time
+    Ref<Puppet> skeIconChest;
+    Ref<ButtonBase> btnTapOpen;
+    Ref<Object> txtTapOpen, title;
+    Ref<Image> imgBorder, imgIcon, imgType;
+    Ref<Text> txtName, txtType, txtDescription;
+    std::vector<Ref<Graphic>> lights; // in the colour of the chest, or of the gear's rank
+    TweenAnimation showGear;
+    Ref<ButtonExplorer> btnOpenAgain, btnOpenAgainByKey;
+    Ref<SimpleOpenChestGearCollectionDisplayer> simpleGearCollectionDisplayer;
+    float deltaShowGears = 0.35f;
+    FIELDS(BasePopup, chestView, gearView, gearsView, skeIconChest, btnTapOpen, txtTapOpen, title, imgBorder,
+           imgIcon, imgType, txtName, txtType, txtDescription, lights, showGear, btnOpenAgain,
+           btnOpenAgainByKey, simpleGearCollectionDisplayer, deltaShowGears)
+
+    // `isPaid`: with gems, which counts for the price of one more.
+    static void Open(const Ref<ChestItem>& chest, std::vector<Gear> gears, bool isPaid = false);
+
+    void OnCreate() override;
+    void OnBack() override;
+
+private:
+    void ShowChest();
+    Routine Reveal();
+    void ShowGear(const Gear& gear);
+    void Shine(Color light);
+    void ShowOpenAgain();
+    void OpenAgain();
+
+    Ref<ChestItem> chest_;
+    std::vector<Gear> gears_;
+    bool isShowSalePrice_ = false;
+};

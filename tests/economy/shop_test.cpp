@@ -1,0 +1,91 @@
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "economy/shop_data.h"
+#include "hangar/gear_inventory.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }
+
+class ShopRecord : public testing::Test {
+public:
+    ShopRecord() {
+        Calendar::StartAt(1'700'000'000);
+        shop.Reset();
+    }
+    void SaveAndLoad() {
+        JSONNode saved = shop.ToJSON();
+        shop.Reset();
+        shop.FromJSON(*JSONNode::Parse(saved.ToString()));
+    }
+    ShopData& shop = *ShopData::Instance();
+};
+
+TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
+    ChestItem& chest = *shop.normalChest;
+    chest.normalData = {{0, 100}};
+    chest.specialData = {{3, 100}};
+    chest.numberSpecialOpen = 5;
+    chest.Reset();
+    std::string ranks;
+    for (int i = 0; i < 10; ++i) {
+        EXPECT_EQ(chest.CurrentNumberSpectialOpen(), 5 - i % 5);
+        ranks += std::to_string(chest.OpenChest()->currentRank);
+        SaveAndLoad();
+    }
+    EXPECT_EQ(ranks, "0000300003");
+    EXPECT_EQ(GearInventory::Instance()->GearItems().size(), 10u);
+    chest.gearCollector = new ItemCollector;
+    EXPECT_FALSE(chest.OpenChest()) << "there is nothing in it";
+}
+
+TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
+    ChestItem& chest = *shop.eliteChest;
+    chest.GiveFreeKey();
+    EXPECT_EQ(Owned(chest.keyOpen.i), 0);
+    Calendar::Shift(chest.timeGetFree * 3600 - 60);
+    SaveAndLoad();
+    EXPECT_FLOAT_EQ(float(chest.TimeToFree()), 60);
+    Calendar::Shift(60);
+    chest.GiveFreeKey();
+    chest.GiveFreeKey();
+    EXPECT_EQ(Owned(chest.keyOpen.i), 1);
+    Calendar::Shift(-1'000'000'000); // it was in the future for a while
+    EXPECT_FLOAT_EQ(float(chest.TimeToFree()), float(chest.timeGetFree) * 3600);
+    chest.FromJSON(*JSONNode::Parse(R"({"rt": "soon"})"));
+    EXPECT_TRUE(chest.IsGetFreeReady());
+}
+
+TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
+    ChipPackItem& coins = *shop.chips[0];
+    RerollPackItem& reroll = *shop.rerolls[0];
+    for (int day = 0; day < 2; ++day) {
+        int before = Owned(ItemId::Coin), tokens = Owned(ItemId::Reroll);
+        for (int i = 0; i < 5; ++i) {
+            coins.Claim(1, "");
+            coins.Claim(1, ""); // too soon
+            reroll.Claim(1, "");
+            Calendar::Shift(coins.timePerTurn);
+            SaveAndLoad();
+        }
+        EXPECT_EQ(Owned(ItemId::Coin) - before, coins.maxTurn * 20) << "an hour's worth each";
+        EXPECT_EQ(Owned(ItemId::Reroll) - tokens, reroll.itemClaims[0].amount);
+        EXPECT_FALSE(shop.ClaimDailyFree(3).empty());
+        EXPECT_TRUE(shop.ClaimDailyFree().empty());
+        Calendar::Shift(86400 - 5 * coins.timePerTurn);
+        SaveAndLoad();
+    }
+}
+
+TEST_F(ShopRecord, TheFirstGemPackHoldsTwiceAsMuch) {
+    Ref<GemPackItem> gems = new GemPackItem;
+    gems->itemClaims = {{ItemId::Gem, 80}};
+    shop.gems = {gems};
+    gems->Claim(1, "");
+    SaveAndLoad();
+    gems->Claim(1, "");
+    EXPECT_EQ(Owned(ItemId::Gem), 240);
+}
+
+} // namespace
