@@ -5,6 +5,7 @@
 #include "mods/shields/energy_shield_manager.h"
 #include "mods/shields/protect_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"
+#include "mods/shields/shield_wearers.h"
 
 // ---- the bubble comes and goes ----------------------------------------------------------------------------
 
@@ -41,28 +42,38 @@ public:
             throw BadData("dodgeRate is a share: 0 to 1");
     }
     void Buff(ShipBase& ship) override {
-        ShipHitbox* hitbox = ship.shipHitbox.Find();
-        hitbox->energyShieldManager->EnableEnergyShield(hp, dodgeRate, timeReborn,
-                                                        {hitbox, &ShipHitbox::EnergyShieldReborn},
-                                                        {hitbox, &ShipHitbox::DisableEnergyShield});
+        ship.shipHitbox->energyShieldManager->EnableEnergyShield(hp, dodgeRate, timeReborn);
     }
 };
 ASSET(EnergyShieldModData);
 
+// The ship's own one is the model for those that others wear.
+template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
+    Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
+    change(*own);
+    for (const Ref<AlliedHitbox>& wearer : ShieldWearers(ship))
+        if (wearer->energyShieldManager != own)
+            change(*wearer->energyShieldManager);
+}
+
 // Either of them makes it explode.
 CARD(ShieldBlowDamageModData, std::vector<StatModifier>, damageModifier) {
-    Ref<EnergyShieldManager> shield = ship.shipHitbox->energyShieldManager;
-    shield->explodes = true;
-    shield->explosionDamage.AddModifier(Next(ship, damageModifier));
+    EachEnergyShield(ship, [more = Next(ship, damageModifier)](EnergyShieldManager& shield) {
+        shield.explodes = true;
+        shield.explosionDamage.AddModifier(more);
+    });
 }
 CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
-    Ref<EnergyShieldManager> shield = ship.shipHitbox->energyShieldManager;
-    shield->explodes = true;
-    shield->explosionRadius.AddModifier(Next(ship, radiusModifier));
+    EachEnergyShield(ship, [more = Next(ship, radiusModifier)](EnergyShieldManager& shield) {
+        shield.explodes = true;
+        shield.explosionRadius.AddModifier(more);
+    });
 }
 
 CARD(ReflectiveShieldModData, float, percentDamage) {
-    ship.shipHitbox->reflectiveShieldManager->EnableShield(percentDamage);
+    ship.shipHitbox->reflectiveShieldManager->percentDamage = percentDamage;
+    for (const Ref<AlliedHitbox>& wearer : ShieldWearers(ship))
+        wearer->reflectiveShieldManager->EnableShield(percentDamage);
 }
 
 // ---- the aura ---------------------------------------------------------------------------------------------

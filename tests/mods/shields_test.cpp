@@ -144,7 +144,7 @@ TEST_F(Shields, OneEndLeavesTheOtherProtections) {
 
 TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
     std::vector<int> shown; // on the ship's bar
-    ship->shipHealth->onEnergyShield.Add(ship.Find(), [&](int hp) { shown.push_back(hp); });
+    ship->shipHitbox->onEnergyShield.Add(ship.Find(), [&](int hp) { shown.push_back(hp); });
     Take(*ship, "energy-shield"); // 50 hit points, 45 seconds
     EnergyShieldManager& shield = *ship->shipHitbox->energyShieldManager;
     Shoot(50);

@@ -231,7 +231,7 @@ MODS = [
      {"delayTimePercent": 0.5}),
     (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
      {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
-      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}, "reflectiveShieldMod": Card(33)}),
+      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}}),
     (41, "TurretQuantityModData", "Second Turret", "One more turret", MED, 2, 6, {"need": [40]}, {}),
     (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
      {"timeReborn": mod(-0.2)}),

@@ -13,7 +13,6 @@ public:
     Event<> onMaxHpUp;                 // by a card
     Event<bool> onShowBar;             // while the ship is in play
     Event<> onRegeneration;            // from now on it heals by itself
-    Event<int> onEnergyShield;         // with so many hit points of its own; 0: none
 
     enum class Healed { Quietly, BloodSucking, HpUp };
     void AddHpWithHealingEffect(int hp, Healed how = Healed::Quietly);

@@ -1,4 +1,5 @@
 #include "combat/view/health_bars.h"
+#include "combat/allied_hitbox.h"
 #include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
@@ -21,6 +22,8 @@ void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& to
     transform.SetPosition(top->Position());
     ForceFillBar(owner->characterHealth->GetPercentHPRemain());
     TurnOffEnergyHpBar();
+    owner->Get<AlliedHitbox>()->onEnergyShield.Add(
+        this, [this](int hp) { hp > 0 ? TurnOnEnergyHpBar(hp) : TurnOffEnergyHpBar(); });
 }
 
 void HealthBar::OnFrame() {
@@ -77,8 +80,6 @@ void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
     });
     health.onMaxHpUp.Add(this, &PlayerHealthBar::ChangeBars);
     health.onRegeneration.Add(this, [this] { regenerationMod->SetActive(true); });
-    health.onEnergyShield.Add(this,
-                              [this](int hp) { hp > 0 ? TurnOnEnergyHpBar(hp) : TurnOffEnergyHpBar(); });
 }
 
 void PlayerHealthBar::OnFrame() {
@@ -112,7 +113,8 @@ void PlayerHealthBar::ChangeBars() {
 
 Ref<SupportHealthBar> SupportHealthBar::Open(const Template<SupportHealthBar>& bar,
                                              const Ref<CharacterBase>& unit, const Ref<Transform>& top) {
-    Ref<SupportHealthBar> copy = Spawn(bar, &CommonHUD::Instance()->object, top->Position());
+    Ref<SupportHealthBar> copy =
+        Spawn(bar, &CommonHUD::Instance()->object, top->Position(), 0, bar->transform.LocalScale());
     copy->Follow(unit, top);
     copy->StartRoutine(copy->Accompany());
     return copy;

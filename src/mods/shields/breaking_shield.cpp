@@ -13,13 +13,13 @@ void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
         enemy->characterHealth->AddHp(-hitInfor.damage.Value());
 }
 
-void BreakingShield::Stand(int hp, float timeReborn) {
+void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
-    timeReborn_ = timeReborn;
+    timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
     if (reborn_.Waiting()) { // a broken one is only seen again, and mends as if it had just been broken
         reborn_.Cancel();
-        reborn_ = After(timeReborn_, {this, &BreakingShield::Reborn});
+        reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});
     }
     TurnOn();
 }
@@ -43,7 +43,7 @@ void BreakingShield::TakeHit(const HitInfor& hit, Vec2 position, HitType) {
 }
 
 void BreakingShield::Break() {
-    reborn_ = After(timeReborn_, {this, &BreakingShield::Reborn});
+    reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});
     SoundManager::PlayShieldBreak();
     GameLoader::Instance()->SpawnEffectExplosion(breakEffect, transform.Position());
     if (explodes)

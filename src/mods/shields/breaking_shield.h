@@ -24,6 +24,7 @@ public:
 
     IntStat maxHP;
     int CurrentHp() const { return currentHP_; }
+    float timeReborn = 0;
     bool explodes = false;
 
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
@@ -42,6 +43,5 @@ private:
     void Reborn();
 
     int currentHP_ = 0;
-    float timeReborn_ = 0;
     CallRef reborn_; // waits while it is broken
 };

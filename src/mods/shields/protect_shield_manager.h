@@ -15,24 +15,21 @@ public:
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 };
 
-// Switches the ship's bubble on and off in turns, for the rest of the run.
+// Switches the bubbles on and off in turns, for the rest of the run.
 class ShieldEffect : public ShipSeflEffect {
 public:
     static inline const Symbol shiledId = "shield";
     ShieldEffect(const Ref<ShipBase>& ship, float durantion, float countdown)
-        : ShieldEffect(shiledId, ship, durantion, countdown) {}
+        : ShipSeflEffect(shiledId, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
 
     FloatStat shieldDurantion, shieldCountdown; // seconds on and off; a change counts from the next turn on
 
     void EffectTo() override;
     void Updating(float deltaTime) override;
 
-protected:
-    ShieldEffect(Symbol id, const Ref<ShipBase>& ship, float durantion, float countdown)
-        : ShipSeflEffect(id, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
-    virtual void Turn(bool on);
-
 private:
+    void Turn(bool on);
+
     bool isOn_ = false;
     Countdowner turn_; // what is left of it
 };

@@ -13,8 +13,8 @@ void ReflectiveShieldManager::OnCreate() {
     EventDispatcher::AddListener<Energy>(this, &ReflectiveShieldManager::Reflect<Energy>);
 }
 
-void ReflectiveShieldManager::EnableShield(float percentDamage) {
-    percentDamage_ = percentDamage;
+void ReflectiveShieldManager::EnableShield(float newPercentDamage) {
+    percentDamage = newPercentDamage;
     object.SetActive(true);
 }
 
@@ -37,8 +37,8 @@ void ReflectiveShieldManager::Strike(const EnemyBase& enemy) {
         return;
     mirrors->flash = 1;
     HitInfor hit;
-    hit.SetInfor(int(percentDamage_ * float(enemy.enemyStat->atk.Value())));
+    hit.SetInfor(int(percentDamage * float(enemy.enemyStat->atk.Value())));
     Vec2 way = (enemy.transform.Position() - transform.Position()).Normalized();
-    Spawn(lightningLineBolt, &loader->object, transform.Position() + way * radius)
+    Spawn(lightningLineBolt, &loader->object, transform.Position() + way * (radius * transform.Scale().x))
         ->Strike(enemy.Get<Collider>(), hit, 0);
 }

@@ -13,7 +13,8 @@ public:
     float radius = 1.7f; // where they are
     FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
 
-    void EnableShield(float percentDamage); // times the enemy's own attack
+    float percentDamage = 0; // times the enemy's own attack
+    void EnableShield(float percentDamage);
     void DisableShield() { object.SetActive(false); }
 
     void OnCreate() override;
@@ -22,6 +23,4 @@ public:
 private:
     template <class ShieldHit> void Reflect(const ShieldHit& hit);
     void Strike(const EnemyBase& enemy);
-
-    float percentDamage_ = 0;
 };

@@ -5,6 +5,7 @@
 #include "combat/ship/ship_skill.h"
 #include "combat/ship/ship_stat.h"
 #include "foundation/random_helper.h"
+#include "weapons/find_enemy.h"
 
 COMPONENT(AutomaticSatelliteBullet);
 COMPONENT(ShipSatellite);
@@ -84,14 +85,6 @@ void ShipSatellite::OnEnter(Collider& other) {
     victim->TakeHit(hitInfo_, transform.Position());
     if (isFireball && ship->shipSkill->fireballMod)
         ship->shipSkill->fireballMod->FireBallBlast(ship, atk, transform.Position());
-}
-
-// The first one ahead, looked for in a wider and wider lane.
-static Ref<Collider> FindEnemy(Vec2 from) {
-    for (float radius = 3; radius < 10; ++radius)
-        if (Hits hits = CastCircle(from, radius, kUp, 10, "Enemy"); !hits.empty())
-            return hits.front().collider;
-    return {};
 }
 
 void ShipSatellite::Attack(float speed) {

@@ -1,0 +1,97 @@
+#include "weapons/turrets/turret_base.h"
+#include "combat/bullets/front_bullet.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "combat/view/health_bars.h"
+#include "weapons/find_enemy.h"
+
+COMPONENT(TurretAttack);
+COMPONENT(TurretBase);
+
+struct TurretStates : StateGraph {
+    TurretStates() {
+        Any().To("Dead", &CharacterBase::IsDie);
+        In("Idle");
+        In("Dead").Start(&CharacterBase::Die);
+    }
+};
+const StateGraph& TurretBase::States() const { return StatesOf<TurretStates>(); }
+
+void TurretBase::Initialize(int damage, int hp, float fireRate) {
+    Ref<CharacterStat> stat = Get<CharacterStat>();
+    stat->atk.SetBaseValue(damage, true);
+    stat->maxHP.SetBaseValue(hp, true);
+    Get<TurretAttack>()->fireRate = fireRate;
+    Initialize();
+    if (healthBar)
+        SupportHealthBar::Open(healthBar, this, top);
+}
+
+void TurretBase::RemoveMe() {
+    ExplodeAt(transform.Position());
+    Destroy();
+    Recycle(object);
+}
+
+// ---- its gun ----------------------------------------------------------------------------------------------
+
+void TurretAttack::Check() const {
+    if (turretActions.empty())
+        throw BadData("needs a pattern");
+}
+
+void TurretAttack::PreloadIngame() { bullet->PreloadIngame(); }
+
+void TurretAttack::Initialize() {
+    curretPattern_ = 0;
+    enemyTarget_ = {};
+    attackCountdowner_.StartCountdown(0);
+}
+
+void TurretAttack::ChangePattern(ShotPatternType type) {
+    auto same = std::ranges::find(turretActions, type, &PatternAction::PatternType);
+    curretPattern_ = same == turretActions.end() ? 0 : size_t(same - turretActions.begin());
+}
+
+void TurretAttack::Updating() {
+    attackCountdowner_.Countdowning();
+    if (!Aim() || attackCountdowner_.IsCountdowning())
+        return;
+    Shot();
+    attackCountdowner_.StartCountdown(fireRate / 2);
+    enemyTarget_ = {}; // by now another one may be nearer
+}
+
+bool TurretAttack::Aim() {
+    if (!enemyTarget_ || !targetLife_.Going()) {
+        enemyTarget_ = FindEnemy(transform.Position());
+        targetLife_ = enemyTarget_ ? enemyTarget_->object.GetLife() : Life();
+    }
+    if (!enemyTarget_) {
+        gun->SetRotation(gun->Rotation() - 180 / timeRotation * Clock::delta);
+        return false;
+    }
+    constexpr float kAimed = 8; // degrees
+    Vec2 way = enemyTarget_->transform.Position() - transform.Position();
+    gun->SetRotation(LerpAngle(gun->Rotation(), AngleOf(way), Clock::delta * speedRotateLook));
+    return std::abs(SignedAngle(gun->Up(), way)) < kAimed;
+}
+
+// As strong a volley as the ship's has become, of its own bullets.
+void TurretAttack::Shot() {
+    Ref<GameLoader> loader = GameLoader::Instance();
+    if (!loader->ship)
+        return; // the run is over
+    volley_ = {gun->Up(), false, std::move(volley_.shots)};
+    volley_.shots.clear();
+    int level = loader->ship->shipAttack->currentLevelBulletUp;
+    turretActions[curretPattern_].data->Info(level, false).Fill(volley_);
+    for (const ::Shot& shot : volley_.shots) {
+        Ref<FrontBullet> copy = loader->SpawnBullet(bullet, firePoint->Position() + shot.offset);
+        if (!copy)
+            return;
+        copy->SetHitInfor(objectBase->objectStat->atk.Value(), nullptr, objectBase);
+        copy->Shoot(shot.speed, shot.direction);
+    }
+}

@@ -1,0 +1,58 @@
+#pragma once
+// A gun that stands on the field and fights for the player. It turns to an enemy ahead of it and fires; without
+// one it looks round. Whoever places it says how strong it is.
+#include "combat/character_base.h"
+#include "foundation/countdowner.h"
+#include "weapons/patterns/pattern_data.h"
+
+class FrontBullet;
+class SupportHealthBar;
+enum class ShotPatternType;
+
+class TurretAttack : public CharacterAttack {
+public:
+    struct PatternAction {
+        ShotPatternType PatternType{}; // the ship's, when the turret copies it
+        Ref<ShipPatternData> data;
+        RECORD(PatternType, data)
+    };
+    std::vector<PatternAction> turretActions; // the first one is its own
+    Template<FrontBullet> bullet;
+    Ref<Transform> gun;         // turns
+    Ref<Transform> firePoint;   // on it
+    float speedRotateLook = 10; // share of the way that is left, a second
+    float timeRotation = 1;     // seconds for half a turn when it looks round
+    FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedRotateLook, timeRotation)
+
+    float fireRate = 1; // seconds, for two volleys
+    void ChangePattern(ShotPatternType type);
+
+    void Check() const override;
+    void PreloadIngame() override;
+    void Initialize() override;
+    void Updating() override;
+
+private:
+    bool Aim(); // whether it looks at an enemy
+    void Shot();
+
+    size_t curretPattern_ = 0;
+    Ref<Collider> enemyTarget_;
+    Life targetLife_;
+    Countdowner attackCountdowner_;
+    Volley volley_;
+};
+
+class TurretBase : public CharacterBase {
+public:
+    Template<SupportHealthBar> healthBar;
+    Ref<Transform> top; // where that floats
+    FIELDS(CharacterBase, healthBar, top)
+
+    using CharacterBase::Initialize;
+    void Initialize(int damage, int hp, float fireRate);
+    void RemoveMe() override;
+
+protected:
+    const StateGraph& States() const override;
+};
