@@ -1,7 +1,9 @@
 #include "minibosses/miniboss_base.h"
+#include "combat/game_loader.h"
 #include "enemies/enemy_data.h"
 #include "enemies/guardians/guardian_states.h"
 #include "foundation/event_dispatcher.h"
+#include "runs/ingame_data.h"
 
 COMPONENT(MinibossBase);
 COMPONENT(MinibossAttack);
@@ -32,6 +34,12 @@ void MinibossBase::Destroy() {
     GuardianBase::Destroy();
     EachHabit([](MinibossHabit& habit) { habit.Destroy(); });
     Announce(false);
+}
+
+void MinibossBase::Die() {
+    GuardianBase::Die();
+    if (clearsField && IngameData::currentGameMode == GameMode::Infinity)
+        GameLoader::Instance()->DespawnAllEnemy(true);
 }
 
 void MinibossBase::Announce(bool isSpawn) {

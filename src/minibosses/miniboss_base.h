@@ -16,7 +16,8 @@ class MinibossBase : public GuardianBase {
 public:
     int minibossIndex = 0;                // its row in the catalogue, which has the light that it brings
     bool canDispatchMinibossSpawn = true; // one of a group doesn't announce itself
-    FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn)
+    bool clearsField = false;             // when it dies in the endless mode
+    FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn, clearsField)
 
     Ref<MinibossGroup> myParent; // none: it fights alone
 
@@ -25,6 +26,7 @@ public:
     void Initialize() override;
     void Updating() override;
     void Destroy() override;
+    void Die() override;
 
 private:
     template <class F> void EachHabit(F call) {
