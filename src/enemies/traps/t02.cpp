@@ -155,7 +155,7 @@ void T02Line::Paint(Painter& painter) {
     int count = std::max(int(std::lround(length / piece.y)), 1);
     piece = {piece.x * width, length / float(count)};
     Place place = transform.World();
-    place.position -= transform.Up() * ((length - piece.y) / 2);
+    place.position += transform.Up() * (picture.Pivot().y * piece.y - length / 2);
     for (int i = 0; i < count; ++i) {
         painter.Picture(picture, place, piece, {});
         place.position += transform.Up() * piece.y;
