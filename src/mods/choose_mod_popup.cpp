@@ -39,6 +39,8 @@ void ChooseModPopup::Close() {
 }
 
 void ChooseModPopup::OnShow() {
+    for (const Ref<ModItemDisplayer>& card : displayers)
+        card->object.SetActive(false);
     ship_ = GameController::Instance()->Ship();
     panel_ = GameController::Instance()->Combat();
     GameController::Instance()->Pause();
@@ -61,8 +63,6 @@ void ChooseModPopup::OnHide() {
 // ---- choosing ---------------------------------------------------------------------------------------------
 
 Routine ChooseModPopup::Choices() {
-    for (const Ref<ModItemDisplayer>& card : displayers)
-        card->object.SetActive(false);
     headerAnimation.ResetState();
     co_await RealSeconds(0.2f);
     do {
@@ -84,12 +84,10 @@ Routine ChooseModPopup::Deal() {
     std::vector<Picture> pictures;
     for (const Ref<ModData>& mod : ModGenerator::Instance()->GetUseableMods(*ship_))
         pictures.push_back(mod->icon);
-    for (size_t i = 0; i < displayers.size(); ++i) {
-        displayers[i]->object.SetActive(i < mods_.size());
-        if (i < mods_.size())
-            displayers[i]->Come();
+    for (size_t i = 0; i < mods_.size(); ++i) {
+        displayers[i]->Come();
+        co_await RealSeconds(0.5f / float(mods_.size()));
     }
-    co_await RealSeconds(0.5f);
     static constexpr float starts[] = {0.3f, 0.6f, 1.0f};
     for (size_t i = 0; i + 1 < mods_.size(); ++i)
         displayers[i]->StartRoutine(displayers[i]->Showing(mods_[i], starts[i], pictures));

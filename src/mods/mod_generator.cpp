@@ -210,9 +210,12 @@ Ref<ModData> ModGenerator::GetRandomModDatasWithIndexs(const ShipBase& ship,
 
 void ModGenerator::PreloadOpenApp() const {
     int level = LevelProgressData::Instance()->GetCurrentLevel();
-    for (const Ref<ModData>& card : allMods)
-        if (card->levelRequire <= level)
-            card->PreloadOpenApp();
+    for (const Offer* cards : {&allMods, &patternMods})
+        for (const Ref<ModData>& card : *cards)
+            if (card->levelRequire <= level) {
+                Prepare(card->icon);
+                card->PreloadOpenApp();
+            }
 }
 
 void ModGenerator::Check() const {

@@ -40,7 +40,7 @@ public:
     // One of the cards with these numbers.
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
-    void PreloadOpenApp() const; // the pools of all cards that the player can have
+    void PreloadOpenApp() const; // pools and pictures of all cards that the player can have
     void Check() const override;
 
 private:

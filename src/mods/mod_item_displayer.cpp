@@ -22,10 +22,12 @@ void ModItemDisplayer::SetMod(const ModData& mod) {
 }
 
 void ModItemDisplayer::Come() {
+    object.SetActive(true);
     stopAnimation.ResetState();
     CanClick(false);
     reel->object.SetActive(false);
     press->picture = closed;
+    SoundManager::PlayRandomMod();
     comeAnimation.Play();
 }
 

@@ -168,7 +168,7 @@ def mod(value, kind=ADD):
 
 #  id, class, name, text, rarity, how often (0: no limit), from account level, conditions, fields
 MODS = [
-    (1, "BulletUpModData", "Bullet Up", "Your bullets grow by one step", HIGH, 4, 0, {}, {}),
+    (1, "BulletUpModData", "Bullet Up", "More and stronger bullets", HIGH, 4, 0, {}, {}),
     (2, "AttackUpModData", "Sharper Rounds", "+20% attack", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
     (3, "AttackSpeedUpModData", "Quick Trigger", "+18% fire rate", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
     (4, "CriticalStrikeModData", "Weak Spots", "+22% critical chance", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
