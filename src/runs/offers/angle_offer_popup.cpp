@@ -24,27 +24,31 @@ void AngleOfferPopup::OnCreate() {
 }
 
 void AngleOfferPopup::OnShow() {
-    taken_ = false;
     angel->SetActive(!FindLive<AngelBoss>());
     card_ = ModGenerator::Instance()->GetRandomModDatasWithIndexs(*GameController::Instance()->Ship(), cards);
     Offer(*modItem1, *heal);
     Offer(*modItem2, *card_);
+    AfterReal(0.5f, {this, [this] { SetWaiting(true); }});
+}
+
+void AngleOfferPopup::SetWaiting(bool waiting) {
+    waiting_ = waiting;
+    modItem1->CanClick(waiting);
+    modItem2->CanClick(waiting);
 }
 
 void AngleOfferPopup::Offer(ModItemDisplayer& card, const ModData& gift) {
     card.Come();
     card.reel->object.SetActive(true);
     card.Show(gift);
-    card.AfterReal(0.5f, {&card, [&card] { card.CanClick(true); }});
 }
 
 Routine AngleOfferPopup::Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer> other, Ref<ModData> gift) {
-    if (std::exchange(taken_, true))
+    if (!waiting_)
         co_return;
+    SetWaiting(false);
     if (Ref<ShipBase> ship = GameController::Instance()->Ship())
         gift->ApplyTo(*ship);
-    chosen->CanClick(false);
-    other->CanClick(false);
     chosen->Choose(transform.Position().x);
     other->goAnimation.Play();
     EventDispatcher::Dispatch(EventKey::OnTake4ngel);
@@ -55,8 +59,10 @@ Routine AngleOfferPopup::Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer
 }
 
 void AngleOfferPopup::OnBack() {
-    if (!std::exchange(taken_, true))
+    if (waiting_) {
+        SetWaiting(false);
         Hide();
+    }
 }
 
 void AngleOfferPopup::OnHide() {

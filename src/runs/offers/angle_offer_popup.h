@@ -24,16 +24,18 @@ public:
 
     void OnCreate() override;
     void OnBack() override; // leaves without a gift
+    bool AtRest() const override { return UITweenFrame::AtRest() && (waiting_ || !Showed()); }
 
 protected:
     void OnShow() override;
     void OnHide() override;
 
 private:
-    void Offer(ModItemDisplayer& card, const ModData& gift);
+    static void Offer(ModItemDisplayer& card, const ModData& gift);
+    void SetWaiting(bool waiting);
     Routine Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer> other, Ref<ModData> gift);
     Ref<ModData> card_;
-    bool taken_ = false;
+    bool waiting_ = false; // for an answer
 };
 
 // The same gifts, without the angel's visit.
