@@ -52,7 +52,7 @@ void EnergyCurrencyItemView::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnMaxEnergyChange>(this, [this] { Show(Owned()); });
 }
 void EnergyCurrencyItemView::OnEnable() {
-    shown_.reset();
+    known_.reset();
     CurrencyView::OnEnable();
     StartRoutine(Tick());
 }
@@ -68,8 +68,8 @@ Routine EnergyCurrencyItemView::Tick() {
 
 void EnergyCurrencyItemView::Show(int amount) {
     itemAmount->Set(Format("{0}/{1}", amount, EnergyData::Instance()->GetMaxEnergy()));
-    int spent = shown_.value_or(amount) - amount;
-    shown_ = amount;
+    int owned = Owned(), spent = known_.value_or(owned) - owned;
+    known_ = owned;
     if (spent <= 0)
         return;
     energyText->Set(Format("-{0}", spent));

@@ -49,5 +49,5 @@ protected:
 
 private:
     Routine Tick();
-    std::optional<int> shown_;
+    std::optional<int> known_;
 };

@@ -1,0 +1,82 @@
+#pragma once
+#include "hangar/gear_inventory.h"
+#include "ui/frames/ui_tween_frame.h"
+#include "ui/widgets/button_base.h"
+#include "ui/widgets/collection_displayer.h"
+
+// A piece of gear among others.
+class GearItemView : public View<Gear> {
+public:
+    Ref<Image> icon, frame; // the frame shows its rank
+    Ref<Object> equippedGO, newGO;
+    Ref<Object> notification; // enough of them to fuse
+    Ref<ButtonBase> selectButton;
+    FIELDS(View<Gear>, icon, frame, equippedGO, newGO, notification, selectButton)
+    void Show() override;
+};
+
+class GearContainer : public CollectionDisplayer<GearItemView> {
+public:
+    FIELDS(CollectionDisplayer<GearItemView>)
+    Event<const Gear&> onSelect;
+
+protected:
+    void OnNewRow(GearItemView& item) override;
+};
+
+// One of the ship's slots, with what it holds and its level.
+class GearSlotItem : public View<Ref<GearSlotData>> {
+public:
+    Ref<Image> iconGear, bgGear;
+    Picture emptyIcon, emptyFrame;
+    Ref<Text> levelText;
+    Ref<Object> upgradeableGO;
+    Ref<ButtonBase> selectButton;
+    FIELDS(View<Ref<GearSlotData>>, iconGear, bgGear, emptyIcon, emptyFrame, levelText, upgradeableGO,
+           selectButton)
+
+    void OnCreate() override;
+    void Show() override;
+};
+
+// Chooses which kind of gear is listed.
+class GearMenuBarItem : public Component {
+public:
+    Ref<ButtonBase> button;
+    Ref<Image> background, icon;
+    Ref<Text> mainName;
+    float width = 183, widthOnFocus = 283;
+    FIELDS(Component, button, background, icon, mainName, width, widthOnFocus)
+    void SetFocus(bool focus);
+};
+
+// The ship with its slots, what they make of it, and all gear of one kind.
+class GearPanel : public UITweenFrame {
+public:
+    Ref<Text> attackValue, hpValue, noItemText;
+    Ref<Object> backgroundNoItem;
+    Ref<Image> shipIcon, droneLIcon, droneRIcon;   // drones fly beside it
+    std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
+    std::vector<Ref<GearMenuBarItem>> gearMenuBar; // Weapon to Propulsion, then all drones
+    Ref<GearContainer> gearContainer;
+    FIELDS(UITweenFrame, attackValue, hpValue, noItemText, backgroundNoItem, shipIcon, droneLIcon, droneRIcon,
+           gearEquipment, gearMenuBar, gearContainer)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+    void OnPause() override { object.SetActive(false); }
+    void OnResume() override;
+
+private:
+    void UpdateUI();
+    void UpdateGearContainer();
+    void ChangeStatInfor();
+    void Count(const Ref<Text>& label, Tween& counting, int& shown, int value);
+
+    size_t cType_ = 0; // the tab
+    int oldAttackValue_ = 0, oldHpValue_ = 0;
+    Tween countingAttack_, countingHp_;
+};

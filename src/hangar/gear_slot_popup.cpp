@@ -1,0 +1,131 @@
+#include "hangar/gear_slot_popup.h"
+#include "app/sound_manager.h"
+#include "economy/inventory.h"
+#include "economy/pay.h"
+#include "foundation/event_dispatcher.h"
+#include "hangar/gear_detail_popup.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(GearSlotItemDetailPopup);
+COMPONENT(AssignGearPopup);
+COMPONENT(GearMaterialItemView);
+COMPONENT(GearMatrialDetailPopup);
+
+// ---- a slot -----------------------------------------------------------------------------------------------
+
+void GearSlotItemDetailPopup::Open(const Ref<GearSlotData>& slot) {
+    auto popup = PopupHUD::Instance()->Show<GearSlotItemDetailPopup>();
+    popup->data_ = slot;
+    popup->UpdateUI();
+}
+
+void GearSlotItemDetailPopup::OnCreate() {
+    enhanceButton->onClick.Add(this, &GearSlotItemDetailPopup::OnEnhanceButtonClick);
+    assignButton->onClick.Add(this, [this] { AssignGearPopup::Open(data_); });
+    EventDispatcher::AddListener<EventKey::OnEquipGear>(this, [this] {
+        if (Showed())
+            UpdateUI();
+    });
+}
+
+std::string GearSlotItemDetailPopup::Gives(int level) const {
+    std::string lines;
+    for (const LevelStatData& stat : data_->coreStats)
+        lines +=
+            (lines.empty() ? "" : "\n") + stat.statData->GetDescription(stat.values[size_t(level)].Value);
+    return lines;
+}
+
+void GearSlotItemDetailPopup::UpdateUI() {
+    const int level = data_->CurrentLevel();
+    const bool isMax = data_->IsMaxLevel(), enoughLevel = data_->EnoughLevel();
+    const Gear gear = data_->IsExist() ? data_->ItemEquip() : nullptr;
+    const RaretyData& rarety = gear ? gear->CurrentRaretyData() : GearData::Instance()->GetRarety(0);
+
+    SetTile(data_->gearSlotName);
+    tileText->color = levelSlotText->color = rarety.color;
+    mainIcon->object.SetActive(bool(gear));
+    frameIcon->picture = gear ? rarety.frame : Picture("kit/tile-empty");
+    if (gear)
+        mainIcon->picture = gear->GetHardData()->GetIcon(gear->currentRank);
+    assignButton->SetTitle(gear ? "Change" : "Assign");
+
+    levelSlotText->Set(Format("{0}", level + 1));
+    currentlevelText->Set(Format("Level {0}", level + 1));
+    currentDescriptionText->Set(Gives(level));
+    for (const Ref<Object>& part : {nextLevelGO, materialGO})
+        part->SetActive(!isMax);
+    footerMaxLevel->SetActive(isMax);
+    enhanceButton->object.SetActive(!isMax && enoughLevel);
+    enhanceNotEnoughLevelGO->SetActive(!isMax && !enoughLevel);
+    if (isMax)
+        return;
+    nextlevelText->Set(Format("Level {0}", level + 2));
+    nextDescriptionText->Set(Gives(level + 1));
+    enhanceNotEnoughLevelText->Set(Format("{0}", level + 2));
+
+    const LevelGear& next = data_->levels[size_t(level)];
+    const ItemStack& material = next.enhanceRequire[0];
+    const int owned = Inventory::Instance()->GetItem(material.i).a;
+    materialIcon->picture = material.GetItem()->icon;
+    materialText->Set(Format("{0}: <color={1}>{2}</color> /{3}", material.GetItem()->displayName,
+                             owned < material.a ? "#FF4D5E" : "#3FE08B", owned, material.a));
+    enhanceButton->SetTitle(Format("{0}", next.priceUpgrade.a));
+}
+
+void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
+    const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
+    const ItemStack& material = next.enhanceRequire[0];
+    const bool hasMaterial = Inventory::Instance()->Enough(material); // else nothing is taken
+    if (!Pay(hasMaterial ? next.priceUpgrade : material, "enhance", *enhanceButton))
+        return;
+    Inventory::Instance()->Remove(material, "enhance");
+    data_->Levelup();
+    EventDispatcher::Dispatch(EventKey::OnUpgradeGear);
+    UpdateUI();
+    SoundManager::PlayLevelup();
+    levelUp.Play();
+}
+
+// ---- what else could be in it -----------------------------------------------------------------------------
+
+void AssignGearPopup::Open(const Ref<GearSlotData>& slot) {
+    auto popup = PopupHUD::Instance()->Show<AssignGearPopup>();
+    popup->data_ = slot;
+    popup->SetTile("Choose gear");
+    const GearInventory& inventory = *GearInventory::Instance();
+    std::vector<Gear> gears =
+        slot->IsDroneSlot() ? inventory.GetDrones() : inventory.GetGears(slot->gearType);
+    std::erase_if(gears, [](const Gear& gear) { return gear->isEquiped; });
+    popup->SetMessage(gears.empty() ? "You have nothing else for it." : "", gears.empty());
+    popup->gears->SetItems(std::move(gears)).Show();
+}
+
+void AssignGearPopup::OnCreate() {
+    gears->onSelect.Add(this, [this](const Gear& gear) { GearDetailItemPopup::Open(gear, data_); });
+    EventDispatcher::AddListener<EventKey::OnEquipGear>(this, [this] {
+        if (Showed())
+            Hide();
+    });
+}
+
+// ---- materials --------------------------------------------------------------------------------------------
+
+void GearMaterialItemView::OnCreate() {
+    icon->picture = data->icon;
+    Get<ButtonBase>()->onClick.Add(this, [this] { GearMatrialDetailPopup::Open(*data); });
+    EventDispatcher::AddListener(EventKey::OnMaterialChanged, this, &GearMaterialItemView::UpdateUI);
+}
+void GearMaterialItemView::UpdateUI() {
+    valueText->Set(Format("{0}", Inventory::Instance()->GetItem(data->id).a));
+}
+
+void GearMatrialDetailPopup::Open(const Item& material) {
+    auto popup = PopupHUD::Instance()->Show<GearMatrialDetailPopup>();
+    const int owned = Inventory::Instance()->GetItem(material.id).a;
+    popup->SetTile(material.displayName);
+    popup->icon->picture = material.icon;
+    popup->descriptionText->Set(material.description);
+    popup->quantity->Set(Format("{0}", owned));
+    popup->quantityText->Set(Format("Quantity: {0}", owned));
+}
