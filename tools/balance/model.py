@@ -527,17 +527,18 @@ MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.8, 3), (16, 480, 8, 0.8, 4)
                   (34, 690, 12, 2, 6), (43, 690, 12, 4, 7), (58, 690, 12, 9, 8), (75, 690, 12, 20, 9)]
 #  Sunday first
 MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), (3, 6, 10, 14), (1, 4, 8, 15), (2, 5, 13, 17)]
-#  fields to fly through: kind (in its order), text, action, once per visit
+#  zones to fly through: kind, class, sign, text, fields, once per visit
 MATERIAL_FIELDS = [
-    ("IncreaseAttack", "+30% attack", {"stat": mod(0.3)}, True),
-    ("Healing", "Repairs 3% a second", {"stat": mod(0.03), "deltaTime": 1}, False),
-    ("CritRate", "+25% critical chance", {"stat": mod(25, FLAT)}, True),
-    ("CritDmg", "Deadly critical hits", {"critChanceModifier": mod(10, FLAT), "critDmgModifier": mod(0.6, FLAT)}, True),
-    ("AttackSpeed", "+30% fire rate", {"stat": mod(0.3)}, True),
-    ("Immotal", "Untouchable", {"stat": mod(0)}, True),
-    ("HitDmgLaser", "Burns 3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
-    ("DecreaseAttack", "-25% attack", {"stat": mod(-0.25)}, True),
-    ("DecreaseAttackSpeed", "-25% fire rate", {"stat": mod(-0.25)}, True)]
+    ("IncreaseAttack", "ModesBuffAttack", "attack-up", "+30% attack", {"stat": mod(0.3)}, True),
+    ("Healing", "ModesBuffHeal", "heal", "Repairs 3% a second", {"stat": mod(0.03), "deltaTime": 1}, False),
+    ("CritRate", "ModesBuffCritRate", "crit-rate", "+25% critical chance", {"stat": mod(25, FLAT)}, True),
+    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "Deadly critical hits",
+     {"critChanceModifier": mod(10, FLAT), "critDmgModifier": mod(0.6, FLAT)}, True),
+    ("AttackSpeed", "ModesBuffAttackSpeed", "speed-up", "+30% fire rate", {"stat": mod(0.3)}, True),
+    ("Immotal", "ModesBuffImmortal", "immortal", "Untouchable", {}, True),
+    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "Burns 3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
+    ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "-25% attack", {"stat": mod(-0.25)}, True),
+    ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "-25% fire rate", {"stat": mod(-0.25)}, True)]
 #  spin wheels: what, hours of idle income or amount or cards, percent
 LUCKY_WHEEL = [("coins", 0.5, 22), ("coins", 1.5, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
                ("cards", (2, 3, 12, 16), 18), ("cards", (12, 31), 6)]
@@ -875,6 +876,11 @@ def asset_mods():
             "allMods": playable_cards(m[0] for m in MODS if m[0] not in NOT_DRAWN), "patternMods": list(patterns)}}
 
 
+def asset_zones():
+    return {f"zones/{file}": {"class": action, "sign": f"battle/field/sign-{file}", **fields}
+            for _, action, file, _, fields, _ in MATERIAL_FIELDS}
+
+
 def card_picture(number):
     return "pictures/" + next((ASSETS / "sprites/pictures").glob(f"mod-{number}-*.svg")).stem
 
@@ -1102,8 +1108,9 @@ def asset_modes():
             {"rewardPerWave": claims(prize), "fullReward": claims({item: 1.5 * waves * amount for item, amount in prize.items()})}
             for prize in (material_prize(number, day) for day in range(7))]}
     places = [{"pointTopRight": [x + 0.25, y + 0.15], "pointBotLeft": [x, y]} for x, y in ((0.1, 0.15), (0.65, 0.25), (0.38, 0.4))]
-    fields = [{"buffType": i, "buffShape": i % 2, "buffSize": 1, "isLimit": once, "description": text, "count": span(2, 3),
-               "action": action, "spawnArea": places} for i, (_, text, action, once) in enumerate(MATERIAL_FIELDS)]
+    fields = [{"buffType": kind, "buffShape": ("Circle", "Box")[i % 2], "buffSize": "Medium", "isLimit": once, "description": text,
+               "count": span(2, 3), "action": f"zones/{file}", "spawnArea": places}
+              for i, (kind, _, file, text, _, once) in enumerate(MATERIAL_FIELDS)]
     endless_tier, endless_odds = turns(ENDLESS)
     gear_tier, gear_odds = turns(GEAR_MODE)
     return {
@@ -1202,6 +1209,7 @@ def assets():
         **asset_abilities(),
         **asset_patterns(),
         **asset_mods(),
+        **asset_zones(),
         **asset_campaign(),
         **asset_station(),
         **asset_drops(),

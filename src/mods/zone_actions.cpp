@@ -1,0 +1,75 @@
+// What zones do to the ship while it is inside.
+#include "combat/game_loader.h"
+#include "combat/shield.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
+#include "runs/zones/obstacle_base.h"
+
+static ShipBase& Ship() { return *GameLoader::Instance()->ship; }
+
+template <auto changed> class ModesStat : public ModesAction {
+public:
+    StatModifier stat;
+    FIELDS(ModesAction, stat)
+    void Execute(ObstacleBase&) override { ((*Ship().shipStat).*changed).AddModifier(stat); }
+    void RemoveExecute(ObstacleBase&) override { ((*Ship().shipStat).*changed).RemoveModifier(stat); }
+};
+using ModesBuffAttack = ModesStat<&ShipStat::atk>;
+using ModesDebuffAttack = ModesBuffAttack;
+using ModesBuffAttackSpeed = ModesStat<&ShipStat::atkSpeed>;
+using ModesDebuffAttackSpeed = ModesBuffAttackSpeed;
+using ModesBuffCritRate = ModesStat<&ShipStat::critChance>;
+ASSET(ModesBuffAttack);
+ASSET(ModesDebuffAttack);
+ASSET(ModesBuffAttackSpeed);
+ASSET(ModesDebuffAttackSpeed);
+ASSET(ModesBuffCritRate);
+
+class ModesBuffCritDamage : public ModesAction {
+public:
+    StatModifier critChanceModifier, critDmgModifier;
+    FIELDS(ModesAction, critChanceModifier, critDmgModifier)
+    void Execute(ObstacleBase&) override {
+        Ship().shipStat->critChance.AddModifier(critChanceModifier);
+        Ship().shipStat->critDamage.AddModifier(critDmgModifier);
+    }
+    void RemoveExecute(ObstacleBase&) override {
+        Ship().shipStat->critChance.RemoveModifier(critChanceModifier);
+        Ship().shipStat->critDamage.RemoveModifier(critDmgModifier);
+    }
+};
+ASSET(ModesBuffCritDamage);
+
+// A share of the hull, again and again.
+class ModesBuffHeal : public ModesAction {
+public:
+    StatModifier stat;
+    float deltaTime = 1;
+    FIELDS(ModesAction, stat, deltaTime)
+    void Execute(ObstacleBase& zone) override {
+        zone.durationTime = deltaTime;
+        Ship().shipHealth->AddHpByPercent(stat.Value);
+    }
+};
+ASSET(ModesBuffHeal);
+
+// The same, but it burns. Only the bubble keeps it off.
+class ModesDebuffAttackLaser : public ModesBuffHeal {
+public:
+    FIELDS(ModesBuffHeal)
+    void Execute(ObstacleBase& zone) override {
+        if (!Ship().shipHitbox->protectShieldManager->object.Active())
+            ModesBuffHeal::Execute(zone);
+    }
+};
+ASSET(ModesDebuffAttackLaser);
+
+class ModesBuffImmortal : public ModesAction {
+public:
+    FIELDS(ModesAction)
+    void Execute(ObstacleBase&) override { Ship().shipHitbox->TurnOnInvulnerable(-1, true); }
+    void RemoveExecute(ObstacleBase&) override { Ship().shipHitbox->TurnOffInvulnerable(); }
+};
+ASSET(ModesBuffImmortal);

@@ -1,0 +1,69 @@
+#pragma once
+// Zones: places on the field that change the ship for as long as it is inside, for better or worse.
+#include "combat/object_base.h"
+#include "combat/play_field.h"
+#include "foundation/countdowner.h"
+#include "foundation/game_action.h"
+#include "foundation/range_value.h"
+
+class ObstacleBase;
+
+// What a zone does to the ship.
+class ModesAction : public GameActionOn<ObstacleBase> {
+public:
+    Picture sign;
+    FIELDS(GameActionOn<ObstacleBase>, sign)
+};
+
+enum class MaterialModeBuffType {
+    IncreaseAttack,
+    Healing,
+    CritRate,
+    CritDmg,
+    AttackSpeed,
+    Immotal,
+    HitDmgLaser,
+    DecreaseAttack,
+    DecreaseAttackSpeed
+};
+enum class MaterialModeBuffSize { Small, Medium, Large, Extra };
+enum class MaterialModeBuffShape { Circle, Box };
+
+// A kind of zone, and where a run may have some.
+struct MaterialWaveObstacle {
+    MaterialModeBuffType buffType = {};
+    MaterialModeBuffShape buffShape = {};
+    MaterialModeBuffSize buffSize = {};
+    std::vector<Area> spawnArea; // one for each that may come
+    Ref<ModesAction> action;
+    bool isLimit = true; // acts once while the ship is inside; else again and again
+    std::string description;
+    RangeIntValue count;
+    RECORD(buffType, buffShape, buffSize, spawnArea, action, isLimit, description, count)
+
+    bool IsBuff() const { return buffType < MaterialModeBuffType::HitDmgLaser; }
+};
+
+class ObstacleBase : public ObjectBase {
+public:
+    Ref<Sprite> icon, sign;
+    Picture buffSprite, debuffSprite;
+    FIELDS(ObjectBase, icon, sign, buffSprite, debuffSprite)
+
+    const MaterialWaveObstacle* obstacleData = nullptr;
+    float durationTime = 0; // between two effects of one that goes on; its action sets it
+    Event<bool> onShip;     // it came in; it left
+
+    void SetData(const MaterialWaveObstacle& kind); // after each spawn
+    void Initialize() override {}                   // it has no parts
+    void Destroy() override { StopRoutines(); }
+    void OnStay(Collider& other) override;
+    void OnExit(Collider& other) override;
+
+private:
+    Routine Blink();
+    void Show(bool show);
+
+    Countdowner durationCd_;
+    bool interactive_ = false; // the ship is inside
+};

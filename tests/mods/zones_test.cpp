@@ -1,0 +1,79 @@
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_health.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
+#include "enemies/arena.h"
+#include "enemies/enemy_data.h"
+#include "runs/zones/obstacle_base.h"
+
+namespace {
+
+class Zones : public Arena {
+public:
+    using Arena::ship;
+    void Put(std::string_view action, MaterialModeBuffType type, bool once) {
+        kind.action = FindAsset<ModesAction>("zones/" + std::string(action));
+        kind.buffType = type;
+        kind.isLimit = once;
+        Ref<ObjectBase> zone =
+            loader->SpawnObstacle<ObjectBase>(EnemyData::Instance()->GetObstaclesRandom(0), {0, 5});
+        zone->Get<ObstacleBase>()->SetData(kind);
+    }
+    MaterialWaveObstacle kind;
+};
+
+TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
+    using Type = MaterialModeBuffType;
+    struct {
+        const char* action;
+        Type type;
+        float (*measure)(Zones& test);
+        float inside; // times what it is outside; or more by so much
+        bool more = false;
+    } zones[] = {
+        {"attack-up", Type::IncreaseAttack, [](Zones& t) { return float(t.ship->shipStat->atk.Value()); },
+         1.3f},
+        {"attack-down", Type::DecreaseAttack, [](Zones& t) { return float(t.ship->shipStat->atk.Value()); },
+         0.75f},
+        {"speed-up", Type::AttackSpeed, [](Zones& t) { return t.ship->shipStat->atkSpeed.Value(); }, 1.3f},
+        {"crit-rate", Type::CritRate, [](Zones& t) { return float(t.ship->shipStat->critChance.Value()); },
+         25, true},
+        {"crit-damage", Type::CritDmg, [](Zones& t) { return t.ship->shipStat->critDamage.Value(); }, 0.6f,
+         true},
+        {"immortal", Type::Immotal, [](Zones& t) { return float(t.ship->shipHitbox->IsInvulnerable()); }, 1,
+         true},
+    };
+    for (auto& [action, type, measure, inside, more] : zones) {
+        ship->transform.SetPosition({0, -10});
+        AdvanceSeconds(1);
+        Put(action, type, true);
+        float outside = measure(*this);
+        ship->transform.SetPosition({0, 5});
+        AdvanceSeconds(0.5f);
+        EXPECT_NEAR(measure(*this), more ? outside + inside : outside * inside, 0.02f * outside + 0.01f)
+            << action;
+        ship->transform.SetPosition({0, -10});
+        AdvanceSeconds(0.1f);
+        EXPECT_FLOAT_EQ(measure(*this), outside) << action;
+        loader->DespawnAllObstacle();
+    }
+}
+
+TEST_F(Zones, RepairAndBurnEachSecond) {
+    ship->shipStat->maxHP.SetBaseValue(1000, true);
+    ship->shipHealth->SetCurrentHp(500);
+    Put("heal", MaterialModeBuffType::Healing, false);
+    ship->transform.SetPosition({0, 5});
+    AdvanceSeconds(2.5f);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 590);
+
+    loader->DespawnAllObstacle();
+    Put("laser", MaterialModeBuffType::HitDmgLaser, false);
+    AdvanceSeconds(1.5f);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530);
+    ship->shipHitbox->TurnOnProtectShield(-1);
+    AdvanceSeconds(3);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "the bubble keeps it off";
+}
+
+} // namespace
