@@ -5,6 +5,7 @@
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/drone_launch.h"
 #include "hangar/ship_data.h"
 #include "mods/choose_mod_popup.h"
 #include "runs/campaign/conqueror_data.h"
@@ -89,6 +90,8 @@ void GameController::Resume() {
     if (std::exchange(diedInPause_, false))
         OnPlayerDie();
 }
+
+void GameController::OnShipInPlay() { LaunchDrones(*Ship()); }
 
 void GameController::OnPlayerDie() {
     diedInPause_ = state_ == GameState::Pause; // hit in the very frame in which the game was paused

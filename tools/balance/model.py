@@ -156,10 +156,6 @@ BULLET_UP_CHANCES = (80, 50, 30, 20)                                           #
 SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run leads with one
 
 
-class Card(int):
-    """Another card, as a field."""
-
-
 def mod(value, kind=ADD):
     """A plain number is a flat one."""
     value = int(value) if value == int(value) else value
@@ -259,15 +255,15 @@ MODS = [
     (56, "ShieldBlowAOEModData", "Wide Burst", "+50% radius of a breaking shield", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
-     {"reflectiveShieldMod": Card(33), "hpUpCount": 0, "damageUpCount": 0, "fireRateUpCount": 0}),
+     {}),
     (58, "DroneDamageModData", "Drone Cannons", "Drones hit 20, 30, 40% harder", LOW, 3, 19, {},
-     {"damage": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": Card(57)}),
+     {"damage": [mod(0.2), mod(0.3), mod(0.4)]}),
     (59, "DroneFireRateModData", "Drone Loader", "Drones fire 20, 30, 40% faster", LOW, 3, 19, {},
-     {"fireRate": [mod(0.2), mod(0.3), mod(0.4)], "droneShieldModData": Card(57)}),
+     {"fireRate": [mod(0.2), mod(0.3), mod(0.4)]}),
     (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
-     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)], "droneShieldModData": Card(57)}),
+     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)]}),
     (61, "DroneRespawnModData", "Drone Hangar", "Drones return 20% sooner", LOW, 2, 20, {},
-     {"cooldown": mod(-0.2), "droneShieldModData": Card(57)}),
+     {"cooldown": mod(-0.2)}),
 ]
 #  never drawn: Spare Hull comes only as a special card or from the wheel, so that one lucky card doesn't decide a run
 NOT_DRAWN = (31,)
@@ -867,7 +863,7 @@ def asset_mods():
                 "rarity": ("Low", "Med", "High")[rarity - 1], "maxStack": most, "levelRequire": level,
                 **{field: playable_cards(conditions[condition]) for field, condition in
                    (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
-                **{field: files.get(value) if isinstance(value, Card) else value for field, value in fields.items()}}
+                **fields}
     patterns = {f"cards/{name.lower().replace(' ', '-')}": card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
                 for number, kind, name, text, _ in PATTERN_MODS}
     return {**{files[m[0]]: card(*m) for m in MODS if m[0] in files}, **patterns, "cards/ModGenerator": {

@@ -1,0 +1,6 @@
+#pragma once
+
+class ShipBase;
+
+// The drones in the player's two slots come to their sides of the ship.
+void LaunchDrones(const ShipBase& ship);

@@ -1,0 +1,79 @@
+// Cards for the drones. They are offered only to who flies with one.
+#include "combat/allied_hitbox.h"
+#include "hangar/gear_inventory.h"
+#include "mods/mod_data.h"
+#include "mods/shields/shield_wearers.h"
+#include "weapons/drones/drone_base.h"
+
+class DroneModData : public BuffModData {
+public:
+    FIELDS(BuffModData)
+    bool CanApplyTo(const ShipBase& ship) const override {
+        const GearInventory& gear = *GearInventory::Instance();
+        return (gear.droneLSlot->IsExist() || gear.droneRSlot->IsExist()) && BuffModData::CanApplyTo(ship);
+    }
+
+protected:
+    void Buff(ShipBase& ship) override {
+        for (const Ref<DroneBase>& drone : DronesInRun())
+            Change(ship, *drone);
+    }
+    virtual void Change(ShipBase& ship, DroneBase& drone) = 0;
+};
+
+class DroneDamageModData : public DroneModData {
+public:
+    std::vector<StatModifier> damage;
+    FIELDS(DroneModData, damage)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        drone.droneStat->atk.AddModifier(Next(ship, damage));
+    }
+};
+ASSET(DroneDamageModData);
+
+class DroneFireRateModData : public DroneModData {
+public:
+    std::vector<StatModifier> fireRate;
+    FIELDS(DroneModData, fireRate)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        drone.droneStat->fireRate.AddModifier(Next(ship, fireRate));
+    }
+};
+ASSET(DroneFireRateModData);
+
+class DroneHPModData : public DroneModData {
+public:
+    std::vector<StatModifier> hp;
+    FIELDS(DroneModData, hp)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        StatModifier more = Next(ship, hp);
+        drone.droneStat->maxHP.AddModifier(more);
+        if (drone.object.Active())
+            drone.characterHealth->AddHp(int(std::ceil(more.Value)));
+    }
+};
+ASSET(DroneHPModData);
+
+class DroneRespawnModData : public DroneModData {
+public:
+    StatModifier cooldown;
+    FIELDS(DroneModData, cooldown)
+    void Change(ShipBase&, DroneBase& drone) override {
+        drone.droneStat->rebornCooldown.AddModifier(cooldown);
+    }
+};
+ASSET(DroneRespawnModData);
+
+// They take the ship's shields.
+class DroneShieldModData : public DroneModData {
+public:
+    FIELDS(DroneModData)
+    void Buff(ShipBase& ship) override {
+        std::vector<Ref<AlliedHitbox>> wearers;
+        for (const Ref<DroneBase>& drone : DronesInRun())
+            wearers.push_back(drone->Get<AlliedHitbox>());
+        HandShields(ship, wearers);
+    }
+    void Change(ShipBase&, DroneBase&) override {}
+};
+ASSET(DroneShieldModData);

@@ -1,0 +1,89 @@
+#include "weapons/drones/drone_base.h"
+#include "combat/effects/character_skill.h"
+#include "combat/game_loader.h"
+#include "combat/ship/ship_base.h"
+#include "combat/view/health_bars.h"
+#include "foundation/event_key.h"
+
+COMPONENT(DroneStat);
+COMPONENT(DroneBase);
+
+// ---- its gear ---------------------------------------------------------------------------------------------
+
+template <class T> static void Add(Stat<T>& stat, const StatModifier& modifier) {
+    if (stat.Value() == 0)
+        stat.SetBaseValue(T(modifier.Value));
+    stat.AddModifier(modifier);
+}
+
+void DroneStat::SetModifier(int sEvent, const StatModifier& modifier) {
+    using Event = EventKey::StatEvent;
+    switch (sEvent) {
+    case Event::DroneAttack:
+        return Add(atk, modifier);
+    case Event::DroneHp:
+        return Add(maxHP, modifier);
+    case Event::DroneFirerate:
+        return Add(fireRate, modifier);
+    case Event::DroneAttackPercent:
+        return Add(damagePercent, modifier);
+    case Event::DroneHPPercent:
+        return maxHP.AddModifier({modifier.Value, StatModType::PercentMult});
+    case Event::DroneCooldown:
+        return Add(rebornCooldown, modifier);
+    case Event::DroneCritChance:
+        return Add(critChance, modifier);
+    case Event::DroneCritDamage:
+        return Add(critDamage, modifier);
+    case Event::DroneBulletSize:
+        return Add(bulletSize, modifier);
+    case Event::DroneBlastRadiusPercent:
+        return Add(blastRadiusPercent, modifier);
+    }
+}
+
+// ---- its life ---------------------------------------------------------------------------------------------
+
+struct DroneStates : StateGraph {
+    DroneStates() {
+        Any().To("Dead", &CharacterBase::IsDie);
+        In("Idle");
+        In("Dead").Start(&CharacterBase::Die).To("Idle", Not(&CharacterBase::IsDie));
+    }
+};
+const StateGraph& DroneBase::States() const { return StatesOf<DroneStates>(); }
+
+void DroneBase::Launch(const Ref<Transform>& place) {
+    place_ = place;
+    droneStat = Get<DroneStat>();
+    Initialize();
+    SupportHealthBar::Open(droneHealthBar, this, DroneTopTrans);
+}
+
+void DroneBase::Updating() {
+    if (!place_)
+        return object.Destroy(); // the ship is gone: the run is over
+    if (Clock::delta)
+        transform.SetPosition(Lerp(transform.Position(), place_->Position(), smoothSpeed));
+    CharacterBase::Updating();
+}
+
+void DroneBase::RemoveMe() {
+    ExplodeAt(transform.Position());
+    object.SetActive(false);
+    After(droneStat->rebornCooldown.Value(), {this, &DroneBase::Reborn});
+}
+
+void DroneBase::Reborn() {
+    if (!place_)
+        return object.Destroy();
+    transform.SetPosition(place_->Position());
+    object.SetActive(true);
+    characterHealth->Initialize();
+    characterSkill->Initialize();
+    SupportHealthBar::Open(droneHealthBar, this, DroneTopTrans);
+}
+
+std::vector<Ref<DroneBase>> DronesInRun() {
+    return GameLoader::Instance()->object.AllInChildren<DroneBase>();
+}

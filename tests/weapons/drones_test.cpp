@@ -1,0 +1,94 @@
+#include "combat/allied_hitbox.h"
+#include "combat/ship/ship_attack.h"
+#include "enemies/arena.h"
+#include "hangar/drone_launch.h"
+#include "hangar/gear_inventory.h"
+#include "mods/take.h"
+#include "weapons/drones/drone_base.h"
+
+namespace {
+
+class Drones : public Arena {
+protected:
+    Drones() { Copy(*LoadTemplate("layers/common")); } // for their bars
+    void Equip(int left, int right, int rank = 0) {
+        GearInventory& gear = *GearInventory::Instance();
+        gear.droneLSlot->EquipItem(std::make_shared<GearSoftData>(left, rank));
+        gear.droneRSlot->EquipItem(std::make_shared<GearSoftData>(right, rank));
+        LaunchDrones(*ship);
+    }
+};
+
+TEST_F(Drones, HitWhatIsAheadWhileTheShipFires) {
+    Equip(2401, 2402);
+    Equip(2403, 2404);
+    for (const Ref<DroneBase>& drone : DronesInRun()) {
+        Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 10000);
+        for (const Ref<DroneBase>& other : DronesInRun())
+            other->object.SetActive(other == drone);
+        int before = enemy->characterHealth->CurrentHp();
+        auto fight = [&] {
+            for (int frame = 0; frame < 180; ++frame) {
+                enemy->transform.SetPosition(drone->transform.Position() + kUp * 6);
+                AdvanceFrame();
+            }
+            return std::exchange(before, enemy->characterHealth->CurrentHp()) - before;
+        };
+        EXPECT_EQ(fight(), 0) << "the ship holds its fire";
+        ship->shipAttack->ChangeStateShot(true);
+        ship->transform.SetPosition({0, -15});
+        int lost = fight();
+        EXPECT_GT(lost, 3 * drone->droneStat->GetFinalDamageWeapon()) << drone->object.name.Text();
+        EXPECT_LT(lost, 12 * drone->droneStat->GetFinalDamageWeapon()) << drone->object.name.Text();
+        ship->shipAttack->ChangeStateShot(false);
+        AdvanceSeconds(1);
+        loader->DespawnAllEnemy(true);
+    }
+}
+
+TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
+    Equip(2401, 2404, 2);
+    std::vector<Ref<DroneBase>> drones = DronesInRun();
+    ASSERT_EQ(drones.size(), 2u);
+    DroneStat& stat = *drones[0]->droneStat;
+    EXPECT_EQ(stat.atk.Value(), 24 + 5) << "its own and its slot's";
+    EXPECT_EQ(stat.GetFinalDamageWeapon(), 43) << "0.25 counts twice";
+    EXPECT_EQ(stat.critChance.Value(), 8);
+    EXPECT_EQ(drones[0]->characterHealth->CurrentHp(), 750 + 60);
+
+    Take(*ship, "drone-respawn"); // from 12 seconds to 9.6
+    drones[0]->characterHealth->SetCurrentHp(0);
+    AdvanceSeconds(9.5f);
+    EXPECT_FALSE(drones[0]->object.Active());
+    AdvanceSeconds(0.2f);
+    EXPECT_TRUE(drones[0]->object.Active());
+    EXPECT_EQ(drones[0]->characterHealth->GetPercentHPRemain(), 1);
+
+    drones[1]->characterHealth->SetCurrentHp(0);
+    AdvanceSeconds(1);
+    loader->DeSpawnAll();
+    AdvanceSeconds(12);
+    EXPECT_TRUE(DronesInRun().empty());
+    EXPECT_EQ(ErrorCount(), 0);
+}
+
+TEST_F(Drones, GrowWithTheirCards) {
+    Ref<ModData> cannons = FindAsset<ModData>("cards/drone-damage");
+    cannons->levelRequire = 0;
+    EXPECT_FALSE(cannons->CanApplyTo(*ship)) << "there are none";
+    Equip(2401, 2404);
+    EXPECT_TRUE(cannons->CanApplyTo(*ship));
+    Ref<DroneBase> drone = DronesInRun()[0];
+    for (int attack : {35, 44, 56, 56}) { // 29 and 20, 50, 90 %, and no more
+        Take(*ship, "drone-damage");
+        EXPECT_EQ(drone->droneStat->atk.Value(), attack);
+    }
+    Take(*ship, "protect-shiled");
+    Take(*ship, "drone-shield");
+    EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+    EXPECT_FALSE(ship->Get<AlliedHitbox>()->IsInvulnerable());
+    AdvanceSeconds(3.1f);
+    EXPECT_FALSE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+}
+
+} // namespace
