@@ -16,7 +16,7 @@ void ButtonClose::OnCreate() {
 void ButtonOpen::OnCreate() {
     Get<ButtonBase>()->onClick.Add(this, [this] {
         if (isPanel)
-            PanelHUD::Instance()->Show(frame);
+            PanelHUD::Instance()->Show(frame, {.pauseCurrent = true});
         else
             PopupHUD::Instance()->Show(frame);
     });

@@ -1,0 +1,185 @@
+#include "hangar/ship_panel.h"
+#include "app/scene_loader.h"
+#include "app/sound_manager.h"
+#include "combat/ship/player_stat_manager.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "economy/pay.h"
+#include "economy/toolbar_scaler.h"
+#include "runs/ingame_data.h"
+#include "ui/frames/layers.h"
+#include "ui/widgets/lockbar_notify.h"
+
+COMPONENT(ShipItem);
+COMPONENT(ShipContainer);
+COMPONENT(ShipPanel);
+COMPONENT(ShipEnhancePopup);
+
+static int AccountLevel() {
+    return LevelProgressData::Instance()->GetCurrentLevel() + 1;
+} // as the screen shows it
+
+// ---- the list ---------------------------------------------------------------------------------------------
+
+void ShipItem::Show() {
+    const ShipInfor& ship = *Model;
+    constexpr Color dark{0.35f, 0.42f, 0.65f, 0.75f};
+    icon->picture = ship.GetIcon();
+    icon->color = ship.unlocked ? Color{} : dark;
+    name->Set(ship.name);
+    levelText->Set(Format("{0}/{1}", ship.currentLevel + 1, ship.levels.size()));
+    levelGroup->SetActive(ship.unlocked);
+    lockGroup->SetActive(!ship.unlocked);
+    upArrow->SetActive(!ship.IsMax());
+    tick->SetActive(ShipData::Instance()->CurrentShip() == ship.id);
+    newGO->SetActive(!ship.unlocked && ship.CanUnlock(AccountLevel()) && !ship.isOpenChecked);
+}
+
+void ShipContainer::OnNewRow(ShipItem& item) {
+    item.selectButton->onClick.Add(this, [this, &item] { onSelect(item); });
+}
+
+// ---- the panel --------------------------------------------------------------------------------------------
+
+void ShipPanel::OnCreate() {
+    backButton->onClick.Add(this, [this] { Hide(); });
+    buyButton->onClick.Add(this, &ShipPanel::BuyShip);
+    tryButton->onClick.Add(this, &ShipPanel::OnTryShip);
+    equipButton->onClick.Add(this, &ShipPanel::EquipShip);
+    enhanceButton->onClick.Add(this, [this] { ShipEnhancePopup::Open(shipInfo_); });
+    shipContainer->onSelect.Add(this, &ShipPanel::OnSelectItem);
+    EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &ShipPanel::UpdateUI);
+}
+
+void ShipPanel::OnShow() {
+    ToolbarScaler::Instance()->SetActive(false);
+    shipInfo_ = ShipData::Instance()->GetCurrentShip();
+    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas)
+        ship->isSeeChecked = true;
+    UpdateUI();
+}
+// Only looking at a ship doesn't lend its special.
+void ShipPanel::OnHide() {
+    PlayerStatManager::Instance()->LoadShipData();
+    ToolbarScaler::Instance()->SetActive(true);
+}
+
+void ShipPanel::UpdateUI() {
+    const ShipInfor& ship = *shipInfo_;
+    const ShipSpecialInfo* special = ship.GetCSpecial();
+    PlayerStatManager::Instance()->LoadPassive(special ? special->SpecialValue
+                                                       : std::vector<ShipSpecialValue>());
+    shipContainer->SetItems(ShipData::Instance()->datas).Show();
+    for (const Ref<ShipItem>& item : shipContainer->Rows())
+        item->SetSelected(item->Model == shipInfo_);
+
+    shipIcon->picture = ship.GetIcon();
+    specialIcon->picture = ship.extIcon;
+    nameText->Set(ship.name);
+    descriptionText->Set(ship.description);
+    specialText->Set(special ? special->GetDescription() : "");
+    levelText->Set(Format("Level {0}", ship.currentLevel + 1));
+    attackText->Set(Format("{0}", ship.GetDamage()));
+    hpText->Set(Format("{0}", ship.GetHP()));
+
+    const bool isCurrent = ShipData::Instance()->CurrentShip() == ship.id;
+    const ItemStack& price = ship.levels[0].Price;
+    buyButton->object.SetActive(!ship.unlocked);
+    buyButton->SetTitle(Format("{0}", price.a));
+    buyButton->SetIconSprite(price.GetItem()->icon);
+    buyButton->SetState(!ship.comingSoon);
+    tryButton->object.SetActive(!ship.unlocked);
+    equipButton->object.SetActive(ship.unlocked);
+    equipButton->SetTitle(isCurrent ? "EQUIPPED" : "EQUIP");
+    equipButton->SetState(!isCurrent);
+    enhanceButton->object.SetActive(ship.unlocked);
+    enhanceButton->SetState(!ship.IsMax() &&
+                            AccountLevel() >=
+                                LevelProgressData::Instance()->unlockFeature.levelUnlockEnhanceShip);
+}
+
+void ShipPanel::OnSelectItem(ShipItem& item) {
+    if (item.Model->CanUnlock(AccountLevel())) {
+        shipInfo_ = item.Model;
+        shipInfo_->isOpenChecked = true;
+        UpdateUI();
+    } else {
+        object.GetInChildren<LockbarNotify>()
+            ->SetOriginPos(item.transform.Position() - kUp)
+            .SetContent("", 0.5f, true, Format("Unlock at level {0}", item.Model->canUnlockLevel))
+            .Show();
+    }
+}
+
+void ShipPanel::BuyShip() {
+    if (!Pay(shipInfo_->levels[0].Price, "", *buyButton))
+        return;
+    ShipData::Instance()->BuyShip(shipInfo_->id);
+    EventDispatcher::Dispatch(EventKey::OnBuyShip{shipInfo_->id});
+    SoundManager::PlayReward();
+    UpdateUI();
+}
+
+void ShipPanel::EquipShip() {
+    if (ShipData::Instance()->SetCurrentShip(shipInfo_->id))
+        EventDispatcher::Dispatch(EventKey::OnShipChange{shipInfo_->id});
+    UpdateUI();
+}
+
+void ShipPanel::OnTryShip() {
+    ShipData::Instance()->SetTrial(true, shipInfo_->id);
+    IngameData::currentGameMode = GameMode::Conqueror;
+    SceneLoader::Instance()->LoadGamePlayScene();
+}
+
+// ---- enhancing --------------------------------------------------------------------------------------------
+
+void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship) {
+    auto popup = PopupHUD::Instance()->Show<ShipEnhancePopup>();
+    popup->data_ = ship;
+    popup->UpdateUI();
+}
+
+void ShipEnhancePopup::OnCreate() { enhanceButton->onClick.Add(this, &ShipEnhancePopup::OnEnhance); }
+
+void ShipEnhancePopup::UpdateUI() {
+    const ShipInfor& ship = *data_;
+    auto growing = [&](float ShipLevelInfor::*what) {
+        int now = int(ship.Now().*what), more = int(ship.Next().*what) - now;
+        return more ? Format("{0} <color=#3FE08B>(+{1})</color>", now, more) : Format("{0}", now);
+    };
+    SetTile(ship.name);
+    shipIcon->picture = ship.GetIcon();
+    specialIcon->picture = ship.extIcon;
+    levelText->Set(Format("Level {0}", ship.currentLevel + 1));
+    attackText->Set(growing(&ShipLevelInfor::Attack));
+    hpText->Set(growing(&ShipLevelInfor::HP));
+    for (size_t i = 0; i < specials.size(); ++i) {
+        const bool there = i < ship.shipSpecial.size();
+        specials[i]->object.SetActive(there);
+        specialLevels[i]->object.SetActive(there);
+        if (!there)
+            continue;
+        const ShipSpecialInfo& special = ship.shipSpecial[i];
+        specialLevels[i]->Set(Format("Lv.{0}", special.Level));
+        specials[i]->Set(special.GetDescription());
+        specials[i]->color.a = specialLevels[i]->color.a = ship.currentLevel + 1 < special.Level ? 0.3f : 1;
+    }
+
+    const bool caughtUp = ship.currentLevel + 1 >= AccountLevel(); // with the account
+    maxLevel->SetActive(ship.IsMax());
+    warning->SetActive(!ship.IsMax() && caughtUp);
+    levelReachText->Set(Format("{0}", AccountLevel() + 1));
+    enhanceButton->object.SetActive(!ship.IsMax() && !caughtUp);
+    enhanceButton->SetTitle(Format("{0}", ship.Next().Price.a));
+}
+
+void ShipEnhancePopup::OnEnhance() {
+    if (!Pay(data_->Next().Price, "enhance", *enhanceButton))
+        return;
+    data_->Enhance();
+    EventDispatcher::Dispatch(EventKey::OnUpgradeShip);
+    SoundManager::PlayLevelup();
+    UpdateUI();
+    levelUp.Play();
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "hangar/ship_data.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ShipItem : public View<Ref<ShipInfor>> {
+public:
+    Ref<Image> icon, card;
+    Picture normalCard, selectedCard;
+    Ref<Text> name, levelText;
+    Ref<Object> levelGroup, lockGroup, tick, upArrow, newGO;
+    Ref<ButtonBase> selectButton;
+    FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, lockGroup,
+           tick, upArrow, newGO, selectButton)
+    void Show() override;
+    void SetSelected(bool selected) { card->picture = selected ? selectedCard : normalCard; }
+};
+
+class ShipContainer : public CollectionDisplayer<ShipItem> {
+public:
+    FIELDS(CollectionDisplayer<ShipItem>)
+    Event<ShipItem&> onSelect;
+
+protected:
+    void OnNewRow(ShipItem& item) override;
+};
+
+// All ships, and the one that the player looks at: to be bought, tried, flown and enhanced.
+class ShipPanel : public UITweenFrame {
+public:
+    Ref<Image> shipIcon, specialIcon;
+    Ref<Text> nameText, descriptionText, specialText, levelText, attackText, hpText;
+    Ref<ButtonExplorer> backButton, buyButton, tryButton, enhanceButton, equipButton;
+    Ref<ShipContainer> shipContainer;
+    FIELDS(UITweenFrame, shipIcon, specialIcon, nameText, descriptionText, specialText, levelText, attackText,
+           hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void UpdateUI();
+    void OnSelectItem(ShipItem& item);
+    void BuyShip();
+    void EquipShip();
+    void OnTryShip();
+    Ref<ShipInfor> shipInfo_; // looked at
+};
+
+// What the next level makes of a ship, and what it costs.
+class ShipEnhancePopup : public BasePopup {
+public:
+    Ref<Image> shipIcon, specialIcon;
+    Ref<Text> levelText, attackText, hpText, levelReachText;
+    std::vector<Ref<Text>> specialLevels, specials; // row by row
+    Ref<ButtonExplorer> enhanceButton;
+    Ref<Object> maxLevel, warning;
+    TweenAnimation levelUp;
+    FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specialLevels,
+           specials, enhanceButton, maxLevel, warning, levelUp)
+
+    static void Open(const Ref<ShipInfor>& ship);
+
+    void OnCreate() override;
+
+private:
+    void UpdateUI();
+    void OnEnhance();
+    Ref<ShipInfor> data_;
+};
