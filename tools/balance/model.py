@@ -130,21 +130,21 @@ FLAT, ADD = 0, 1                                                               #
 #  The fire interval is rounded up to whole frames, so speeds sit just above 60 / a whole number.
 #  numberBullet and damagePercent at bullet-up 0 to 4. one, crowd: share of the bullets that hit (assumed)
 SHAPES = {
-    "Basic": dict(speed=4.05, bullets=(1, 1, 1, 1, 1), damage=(0.6, 0.72, 0.864, 1.037, 1.244), one=1.0, crowd=1.0,
+    "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
                   more=dict(speedBullet=28)),
-    "Double": dict(speed=4.05, bullets=(2, 2, 4, 4, 6), damage=(0.42, 0.504, 0.302, 0.363, 0.29), one=1.0, crowd=0.95,
+    "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
                    more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03)),
-    "Splitter": dict(speed=3.37, bullets=(2, 2, 4, 4, 6), damage=(0.4, 0.48, 0.346, 0.415, 0.355), one=0.8, crowd=0.85,
+    "Splitter": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.231, 0.277, 0.237), one=0.8, crowd=0.85,
                      more=dict(speedBullet=28, spreadAngle=9)),
-    "Gatling": dict(speed=6.06, bullets=(1, 1, 2, 2, 3), damage=(0.56, 0.672, 0.403, 0.484, 0.387), one=1.0, crowd=0.9,
+    "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
                     more=dict(speedBullet=30, spreadAngle=5)),
     # only as start shapes of ships
-    "ShotGun": dict(speed=3.04, bullets=(4, 4, 6, 6, 8), damage=(0.22, 0.264, 0.226, 0.272, 0.253), one=0.75, crowd=0.85,
+    "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=6, distance=(3, 6), speedRange=(22, 32))),
-    "TwistedPlasma": dict(speed=3.37, bullets=(2, 2, 4, 4, 6), damage=(0.4, 0.48, 0.288, 0.346, 0.276), one=0.9, crowd=0.95,
+    "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
                           more=dict(speedBullet=22, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.6, 1.4))),
-    "X": dict(speed=3.04, bullets=(1, 1, 2, 2, 3), damage=(0.5, 0.6, 0.36, 0.432, 0.346), one=0.45, crowd=0.6,
+    "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
               more=dict(speedBullet=22, angleStart=0, angleDistance=20)),
 }
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
@@ -884,7 +884,7 @@ def card_picture(number):
 def asset_level():
     rows = [{"level": str(i), "exp": account_exp(i) if i else 0, "chipAfkPoint": LEVEL_COIN_HOURS,
              "rewards": [stack(COIN, idle_coins(i) * LEVEL_COIN_HOURS), stack(GEM, level_gems(i))]} for i in range(ACCOUNT_LEVELS)]
-    track = [{"zone": z, "wave": round(share * len(zone["waves"])), "comingSoon": False,
+    track = [{"zone": z, "wave": round(share * sum(kind in WAVES for kind in zone["waves"])), "comingSoon": False,
               "itemRewards": [stack(*item) for item in prize.items()]}
              for z, zone in enumerate(ZONES, 1) for share, prize in ZONE_REWARDS]
     track.append({"zone": len(ZONES) + 1, "wave": 1, "comingSoon": True, "itemRewards": [stack(GEM, 1)]})
