@@ -14,6 +14,7 @@ void EnemyHitEffect::StartEffect() {
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
     last_ = transform.Position();
+    hovered_ = last_.x; // those who come together are out of step
     angle_ = recoil_ = stretch_ = 0;
     EndCharge();
 }
@@ -64,7 +65,9 @@ void EnemyEffect::Updating() {
     stretch_ += (float(rushes_) - stretch_) * follow;
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    float hover = 0.08f * std::sin(float(Clock::now) * 2 * kPi / 1.6f + float(object.GetIdentity().slot));
+    // Its own time, not the program's: its shots begin where it hovers, and one seed is one game.
+    hovered_ += Clock::delta;
+    float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
     skin->Put(place + Vec2{0, hover} + DirectionOf(angle_) * (0.1f * recoil_), angle_,
               {1 - 0.1f * stretch_, 1 + 0.15f * stretch_});
 }

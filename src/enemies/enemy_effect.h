@@ -35,6 +35,6 @@ public:
 private:
     Tween light_;
     Vec2 last_;
-    float angle_ = 0, recoil_ = 0, stretch_ = 0;
+    float hovered_ = 0, angle_ = 0, recoil_ = 0, stretch_ = 0;
     bool rushes_ = false;
 };
