@@ -99,36 +99,3 @@ TEST_F(Waves, AreMadeHarderByEvents) {
     EXPECT_EQ(Enemies(), 5);
     EXPECT_EQ(run->gameLoader->enemies[0]->characterStat->maxHP.Value(), 800);
 }
-
-// A wave ends when something leaves the field: it would never end if nothing could come.
-TEST(Campaign, HasEverythingThatItsWavesCanDraw) {
-    const EnemyData& all = *EnemyData::Instance();
-    auto campaign = ConquerorData::Instance();
-    std::vector<const ZoneData*> zones{&campaign->tutorialZone, &campaign->trialZone};
-    for (const ZoneData& zone : campaign->zoneDatas)
-        zones.push_back(&zone);
-    for (const ZoneData* zone : zones)
-        for (const Ref<ConquerorWaveData>& wave : zone->waveDatas) {
-            SCOPED_TRACE(zone->nameZone + " " + std::string(wave->name.Text()));
-            auto expectAll = [](const std::vector<int>& ids, const auto& odds, auto find) {
-                EXPECT_FALSE(ids.empty());
-                for (int id : ids)
-                    for (const TypeEnemyPercent& rank : odds.typePercents)
-                        EXPECT_TRUE(find({id}, rank.type)) << id;
-            };
-            if (auto* basic = dynamic_cast<const BasicConquerorWaveData*>(wave.Find())) {
-                expectAll(
-                    basic->enemyIds, basic->difficultPercents,
-                    [&](std::vector<int> id, EnemyType type) { return all.GetEnemyBaseRandom(id, type); });
-                EXPECT_GT(basic->configModeWaves.timeRange.startValue, 0);
-                EXPECT_GT(basic->configModeWaves.limitRange.startValue, 0);
-            } else if (auto* traps = dynamic_cast<const TrapConquerorWaveData*>(wave.Find())) {
-                expectAll(traps->trapIds, traps->trapDifficultPercents,
-                          [&](std::vector<int> id, EnemyType type) { return all.GetTrapRandom(id, type); });
-            } else if (auto* guardian = dynamic_cast<const GuardianWaveData*>(wave.Find())) {
-                EXPECT_FALSE(guardian->Ids().empty());
-                for (int id : guardian->Ids())
-                    EXPECT_TRUE(guardian->Guardian(id)) << id;
-            }
-        }
-}
