@@ -21,6 +21,9 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     for (const char* answer : {"btnChoose", "rejectButton"}) // the first card; no trade
         if (FindControl(answer))
             return Pilot::Tap(answer);
+    GameState state = Run::Current().State();
+    if ((state == GameState::Win || state == GameState::Lose) && FindControl("dim"))
+        Pilot::Tap("dim"); // home
 }
 
 static bool Hurts(const Object& object) {
@@ -31,12 +34,18 @@ static bool Hurts(const Object& object) {
     return object.tag == GameTag::Enemy && !object.Get<ChestBase>();
 }
 
+// The same ones for as long as they live.
+bool AutoPilot::Overlooks(const Object& danger) const {
+    uint32_t life = uint32_t(danger.GetLife().number) * 40503 + danger.GetIdentity().slot * 2654435761u;
+    return float(life >> 8) >= care * float(1 << 24);
+}
+
 std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     std::vector<Threat> threats;
     std::unordered_map<Identity, Vec2> seen;
     for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy"})) {
         const Object& object = hit.collider->object;
-        if (!Hurts(object))
+        if (!Hurts(object) || Overlooks(object))
             continue;
         Vec2 place = object.transform.Position();
         seen[object.GetIdentity()] = place;
@@ -47,7 +56,8 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     seen_ = std::move(seen);
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies)
         for (const Ref<Laser>& beam : enemy->object.AllInChildren<Laser>(false))
-            if (const std::vector<Vec2>& line = beam->laserLine->points; line.size() == 2)
+            if (const std::vector<Vec2>& line = beam->laserLine->points;
+                line.size() == 2 && !Overlooks(beam->object))
                 AddBeam(threats, line[0], line[1], beam->size / 2);
     for (const Ref<ObjectBase>& trap : GameLoader::Instance()->traps)
         for (const Ref<T02Line>& wall : trap->object.AllInChildren<T02Line>(false))

@@ -3,10 +3,11 @@
 
 class ShipBase;
 
-// Plays by itself, about as well as a careful player: goes where the fewest shots will be, and otherwise
-// under the nearest enemy.
+// Plays by itself: goes where the fewest shots will be, and otherwise under the nearest enemy.
 class AutoPilot {
 public:
+    float care = 1; // the share of the dangers that it sees
+
     void Play(const Ref<ShipBase>& ship); // one frame: answers what it is asked, or steers
     Vec2 Wish(const ShipBase& ship);      // where to
 
@@ -15,6 +16,7 @@ private:
         Vec2 place, velocity;
         float radius;
     };
+    bool Overlooks(const Object& danger) const;
     std::vector<Threat> Threats(Vec2 around);
     static void AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius);
     static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats);

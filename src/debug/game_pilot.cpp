@@ -19,17 +19,31 @@ public:
         Ref<ShipBase> ship = RunsShip();
         return ship ? ship->transform.Position() : Vec2{};
     }
-    void Fight() override { autoPilot_.Play(RunsShip()); }
+    void Fight() override {
+        if (auto care = Application::Option("care"))
+            autoPilot_.care = std::stof(*care);
+        autoPilot_.Play(RunsShip());
+    }
     void Take(const std::string& upgrade) override {
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
     }
 
     bool InRun() const override {
-        if (!GameController::Initialized())
+        bool began = std::exchange(inRun_, GameController::Initialized());
+        if (!inRun_)
             return false;
+        if (!began)
+            last_ = {}, hp_ = 0;
         static constexpr const char* results[] = {"quit", "quit", "lose", "win", "quit", "quit"};
         auto run = GameController::Instance();
-        last_ = {IngameData::ModeName(), results[int(run->State())], run->Mode().CurrentWave()};
+        last_.mode = IngameData::ModeName();
+        last_.result = results[int(run->State())];
+        last_.wave = run->Mode().CurrentWave();
+        if (Ref<ShipBase> ship = run->Ship()) {
+            int hp = ship->characterHealth->CurrentHp();
+            last_.hits += hp < hp_;
+            hp_ = hp;
+        }
         return true;
     }
     Run LastRun() const override {
@@ -47,5 +61,7 @@ private:
     }
     AutoPilot autoPilot_;
     mutable Run last_; // as of the last frame in which there was one
+    mutable bool inRun_ = false;
+    mutable int hp_ = 0;
 };
 static GamePilot pilot;

@@ -101,7 +101,8 @@ static void WatchRun(double milliseconds) {
         nlohmann::ordered_json report{{"mode", run.mode},          {"result", run.result},
                                       {"wave", run.wave},          {"seconds", double(runTimes.size()) / 60},
                                       {"frames", runTimes.size()}, {"medianMs", Share(0.5)},
-                                      {"p99Ms", Share(0.99)},      {"leftOver", run.leftOver}};
+                                      {"p99Ms", Share(0.99)},      {"leftOver", run.leftOver},
+                                      {"hits", run.hits}};
         std::puts(report.dump().c_str());
         runTimes.clear();
     }

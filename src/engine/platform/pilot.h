@@ -27,7 +27,7 @@ public:
     virtual bool InRun() const { return false; }
     struct Run {
         std::string mode, result;
-        int wave = 0;
+        int wave = 0, hits = 0; // hits that it took
         size_t leftOver = 0; // objects that it should have taken with it
     };
     virtual Run LastRun() const { return {}; }
