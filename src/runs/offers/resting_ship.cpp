@@ -6,9 +6,10 @@
 #include "combat/ship/ship_move.h"
 #include "runs/game_controller.h"
 
+// None is left when the run ends during a visit.
 static Ref<ShipBase> RunsShip() {
     Ref<ShipBase> ship = GameController::Instance()->Ship();
-    if (!ship)
+    if (!ship && GameController::Instance()->State() == GameState::Playing)
         LogError("Ship is null");
     return ship;
 }
