@@ -85,6 +85,7 @@ TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
     auto damage = [&](const char* name, auto skill) {
         Ref<MinibossBase> miniboss = Spawn(name);
         auto stream = miniboss->object.GetInChildren<std::remove_pointer_t<decltype(skill)>>();
+        miniboss->enemyStat->atk.SetBaseValue(100);
         stream->damagePercent = 1.5f;
         SkillAttack& attack = *miniboss->Get<SkillAttack>();
         attack.SetCurrentAttack(stream);
