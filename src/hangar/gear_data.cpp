@@ -47,6 +47,17 @@ template <class T> static Ref<T> Definition(int id) {
 Ref<GearHardData> GearSoftData::GetHardData() const { return Definition<GearHardData>(id); }
 Ref<DroneGearHardData> GearSoftData::GetDroneData() const { return Definition<DroneGearHardData>(id); }
 
+std::vector<const RankStat*> GearSoftData::GetStats() const {
+    std::vector<const RankStat*> stats;
+    if (Ref<DroneGearHardData> drone = GetDroneData())
+        for (const RankStat& stat : drone->secondStats)
+            stats.push_back(&stat);
+    for (int id : secondStatIds)
+        if (const RankStat* stat = GearData::Instance()->GetRankStats(id))
+            stats.push_back(stat);
+    return stats;
+}
+
 void GearSoftData::TellStats(bool isAdd) const {
     for (int id : secondStatIds)
         if (const RankStat* stat = GearData::Instance()->GetRankStats(id))

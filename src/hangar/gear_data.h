@@ -84,6 +84,7 @@ struct GearSoftData {
     bool IsMaxRank() const { return currentRank >= GearData::Instance()->MaxRank(); }
     const RaretyData& CurrentRaretyData() const { return GearData::Instance()->GetRarety(currentRank); }
 
+    std::vector<const RankStat*> GetStats() const; // what it gives; of a drone also what higher ranks bring
     void AddAllStat() const;
     void RemoveAllStat() const;
     void Rankup();

@@ -1,24 +1,33 @@
 #include "hangar/gear_detail_popup.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/gear_upgrade_panel.h"
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(GearDetailItemStat);
 COMPONENT(GearDetailItemPopup);
 
-void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank, float alpha) {
+static constexpr Color kBetter{0.25f, 0.88f, 0.55f, 1};
+
+void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank) {
     arrow->SetActive(stat);
     nextValueText->object.SetActive(stat);
-    if (!stat) {
-        currentValueText->Set("???");
-        currentValueText->color.a = 0.4f;
+    background->SetActive(false);
+    currentValueText->color = Color{}.WithAlpha(stat ? 1 : 0.4f);
+    currentValueText->Set("???");
+    if (!stat)
         return;
-    }
     const auto& values = stat->statValues;
     const size_t next = std::min(size_t(rank) + 1, values.size() - 1);
     currentValueText->Set(stat->statData->GetDescription(values[size_t(rank)].Value));
     nextValueText->Set(stat->statData->GetValueString(values[next].Value));
-    currentValueText->color.a = nextValueText->color.a = alpha;
+}
+void GearDetailItemStat::ShowNew(const RankStat& stat, int rank) {
+    UpdateUI(&stat, rank);
+    arrow->SetActive(false);
+    nextValueText->object.SetActive(false);
+    background->SetActive(true);
+    currentValueText->color = kBetter;
 }
 
 void GearDetailItemPopup::Open(const Gear& gear, const Ref<GearSlotData>& slot) {
@@ -28,11 +37,18 @@ void GearDetailItemPopup::Open(const Gear& gear, const Ref<GearSlotData>& slot) 
     popup->UpdateUI();
 }
 
+void GearDetailItemPopup::Look(const Gear& gear) {
+    Open(gear);
+    auto popup = PopupHUD::Instance()->GetFrame<GearDetailItemPopup>();
+    popup->equipButton->object.SetActive(false);
+    popup->fuseButton->object.SetActive(false);
+}
+
 void GearDetailItemPopup::OnCreate() {
     equipButton->onClick.Add(this, &GearDetailItemPopup::OnEquip);
     fuseButton->onClick.Add(this, [this] {
         Hide();
-        PanelHUD::Instance()->Show("GearUpgradePanel1", {.pauseCurrent = true});
+        GearUpgradePanel1::Open(data_);
     });
 }
 
@@ -47,16 +63,11 @@ void GearDetailItemPopup::UpdateUI() {
     gearDescriptionText->Set(hard->description);
     titleNextRankText->Set(data_->IsMaxRank() ? "Max rank" : "Next rank");
 
-    const Ref<DroneGearHardData> drone = data_->GetDroneData();
-    for (size_t i = 0; i < gearDetailItemStats.size(); ++i) {
-        const RankStat* stat = nullptr;
-        if (drone)
-            stat = i < drone->secondStats.size() ? &drone->secondStats[i] : nullptr;
-        else if (i < data_->secondStatIds.size())
-            stat = GearData::Instance()->GetRankStats(data_->secondStatIds[i]);
-        gearDetailItemStats[i]->UpdateUI(stat, data_->currentRank);
-    }
+    const std::vector<const RankStat*> stats = data_->GetStats();
+    for (size_t i = 0; i < gearDetailItemStats.size(); ++i)
+        gearDetailItemStats[i]->UpdateUI(i < stats.size() ? stats[i] : nullptr, data_->currentRank);
 
+    equipButton->object.SetActive(true);
     equipButton->SetTitle(data_->isEquiped ? "Unequip" : "EQUIP");
     fuseButton->object.SetActive(!slot_ && !data_->IsMaxRank() &&
                                  GearInventory::Instance()->GearHasCombo(data_->id, data_->currentRank));

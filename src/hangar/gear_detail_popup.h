@@ -8,9 +8,11 @@ class GearDetailItemStat : public Component {
 public:
     Ref<Text> currentValueText, nextValueText;
     Ref<Object> arrow;
-    FIELDS(Component, currentValueText, nextValueText, arrow)
+    Ref<Object> background; // of a new one
+    FIELDS(Component, currentValueText, nextValueText, arrow, background)
 
-    void UpdateUI(const RankStat* stat, int rank, float alpha = 1); // none: "???"
+    void UpdateUI(const RankStat* stat, int rank); // none: "???"
+    void ShowNew(const RankStat& stat, int rank);
 };
 
 // All about a piece of gear. It can be put on, taken off, or fused.
@@ -25,6 +27,7 @@ public:
 
     // With a slot, the gear is chosen for that one.
     static void Open(const Gear& gear, const Ref<GearSlotData>& slot = {});
+    static void Look(const Gear& gear); // without doing anything
 
     void OnCreate() override;
 

@@ -87,6 +87,17 @@ void GearInventory::RemoveAll(bool ignoreEquipped) {
     std::erase_if(gearItems_, [](const Gear& gear) { return !gear->isEquiped; });
 }
 
+void GearInventory::Fuse(const Gear& key, const std::vector<Gear>& materials) {
+    key->Rankup();
+    for (const Gear& material : materials) {
+        for (const Ref<GearSlotData>& slot : Slots())
+            if (slot->ItemEquip() == material)
+                slot->UnEquipItem();
+        Remove(material);
+    }
+    EventDispatcher::Dispatch(EventKey::OnFuseGear);
+}
+
 void GearInventory::SortByRarety() {
     std::ranges::stable_sort(gearItems_, std::greater(), [](const Gear& gear) {
         Ref<GearHardData> hard = gear->GetHardData();

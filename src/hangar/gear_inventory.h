@@ -62,6 +62,9 @@ public:
     void RemoveAll(bool ignoreEquipped); // for developers
     void SortByRarety();                 // the best first
 
+    // `key` rises by a rank, and two of the same kind and rank are gone for it.
+    void Fuse(const Gear& key, const std::vector<Gear>& materials);
+
     Gear GetItem(int id) const; // the first; null when there is none
     std::vector<Gear> GetGears(GearType type) const;
     std::vector<Gear> GetDrones() const;

@@ -85,6 +85,20 @@ TEST_F(HangarTest, FindsGearToFuse) {
     EXPECT_EQ(gears.GearItems().back()->id, 2301);
 }
 
+TEST_F(HangarTest, FusingTakesTwoForOneBetterOne) {
+    for (int i = 0; i < 3; ++i)
+        gears.Add(2001, 1);
+    const Gear key = gears.GearItems()[0], worn = gears.GearItems()[1];
+    const std::vector<float> plain = Stats();
+    gears.weaponrySlot->EquipItem(worn);
+    gears.Fuse(key, {worn, gears.GearItems()[2]});
+    EXPECT_EQ(gears.GearItems(), std::vector{key});
+    EXPECT_EQ(key->currentRank, 2);
+    EXPECT_EQ(key->secondStatIds.size(), 3u);
+    EXPECT_FALSE(gears.weaponrySlot->IsExist());
+    EXPECT_EQ(Stats(), plain) << "what is gone gives nothing";
+}
+
 TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
     ItemClaim{1003, 1}.Claim();
     EXPECT_TRUE(ships.GetShipInfor(3)->unlocked);

@@ -1,0 +1,122 @@
+#include "hangar/gear_upgrade_panel.h"
+#include "app/sound_manager.h"
+#include "economy/toolbar_scaler.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(GearUpgradeItemItem);
+COMPONENT(GearUpgradeItemContainer);
+COMPONENT(GearUpgradePlace);
+COMPONENT(GearUpgradePanel1);
+COMPONENT(GearUpgradeSuccesPanel);
+
+void GearUpgradeItemItem::SetTick(bool isChosen, bool isOpen) {
+    tick->SetActive(isChosen);
+    locked->SetActive(!isChosen && !isOpen);
+    icon->color.a = isChosen ? 0.7f : isOpen ? 1 : 0.3f;
+    selectButton->SetState(!isChosen && isOpen);
+}
+
+void GearUpgradePlace::Show(const Gear& gear) {
+    frame->picture = gear ? gear->CurrentRaretyData().frame : emptyFrame;
+    icon->object.SetActive(bool(gear));
+    empty->SetActive(!gear);
+    if (gear)
+        icon->picture = gear->GetHardData()->GetIcon(gear->currentRank);
+}
+
+// ---- choosing ---------------------------------------------------------------------------------------------
+
+void GearUpgradePanel1::Open(const Gear& key) {
+    auto panel = PanelHUD::Instance()->Show<GearUpgradePanel1>({.pauseCurrent = true});
+    ToolbarScaler::Instance()->SetActive(false);
+    panel->gearData_ = key;
+    panel->chosen_.clear();
+    panel->UpdateUI();
+}
+
+void GearUpgradePanel1::OnCreate() {
+    backButton->onClick.Add(this, [this] { Hide(); });
+    upgradeButton->onClick.Add(this, &GearUpgradePanel1::UpgradeClick);
+    gearUpgradeItemContainer->onSelect.Add(this, &GearUpgradePanel1::OnSelectItem);
+    infoButton->onClick.Add(this, [this] { GearDetailItemPopup::Look(focused_); });
+    chooseButton->onClick.Add(this, [this] {
+        chosen_.push_back(focused_);
+        UpdateUI();
+    });
+    for (size_t i = 0; i < places.size(); ++i)
+        places[i]->Get<ButtonBase>()->onClick.Add(this, [this, i] {
+            if (i >= chosen_.size())
+                return;
+            chosen_.erase(chosen_.begin() + int(i));
+            UpdateUI();
+        });
+}
+
+void GearUpgradePanel1::OnHide() {
+    ToolbarScaler::Instance()->SetActive(true);
+    GearDetailItemPopup::Open(gearData_);
+}
+
+void GearUpgradePanel1::UpdateUI() {
+    GearInventory& inventory = *GearInventory::Instance();
+    inventory.SortByRarety();
+    std::vector<Gear> same = inventory.GearItems();
+    std::erase_if(same, [&](const Gear& gear) {
+        return gear == gearData_ || gear->id != gearData_->id || gear->currentRank != gearData_->currentRank;
+    });
+    gearUpgradeItemContainer->SetItems(std::move(same)).Show();
+    for (const Ref<GearUpgradeItemItem>& item : gearUpgradeItemContainer->Rows())
+        item->SetTick(std::ranges::count(chosen_, item->Model) > 0, !IsFull());
+
+    result->Show(gearData_);
+    for (size_t i = 0; i < places.size(); ++i) {
+        places[i]->Show(i < chosen_.size() ? chosen_[i] : nullptr);
+        arrows[i]->SetActive(i < chosen_.size());
+    }
+    choosePanel->SetActive(false);
+    upgradeButton->SetState(IsFull());
+    halo->SetActive(IsFull());
+}
+
+void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
+    const bool again = choosePanel->ActiveSelf() && focused_ == item.Model;
+    focused_ = item.Model;
+    choosePanel->SetActive(!again);
+    choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3);
+    Rect& place = *choosePanel->Get<Rect>(); // not beyond the screen's edge
+    place.SetAnchoredPosition(
+        {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});
+}
+
+void GearUpgradePanel1::UpgradeClick() {
+    GearInventory::Instance()->Fuse(gearData_, chosen_);
+    chosen_.clear();
+    GearUpgradeSuccesPanel::Open(gearData_);
+}
+
+// ---- done -------------------------------------------------------------------------------------------------
+
+void GearUpgradeSuccesPanel::Open(const Gear& gear) {
+    auto panel = PopupHUD::Instance()->Show<GearUpgradeSuccesPanel>();
+    const int rank = gear->currentRank;
+    const RaretyData &before = GearData::Instance()->GetRarety(rank - 1), &now = gear->CurrentRaretyData();
+    panel->frame->picture = now.frame;
+    panel->icon->picture = gear->GetHardData()->GetIcon(rank);
+    panel->oldTag->color = before.color;
+    panel->oldTagName->Set(before.tagName);
+    panel->newTag->color = now.color;
+    panel->newTagName->Set(now.tagName);
+    for (const Ref<Graphic>& light : panel->lights)
+        light->color = now.color.WithAlpha(light->color.a);
+
+    const std::vector<const RankStat*> stats = gear->GetStats();
+    for (size_t i = 0; i < panel->gearDetailItemStats.size(); ++i) {
+        const RankStat* stat = i < stats.size() ? stats[i] : nullptr;
+        if (i + 1 == stats.size() && !gear->IsDrone())
+            panel->gearDetailItemStats[i]->ShowNew(*stat, rank);
+        else
+            panel->gearDetailItemStats[i]->UpdateUI(stat, rank - 1);
+    }
+    panel->OnClose([] { PanelHUD::Instance()->Hide<GearUpgradePanel1>(); });
+    SoundManager::PlayReward();
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "hangar/gear_detail_popup.h"
+#include "hangar/gear_panel.h"
+
+// A piece that could be given for another one.
+class GearUpgradeItemItem : public GearItemView {
+public:
+    Ref<Object> tick, locked;
+    FIELDS(GearItemView, tick, locked)
+    void SetTick(bool isChosen, bool isOpen);
+};
+
+class GearUpgradeItemContainer : public CollectionDisplayer<GearUpgradeItemItem> {
+public:
+    FIELDS(CollectionDisplayer<GearUpgradeItemItem>)
+    Event<GearUpgradeItemItem&> onSelect;
+
+protected:
+    void OnNewRow(GearUpgradeItemItem& item) override {
+        item.selectButton->onClick.Add(this, [this, &item] { onSelect(item); });
+    }
+};
+
+// Where a chosen one stands. A tap gives it back.
+class GearUpgradePlace : public Component {
+public:
+    Ref<Image> frame, icon;
+    Ref<Object> empty;
+    Picture emptyFrame;
+    FIELDS(Component, frame, icon, empty, emptyFrame)
+    void Show(const Gear& gear); // or none
+};
+
+// Three pieces of the same kind and rank become one of the next rank.
+class GearUpgradePanel1 : public UITweenFrame {
+public:
+    Ref<GearUpgradePlace> result;
+    std::vector<Ref<GearUpgradePlace>> places; // two
+    std::vector<Ref<Object>> arrows;
+    Ref<GearUpgradeItemContainer> gearUpgradeItemContainer;
+    Ref<Object> choosePanel; // at the tapped piece
+    Ref<ButtonBase> infoButton, chooseButton, backButton;
+    Ref<ButtonExplorer> upgradeButton;
+    Ref<Object> halo;
+    FIELDS(UITweenFrame, result, places, arrows, gearUpgradeItemContainer, choosePanel, infoButton,
+           chooseButton, backButton, upgradeButton, halo)
+
+    static void Open(const Gear& key);
+
+    void OnCreate() override;
+
+protected:
+    void OnHide() override;
+
+private:
+    bool IsFull() const { return chosen_.size() >= places.size(); }
+    void UpdateUI();
+    void OnSelectItem(GearUpgradeItemItem& item);
+    void UpgradeClick();
+    Gear gearData_, focused_;
+    std::vector<Gear> chosen_;
+};
+
+// What has become of it.
+class GearUpgradeSuccesPanel : public BasePopup {
+public:
+    Ref<Image> frame, icon, oldTag, newTag;
+    Ref<Text> oldTagName, newTagName;
+    std::vector<Ref<Graphic>> lights;
+    std::vector<Ref<GearDetailItemStat>> gearDetailItemStats;
+    FIELDS(BasePopup, frame, icon, oldTag, newTag, oldTagName, newTagName, lights, gearDetailItemStats)
+
+    static void Open(const Gear& gear);
+};
