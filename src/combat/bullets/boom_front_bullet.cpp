@@ -29,6 +29,7 @@ void BoomFrontBullet::Initalize() {
     sprite->color = {};
     onMoveComplete_ = {};
     attacking_ = false;
+    reach->SetActive(false);
 }
 
 void BoomFrontBullet::OnStep() {
@@ -38,6 +39,8 @@ void BoomFrontBullet::OnStep() {
     if (Distance(transform.Position(), target_) >= 1)
         return;
     attacking_ = true;
+    reach->transform.SetLocalScale(radius_ / transform.Scale().x);
+    reach->SetActive(true);
     std::exchange(onMoveComplete_, {})();
     After(delayAttack_, {this, &BoomFrontBullet::Explode});
 }

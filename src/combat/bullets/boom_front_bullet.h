@@ -6,7 +6,8 @@
 class BoomFrontBullet : public FrontBullet {
 public:
     Template<Explosioner> explosioner;
-    FIELDS(FrontBullet, explosioner)
+    Ref<Object> reach; // shows how far it will hurt, once it has arrived
+    FIELDS(FrontBullet, explosioner, reach)
 
     BoomFrontBullet& SetTarget(Vec2 target);
     BoomFrontBullet& SetBoomRadius(float radius);
