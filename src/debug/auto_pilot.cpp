@@ -18,7 +18,9 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     if (Run::Current().State() == GameState::Playing && ship && !ship->IsDie() && !asked)
         return Pilot::Steer(Wish(*ship));
     Pilot::LetGo();
-    for (const char* answer : {"btnChoose", "rejectButton"}) // the first card; no trade
+    if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
+        return;
+    for (const char* answer : {"btnChoose", "rejectButton", "backButton"}) // the first card; no trade, no luck
         if (FindControl(answer))
             return Pilot::Tap(answer);
     GameState state = Run::Current().State();

@@ -1,15 +1,22 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
+#include "economy/inventory.h"
+#include "economy/reward_popup.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/gear_inventory.h"
 #include "mods/mod_item_displayer.h"
 #include "runs/campaign/support_wave.h"
 #include "runs/campaign/trap_wave.h"
+#include "runs/offers/ads_spin_data.h"
+#include "runs/offers/ads_spin_popup.h"
 #include "runs/offers/angel_boss.h"
 #include "runs/offers/angle_offer_popup.h"
 #include "runs/offers/mystery_station.h"
+#include "runs/offers/space_merchant.h"
 #include "runs/waves.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/button_explorer.h"
 
 class Offers : public Waves {
 protected:
@@ -19,6 +26,13 @@ protected:
         ship = run->Ship();
         ship->shipStat->maxHP.SetBaseValue(1000, true);
         ship->characterHealth->SetCurrentHp(300);
+    }
+    void BeginLongWave() {
+        auto& wave = Add<TrapConquerorWaveData>();
+        wave.waveTime = {99, 99};
+        wave.trapIds = {1};
+        wave.trapDifficultPercents.typePercents = {{EnemyType::Normal, 100}};
+        Begin();
     }
     template <class P> Ref<P> Opens() {
         Ref<P> popup;
@@ -59,11 +73,7 @@ TEST_F(Offers, TheAngelLeavesWhoeverWantsNothing) {
 
 // The station trades after a wave without a hit; the ship is back on its place before the run goes on.
 TEST_F(Offers, AreMadeWhenTheirTimeHasComeAndGoOnOnce) {
-    auto& wave = Add<TrapConquerorWaveData>();
-    wave.waveTime = {99, 99};
-    wave.trapIds = {1};
-    wave.trapDifficultPercents.typePercents = {{EnemyType::Normal, 100}};
-    Begin();
+    BeginLongWave();
     MysteryStationData::Instance()->mods = {FindAsset<ModData>("cards/attack-up")};
     int resumed = 0;
     auto station = FindAsset<WaveCondition>("WaveMysteryStationCondition");
@@ -85,4 +95,55 @@ TEST_F(Offers, AreMadeWhenTheirTimeHasComeAndGoOnOnce) {
     EXPECT_TRUE(ship->shipAttack->CanShot());
     AdvanceSeconds(1);
     EXPECT_EQ(resumed, 1);
+}
+
+TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
+    BeginLongWave();
+    ship->shipHitbox->hitDamageInWave = true;
+    int resumed = 0;
+    ASSERT_TRUE(FindAsset<WaveCondition>("WaveAdsSpinCondition")->Action(*ship, [&] { ++resumed; }));
+    auto popup = Opens<AdsSpinPopup>();
+    ASSERT_TRUE(popup);
+    auto data = AdsSpinData::Instance();
+    data->luckyPercent = {0, 0, 0, 0, 0, 0, 100, 0}; // a card
+    popup->spinLayout->spinButton->onClick();
+    EXPECT_FALSE(Pointer::Enabled());
+    EXPECT_TRUE(Until(10, [&] { return PopupHUD::Instance()->GetActiveFrame<RewardPopup>(); }));
+    EXPECT_TRUE(Pointer::Enabled());
+    ASSERT_EQ(ship->shipSkill->mods.size(), 1u);
+    EXPECT_EQ(ship->shipSkill->mods[0]->modId + 3000, popup->spinLayout->items[6]->Model.id);
+    PopupHUD::Instance()->GetActiveFrame<RewardPopup>()->OnCloseButtonClicked();
+    EXPECT_TRUE(Until(5, [&] { return resumed == 1; })) << "there are no videos for the second wheel";
+}
+
+TEST_F(Offers, TheMerchantSellsEachPieceOnce) {
+    BeginLongWave();
+    ASSERT_TRUE(FindAsset<WaveCondition>("WaveSpaceMerchantCondition")->Action(*ship, {}));
+    auto popup = Opens<SpaceMerchantOffer>();
+    ASSERT_TRUE(popup);
+    auto owned = [] { return GearInventory::Instance()->GearItems().size(); };
+    auto& piece = *popup->items[0];
+    size_t before = owned();
+    Inventory::Instance()->Reset();
+    piece.buyButton->onClick();
+    EXPECT_EQ(owned(), before);
+    Inventory::Instance()->Add(SpaceMerchantData::Instance()->GetPrice(piece.Model->GetHardData()->gearType,
+                                                                       piece.Model->currentRank));
+    piece.buyButton->onClick();
+    EXPECT_EQ(owned(), before + 1);
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, 0);
+    EXPECT_FALSE(piece.buyButton->object.Active());
+}
+
+TEST(SpinWheels, HaveTheirSpinsBackOnTheNextDay) {
+    Calendar::StartAt(1'700'000'000);
+    auto data = AdsSpinData::Instance();
+    data->DeSpin();
+    data->DeSpin();
+    JSONNode saved = data->ToJSON();
+    data->FromJSON(saved);
+    EXPECT_FALSE(data->Spinable());
+    Calendar::Shift(24 * 3600);
+    data->FromJSON(saved);
+    EXPECT_EQ(data->SpinsLeft(), data->maxSpinTimes);
 }

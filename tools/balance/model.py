@@ -538,6 +538,7 @@ MATERIAL_FIELDS = [
 #  spin wheels: what, hours of idle income or amount or cards, percent
 LUCKY_WHEEL = [("coins", 0.5, 22), ("coins", 1.5, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
                ("cards", (2, 3, 12, 16), 18), ("cards", (12, 31), 6)]
+WHEEL_CARDS = {card for what, value, _ in LUCKY_WHEEL if what == "cards" for card in value}
 BONUS_WHEEL = [("coins", 1, 22), ("coins", 3, 10), ("gems", 5, 20), ("gems", 15, 6), ("reroll", 1, 16), ("reroll", 3, 6),
                ("key", 1, 14), ("elite key", 1, 6)]
 BONUS_SPINS = 2                                                                # a day, by video
@@ -675,7 +676,8 @@ def catalogue(what):
 #  What the game can play so far: the rest of the campaign is left out. Whoever builds an enemy lists it in
 #  enemies/EnemyData.json, runs this program, and it comes. Offers between waves are named here.
 PLAYABLE = dict(species=catalogue("enemies"), chests=catalogue("chests"), minibosses=catalogue("minibosses"),
-                traps=catalogue("traps"), bosses=catalogue("bosses"), offers=("WaveMysteryStationCondition",))
+                traps=catalogue("traps"), bosses=catalogue("bosses"), 
+                offers=("WaveAdsSpinCondition", "WaveMysteryStationCondition", "WaveSpaceMerchantCondition", "WaveFullHealCondition"))
 WAVES = ["S", *(kind for kind, what in dict(N="species", C="chests", M="minibosses", T="traps", B="bosses").items() if PLAYABLE[what])]
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
                 "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
@@ -1138,14 +1140,14 @@ def asset_run_offers():
                 "reward": [{"id": hours.get(what) or numbers[what], "amount": 1 if what in hours else value}]}
     bonus = [(slot(what, value), percent) for what, value, percent in BONUS_WHEEL]
     return {
-        "AdsSpinData": {
+        "offers/AdsSpinData": {
             "luckyData": [slot(what, value) for what, value, _ in LUCKY_WHEEL],
             "luckyPercent": [percent for _, _, percent in LUCKY_WHEEL],
             "bonusData": [{"chipAfkPoint": s["chipAfkPoint"], "reward": s["reward"][0], "isSpecial": percent <= 6}
                           for s, percent in bonus],
             "bonusPercent": [percent for _, percent in bonus], "oneTimeMod": {"id": 3031, "amount": 1}, "maxSpinTimes": BONUS_SPINS},
-        "FullHealData": {"percentHpCondition": FULL_HEAL_BELOW},
-        "SpaceMerchantData": {"MaxItem": 3, "rateTypes": list(MERCHANT_ODDS), "spaceMerchantPacks": [
+        "offers/FullHealData": {"percentHpCondition": FULL_HEAL_BELOW},
+        "offers/SpaceMerchantData": {"gearCollector": "items/gear", "MaxItem": 3, "rateTypes": list(MERCHANT_ODDS), "spaceMerchantPacks": [
             {"gearType": kind, "packInfoes": [{"rank": rank, "price": stack(GEM, gems)} for rank, gems in enumerate(MERCHANT_GEMS)]}
             for kind in range(1, 7)]}}
 
@@ -1159,8 +1161,7 @@ def asset_station():
 def asset_templates():
     """Numbers that live in object templates instead of data assets."""
     return {"ship": SHIP_TEMPLATE, "RevivePopup": {"gemNeed": stack(GEM, REVIVE_GEMS), "timeCountdown": REVIVE_SECONDS},
-            "AdsSpinLayout, BonusSpinLayout": {"numberChoose": 60, "deltaChoose": 0.05, "acceleration": 0.004, "totalTime": 3},
-            "SpaceMerchantOffer": {"gearCollector": GEAR_POOL}}
+            "SpinWheel": {"numberChoose": 60, "deltaChoose": 0.05, "acceleration": 0.004, "totalTime": 3}}
 
 
 def asset_tutorial():
@@ -1181,9 +1182,11 @@ def asset_items():
                                               "materialCollector": "items/materials"}}
     run = {"items/run-coin": {"class": "ChipIG", "id": 6, "displayName": "Coins"},
            "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"}}
+    cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
+                                      "mod": file} for number, file in card_files().items() if number in WHEEL_CARDS}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
                                           "idShip": ship["id"]} for ship in SHIPS}
-    return {**items, **any_material, **run, **ships, **collector("run", list(run)),
+    return {**items, **any_material, **run, **cards, **ships, **collector("run", [*run, *cards]),
             **collector("currencies", [f"items/{file}" for file in plain]), **collector("materials", [f"items/{file}" for file in materials]),
             **collector("random", list(any_material)), **collector("ships", list(ships)), **collector("gear", list(map(gear_file, GEAR_POOL)))}
 
@@ -1208,6 +1211,7 @@ def assets():
         **asset_zones(),
         **asset_campaign(),
         **asset_station(),
+        **asset_run_offers(),
         **asset_drops(),
         **asset_shop(),
     }
@@ -1227,7 +1231,6 @@ def planned():
         **asset_logins(),
         **asset_daily(),
         **asset_modes(),
-        **asset_run_offers(),
     }
 
 

@@ -1,0 +1,52 @@
+#pragma once
+// What can be won on the wheels between two waves: a free one, and one that turns for a video, so many times a day.
+#include "app/game_data.h"
+#include "economy/item.h"
+
+struct AdsSpinInfo {
+    float chipAfkPoint = 0;        // coins and materials: worth so many hours of waiting for them
+    std::vector<ItemClaim> reward; // cards: the first place is for the one that is drawn from the others
+    bool isMod = false;
+    RECORD(chipAfkPoint, reward, isMod)
+};
+struct BonusSpinInfo {
+    float chipAfkPoint = 0;
+    ItemClaim reward;
+    bool isSpecial = false;
+    RECORD(chipAfkPoint, reward, isSpecial)
+};
+
+// What lies on a place now.
+struct SpinPrize {
+    ItemClaim reward;
+    bool isSpecial = false; // a card, or a rare one
+};
+
+class AdsSpinData : public SingletonAsset<AdsSpinData>, public IJSONData {
+public:
+    std::vector<AdsSpinInfo> luckyData;
+    std::vector<BonusSpinInfo> bonusData;
+    std::vector<int> luckyPercent, bonusPercent;
+    ItemClaim oneTimeMod; // at most once in a run
+    int maxSpinTimes = 2;
+    FIELDS(SingletonAsset<AdsSpinData>, luckyData, bonusData, luckyPercent, bonusPercent, oneTimeMod,
+           maxSpinTimes)
+
+    std::vector<SpinPrize> LuckyRewards(); // draws its cards
+    std::vector<SpinPrize> BonusRewards() const;
+
+    int SpinsLeft() const { return cSpin_; } // of the second wheel, today
+    bool Spinable() const { return cSpin_ > 0; }
+    void DeSpin() { cSpin_ = std::max(cSpin_ - 1, 0); }
+
+    void OnLoad() override;
+    void Check() const override;
+    void Reset() override;
+    void FromJSON(const JSONNode& node) override;
+    JSONNode ToJSON() const override;
+
+private:
+    ItemClaim GenMod(const std::vector<ItemClaim>& mods);
+    bool oneTimeModLoadable_ = true;
+    int cSpin_ = 0, checkinDay_ = 0, checkinYear_ = 0;
+};

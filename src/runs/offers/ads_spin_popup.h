@@ -1,0 +1,61 @@
+#pragma once
+#include "economy/item_view.h"
+#include "runs/offers/ads_spin_data.h"
+#include "runs/offers/angel_popup.h"
+#include "runs/offers/wave_condition.h"
+#include "ui/tween_animation.h"
+
+class ButtonBase;
+
+// A place on a wheel.
+class AdsSpinItem : public ItemView {
+public:
+    Ref<Image> tile;
+    TweenAnimation passAnimation, winAnimation; // the light runs over it; it stops there
+    FIELDS(ItemView, tile, passAnimation, winAnimation)
+};
+
+// The light runs from place to place, slower and slower, until it stops on the one that was drawn.
+class SpinWheel : public Component {
+public:
+    std::vector<Ref<AdsSpinItem>> items;
+    Ref<ButtonBase> spinButton;
+    Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // of its places
+    int numberChoose = 60;                                 // places that it passes at most
+    float deltaChoose = 0.05f, acceleration = 0.004f;      // seconds on the first, and longer on each next
+    float totalTime = 3;                                   // at least
+    FIELDS(Component, items, spinButton, normalColor, highlightColor, numberChoose, deltaChoose, acceleration,
+           totalTime)
+
+    void SetRewards(const std::vector<SpinPrize>& prizes);
+    Routine Spin(size_t chosen);
+};
+
+// Offered after a wave in which the ship was hit. The first spin is free; then a second wheel turns for a video.
+class AdsSpinPopup : public AngelPopup {
+public:
+    Ref<SpinWheel> spinLayout, bonusLayout;
+    Ref<Text> timeLeft;
+    Ref<ButtonBase> backButton;
+    FIELDS(AngelPopup, spinLayout, bonusLayout, timeLeft, backButton)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    Routine Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done);
+    void SpinLayoutDone();
+    void OnSpin();
+};
+
+class WaveAdsSpinCondition : public WaveCondition {
+public:
+    FIELDS(WaveCondition)
+
+protected:
+    bool CheckCondition(const ShipBase& ship) const override;
+    Ref<Frame> Open() const override;
+};

@@ -1,0 +1,36 @@
+#pragma once
+// All hit points for watching a video, once in a run and only when few are left.
+#include "foundation/singleton.h"
+#include "runs/offers/angel_popup.h"
+#include "runs/offers/wave_condition.h"
+
+class ButtonBase;
+
+class FullHealData : public SingletonAsset<FullHealData> {
+public:
+    float percentHpCondition = 0.35f; // at most this share is left
+    FIELDS(SingletonAsset<FullHealData>, percentHpCondition)
+
+    bool CanAppear(const ShipBase& ship) const;
+    void Excute(ShipBase& ship);
+    void OnLoad() override;
+
+private:
+    bool canAppear_ = true; // not yet taken in this run
+};
+
+class FullHealPopup : public AngelPopup {
+public:
+    Ref<ButtonBase> watchButton, backButton;
+    FIELDS(AngelPopup, watchButton, backButton)
+    void OnCreate() override;
+};
+
+class WaveFullHealCondition : public WaveCondition {
+public:
+    FIELDS(WaveCondition)
+
+protected:
+    bool CheckCondition(const ShipBase& ship) const override;
+    Ref<Frame> Open() const override;
+};

@@ -1,0 +1,94 @@
+#include "runs/offers/space_merchant.h"
+#include "economy/inventory.h"
+#include "foundation/random_helper.h"
+#include "hangar/gear_inventory.h"
+#include "ui/frames/layers.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/lockbar_notify.h"
+#include "ui/widgets/white_frame_effect.h"
+
+ASSET(SpaceMerchantData);
+COMPONENT(SpaceMerchantItem);
+COMPONENT(SpaceMerchantOffer);
+ASSET(WaveSpaceMerchantCondition);
+
+Ref<Frame> WaveSpaceMerchantCondition::Open() const {
+    return IngameHUD::Instance()->Show<SpaceMerchantOffer>();
+}
+
+// ---- what he has ------------------------------------------------------------------------------------------
+
+ItemStack SpaceMerchantData::GetPrice(GearType type, int rank) const {
+    auto pack = std::ranges::find(spaceMerchantPacks, type, &SpaceMerchantPack::gearType);
+    if (pack == spaceMerchantPacks.end())
+        return {};
+    auto row = std::ranges::find(pack->packInfoes, rank, &SpaceMerchantPackInfo::rank);
+    return row == pack->packInfoes.end() ? ItemStack{} : row->price;
+}
+
+// No piece twice, as far as there are others.
+std::vector<Gear> SpaceMerchantData::GetOffer() const {
+    std::vector<Gear> offer;
+    while (int(offer.size()) < MaxItem) {
+        Ref<Item> item;
+        for (int draws = 0; draws < 6; ++draws) {
+            item = RandomHelper::RandomInCollection(gearCollector->items);
+            if (std::ranges::none_of(offer, [&](const Gear& gear) { return gear->id == item->id; }))
+                break;
+        }
+        offer.push_back(std::make_shared<GearSoftData>(
+            item->id, std::max(RandomHelper::RandomWithPercent(rateTypes), 0)));
+    }
+    return offer;
+}
+
+// ---- a piece ----------------------------------------------------------------------------------------------
+
+void SpaceMerchantItem::OnCreate() { buyButton->onClick.Add(this, &SpaceMerchantItem::Buy); }
+
+void SpaceMerchantItem::Show() {
+    Ref<GearHardData> gear = Model->GetHardData();
+    const RaretyData& rarety = Model->CurrentRaretyData();
+    price_ = SpaceMerchantData::Instance()->GetPrice(gear->gearType, Model->currentRank);
+    icon->picture = gear->GetIcon(Model->currentRank);
+    frame->picture = rarety.frame;
+    itemName->Set(gear->displayName);
+    itemName->color = rarety.color;
+    itemName->object.SetActive(true);
+    buyButton->SetTitle(Format("{0}", price_.a));
+    buyButton->object.SetActive(!price_.IsEmpty());
+    blackBg->object.SetActive(false);
+    likeGO->SetActive(false);
+    showEffect->Show({this, [this] {
+                          likeGO->SetActive(
+                              GearInventory::Instance()->GearCanCombo(Model->id, Model->currentRank));
+                      }});
+}
+
+void SpaceMerchantItem::Buy() {
+    if (!Inventory::Instance()->Enough(price_)) {
+        notice->SetOriginPos(buyButton->transform.Position() + kDown).SetContent("Not enough Gem!").Show();
+        return;
+    }
+    Inventory::Instance()->Remove(price_, "space_merchance");
+    Model->GetHardData()->AddNewGear(Model->currentRank);
+    buyButton->object.SetActive(false);
+    itemName->object.SetActive(false);
+    likeGO->SetActive(false);
+    blackBg->object.SetActive(true);
+    blackBg->color.a = tick->color.a = 0;
+    Tween::Fade(*blackBg, 0.7f, 0.5f);
+    Tween::Fade(*tick, 1, 0.5f).Delay(0.5f);
+}
+
+// ---- the offer --------------------------------------------------------------------------------------------
+
+void SpaceMerchantOffer::OnCreate() {
+    backButton->onClick.Add(this, [this] { Hide(); });
+}
+
+void SpaceMerchantOffer::OnShow() {
+    std::vector<Gear> offer = SpaceMerchantData::Instance()->GetOffer();
+    for (size_t i = 0; i < std::min(items.size(), offer.size()); ++i)
+        items[i]->SetModel(offer[i]).Show();
+}

@@ -1,0 +1,74 @@
+#pragma once
+// Sells a few pieces of gear for gems, each once.
+#include "hangar/gear_data.h"
+#include "runs/offers/angel_popup.h"
+#include "runs/offers/wave_condition.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ButtonBase;
+class ButtonExplorer;
+class LockbarNotify;
+class WhiteFrameEffect;
+
+struct SpaceMerchantPackInfo {
+    int rank = 0;
+    ItemStack price;
+    RECORD(rank, price)
+};
+struct SpaceMerchantPack {
+    GearType gearType = GearType::Weapon;
+    std::vector<SpaceMerchantPackInfo> packInfoes;
+    RECORD(gearType, packInfoes)
+};
+
+class SpaceMerchantData : public SingletonAsset<SpaceMerchantData> {
+public:
+    int MaxItem = 3;
+    std::vector<int> rateTypes; // percent, by rank
+    std::vector<SpaceMerchantPack> spaceMerchantPacks;
+    Ref<ItemCollector> gearCollector;
+    FIELDS(SingletonAsset<SpaceMerchantData>, MaxItem, rateTypes, spaceMerchantPacks, gearCollector)
+
+    ItemStack GetPrice(GearType type, int rank) const; // none: it isn't for sale
+    std::vector<Gear> GetOffer() const;
+};
+
+class SpaceMerchantItem : public View<Gear> {
+public:
+    Ref<Image> frame, icon;
+    Ref<Text> itemName;
+    Ref<Object> likeGO; // the player can fuse it
+    Ref<ButtonExplorer> buyButton;
+    Ref<WhiteFrameEffect> showEffect;
+    Ref<Graphic> blackBg, tick; // sold
+    Ref<LockbarNotify> notice;
+    FIELDS(View<Gear>, frame, icon, itemName, likeGO, buyButton, showEffect, blackBg, tick, notice)
+
+    void OnCreate() override;
+    void Show() override;
+
+private:
+    void Buy();
+    ItemStack price_;
+};
+
+class SpaceMerchantOffer : public AngelPopup {
+public:
+    std::vector<Ref<SpaceMerchantItem>> items;
+    Ref<ButtonBase> backButton;
+    FIELDS(AngelPopup, items, backButton)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+};
+
+class WaveSpaceMerchantCondition : public WaveCondition {
+public:
+    FIELDS(WaveCondition)
+
+protected:
+    bool CheckCondition(const ShipBase&) const override { return true; }
+    Ref<Frame> Open() const override;
+};
