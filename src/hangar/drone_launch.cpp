@@ -4,9 +4,20 @@
 #include "hangar/gear_inventory.h"
 #include "weapons/drones/drone_base.h"
 
+static Ref<DroneGearHardData> DroneIn(const GearSlotData& slot) {
+    return slot.IsExist() ? slot.ItemEquip()->GetDroneData() : nullptr;
+}
+
+void PreloadDrones() {
+    const GearInventory& gear = *GearInventory::Instance();
+    for (const Ref<GearSlotData>& slot : {gear.droneLSlot, gear.droneRSlot})
+        if (Ref<DroneGearHardData> drone = DroneIn(*slot))
+            drone->drone->PreloadIngame();
+}
+
 static void Launch(const GearSlotData& slot, const Ref<Transform>& place) {
-    Ref<DroneGearHardData> gear = slot.IsExist() ? slot.ItemEquip()->GetDroneData() : nullptr;
-    if (!gear || !gear->drone)
+    Ref<DroneGearHardData> gear = DroneIn(slot);
+    if (!gear)
         return;
     const GearSoftData& own = *slot.ItemEquip();
     Ref<DroneBase> drone =

@@ -38,6 +38,7 @@ void GameController::OnStart() {
 void GameController::Preload() {
     if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
         ship->ship->PreloadIngame();
+    PreloadDrones();
     mode_->Preload();
     DropData::Current().PreloadOpenApp();
     ModGenerator::Instance()->PreloadOpenApp();

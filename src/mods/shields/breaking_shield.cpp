@@ -13,6 +13,12 @@ void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
         enemy->characterHealth->AddHp(-hitInfor.damage.Value());
 }
 
+// While its card is still on the screen.
+void BreakingShield::OnCreate() {
+    RegisterPool(breakEffect, 1);
+    RegisterPool(explosionBullet, 1);
+}
+
 void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;

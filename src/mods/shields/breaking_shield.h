@@ -27,6 +27,7 @@ public:
     float timeReborn = 0;
     bool explodes = false;
 
+    void OnCreate() override;
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 
 protected:

@@ -7,6 +7,7 @@
 COMPONENT(ReflectiveShieldManager);
 
 void ReflectiveShieldManager::OnCreate() {
+    RegisterPool(lightningLineBolt, 2);
     using Bubble = EventKey::OnShieldHitDamage;
     using Energy = EventKey::OnEnergyShieldHitDamage;
     EventDispatcher::AddListener<Bubble>(this, &ReflectiveShieldManager::Reflect<Bubble>);

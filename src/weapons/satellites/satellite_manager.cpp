@@ -33,6 +33,7 @@ void SatelliteManager::EnableAssault(float percentDamage) {
 void SatelliteManager::EnableAutomaticSatellite(float speed, float delayPerAttack, float percentDamage) {
     speedAutomatic = speed;
     delayperAttackAutomatic = delayPerAttack;
+    RegisterPool(satellites.front()->attackBullet, 2);
     for (const Ref<ShipSatellite>& satellite : satellites)
         satellite->damageCollider += percentDamage;
 }
