@@ -6,15 +6,14 @@ Routine MB13Skill01AttackComponent::Steps() {
     Open(angleStart);
     StartRoutine(Charge());
     co_await Warn(delayAttack);
-    closes_ = true;
     co_await Burn(duration, deltaShot, damagePercent);
 }
 
 void MB13Skill01AttackComponent::Updating() {
-    if (closes_)
-        Open(std::max(angle_ - bulletSpeed * Clock::delta, 0.0f));
-    else
+    if (Warns())
         LookAtShip();
+    else
+        Open(std::max(angle_ - bulletSpeed * Clock::delta, 0.0f));
 }
 
 void MB13Skill01AttackComponent::Open(float angle) {
@@ -25,6 +24,5 @@ void MB13Skill01AttackComponent::Open(float angle) {
 
 void MB13Skill01AttackComponent::StopAttack() {
     BeamSkill::StopAttack();
-    closes_ = false;
     Open(angleStart);
 }

@@ -3,15 +3,13 @@
 COMPONENT(MB16Skill01AttackComponent);
 
 Routine MB16Skill01AttackComponent::Steps() {
-    aims_ = true;
     StartRoutine(Charge());
     co_await Warn(delayAttack);
-    aims_ = false;
     Strike();
     co_await Burn(duration, deltaShot, damagePercent);
 }
 
 void MB16Skill01AttackComponent::Updating() {
-    if (aims_)
+    if (Warns())
         LookAtShip();
 }

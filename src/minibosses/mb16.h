@@ -12,5 +12,4 @@ public:
 
 private:
     Routine Steps() override;
-    bool aims_ = false;
 };
