@@ -20,11 +20,14 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
         return;
-    for (const char* answer : {"btnChoose", "rejectButton", "backButton"}) // the first card; no trade, no luck
+    for (const char* answer :
+         {"btnChoose", "rejectButton", "backButton"}) // the first card; no trade, no luck
         if (FindControl(answer))
             return Pilot::Tap(answer);
+    // The result has ten seconds to be read.
     GameState state = Run::Current().State();
-    if ((state == GameState::Win || state == GameState::Lose) && FindControl("dim"))
+    framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 1 : 0;
+    if (framesOver_ > 600 && FindControl("dim"))
         Pilot::Tap("dim"); // home
 }
 

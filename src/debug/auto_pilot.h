@@ -21,5 +21,6 @@ private:
     static void AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius);
     static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats);
 
+    int framesOver_ = 0;                      // since the run's end
     std::unordered_map<Identity, Vec2> seen_; // where each was in the last frame
 };
