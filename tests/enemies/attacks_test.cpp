@@ -1,15 +1,15 @@
 #include "enemies/arena.h"
 
-class Attack : public Arena, public testing::WithParamInterface<const char*> {};
+class AttackOf : public Arena, public testing::WithParamInterface<const char*> {};
 
-TEST_P(Attack, HurtsAShipThatStandsStill) {
+TEST_P(AttackOf, HurtsAShipThatStandsStill) {
     Spawn(GetParam());
     int hp = ship->characterHealth->CurrentHp();
     for (int second = 0; second < 60 && ship->characterHealth->CurrentHp() == hp; ++second)
         AdvanceSeconds(1);
     EXPECT_LT(ship->characterHealth->CurrentHp(), hp);
 }
-INSTANTIATE_TEST_SUITE_P(All, Attack,
+INSTANTIATE_TEST_SUITE_P(All, AttackOf,
                          testing::Values("enemies/e02-normal", "enemies/e03-normal", "enemies/e04-normal",
                                          "enemies/e05-normal", "enemies/e06-normal", "enemies/e07-normal",
                                          "enemies/e08-normal", "enemies/e09-normal", "enemies/e10-normal",

@@ -31,9 +31,9 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
     }
 }
 
-class Zones : public Runs, public testing::WithParamInterface<int> {};
+class CampaignZones : public Runs, public testing::WithParamInterface<int> {};
 
-TEST_P(Zones, CanBePlayedToTheirEnd) {
+TEST_P(CampaignZones, CanBePlayedToTheirEnd) {
     IngameData::currentZoneIndex = GetParam() - 1;
     Begin();
     AutoPilot pilot;
@@ -50,4 +50,4 @@ TEST_P(Zones, CanBePlayedToTheirEnd) {
         << " enemies";
     EXPECT_EQ(ErrorCount(), 0u);
 }
-INSTANTIATE_TEST_SUITE_P(Campaign, Zones, testing::Range(1, 7));
+INSTANTIATE_TEST_SUITE_P(All, CampaignZones, testing::Range(1, 7));
