@@ -5,6 +5,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_stat.h"
 #include "mods/mod_data.h"
+#include "mods/shields/reflective_shield_manager.h"
 #include "mods/shields/shield_wearers.h"
 #include "weapons/turrets/turret_base.h"
 
@@ -80,8 +81,10 @@ void TurretModInfo::SpawnTurret() {
         turrets_.push_back(turret);
     if (hasPattern_)
         ChangePattern();
+    AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
+    hitbox.reflectiveShieldManager->DisableShield(); // it may have died with its mirrors on
     if (hasShield_)
-        AddShieldWearer(ship_, *turret->Get<AlliedHitbox>());
+        AddShieldWearer(ship_, hitbox);
 }
 
 // Apart from where the others are or were, if that can be found.

@@ -2,6 +2,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
+#include "mods/shields/reflective_shield_manager.h"
 #include "mods/take.h"
 #include "weapons/turrets/turret_base.h"
 
@@ -86,6 +87,18 @@ TEST_F(Turrets, TakeTheShipsShields) {
     AdvanceSeconds(10);
     EXPECT_TRUE(turret->IsInvulnerable());
     EXPECT_FALSE(own->IsInvulnerable());
+
+    Take(*ship, "reflective-shield");
+    for (const Ref<TurretBase>& one : Standing())
+        Destroy(*one);
+    AdvanceFrame();
+    loader->DeSpawnAll();
+    loader->Initialize();
+    loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
+    ship = loader->ship;
+    Take(*ship, "turret"); // from the pool
+    EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->reflectiveShieldManager->object.Active());
+    EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->IsInvulnerable());
 }
 
 } // namespace
