@@ -21,6 +21,11 @@ float SecondsToMidnight() {
     return float(86400 - (now.hour * 60 + now.minute) * 60 - now.second);
 }
 
+std::string TimeText(float seconds) {
+    const int whole = int(seconds);
+    return Format("{0:D2}:{1:D2}:{2:D2}", whole / 3600, whole / 60 % 60, whole % 60);
+}
+
 static constexpr sys_days kFirstDay{year{1} / 1 / 1};
 
 std::string MomentText(double moment) {

@@ -13,6 +13,7 @@ struct DayStamp {
     bool IsOver() const;         // a new day has begun since
 };
 float SecondsToMidnight();
+std::string TimeText(float seconds); // "01:02:03"
 
 // "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. What can't be read was long ago.
 std::string MomentText(double seconds);

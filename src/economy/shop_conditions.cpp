@@ -15,16 +15,10 @@ public:
 };
 ASSET(CheckContainKeyCondition);
 
-class CheckFreePackinShopCondition : public GameCondition {
-public:
-    FIELDS(GameCondition)
-    bool CheckCondition() const override {
-        const ShopData& shop = *ShopData::Instance();
-        const bool forVideo =
-            shop.normalChest->IsGetFreeReady() ||
-            std::ranges::any_of(shop.chips, [](const auto& pack) { return pack->HasFree(); });
-        return shop.dailyFreeDay.IsOver() || shop.eliteChest->IsGetFreeReady() ||
-               (forVideo && AdsManager::HasRewardVideo());
-    }
-};
-ASSET(CheckFreePackinShopCondition);
+CONDITION(CheckFreePackinShopCondition) {
+    const ShopData& shop = *ShopData::Instance();
+    const bool forVideo = shop.normalChest->IsGetFreeReady() ||
+                          std::ranges::any_of(shop.chips, [](const auto& pack) { return pack->HasFree(); });
+    return shop.dailyFreeDay.IsOver() || shop.eliteChest->IsGetFreeReady() ||
+           (forVideo && AdsManager::HasRewardVideo());
+}

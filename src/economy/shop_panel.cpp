@@ -130,11 +130,6 @@ void ShopPackDisplayer::Show() {
         StartRoutine(CountDown());
 }
 
-static std::string TimeText(float seconds) {
-    const int whole = int(seconds);
-    return Format("{0:D2}:{1:D2}:{2:D2}", whole / 3600, whole / 60 % 60, whole % 60);
-}
-
 Routine ShopPackDisplayer::CountDown() {
     for (; Model->SecondsToFree() > 0; co_await RealSeconds(1))
         timeRemainText->Set(TimeText(Model->SecondsToFree()));

@@ -27,6 +27,16 @@ public:
     virtual bool CheckCondition() const = 0;
 };
 
+// One without fields is a line: CONDITION(HasNewGear) { return ...; }
+#define CONDITION(CLASS)                                                                                     \
+    class CLASS : public GameCondition {                                                                     \
+    public:                                                                                                  \
+        FIELDS(GameCondition)                                                                                \
+        bool CheckCondition() const override;                                                                \
+    };                                                                                                       \
+    ASSET(CLASS);                                                                                            \
+    bool CLASS::CheckCondition() const
+
 // Answers one about a T: a gear, a ship.
 template <class T> class GameConditionOn : public DataAsset {
 public:

@@ -100,13 +100,8 @@ Routine AbilityPanel::Choose() {
 }
 
 // For the badge on the tab.
-class AbilityUpgradeableCondition : public GameCondition {
-public:
-    FIELDS(GameCondition)
-    bool CheckCondition() const override {
-        const LevelProgressData& account = *LevelProgressData::Instance();
-        return account.GetCurrentLevel() + 1 >= account.unlockFeature.levelUnlockAbility &&
-               AbilityCollectorData::Instance()->CanUpgrade();
-    }
-};
-ASSET(AbilityUpgradeableCondition);
+CONDITION(AbilityUpgradeableCondition) {
+    const LevelProgressData& account = *LevelProgressData::Instance();
+    return account.GetCurrentLevel() + 1 >= account.unlockFeature.levelUnlockAbility &&
+           AbilityCollectorData::Instance()->CanUpgrade();
+}

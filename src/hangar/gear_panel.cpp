@@ -124,12 +124,7 @@ void GearPanel::Count(const Ref<Text>& label, Tween& counting, int& shown, int v
 }
 
 // For the badge on the tab.
-class AllNewGearCondition : public GameCondition {
-public:
-    FIELDS(GameCondition)
-    bool CheckCondition() const override {
-        return std::ranges::any_of(GearInventory::Instance()->GearItems(),
-                                   [](const Gear& gear) { return !gear->isNewChecked; });
-    }
-};
-ASSET(AllNewGearCondition);
+CONDITION(AllNewGearCondition) {
+    return std::ranges::any_of(GearInventory::Instance()->GearItems(),
+                               [](const Gear& gear) { return !gear->isNewChecked; });
+}

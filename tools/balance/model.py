@@ -1052,6 +1052,14 @@ def asset_daily():
              "eventRegisters": [10028]} for i in range(PASS_LEVELS)]}}
 
 
+#  which of these the game has
+EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData")
+
+
+def asset_every_day():
+    return {**asset_logins(), **asset_daily()}
+
+
 def asset_drops():
     modes = "campaign", "endless", "material-mode", "gear-mode"
 
@@ -1214,6 +1222,7 @@ def assets():
         **asset_run_offers(),
         **asset_drops(),
         **asset_shop(),
+        **{f"liveops/{name}": table for name, table in asset_every_day().items() if name in EVERY_DAY_BUILT},
     }
 
 
@@ -1228,8 +1237,7 @@ def planned():
         "ItemDatabase": planned_items(),
         "IapPackData": asset_offers(),
         "Templates": asset_templates(),
-        **asset_logins(),
-        **asset_daily(),
+        **{name: table for name, table in asset_every_day().items() if name not in EVERY_DAY_BUILT},
         **asset_modes(),
     }
 

@@ -7,6 +7,7 @@
 #include "economy/more_energy_popup.h"
 #include "economy/toolbar_scaler.h"
 #include "foundation/event_dispatcher.h"
+#include "liveops/login_data.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/ingame_data.h"
 #include "ui/frames/layers.h"
@@ -20,6 +21,8 @@ void ConquerorPanel::OnCreate() {
     previousZoneButton->onClick.Add(this, [this] { ChangeZone(-1); });
     nextZoneButton->onClick.Add(this, [this] { ChangeZone(1); });
     cZoneSelect_ = ConquerorData::Instance()->currentZoneIndex;
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this,
+                                 &ConquerorPanel::UpdateUI); // or a reward
     EventDispatcher::Dispatch(EventKey::OnLogin);
 }
 
@@ -54,6 +57,9 @@ void ConquerorPanel::UpdateUI() {
     auto [wave, number] = LevelProgressData::Instance()->GetCurrentLevelClaimable();
     reachZoneText->Set(number > ConquerorData::TotalZone ? "Coming soon"
                                                          : Format("Reach {0}-{1}", number, wave));
+    const DailyLoginData& daily = *DailyLoginData::Instance();
+    dailyLoginButton->SetActive(daily.CanUnlock() && !daily.IsComplete());
+    RookieLoginButton->SetActive(!RookieLoginData::Instance()->IsComplete());
     lockbar->ResetState();
 }
 

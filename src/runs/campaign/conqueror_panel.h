@@ -12,10 +12,11 @@ public:
     Picture nextZoneImage, lockNextZoneImage; // on its button
     Ref<Object> newNextZoneGO;
     std::vector<Ref<Object>> zones; // each with its boss
+    Ref<Object> dailyLoginButton, RookieLoginButton;
     Ref<LockbarNotify> lockbar;
     FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
            highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO, zones,
-           lockbar)
+           dailyLoginButton, RookieLoginButton, lockbar)
 
     void OnCreate() override;
     bool IsHome() const override { return true; }

@@ -1,0 +1,34 @@
+#include "liveops/afk_data.h"
+#include "economy/level_progress_data.h"
+#include "foundation/event_dispatcher.h"
+#include "foundation/game_action.h"
+
+ASSET(AfkData);
+SAVED(AfkData, "afk");
+
+float AfkData::GetTimeUse() const {
+    double left = timeFinishAFK_ - Calendar::SecondsSinceYearOne();
+    return float(totalTime - std::clamp(left, 0.0, double(totalTime)));
+}
+
+std::vector<ItemClaim> AfkData::Rewards() const {
+    const LevelProgressData& account = *LevelProgressData::Instance();
+    std::vector<ItemClaim> now = rewards;
+    for (ItemClaim& reward : now)
+        reward.amount = reward.id == ItemId::Coin
+                            ? std::max(int(std::lround(GetTimeUse() * account.ChipPerSecond())), 1)
+                            : int(std::lround(GetTimeUse() * account.MaterialPerSecond()));
+    return now;
+}
+
+std::vector<ItemClaim> AfkData::Claim(float multi, bool max) {
+    if (max)
+        EventDispatcher::Dispatch(EventKey::OnClaimMaxAfk);
+    std::vector<ItemClaim> stored = Rewards();
+    Reset();
+    return ItemExtension::Claim(stored, multi);
+}
+
+void AfkData::Reset() { timeFinishAFK_ = Calendar::SecondsSinceYearOne() + totalTime; }
+
+CONDITION(AfkMaxClaimableCondition) { return AfkData::Instance()->Maxable(); }

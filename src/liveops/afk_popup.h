@@ -1,0 +1,28 @@
+#pragma once
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+
+class ItemCollectionDisplayer;
+
+// The store of what came by itself.
+class AfkPopup : public BasePopup {
+public:
+    Ref<Text> chipPerHourText, timeRemainText;
+    Ref<ItemCollectionDisplayer> rewards;
+    Ref<ButtonExplorer> claimButton;               // while it fills
+    Ref<ButtonExplorer> claim2Button, watchButton; // when it is full
+    Ref<Object> finishGroup, unfinishGroup, light;
+    FIELDS(BasePopup, chipPerHourText, timeRemainText, rewards, claimButton, claim2Button, watchButton,
+           finishGroup, unfinishGroup, light)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override { StartRoutine(Fill()); }
+    void OnHide() override { StopRoutines(); }
+
+private:
+    Routine Fill();
+    void Generate();
+    void ClaimReward(float multi, bool max);
+};

@@ -1,0 +1,93 @@
+#include "liveops/daily_packs.h"
+#include "economy/item_view.h"
+#include "economy/level_progress_data.h"
+#include "economy/reward_popup.h"
+#include "foundation/event_dispatcher.h"
+#include "foundation/game_action.h"
+#include "services/ads_manager.h"
+#include "services/tracking.h"
+#include "ui/frames/layers.h"
+
+ASSET(DailyPacksData);
+SAVED(DailyPacksData, "dailyPack");
+COMPONENT(DailyPacksItem);
+COMPONENT(DailyPacksCollectionDisplayer);
+COMPONENT(DailyPacksPopup);
+
+std::vector<ItemClaim> DailyPacksInfo::Contents() const {
+    const LevelProgressData& account = *LevelProgressData::Instance();
+    std::vector<ItemClaim> contents = rewards;
+    for (ItemClaim& reward : contents)
+        if (reward.id == ItemId::Coin)
+            reward.amount = int(std::lround(account.ChipPerSecond() * 3600 * multiChipAfk));
+        else if (reward.id == ItemId::RandomMaterial)
+            reward.amount =
+                std::max(int(std::lround(account.MaterialPerSecond() * 3600 * multiMaterialAfk)), 1);
+    return contents;
+}
+std::vector<ItemClaim> DailyPacksInfo::Claim() {
+    if (!Claimable())
+        return {};
+    checkin_ = DayStamp::Today();
+    std::vector<ItemClaim> given = ItemExtension::Claim(Contents());
+    EventDispatcher::Dispatch(EventKey::OnPurchaseDailyPacks);
+    return given;
+}
+
+void DailyPacksData::Reset() {
+    for (DailyPacksInfo& pack : packs)
+        pack.Reset();
+}
+
+CONDITION(DailyPacksClaimableCondition) {
+    return AdsManager::HasRewardVideo() &&
+           std::ranges::any_of(DailyPacksData::Instance()->packs,
+                               [](const DailyPacksInfo& pack) { return pack.isFree && pack.Claimable(); });
+}
+
+// ---- the popup --------------------------------------------------------------------------------------------
+
+void DailyPacksItem::OnCreate() {
+    claimButton->onClick.Add(this, &DailyPacksItem::Take);
+    watchButton->onClick.Add(this, [this] {
+        AdsManager::ShowRewardVideo({this, [this] {
+                                         Take();
+                                         Tracking::TrackingEventRewardAds(
+                                             DailyPacksData::Instance()->packs[Model].trackingName);
+                                     }});
+    });
+}
+
+void DailyPacksItem::Show() {
+    const DailyPacksInfo& pack = DailyPacksData::Instance()->packs[Model];
+    const bool claimable = pack.Claimable();
+    const int minutes = int(SecondsToMidnight()) / 60;
+    packName->Set(pack.packName);
+    rewards->SetItems(pack.Contents()).Show();
+    card->picture = Picture(claimable ? "kit/card-on" : "kit/card");
+    lockedBg->SetActive(!claimable);
+    timeRemainText->Set(
+        Format("{0} {1}h {2}m", pack.isFree ? "Free in" : "Reset in", minutes / 60, minutes % 60));
+    claimButton->object.SetActive(claimable && !pack.isFree);
+    watchButton->object.SetActive(claimable && pack.isFree);
+    watchButton->SetState(AdsManager::HasRewardVideo());
+}
+
+void DailyPacksItem::Take() {
+    DailyPacksInfo& pack = DailyPacksData::Instance()->packs[Model];
+    std::vector<ItemClaim> given = pack.Claim();
+    if (given.empty())
+        return;
+    PopupHUD::Instance()
+        ->Show<RewardPopup>()
+        ->UpdateUI(std::move(given))
+        .SetTile(pack.isFree ? "REWARDS" : "YOU'VE GOT");
+    Show();
+}
+
+void DailyPacksPopup::OnShow() {
+    std::vector<size_t> places(DailyPacksData::Instance()->packs.size());
+    std::iota(places.begin(), places.end(), size_t(0));
+    SetTile("Daily Packs");
+    packs->SetItems(std::move(places)).Show();
+}

@@ -1,0 +1,72 @@
+#pragma once
+// A few packs, each once a day.
+#include "app/dates.h"
+#include "app/game_data.h"
+#include "economy/item.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ItemCollectionDisplayer;
+
+class DailyPacksInfo {
+public:
+    std::string packName;
+    bool isFree = false;                          // for a video
+    float multiChipAfk = 0, multiMaterialAfk = 0; // hours of waiting that its coins and materials are worth
+    std::vector<ItemClaim> rewards;
+    std::string trackingName;
+    RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
+
+    bool Claimable() const { return checkin_.IsOver(); }
+    std::vector<ItemClaim> Contents() const;
+    std::vector<ItemClaim> Claim(); // what was given
+
+    void Reset() { checkin_ = DayStamp::Yesterday(); }
+    void Keep(auto& fields) {
+        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year);
+    }
+
+private:
+    DayStamp checkin_;
+};
+
+class DailyPacksData : public SingletonAsset<DailyPacksData>, public IJSONData {
+public:
+    std::vector<DailyPacksInfo> packs;
+    FIELDS(SingletonAsset<DailyPacksData>, packs)
+
+    void OnLoad() override { Reset(); }
+    void Reset() override;
+    void Keep(auto& fields) { fields.Entries(JSONKey::packs, packs); }
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+};
+
+class DailyPacksItem : public View<size_t> { // its place in the list
+public:
+    Ref<Text> packName, timeRemainText;
+    Ref<Image> card;
+    Ref<Object> lockedBg;
+    Ref<ButtonExplorer> claimButton, watchButton;
+    Ref<ItemCollectionDisplayer> rewards;
+    FIELDS(View<size_t>, packName, timeRemainText, card, lockedBg, claimButton, watchButton, rewards)
+    void OnCreate() override;
+    void Show() override;
+
+private:
+    void Take();
+};
+class DailyPacksCollectionDisplayer : public CollectionDisplayer<DailyPacksItem> {
+public:
+    FIELDS(CollectionDisplayer<DailyPacksItem>)
+};
+
+class DailyPacksPopup : public BasePopup {
+public:
+    Ref<DailyPacksCollectionDisplayer> packs;
+    FIELDS(BasePopup, packs)
+
+protected:
+    void OnShow() override;
+};

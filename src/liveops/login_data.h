@@ -1,0 +1,51 @@
+#pragma once
+// Two calendars of gifts, one after the other: the first week's, then four weeks more. Each day that the player
+// comes, he can take the next gift; days that he stays away are not lost.
+#include "app/dates.h"
+#include "app/game_data.h"
+#include "economy/item.h"
+
+struct LoginInfor {
+    int day = 1; // its place in the calendar
+    std::string description;
+    std::vector<ItemClaim> rewards;
+    RECORD(day, description, rewards)
+};
+
+class LoginCalendar : public IJSONData {
+public:
+    virtual const std::vector<LoginInfor>& Days() const = 0;
+    int CurrentDay() const { return currentDay_; } // how many were taken
+    bool IsComplete() const { return currentDay_ >= int(Days().size()); }
+    bool Claimable() const { return !IsComplete() && checkin_.IsOver(); }
+    std::vector<ItemClaim> Claim(); // what was given; nothing when there was one today
+
+    void Reset() override;
+    void Keep(auto& fields) {
+        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year, JSONKey::currentDay,
+               currentDay_);
+    }
+    void FromJSON(const JSONNode& node) override;
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+
+private:
+    DayStamp checkin_;
+    int currentDay_ = 0;
+};
+
+class RookieLoginData : public SingletonAsset<RookieLoginData>, public LoginCalendar {
+public:
+    std::vector<LoginInfor> rookieLoginInfor;
+    FIELDS(SingletonAsset<RookieLoginData>, rookieLoginInfor)
+    const std::vector<LoginInfor>& Days() const override { return rookieLoginInfor; }
+    void OnLoad() override { Reset(); }
+};
+
+class DailyLoginData : public SingletonAsset<DailyLoginData>, public LoginCalendar {
+public:
+    std::vector<LoginInfor> dailyLoginInfor;
+    FIELDS(SingletonAsset<DailyLoginData>, dailyLoginInfor)
+    const std::vector<LoginInfor>& Days() const override { return dailyLoginInfor; }
+    bool CanUnlock() const; // the first zone was won
+    void OnLoad() override { Reset(); }
+};

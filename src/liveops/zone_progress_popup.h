@@ -1,0 +1,36 @@
+#pragma once
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+
+class ItemCollectionDisplayer;
+
+// A place in the campaign that brings a reward.
+class ProgressRewardUI : public Component {
+public:
+    Ref<Text> zoneIndexText, waveReachText;
+    FIELDS(Component, zoneIndexText, waveReachText)
+    void UpdateUI(int zoneIndex, int waveReach); // -1: there is none
+};
+
+// The campaign's rewards, one after another: the last one taken, the next one, and the one behind it.
+class ZoneProgressPopup : public BasePopup {
+public:
+    Ref<ProgressRewardUI> previous, current, next;
+    Ref<ItemCollectionDisplayer> rewardContainer;
+    Ref<Object> menuRewardText; // there is nothing more yet
+    Ref<Text> reachText;
+    Ref<ButtonExplorer> claimButton;
+    Ref<Object> halo;
+    TweenAnimation slide; // one on
+    FIELDS(BasePopup, previous, current, next, rewardContainer, menuRewardText, reachText, claimButton, halo,
+           slide)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override { UpdateUI(); }
+
+private:
+    void UpdateUI();
+    void OnClaim();
+};

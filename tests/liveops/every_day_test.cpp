@@ -1,0 +1,58 @@
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "hangar/ship_data.h"
+#include "liveops/afk_data.h"
+#include "liveops/daily_packs.h"
+#include "liveops/login_data.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+class EveryDay : public testing::Test {
+public:
+    EveryDay() { Calendar::StartAt(1'735'600'000); } // the last evening of a year
+    int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }
+};
+
+TEST_F(EveryDay, OneGiftADayAndNoneIsLost) {
+    RookieLoginData& week = *RookieLoginData::Instance();
+    week.Reset();
+    for (int day = 1; day <= 7; ++day) {
+        EXPECT_TRUE(week.Claimable());
+        EXPECT_FALSE(week.Claim().empty());
+        EXPECT_TRUE(week.Claim().empty()) << "one today";
+        EXPECT_EQ(week.CurrentDay(), day);
+        Calendar::Shift(3 * 86400);
+    }
+    EXPECT_TRUE(week.IsComplete());
+    EXPECT_TRUE(week.Claim().empty());
+    EXPECT_TRUE(ShipData::Instance()->GetShipInfor(3)->unlocked) << "the last day's gift";
+}
+
+TEST_F(EveryDay, TheIdleStoreFillsUpToItsRoom) {
+    AfkData& store = *AfkData::Instance();
+    store.Reset();
+    EXPECT_EQ(store.Rewards()[0].amount, 1);
+    Calendar::Shift(store.totalTime / 2);
+    EXPECT_FALSE(store.Maxable());
+    EXPECT_EQ(store.Rewards()[0].amount, 40) << "two hours, 20 each";
+    Calendar::Shift(86400);
+    EXPECT_TRUE(store.Maxable());
+    store.Claim(2, true);
+    EXPECT_EQ(Owned(ItemId::Coin), 160);
+    EXPECT_EQ(store.GetTimeUse(), 0);
+    Calendar::Shift(-1'000'000); // the clock was wrong
+    EXPECT_EQ(store.GetTimeUse(), 0);
+}
+
+TEST_F(EveryDay, APackADay) {
+    DailyPacksData::Instance()->Reset();
+    DailyPacksInfo& pack = DailyPacksData::Instance()->packs[2];
+    EXPECT_EQ(pack.Claim()[0].amount, 20);
+    EXPECT_TRUE(pack.Claim().empty());
+    Calendar::Shift(86400);
+    EXPECT_FALSE(pack.Claim().empty());
+    EXPECT_EQ(Owned(ItemId::Coin), 40);
+}
+
+} // namespace
