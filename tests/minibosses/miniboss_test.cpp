@@ -5,6 +5,7 @@
 #include "minibosses/mb02.h"
 #include "minibosses/mb05.h"
 #include "minibosses/minion_escort.h"
+#include "minibosses/minions/boss_minion.h"
 #include "minibosses/phased_shield.h"
 
 class Minibosses : public Arena {
@@ -99,4 +100,25 @@ TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
     };
     EXPECT_EQ(damage("mb02", (MB02Skill01AttackComponent*)nullptr), 150);
     EXPECT_EQ(damage("mb05", (MB05Skill02AttackComponent*)nullptr), 225);
+}
+
+// A boss waits for what it has sent out.
+TEST_F(Minibosses, MinionsTellTheirBossOnceThatTheyAreDone) {
+    for (const char* name : {"me01", "me02b08", "me03b08"})
+        for (bool killed : {false, true}) {
+            SCOPED_TRACE(name);
+            int told = 0;
+            auto original = LoadTemplate<BossMinion>(std::string("minibosses/minions/") + name);
+            Ref<BossMinion> minion = engine::Spawn(original, &loader->content->object);
+            minion->SetInfo(100, 10);
+            minion->Initialize();
+            minion->onEndBossAttack = {&*loader, [&] { ++told; }};
+            AdvanceSeconds(2);
+            EXPECT_EQ(told, 0);
+            if (killed)
+                Kill(*minion);
+            AdvanceSeconds(killed ? 0.1f : 8);
+            EXPECT_EQ(told, 1);
+            EXPECT_FALSE(minion->object.Active());
+        }
 }

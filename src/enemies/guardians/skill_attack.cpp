@@ -2,6 +2,8 @@
 #include "enemies/guardians/guardian_move.h"
 #include "foundation/random_helper.h"
 
+COMPONENT(SkillAttack);
+
 // ---- one of them ------------------------------------------------------------------------------------------
 
 Routine Skill::ToTheEnd() {

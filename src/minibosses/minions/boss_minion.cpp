@@ -1,0 +1,50 @@
+#include "minibosses/minions/boss_minion.h"
+
+COMPONENT(BossMinion);
+COMPONENT(BossMinionMove);
+COMPONENT(BossMinionEffect);
+
+BossMinionStates::BossMinionStates() {
+    In("Start").Start(&EnemyBase::Spawn).To("Move", &BossMinion::canMove);
+    In("Move").Start(&BossMinionMove::StartTargetPosition).To("Attack", &EnemyMove::isEndMove);
+    In("Attack")
+        .Start(&SkillAttack::ChooseAttack, &EnemyAttack::Attack)
+        .To("End", Not(&EnemyAttack::isAttacking));
+    In("End").Start(&BossMinion::EndBossAttack, &CharacterBase::SelfDestruction);
+    Any().To("Dead", &EnemyBase::IsDie);
+    In("Dead").Start(&EnemyBase::Die);
+}
+const StateGraph& BossMinion::States() const { return StatesOf<BossMinionStates>(); }
+
+void BossMinion::SetInfo(int hp, int atk) {
+    enemyStat->maxHP.SetBaseValue(hp, true);
+    enemyStat->atk.SetBaseValue(atk, true);
+}
+
+void BossMinion::Spawn() {
+    canMove = false;
+    if (showEffect)
+        showEffect->Play();
+    showAnima.Play({this, [this] { canMove = true; }});
+}
+
+void BossMinion::EndBossAttack() { std::exchange(onEndBossAttack, {})(); }
+
+void BossMinion::Die() {
+    EndBossAttack();
+    EnemyBase::Die();
+}
+
+void BossMinion::SelfDestruction() {
+    onEndBossAttack = {};
+    ExplodeAt(transform.Position());
+    EnemyBase::SelfDestruction();
+}
+
+void BossMinionMove::StartTargetPosition() {
+    curMoveTween.Kill();
+    isEndMove = false;
+    curMoveTween = Bend(targetPosition, moveTime, moveRandomPointMovePathValue.GetRandomValue())
+                       .By(moveCurve)
+                       .OnComplete(this, &EnemyMove::EndMoveAppear);
+}

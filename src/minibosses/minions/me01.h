@@ -1,0 +1,44 @@
+#pragma once
+#include "enemies/enemy_hitbox.h"
+#include "minibosses/minions/boss_minion.h"
+
+// ME01: flies from one upper corner to the other, low in the middle, and sends out circles that grow.
+class ME01Base : public BossMinion {
+public:
+    FIELDS(BossMinion)
+    void Spawn() override;
+
+protected:
+    const StateGraph& States() const override;
+};
+
+// One circle: its line hurts, inside it is safe again.
+class ME01Circle : public Component {
+public:
+    std::vector<Ref<Sprite>> circleSprites; // each for a part of its growth
+    std::vector<float> sizes;               // up to which radius
+    RangeFloatValue fadeRangeValue{1, 0.9f};
+    FIELDS(Component, circleSprites, sizes, fadeRangeValue)
+
+    void Grow(float radius, float share);
+};
+
+class ME01AttackComponent : public Skill {
+public:
+    Area topLeftArea{{0.3f, 0.85f}, {0.12f, 0.7f}}, topRightArea{{0.88f, 0.85f}, {0.7f, 0.7f}},
+        midArea{{0.65f, 0.5f}, {0.35f, 0.35f}};
+    float moveDuration = 6;
+    Ease moveEase = Ease::InOutSine;
+    Ref<ME01Circle> circleAttack;
+    float maxRadius = 6, radiateDuration = 1, deltaAttack = 0.5f;
+    FIELDS(Skill, topLeftArea, topRightArea, midArea, moveDuration, moveEase, circleAttack, maxRadius,
+           radiateDuration, deltaAttack)
+
+    Vec2 GetPointSpawn(); // a new tour
+    void StopAttack() override;
+
+private:
+    Routine Steps() override;
+    Routine RadiateCircles();
+    Vec2 pathMove_[3];
+};

@@ -1,0 +1,11 @@
+#include "minibosses/minions/me03b08.h"
+
+COMPONENT(ME03B08AttackComponent);
+
+Routine ME03B08AttackComponent::Steps() {
+    float sector = 360 / float(arms.size());
+    for (size_t i = 0; i < arms.size(); ++i)
+        Tween::LocalRotation(*arms[i], (float(i) + Random::Range(0.0f, 1.0f)) * sector, 0.2f);
+    co_await Warn(warningTime);
+    co_await Burn(durationTime, deltaShot);
+}
