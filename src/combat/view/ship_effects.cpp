@@ -7,13 +7,13 @@
 COMPONENT(PlayerTakeHitEffect);
 COMPONENT(PlayerHealthEffect);
 COMPONENT(PlayerInvunerableEffect);
-COMPONENT(ShipLevelEffect);
+COMPONENT(ShipTriumphEffect);
 
 // Flies with the ship.
 static void Burst(const Template<Particles>& effect, ShipBase& ship, Vec2 offset = {}, float scale = 1) {
     Ref<Particles> copy =
         Spawn(effect, &ship.object, ship.transform.Position() + offset, 0, Vec2{scale, scale});
-    copy->AfterReal(1, [copy] { Recycle(copy); });
+    copy->AfterReal(2, [copy] { Recycle(copy); });
 }
 
 // ---- hurt -------------------------------------------------------------------------------------------------
@@ -101,12 +101,17 @@ void PlayerInvunerableEffect::StopShowFadeConfig() {
     Tween::Fade(*imgHealthSignConfig, 0, timeDuration * 0.5f);
 }
 
-// ---- stronger ---------------------------------------------------------------------------------------------
+// ---- triumphs ---------------------------------------------------------------------------------------------
 
-void ShipLevelEffect::OnCreate() {
-    EventDispatcher::AddListener<EventKey::OnShipInitilized>(
-        this, [this](const EventKey::OnShipInitilized& come) {
-            come.ship->shipLevel->onLevelChanged.Add(this,
-                                                     [this, ship = come.ship] { Burst(effect, *ship); });
-        });
+void ShipTriumphEffect::OnCreate() {
+    EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &ShipTriumphEffect::Watch);
+}
+
+void ShipTriumphEffect::Watch(const EventKey::OnShipInitilized& come) {
+    fallen_ = false;
+    come.ship->shipLevel->onLevelChanged.Add(this, [this, ship = come.ship] { Burst(levelup, *ship); });
+    come.ship->shipHealth->onHpChanged.Add(this, [this, ship = come.ship](int hp, float) {
+        if (std::exchange(fallen_, hp <= 0) && hp > 0)
+            Burst(revive, *ship);
+    });
 }

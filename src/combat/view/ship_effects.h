@@ -55,10 +55,14 @@ private:
     Tween pulse_;
 };
 
-// The ship has gained a level.
-class ShipLevelEffect : public Component {
+// Light around the ship when it has gained a level, and when it comes back.
+class ShipTriumphEffect : public Component {
 public:
-    Template<Particles> effect;
-    FIELDS(Component, effect)
+    Template<Particles> levelup, revive;
+    FIELDS(Component, levelup, revive)
     void OnCreate() override;
+
+private:
+    void Watch(const EventKey::OnShipInitilized& come);
+    bool fallen_ = false;
 };

@@ -5,8 +5,7 @@
 COMPONENT(BoomerangBullet);
 COMPONENT(E10Attack);
 
-// ---- the blade
-// --------------------------------------------------------------------------------------------------------
+// ---- the blade --------------------------------------------------------------------------------------------
 
 void BoomerangBullet::Throw(Vec2 target, float newSpeed, float deltaAttack, Object& thrower,
                             Action<> onEndBack) {
@@ -39,8 +38,7 @@ void BoomerangBullet::OnStep() {
     }
 }
 
-// ---- the thrower
-// --------------------------------------------------------------------------------------------------------
+// ---- the thrower ------------------------------------------------------------------------------------------
 
 struct E10States : StateGraph {
     E10States() {

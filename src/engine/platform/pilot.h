@@ -28,7 +28,7 @@ public:
     struct Run {
         std::string mode, result;
         int wave = 0, hits = 0; // hits that it took
-        size_t leftOver = 0; // objects that it should have taken with it
+        size_t leftOver = 0;    // objects that it should have taken with it
     };
     virtual Run LastRun() const { return {}; }
 };

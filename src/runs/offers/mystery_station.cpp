@@ -20,8 +20,7 @@ Ref<Frame> WaveMysteryStationCondition::Open() const {
     return IngameHUD::Instance()->Show<MysteryStationPopup>();
 }
 
-// ---- what it offers
-// --------------------------------------------------------------------------------------------------------
+// ---- what it offers ---------------------------------------------------------------------------------------
 
 void MysteryStationData::OnLoad() {
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { oneTimeModLoadable_ = true; });
@@ -46,8 +45,7 @@ void MysteryStationData::Trade(ShipBase& ship) const {
     ship.shipHealth->ResetHpAttachMaxHp();
 }
 
-// ---- the popup
-// --------------------------------------------------------------------------------------------------------
+// ---- the popup --------------------------------------------------------------------------------------------
 
 void MysteryStationPopup::OnCreate() {
     acceptButton->onClick.Add(this, &MysteryStationPopup::Accept);
