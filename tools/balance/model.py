@@ -839,39 +839,25 @@ def asset_patterns():
              "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
 
 
-@functools.cache
-def card_files():
-    """The file of each card that can be played so far, by id: the game has its class, and a card that it needs. Once src/mods has
-    them all, this is only a name for each."""
-    code = "".join(path.read_text() for path in (ASSETS.parent / "src/mods").glob("**/*.cpp"))
-    classes = set(re.findall(r"^(?:CARD|ASSET)\((\w+)", code, re.MULTILINE))
-
-    def ready(number):
-        _, kind, *_, conditions, _ = CARDS[number]
-        either = conditions.get("any")
-        return kind in classes and all(map(ready, conditions.get("need", ()))) and (not either or any(map(ready, either)))
-    return {number: "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", card[1].removesuffix("ModData")).lower()
-            for number, card in CARDS.items() if ready(number)}
+def card_file(number):                                                         # called like its class
+    return "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", CARDS[number][1].removesuffix("ModData")).lower()
 
 
 def asset_mods():
-    files = card_files()
-
-    def playable_cards(numbers):
-        return [files[n] for n in numbers if n in files]
+    rarities = {LOW: "Low", MED: "Med", HIGH: "High"}
 
     def card(number, kind, name, text, rarity, most, level, conditions, fields):
         return {"class": kind, "modId": number, "nameMod": name, "modDescription": text, "icon": card_picture(number),
-                "rarity": ("Low", "Med", "High")[rarity - 1], "maxStack": most, "levelRequire": level,
-                **{field: playable_cards(conditions[condition]) for field, condition in
+                "rarity": rarities[rarity], "maxStack": most, "levelRequire": level,
+                **{field: [card_file(other) for other in conditions[condition]] for field, condition in
                    (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
                 **fields}
     patterns = {f"cards/{name.lower().replace(' ', '-')}": card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
                 for number, kind, name, text, _ in PATTERN_MODS}
-    return {**{files[m[0]]: card(*m) for m in MODS if m[0] in files}, **patterns, "cards/ModGenerator": {
-            "defaultMod": files[2], "slots": [{"rarities": [("Low", "Med", "High")[rarity - 1] for rarity in slot]} for slot in OFFER],
-            "specialModData": files[1], "specialModChances": list(BULLET_UP_CHANCES), "specials": playable_cards(SPECIAL_CARDS),
-            "allMods": playable_cards(m[0] for m in MODS if m[0] not in NOT_DRAWN), "patternMods": list(patterns)}}
+    return {**{card_file(m[0]): card(*m) for m in MODS}, **patterns, "cards/ModGenerator": {
+            "defaultMod": card_file(2), "slots": [{"rarities": [rarities[rarity] for rarity in slot]} for slot in OFFER],
+            "specialModData": card_file(1), "specialModChances": list(BULLET_UP_CHANCES), "specials": list(map(card_file, SPECIAL_CARDS)),
+            "allMods": [card_file(m[0]) for m in MODS if m[0] not in NOT_DRAWN], "patternMods": list(patterns)}}
 
 
 def asset_zones():
@@ -1161,8 +1147,7 @@ def asset_run_offers():
 
 
 def asset_station():
-    cards = card_files()
-    return {"offers/MysteryStationData": {"mods": [cards[n] for n in STATION_CARDS], "oneTimeMod": cards[STATION_ONCE], "maxTrade": 1,
+    return {"offers/MysteryStationData": {"mods": list(map(card_file, STATION_CARDS)), "oneTimeMod": card_file(STATION_ONCE), "maxTrade": 1,
                                           "percentMaxHP": mod(STATION_PRICE)}}
 
 
@@ -1191,7 +1176,7 @@ def asset_items():
     run = {"items/run-coin": {"class": "ChipIG", "id": 6, "displayName": "Coins"},
            "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"}}
     cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
-                                      "mod": file} for number, file in card_files().items() if number in WHEEL_CARDS}
+                                      "mod": card_file(number)} for number in WHEEL_CARDS}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
                                           "idShip": ship["id"]} for ship in SHIPS}
     return {**items, **any_material, **run, **cards, **ships, **collector("run", [*run, *cards]),
@@ -2131,8 +2116,6 @@ def changed_files():
 
 
 def main():
-    if waiting := [card[2] for number, card in CARDS.items() if number not in card_files()]:
-        print(f"{len(waiting)} cards wait for their class in src/mods: {', '.join(waiting)}")
     if "--same" in sys.argv:
         sys.exit("\n".join(f"{path}: other numbers than in tools/balance/model.py" for path, _ in changed_files()) or None)
     for path, asset in changed_files():
