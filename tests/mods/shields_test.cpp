@@ -186,6 +186,29 @@ TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
 
 // ---- all of it --------------------------------------------------------------------------------------------
 
+TEST_F(Shields, GoOnAfterARevival) {
+    for (const char* card : {"protect-shiled", "offense-aura", "protect-satellite", "reflective-shield"})
+        Take(*ship, card);
+    AdvanceSeconds(4); // the bubble returns in 9 seconds
+    ship->shipHealth->SetCurrentHp(0);
+    AdvanceSeconds(2);
+    EXPECT_FALSE(ship->object.Active());
+    ship->StartRevive();
+    AdvanceSeconds(4);
+    EXPECT_FALSE(BubbleStands()) << "the revival's is over";
+    ship->shipHitbox->invulnerableCheat = true;
+    Ref<EnemyBase> enemy = Spawn("enemies/e03-normal", 10000);
+    int before = enemy->characterHealth->CurrentHp();
+    for (int frame = 0; frame < 60; ++frame) {
+        enemy->transform.SetPosition(ship->transform.Position() + kUp * 4);
+        AdvanceFrame();
+    }
+    EXPECT_LT(enemy->characterHealth->CurrentHp(), before) << "the aura still strikes";
+    EXPECT_TRUE(ship->shipHitbox->satelliteManager->object.Active());
+    AdvanceSeconds(5.5f);
+    EXPECT_TRUE(BubbleStands());
+}
+
 TEST_F(Shields, LeaveNothingOnTheNextShip) {
     auto parts = [&] {
         std::vector<Symbol> on;
