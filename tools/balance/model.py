@@ -46,7 +46,7 @@ PLAYERS = {
 # ======================================================================================================================
 NORMAL, ELITE, CHAMPION, BOSS, MINIBOSS = range(5)
 #                hit points, attack, size, score, explosions
-RANKS = {NORMAL: (1.0, 1.00, 1.00, 10, 1), ELITE: (2.2, 1.25, 1.25, 20, 3), CHAMPION: (4.0, 1.50, 1.55, 40, 5)}
+RANKS = {NORMAL: (1.0, 1.00, 1.00, 10, 1), ELITE: (2.2, 1.25, 1.25, 20, 1), CHAMPION: (4.0, 1.50, 1.55, 40, 3)}
 #  species: what it does, hit points, attack, hits per second on a ship that doesn't dodge
 SPECIES = {
     1:  ("drifts across",            390, 100, 0.10),
@@ -794,7 +794,8 @@ def built(folder, name):
 def template_ranks():
     """Each rank of an enemy, trap or chest is built on its family's template, once there is one."""
     def rank(species, hull, attack, kind, h, a, size, score, explosions):
-        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions},
+        large = {"explosion": "effects/explosion-large", "shakeType": "Weak"} if kind != "Normal" else {}
+        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
                 "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
                 **UNSCALED_CHILDREN.get(species, {})}
     names = dict(zip(RANKS, ("Normal", "Elite", "Champion")))
