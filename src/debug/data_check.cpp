@@ -1,5 +1,4 @@
 #include "debug/data_check.h"
-#include "economy/item.h"
 #include "economy/level_progress_data.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
@@ -16,7 +15,7 @@ public:
     std::vector<std::string> wrong;
 
     void Zone(const ZoneData& zone);
-    void Rewards();
+    void Milestones();
 
 private:
     template <class... V> void Demand(bool right, std::string_view what, const V&... values) {
@@ -25,10 +24,6 @@ private:
     }
     void Demand(const RangeIntValue& range, int least, std::string_view name) {
         Demand(std::min(range.startValue, range.endValue) >= least, "{0} must be at least {1}", name, least);
-    }
-    void Rewards(const std::vector<ItemStack>& rewards) {
-        for (const ItemStack& reward : rewards)
-            Demand(bool(reward.GetItem()), "there is no item {0}", reward.i);
     }
 
     void Wave(const ConquerorWaveData& wave);
@@ -111,7 +106,7 @@ void DataCheck::Chests(const BonusWaveData& wave) {
 
 // ---- what the player earns --------------------------------------------------------------------------------
 
-void DataCheck::Rewards() {
+void DataCheck::Milestones() {
     const auto& zones = ConquerorData::Instance()->zoneDatas;
     const auto& milestones = LevelProgressData::Instance()->rewards;
     for (size_t i = 0; i < milestones.size(); ++i) {
@@ -122,11 +117,6 @@ void DataCheck::Rewards() {
         Demand(milestone.zone >= 1 && milestone.wave >= 1 &&
                    milestone.wave <= zones.at(size_t(milestone.zone - 1)).MaxWave(),
                "zone {0} has no wave {1}", milestone.zone, milestone.wave);
-        Rewards(milestone.itemRewards);
-    }
-    for (const ExpProgressInfor& level : LevelProgressData::Instance()->expProgress) {
-        place_ = "level " + level.level + ": ";
-        Rewards(level.rewards);
     }
 }
 
@@ -136,6 +126,6 @@ std::vector<std::string> CheckGameData() {
         check.Zone(zone);
     check.Zone(ConquerorData::Instance()->tutorialZone);
     check.Zone(ConquerorData::Instance()->trialZone);
-    check.Rewards();
+    check.Milestones();
     return std::move(check.wrong);
 }

@@ -1,7 +1,11 @@
 #include "debug/data_check.h"
+#include "economy/item.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_data.h"
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 TEST(GameData, IsRight) {
     for (const std::string& wrong : CheckGameData())
@@ -15,4 +19,24 @@ TEST(GameData, OfAWaveThatWouldNeverEndIsFound) {
     std::vector<std::string> wrong = CheckGameData();
     ASSERT_GT(wrong.size(), before);
     EXPECT_NE(wrong[0].find("wave 1: species 99"), std::string::npos) << wrong[0];
+}
+
+// Prices and rewards, wherever they stand: {"i": 2, "a": 20} or {"id": 2, "amount": 20}.
+static void ExpectItems(const nlohmann::json& node) {
+    for (auto [id, amount] : {std::pair("i", "a"), std::pair("id", "amount")})
+        if (node.is_object() && node.contains(id) && node.contains(amount) && node[id] != 0 &&
+            !ItemDatabase::Constains(node[id]))
+            ADD_FAILURE() << "there is no item " << node[id];
+    if (node.is_structured())
+        for (const nlohmann::json& inner : node)
+            ExpectItems(inner);
+}
+
+TEST(GameData, NamesOnlyItemsThatExist) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator("assets/data"))
+        if (file.path().extension() == ".json") {
+            SCOPED_TRACE(file.path());
+            std::ifstream in(file.path());
+            ExpectItems(nlohmann::json::parse(in, nullptr, true, true));
+        }
 }

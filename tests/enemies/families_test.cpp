@@ -1,3 +1,4 @@
+#include "bosses/boss_base.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/view/background_manager.h"
@@ -55,6 +56,8 @@ protected:
         std::set<std::string_view> seen;
         std::string_view state;
         int since = 0;
+        Ref<BossBase> boss = creature->Get<BossBase>();
+        bool raged = false;
         for (int frame = 0; !loader->enemies.empty(); ++frame) {
             std::string_view now = creature->stateController.CurrentState();
             if (now == until)
@@ -63,6 +66,8 @@ protected:
                 seen.insert(state = now);
                 since = frame;
             }
+            if (bool rage = boss && boss->isInRageStatus; std::exchange(raged, rage) < rage)
+                ++rages;
             if (frame - since > kLongest * 60) {
                 ADD_FAILURE() << "since second " << since / 60 << " it is in the state " << state;
                 loader->DespawnAllEnemy(true);
@@ -92,6 +97,7 @@ protected:
     };
     void Come(const std::string& rank) {
         Random::Seed(3);
+        rages = 0;
         creature = Spawn(rank);
     }
     // Its first seconds.
@@ -125,6 +131,7 @@ protected:
     // Its first attack depends on the last one of its earlier life.
     bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
     Ref<EnemyBase> creature;
+    size_t rages = 0; // of its last life
 
     void ExpectAllParked() {
         for (int frame = 0; frame < kLongest * 60 && PoolManager::InUse(); ++frame)
@@ -141,6 +148,8 @@ TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
         SCOPED_TRACE(rank);
         Come(rank);
         std::set<std::string_view> seen = Live(20, 50);
+        Ref<BossBase> boss = creature->Get<BossBase>();
+        EXPECT_EQ(rages, boss ? boss->phases.size() - 1 : 0);
         ExpectAllParked();
         Come(rank);
         seen.merge(Live(0, 10));
