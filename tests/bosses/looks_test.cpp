@@ -30,12 +30,15 @@ protected:
         AdvanceSeconds(1);
     }
 
-    // Some rages last until they have fallen. The boss itself can't be hurt meanwhile.
-    static void ShootParts(const BossBase& boss) {
+    // Some rages last until parts or minions have fallen. The boss itself can't be hurt meanwhile.
+    void ShootParts(const BossBase& boss) {
         HitInfor hit;
         hit.SetInfor(boss.characterStat->maxHP.Value());
         for (const Ref<IHitbox>& part : boss.object.AllInChildren<IHitbox>(false))
             part->TakeHit(hit, {});
+        for (const Ref<CharacterBase>& minion : std::vector(loader->enemies))
+            if (minion != &boss)
+                minion->characterHealth->SetCurrentHp(0);
     }
 
     RangeRun run;

@@ -4,6 +4,7 @@
 //
 //     minion->SetInfo(hp, atk);
 //     minion->Get<BossMinionMove>()->targetPosition = place;
+//     minion->shotDuration = 3;
 //     minion->Initialize();
 //     minion->onEndBossAttack = {this, &MySkill::EnemyComplete};
 #include "enemies/enemy_effect.h"
@@ -18,6 +19,7 @@ public:
     FIELDS(EnemyBase, showEffect, showAnima)
 
     Action<> onEndBossAttack; // heard once: it has struck, or it is dead
+    float shotDuration = 3;   // how long it strikes
     bool canMove = false;     // it has shown itself
 
     void SetInfo(int hp, int atk);

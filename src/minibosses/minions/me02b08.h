@@ -8,8 +8,7 @@ public:
     float deltaShot = 0.3f; // between two hits
     FIELDS(BeamSkill, delayShot, deltaShot)
 
-    float shotDuration = 4; // the boss says how long
-    float rotateSpeed = 60; // and how many degrees a second, clockwise
+    float rotateSpeed = 60; // degrees a second, clockwise: the boss says
 
     void Updating() override;
 

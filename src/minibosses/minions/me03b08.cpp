@@ -1,4 +1,5 @@
 #include "minibosses/minions/me03b08.h"
+#include "minibosses/minions/boss_minion.h"
 
 COMPONENT(ME03B08AttackComponent);
 
@@ -7,5 +8,5 @@ Routine ME03B08AttackComponent::Steps() {
     for (size_t i = 0; i < arms.size(); ++i)
         Tween::LocalRotation(*arms[i], (float(i) + Random::Range(0.0f, 1.0f)) * sector, 0.2f);
     co_await Warn(warningTime);
-    co_await Burn(durationTime, deltaShot);
+    co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot);
 }

@@ -9,8 +9,6 @@ public:
     float deltaShot = 0.4f; // between two hits
     FIELDS(BeamSkill, arms, warningTime, deltaShot)
 
-    float durationTime = 3; // the boss says how long
-
 private:
     Routine Steps() override;
 };

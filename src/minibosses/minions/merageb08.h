@@ -1,0 +1,26 @@
+#pragma once
+#include "foundation/countdowner.h"
+#include "minibosses/minions/boss_minion.h"
+
+// MERageB08: heals B08 for as long as it lives, through a line that everybody can see.
+class MERageB08Base : public BossMinion {
+public:
+    float deltaHealTime = 1.5f; // seconds
+    Ref<Line> lineEffect;
+    float lineSize = 0.7f;
+    RangeFloatValue sizeLinePercentRandom{0.8f, 1.2f};
+    TweenAnimation healMove; // its heart beats
+    FIELDS(BossMinion, deltaHealTime, lineEffect, lineSize, sizeLinePercentRandom, healMove)
+
+    Ref<EnemyBase> targetEnemy;
+    float valueHealPercent = 0.005f; // share of all her hit points
+
+    void Initialize() override;
+    void Updating() override;
+
+protected:
+    const StateGraph& States() const override;
+
+private:
+    Countdowner deltaHeal_;
+};
