@@ -128,5 +128,10 @@ void ResultPopup::ListItems(size_t count) {
         shown.push_back({claimed[i].i, claimed[i].a});
     if (!shown.empty() && shown[0].id == ItemId::Coin) // with the bonus that the run's end has paid
         shown[0].amount += GameController::Instance()->Mode().ChipGain();
+    Ref<LayoutGroup> grid = itemCollection->Get<LayoutGroup>();
+    bool many = claimed.size() > 8;
+    grid->columns = many ? 6 : 4;
+    grid->cellSize = many ? Vec2{136, 136} : Vec2{212, 212};
+    grid->Arrange();
     itemCollection->SetItems(std::move(shown)).Show();
 }
