@@ -175,7 +175,7 @@ void GameController::OnRemoveEnemy(int score) {
     CheckWinWave();
 }
 void GameController::CheckWinWave() {
-    if (!isOver_ && state_ != GameState::None)
+    if (!isTest && !isOver_ && state_ != GameState::None)
         mode_->CheckWinWave();
 }
 void GameController::NextWave() {
@@ -190,7 +190,8 @@ void GameController::DropingChip(const EnemyBase& enemy) {
     DropData::Current().conquerorChipDrop->Droping(enemy.transform.Position(), enemy.type);
 }
 void GameController::DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
-    DropData::Current().conquerorChipChestDrop->DropingChest(position, type, numberIcon);
+    if (!isTest) // a chest is worth what its wave says
+        DropData::Current().conquerorChipChestDrop->DropingChest(position, type, numberIcon);
 }
 void GameController::AddDropPoint(Vec2 position, int point) { mode_->AddDropPoint(position, point); }
 bool GameController::CountsDefeats() const { return !isTest && mode_->CountsDefeats(); }

@@ -1,0 +1,29 @@
+#pragma once
+// Gives developers what they need, through the game's own records. ./play --dev cheats opens it at home.
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+
+class CheatPopup : public BasePopup {
+public:
+    Ref<ButtonExplorer> unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
+        addMaterialButton, addGearButton, removeGearButton, openTestScene;
+    Ref<InputField> inputField; // how much
+    FIELDS(BasePopup, unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
+           addMaterialButton, addGearButton, removeGearButton, openTestScene, inputField)
+
+    void OnCreate() override;
+
+private:
+    void UnlockZone();
+    void AddGear();
+    // Does it with the amount that was typed in.
+    template <class F> void WithAmount(const Ref<ButtonExplorer>& button, F give);
+    int indexGear = 0; // the rank of the next set
+};
+
+// Opens what the program was started for: "--dev cheats", "--dev scene=Test".
+class DeveloperStart : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override;
+};
