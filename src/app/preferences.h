@@ -12,8 +12,3 @@ struct GamePrefData {
     static bool MoveFocus() { return GetBool("moveType", false); }
     static void SetMoveFocus(bool focus) { SetBool("moveType", focus); }
 };
-
-// What this build has.
-struct Config {
-    static constexpr bool IsAdsEnable = false;
-};

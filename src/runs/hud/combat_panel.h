@@ -27,7 +27,7 @@ public:
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
     void ShowUI();
-    void HideAllUI(); // all but the bars
+    void HideAllUI();
 
     void ShowNextWave(); // "WAVE 2"
     void ShowClearWaveText();
