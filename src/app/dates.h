@@ -15,6 +15,7 @@ struct DayStamp {
 float SecondsToMidnight();
 std::string TimeText(float seconds); // "01:02:03"
 
-// "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. What can't be read was long ago.
+// "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. What can't be read was long
+// ago.
 std::string MomentText(double seconds);
 double ReadMoment(const std::string& text);

@@ -5,6 +5,7 @@
 #include "economy/level_up_popup.h"
 #include "foundation/event_dispatcher.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/flying_items.h"
 
 COMPONENT(HeadPanel);
 
@@ -32,22 +33,12 @@ void HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
             panel->Fly(reward, from, *view);
 }
 
-// They burst out, hang for a moment, and rush up one after the other. The first to arrive starts the count.
+// The first to arrive starts the count.
 void HeadPanel::Fly(const ItemClaim& reward, Vec2 from, CurrencyView& to) {
-    constexpr int most = 8;
     to.AwaitReward(reward.amount);
-    for (int i = 0; i < std::min(reward.amount, most); ++i) {
-        Ref<Image> item = Spawn(flyingItem, &object, from);
-        item->picture = reward.GetItem()->icon;
-        float angle = Random::Range(0.0f, 360.0f), away = Random::Range(0.8f, 2.2f);
-        Tween::Position(item->transform, from + DirectionOf(angle) * away, 0.3f).Ease(Ease::OutCubic);
-        Tween::Position(item->transform, to.itemIcon->transform.Position(), 0.4f)
-            .Delay(0.35f + 0.05f * float(i))
-            .Ease(Ease::InCubic)
-            .OnComplete(&to, [item, &to] {
-                Recycle(item);
-                SoundManager::PlayChipTake();
-                to.TakeReward();
-            });
-    }
+    FlyingItems::Fly(reward.GetItem()->icon, reward.amount, object, from, to.itemIcon->transform.Position(),
+                     {&to, [&to] {
+                          SoundManager::PlayChipTake();
+                          to.TakeReward();
+                      }});
 }

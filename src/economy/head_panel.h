@@ -10,8 +10,7 @@ public:
     Ref<Text> levelText;
     Ref<Image> processImage; // the ring around it
     std::vector<Ref<CurrencyView>> currencyButtons;
-    Template<Image> flyingItem;
-    FIELDS(UITweenFrame, levelText, processImage, currencyButtons, flyingItem)
+    FIELDS(UITweenFrame, levelText, processImage, currencyButtons)
 
     // What was just given flies from there to where it is counted. Nothing happens away from home, or when it
     // isn't counted here.

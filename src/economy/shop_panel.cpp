@@ -244,9 +244,10 @@ void ShopPanel::FocusAt(Section section) {
     focusTween_.Ease(Ease::InOutCubic);
 }
 
+bool OpenShopAction::Unlocked() const { return !ToolbarScaler::IsLocked(ToolBarType::Shop); }
 void OpenShopAction::Execute(Ref<Object>, Action<> onCompleted) {
-    auto toolbar = ToolbarScaler::Instance();
-    toolbar->ShowPanel(ToolBarType::Shop);
+    PopupHUD::Instance()->HideAll();
+    ToolbarScaler::Instance()->ShowPanel(ToolBarType::Shop);
     if (auto shop = PanelHUD::Instance()->GetFrameOnTop<ShopPanel>())
         shop->FocusAt(section);
     else

@@ -113,5 +113,6 @@ class OpenShopAction : public GameAction {
 public:
     ShopPanel::Section section = ShopPanel::Chests;
     FIELDS(GameAction, section)
+    bool Unlocked() const override;
     void Execute(Ref<Object> user, Action<> onCompleted) override;
 };

@@ -48,7 +48,7 @@ static int LevelToOpen(ToolBarType tab) { // as the screen shows it
            : tab == ToolBarType::Infinity ? unlock.levelUnlockInfinityMode
                                           : 0;
 }
-static bool IsLocked(ToolBarType tab) {
+bool ToolbarScaler::IsLocked(ToolBarType tab) {
     return LevelProgressData::Instance()->GetCurrentLevel() + 1 < LevelToOpen(tab);
 }
 

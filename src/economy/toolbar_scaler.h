@@ -31,6 +31,7 @@ public:
 
     // Does nothing for the one that is open; a locked one says when it opens.
     void ShowPanel(ToolBarType tab);
+    static bool IsLocked(ToolBarType tab);
     // For screens that need all the room.
     void SetActive(bool active) { object.SetActive(active); }
     Ref<Object> GetTabObject(ToolBarType tab) const { return &items[size_t(tab)]->object; } // for tutorials

@@ -1,7 +1,9 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "liveops/afk_data.h"
+#include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
 #include <gtest/gtest.h>
@@ -53,6 +55,29 @@ TEST_F(EveryDay, APackADay) {
     Calendar::Shift(86400);
     EXPECT_FALSE(pack.Claim().empty());
     EXPECT_EQ(Owned(ItemId::Coin), 40);
+}
+
+TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
+    DailyMissionData& missions = *DailyMissionData::Instance();
+    missions.Reset();
+    EXPECT_TRUE(missions.Apply(1).empty());
+    EXPECT_EQ(missions.PointProgress(), 0) << "not done yet";
+    for (int i = 0; i < 5; ++i)
+        EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
+    EventDispatcher::Dispatch(EventKey::OnLogin);
+    EXPECT_TRUE(missions.Claimable());
+    EXPECT_TRUE(missions.Apply(0).empty());
+    EXPECT_EQ(missions.Apply(1)[0].id, ItemId::Gem) << "at 20 points";
+    EXPECT_TRUE(missions.Apply(1).empty()) << "once";
+    const JSONNode saved = missions.ToJSON();
+    missions.Reset();
+    missions.FromJSON(saved);
+    EXPECT_EQ(missions.PointProgress(), 20);
+    EXPECT_FALSE(missions.Claimable());
+    Calendar::Shift(86400);
+    EventDispatcher::Dispatch(EventKey::OnLogin);
+    EXPECT_EQ(missions.PointProgress(), 0) << "the next day's";
+    EXPECT_TRUE(missions.Claimable());
 }
 
 } // namespace

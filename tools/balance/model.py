@@ -1001,9 +1001,10 @@ def asset_logins():
             "DailyLoginData": {"dailyLoginInfor": days(map(login_prize, range(28)))}}
 
 
-MISSION_SCREENS = ("Login", "CompleteChallenge", "PlayConqueror", "BuyEnergy", "ClaimAFKReward", "ClaimDailyFreePack",
-                   "UpgradeGearSlot", "UpgradeShip", "FuseGear", "UpgradeAbility", "ClaimDailyPacks", "OpenNormalChest",
-                   "OpenEliteChest", "PurchaseGemChipPack", "DefeatEnemy", "DefeatBoss")
+#  where each type is done
+MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-gems",
+                   "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
+                   "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
 
 
 def asset_daily():
@@ -1014,7 +1015,7 @@ def asset_daily():
 
     def mission(number, kind, text, target):
         return {"missionID": number, "nameMission": text, "missionDescription": text, "type": kind, "pointTarget": target,
-                "reward": {"id": 0, "amount": 10}, "gotoSource": f"DailyMission{MISSION_SCREENS[kind]}Action"}
+                "reward": {"id": 0, "amount": 10}, "gotoSource": MISSION_SCREENS[kind]}
 
     def challenge(number, rank, text, event, target, points, hours, gems):
         return {"challengeID": number, "rank": rank, "nameMission": text, "missionDescription": text, "pointTarget": target,
@@ -1040,7 +1041,7 @@ def asset_daily():
 
 
 #  which of these the game has
-EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData")
+EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData", "DailyMissionData")
 
 
 def asset_every_day():

@@ -1,0 +1,111 @@
+#include "liveops/mission_popup.h"
+#include "economy/reward_popup.h"
+#include "liveops/daily_mission_data.h"
+#include "ui/frames/layers.h"
+#include "ui/widgets/flying_items.h"
+
+COMPONENT(DailyMissionItem);
+COMPONENT(DailyMissionContainer);
+COMPONENT(DailyMissionProgressItem);
+COMPONENT(DailyMissionProgressContainer);
+COMPONENT(MissionPopup);
+ASSET(GotoAction);
+
+static const DailyMissionItemData& Mission(size_t index) {
+    return DailyMissionData::Instance()->datas[index];
+}
+
+void DailyMissionItem::OnCreate() {
+    gotoButton->onClick.Add(this, [this] { Mission(Model).gotoSource->Execute(); });
+}
+
+void DailyMissionItem::Show() {
+    const DailyMissionItemData& mission = Mission(Model);
+    const bool claimable = mission.CanApply(),
+               canGo = !claimable && !mission.isComplete && mission.gotoSource;
+    icon->picture = mission.icon;
+    nameMission->Set(mission.nameMission);
+    progressText->Set(Format("{0}/{1}", mission.pointProgress, mission.pointTarget));
+    rewardValue->Set(Format("{0}", mission.reward.amount));
+    progressImage->fillAmount = float(mission.pointProgress) / float(mission.pointTarget);
+    progressImage->picture = claimable ? highlightFill : normalFill;
+    card->picture = claimable ? highlightCard : normalCard;
+    tick->SetActive(mission.isComplete);
+    claimButton->object.SetActive(claimable);
+    gotoButton->object.SetActive(canGo);
+    gotoButton->SetState(canGo && mission.gotoSource->Unlocked());
+}
+
+void DailyMissionProgressItem::Show() {
+    const DailyMissionData& missions = *DailyMissionData::Instance();
+    const DailyMissionProgressItemData& milestone = missions.progressDatas[Model];
+    icon->picture = milestone.rewards[0].GetItem()->icon;
+    progressText->Set(Format("{0}", milestone.target));
+    const bool reached = missions.PointProgress() >= milestone.target;
+    progressText->color = reached ? reachedColor : farColor;
+    tick->SetActive(reached);
+}
+
+// ---- the popup --------------------------------------------------------------------------------------------
+
+void MissionPopup::OnCreate() {
+    missions->onClaim.Add(this, [this](DailyMissionItem& row) { Claim({&row}); });
+    claimAllButton->onClick.Add(this, [this] { Claim(missions->Rows()); });
+}
+
+void MissionPopup::OnShow() {
+    DailyMissionData::Instance()->StartDay();
+    const int minutes = int(SecondsToMidnight()) / 60;
+    SetTile(DailyMissionData::Instance()->nameEvent);
+    resetText->Set(Format("Reset in {0}h {1}m", minutes / 60, minutes % 60));
+    UpdateUI();
+    Progress();
+}
+
+// What can be claimed comes first, what was claimed last.
+void MissionPopup::UpdateUI() {
+    const DailyMissionData& data = *DailyMissionData::Instance();
+    std::vector<size_t> order(data.datas.size());
+    std::iota(order.begin(), order.end(), size_t(0));
+    std::ranges::stable_sort(order, {}, [](size_t i) {
+        return Mission(i).isComplete ? 2 : Mission(i).CanApply() ? 0 : 1;
+    });
+    missions->SetItems(std::move(order)).Show();
+    claimAllButton->SetState(data.Claimable());
+}
+
+void MissionPopup::Progress() {
+    const DailyMissionData& data = *DailyMissionData::Instance();
+    std::vector<size_t> places(data.progressDatas.size());
+    std::iota(places.begin(), places.end(), size_t(0));
+    milestones->SetItems(std::move(places)).Show();
+    pointsText->Set(Format("{0}", data.PointProgress()));
+    Tween::Fill(*progressImage, float(data.PointProgress()) / float(data.pointTarget), 0.4f).Unscaled();
+}
+
+void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
+    std::vector<ItemClaim> given;
+    for (const Ref<DailyMissionItem>& row : rows) {
+        const DailyMissionItemData& mission = Mission(row->Model);
+        if (!mission.CanApply())
+            continue;
+        FlyingItems::Fly(Picture("kit/icon-star"), mission.reward.amount / 2, object,
+                         row->transform.Position(), coinTarget->transform.Position(),
+                         Action<>(this, &MissionPopup::Progress));
+        for (const ItemClaim& reward : DailyMissionData::Instance()->Apply(row->Model))
+            given.push_back(reward);
+    }
+    UpdateUI();
+    if (!given.empty())
+        AfterReal(1.2f,
+                  Action<>(this, [given] { PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(given); }));
+}
+
+void GotoAction::Execute(Ref<Object>, Action<>) {
+    PopupHUD::Instance()->HideAll();
+    ToolbarScaler::Instance()->ShowPanel(tab);
+    if (!panel.empty())
+        PanelHUD::Instance()->Show(panel, {.pauseCurrent = true});
+    if (!popup.empty())
+        PopupHUD::Instance()->Show(popup);
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "economy/toolbar_scaler.h"
+#include "foundation/game_action.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class DailyMissionItem : public View<size_t> { // its place in the record's list
+public:
+    Ref<Image> icon, card, progressImage;
+    Ref<Text> nameMission, progressText, rewardValue;
+    Ref<ButtonExplorer> claimButton, gotoButton;
+    Ref<Object> tick;
+    Picture normalCard, highlightCard, normalFill, highlightFill;
+    FIELDS(View<size_t>, icon, card, progressImage, nameMission, progressText, rewardValue, claimButton,
+           gotoButton, tick, normalCard, highlightCard, normalFill, highlightFill)
+    void OnCreate() override;
+    void Show() override;
+};
+class DailyMissionContainer : public CollectionDisplayer<DailyMissionItem> {
+public:
+    FIELDS(CollectionDisplayer<DailyMissionItem>)
+    Event<DailyMissionItem&> onClaim;
+
+protected:
+    void OnNewRow(DailyMissionItem& item) override {
+        item.claimButton->onClick.Add(this, [this, &item] { onClaim(item); });
+    }
+};
+
+// Where points bring a reward.
+class DailyMissionProgressItem : public View<size_t> {
+public:
+    Ref<Image> icon;
+    Ref<Object> tick;
+    Ref<Text> progressText;
+    Color farColor, reachedColor;
+    FIELDS(View<size_t>, icon, tick, progressText, farColor, reachedColor)
+    void Show() override;
+};
+class DailyMissionProgressContainer : public CollectionDisplayer<DailyMissionProgressItem> {
+public:
+    FIELDS(CollectionDisplayer<DailyMissionProgressItem>)
+};
+
+class MissionPopup : public BasePopup {
+public:
+    Ref<DailyMissionContainer> missions;
+    Ref<DailyMissionProgressContainer> milestones;
+    Ref<Image> progressImage;
+    Ref<Text> pointsText, resetText;
+    Ref<Object> coinTarget; // where points fly to
+    Ref<ButtonExplorer> claimAllButton;
+    FIELDS(BasePopup, missions, milestones, progressImage, pointsText, resetText, coinTarget, claimAllButton)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+
+private:
+    void UpdateUI();
+    void Progress();
+    void Claim(const std::vector<Ref<DailyMissionItem>>& rows);
+};
+
+// Leads to one of the main screens, and further.
+class GotoAction : public GameAction {
+public:
+    ToolBarType tab = ToolBarType::Conqueror;
+    std::string panel, popup; // the class of a screen that opens there
+    FIELDS(GameAction, tab, panel, popup)
+    bool Unlocked() const override { return !ToolbarScaler::IsLocked(tab); }
+    void Execute(Ref<Object> user, Action<> onCompleted) override;
+};
