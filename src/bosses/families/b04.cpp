@@ -80,7 +80,7 @@ Routine B04RageAttackComponent::Steps() {
     attack->Get<B04Move>()->StartMoveInRage();
     ThrowBalls();
     StartRoutine(Breathe());
-    for (float left = timeLife; left > 0 && !balls_.empty(); left -= Clock::delta)
+    for (float left = timeLife; left > 0 && !held.empty(); left -= Clock::delta)
         co_await NextFrame();
 }
 
@@ -97,23 +97,15 @@ Routine B04RageAttackComponent::Breathe() {
 void B04RageAttackComponent::ThrowBalls() {
     currentRadius_ = startRadius;
     for (int i = 0; i < maxBall; ++i)
-        if (Ref<FrontBullet> ball = Fire(damageBallPercent)) {
-            balls_.push_back(ball);
-            ball->onDestroy.Add(this, [this, ball] { std::erase(balls_, ball); });
-        }
+        Hold(firePoint->Position(), damageBallPercent);
 }
 
 void B04RageAttackComponent::Updating() {
     angle_ -= rotateSpeed * Clock::delta;
-    for (size_t i = 0; i < balls_.size(); ++i)
-        balls_[i]->transform.SetPosition(firePoint->Position() +
-                                         DirectionOf(angle_ + 360 * float(i) / float(balls_.size())) *
-                                             currentRadius_);
+    Surround(currentRadius_, angle_);
 }
 
 void B04RageAttackComponent::StopAttack() {
-    ShotSkill::StopAttack();
+    HeldSkill::StopAttack();
     attack->Get<EnemyMove>()->EndMoveIdle();
-    for (const Ref<FrontBullet>& ball : std::exchange(balls_, {}))
-        ball->RemoveMe();
 }

@@ -5,6 +5,7 @@
 #include "bosses/boss_move.h"
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "combat/bullets/homing_bullet.h"
+#include "enemies/skills/held_skill.h"
 
 struct B04Shells {
     int numberShot = 2, numberBullet = 3;
@@ -55,7 +56,7 @@ public:
 };
 
 // A ring of balls that turns around it, wide and narrow again. Each hurts once.
-class B04RageAttackComponent : public ShotSkill<FrontBullet> {
+class B04RageAttackComponent : public HeldSkill<FrontBullet> {
 public:
     float timeLife = 9;
     int maxBall = 8;
@@ -64,7 +65,7 @@ public:
     float moveSpeed = 3;        // outward and inward
     float rotateSpeed = 110;    // clockwise
     float damageBallPercent = 1;
-    FIELDS(ShotSkill, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack, moveSpeed,
+    FIELDS(HeldSkill, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack, moveSpeed,
            rotateSpeed, damageBallPercent)
 
     void Updating() override;
@@ -75,7 +76,6 @@ private:
     Routine Breathe();
     void ThrowBalls();
 
-    std::vector<Ref<FrontBullet>> balls_;
     float currentRadius_ = 0, angle_ = 0;
 };
 
