@@ -1,6 +1,38 @@
 #include "runs/field_keeper.h"
 #include "combat/game_loader.h"
-#include "enemies/enemy_base.h"
+#include "enemies/enemy_data.h"
+#include "enemies/traps/trap_base.h"
+
+// ---- in advance -------------------------------------------------------------------------------------------
+
+template <class T> static void Preload(const Template<T>& original, int copies) {
+    original->PreloadIngame();
+    RegisterPool(original, copies);
+}
+void PreloadEnemies(const std::vector<int>& ids, int copies) {
+    for (int id : ids)
+        for (const Template<EnemyBase>& rank : EnemyData::Instance()->enemies.at(size_t(id - 1)).typeEnemies)
+            Preload(rank, copies);
+}
+void PreloadMinibosses(const std::vector<int>& ids, int copies) {
+    for (int id : ids)
+        Preload(EnemyData::Instance()->GetMiniBossByIndex(id - 1), copies);
+}
+void PreloadBosses(const std::vector<int>& ids, int copies) {
+    for (int id : ids)
+        Preload(EnemyData::Instance()->GetBossByIndex(id - 1), copies);
+}
+void PreloadTraps(const std::vector<int>& ids, int copies) {
+    for (int id : ids)
+        for (const Template<TrapBase>& rank : EnemyData::Instance()->traps.at(size_t(id - 1)).traps)
+            Preload(rank, copies);
+}
+void PreloadChests(const std::vector<int>& ids, int copies) {
+    for (int id : ids)
+        Preload(EnemyData::Instance()->GetChest(id - 1), copies);
+}
+
+// ---- a full field -----------------------------------------------------------------------------------------
 
 void FieldKeeper::Begin(int limit) {
     limit_ = limit;

@@ -7,6 +7,22 @@
 // New things come from here; each takes its own place at the border.
 inline constexpr Vec2 kOffField{100, 100};
 
+// As strong as the run is now.
+template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
+    if (one) {
+        one->ChangedStatWithMultipler(multipler);
+        one->Initialize();
+    }
+    return one;
+}
+
+// Copies of what can come, by the catalogue's numbers from 1; made while the loading screen is up.
+void PreloadEnemies(const std::vector<int>& ids, int copies);
+void PreloadMinibosses(const std::vector<int>& ids, int copies);
+void PreloadBosses(const std::vector<int>& ids, int copies);
+void PreloadTraps(const std::vector<int>& ids, int copies);
+void PreloadChests(const std::vector<int>& ids, int copies);
+
 class FieldKeeper {
 public:
     void Begin(int limit);

@@ -1,4 +1,5 @@
 #include "runs/mode_controller.h"
+#include "app/scene_loader.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_stat.h"
@@ -25,6 +26,21 @@ void ModeController::AddDropPoint(Vec2 position, int point) {
         EventDispatcher::Dispatch(EventKey::OnEnoughDropPoint{position});
     }
 }
+
+bool ModeController::IsPaused() const {
+    GameState state = gameManager->State();
+    return state != GameState::Playing && state != GameState::Revive;
+}
+Routine ModeController::WhilePlaying() {
+    while (gameManager->State() != GameState::Playing)
+        co_await NextFrame();
+}
+
+void ModeController::AddPassExp(int points) {
+    Inventory::Instance()->Add(ItemId::PassExp, points);
+    EventDispatcher::Dispatch(EventKey::OnPassExpChanged, {StatModifier(float(points), StatModType::Flat)});
+}
+void ModeController::GoHome() { SceneLoader::Instance()->LoadHomeScene(); }
 
 void ModeController::Finish() {
     // The coins themselves were paid as they were picked up.

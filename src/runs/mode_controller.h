@@ -68,6 +68,13 @@ public:
     bool dropable = false;
     void AddDropPoint(Vec2 position, int point);
 
+    bool IsPaused() const; // or the run is over: nothing new comes
+
+protected:
+    Routine WhilePlaying(); // while the ship is gone or cards are chosen, the mode stands still
+    static void AddPassExp(int points);
+    static void GoHome();
+
 private:
     int chipGain_ = 0, dropPoint_ = 0;
 };

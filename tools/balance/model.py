@@ -1072,14 +1072,38 @@ def asset_drops():
             **{file(what, mode): rule(what, mode) for mode, row in enumerate(used) for what in row}}
 
 
-def asset_modes():
-    guardians = {"bossIds": [n for n in BOSSES if n > 1], "mbIds": [n for n in MINIBOSSES if n > 1]}
+def guardians():
+    """Of the endless and the gear mode: none twice in four."""
+    return {"bossIds": [n for n in playable("bosses", BOSSES) if n > 1], "mbIds": [n for n in playable("minibosses", MINIBOSSES) if n > 1]}
 
-    def turns(mode):
-        first, *later = mode["tiers"]
-        return ({"tier0": first, **{f"tier{i}": list(species) for i, species in enumerate(later, 1)}},
-                {"enemyPercent": [rank_odds(row) for row in mode["odds"]], "trapPercent": [trap_odds(row, 1) for row in mode["odds"]]})
 
+def turn_files(name, mode):
+    """The species and ranks of a mode that is fought in turns."""
+    first, *later = mode["tiers"]
+    return {f"modes/{name}-species": {"class": "EnemyTierData", "tier0": first, **{f"tier{i}": list(species) for i, species in enumerate(later, 1)}},
+            f"modes/{name}-odds": {"class": "DifficultTierData", "enemyPercent": [rank_odds(row) for row in mode["odds"]],
+                                   "trapPercent": [trap_odds(row, 1) for row in mode["odds"]]}}
+
+
+def asset_endless():
+    return {**turn_files("endless", ENDLESS), "modes/InfinityModeData": {
+        "energyNeed": stack(ENERGY, ENDLESS["energy"]), "difficultTier": "modes/endless-odds",
+        "newInfinityWaveData": {"limitRange": span(*ENDLESS["limit"]), "trapIds": list(ENDLESS["traps"]), **guardians(),
+                                "tier": "modes/endless-species"}}}
+
+
+def asset_gear_mode():
+    return {**turn_files("gear", GEAR_MODE), "modes/GearModeData": {
+        "maxTurn": GEAR_MODE["attempts"], "gearCollector": "modes/gear-pool",
+        "gearWaveData": {"limitRange": span(*GEAR_MODE["limit"]), "trapIds": list(GEAR_MODE["traps"]), **guardians(),
+                         "tier": "modes/gear-species", "difficultTier": "modes/gear-odds"},
+        "GearModeInfos": [{"sytemLevel": level, "timeLimit": GEAR_MODE["seconds"], "multiDifficult": difficulty,
+                           "enemyNeed": list(GEAR_MODE["kills"]), "rewardCount": [int(r == rank) for r in range(5)],
+                           "bonusCount": [int(r == rank + 1) for r in range(5)], "percentChance": chance}
+                          for level, difficulty, rank, chance in GEAR_TIERS]}}
+
+
+def asset_material_mode():
     def material_day(day):
         traps, minibosses, bosses = [1 + day % 4], sorted({2 + day, 9 + day % 6, 3 + day}), [1 + day, 8 + day]
         species, (first, growth) = list(MATERIAL_SPECIES[day]), MATERIAL_MODE["difficulty"]
@@ -1105,24 +1129,10 @@ def asset_modes():
     fields = [{"buffType": kind, "buffShape": ("Circle", "Box")[i % 2], "buffSize": "Medium", "isLimit": once, "description": text,
                "count": span(2, 3), "action": f"zones/{file}", "spawnArea": places}
               for i, (kind, _, file, text, _, once) in enumerate(MATERIAL_FIELDS)]
-    endless_tier, endless_odds = turns(ENDLESS)
-    gear_tier, gear_odds = turns(GEAR_MODE)
-    return {
-        "InfinityModeData": {
-            "energyNeed": stack(ENERGY, ENDLESS["energy"]), "point": 0, "difficultTier": endless_odds,
-            "newInfinityWaveData": {"limitRange": span(*ENDLESS["limit"]), "trapIds": list(ENDLESS["traps"]), **guardians,
-                                    "tier": endless_tier}},
-        "MaterialModeData": {"energyNeed": stack(ENERGY, MATERIAL_MODE["energy"]), "maxTurn": MATERIAL_MODE["attempts"],
-                             "weekDatas": [material_day(day) for day in range(7)],
-                             "materialModeInfos": [material_tier(*tier) for tier in MATERIAL_TIERS], "obstacles": fields},
-        "GearModeData": {
-            "maxTurn": GEAR_MODE["attempts"], "gearCollector": GEAR_POOL,
-            "gearWaveData": {"limitRange": span(*GEAR_MODE["limit"]), "trapIds": list(GEAR_MODE["traps"]), **guardians,
-                             "tier": gear_tier, "difficultTier": gear_odds},
-            "GearModeInfos": [{"sytemLevel": level, "timeLimit": GEAR_MODE["seconds"], "multiDifficult": difficulty,
-                               "enemyNeed": list(GEAR_MODE["kills"]), "rewardCount": [int(r == rank) for r in range(5)],
-                               "bonusCount": [int(r == rank + 1) for r in range(5)], "percentChance": chance}
-                              for level, difficulty, rank, chance in GEAR_TIERS]}}
+    return {"modes/MaterialModeData": {
+        "energyNeed": stack(ENERGY, MATERIAL_MODE["energy"]), "maxTurn": MATERIAL_MODE["attempts"],
+        "weekDatas": [material_day(day) for day in range(7)],
+        "materialModeInfos": [material_tier(*tier) for tier in MATERIAL_TIERS], "obstacles": fields}}
 
 
 def asset_run_offers():
@@ -1208,6 +1218,7 @@ def assets():
         **asset_station(),
         **asset_run_offers(),
         **asset_drops(),
+        **asset_endless(),
         **asset_shop(),
         **{f"liveops/{name}": table for name, table in asset_every_day().items() if name in EVERY_DAY_BUILT},
     }
@@ -1225,7 +1236,8 @@ def planned():
         "IapPackData": asset_offers(),
         "Templates": asset_templates(),
         **{name: table for name, table in asset_every_day().items() if name not in EVERY_DAY_BUILT},
-        **asset_modes(),
+        **asset_gear_mode(),
+        **asset_material_mode(),
     }
 
 

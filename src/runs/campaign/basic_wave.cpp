@@ -45,7 +45,7 @@ bool BasicConquerorWaveSpawner::IsCompleted() const {
 }
 
 void BasicConquerorWaveSpawner::OnFrame() {
-    if (!isStarted_ || IsPaused() || spawnTimeCountdowner_.IsTimeOut())
+    if (!isStarted_ || controller->IsPaused() || spawnTimeCountdowner_.IsTimeOut())
         return;
     const BasicConquerorWaveData& data = Data();
     if (ConquerorData::Instance()->IsTut && data.enemyIds == std::vector{5}) {

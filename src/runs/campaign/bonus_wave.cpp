@@ -34,7 +34,7 @@ void BonusWaveSpawner::StartSpawn() {
 bool BonusWaveSpawner::IsCompleted() const { return GameLoader::Instance()->ChestCount() == 0; }
 
 void BonusWaveSpawner::OnFrame() {
-    if (!isStarted_ || IsPaused() || spawnTimeCountdowner_.IsTimeOut())
+    if (!isStarted_ || controller->IsPaused() || spawnTimeCountdowner_.IsTimeOut())
         return;
     spawnTimeCountdowner_.Countdowning();
     timeSpawnChestCD_.Countdowning();

@@ -1,7 +1,6 @@
 #include "runs/campaign/conqueror_data.h"
 #include "economy/inventory.h"
-#include "enemies/enemy_data.h"
-#include "enemies/traps/trap_base.h"
+#include "runs/field_keeper.h"
 
 ASSET(ConquerorData);
 SAVED(ConquerorData, "conqueror");
@@ -12,24 +11,12 @@ void ZoneData::SetHighestWave(int wave, bool isTutorial) {
     highestWave = std::max(highestWave, isTutorial ? wave - 1 : wave);
 }
 
-template <class T> static void Preload(const Template<T>& original, int copies) {
-    original->PreloadIngame();
-    RegisterPool(original, copies);
-}
 void ZoneData::PreloadIngame() const {
-    const EnemyData& all = *EnemyData::Instance();
-    for (int id : enemyIds)
-        for (const Template<EnemyBase>& rank : all.enemies.at(size_t(id - 1)).typeEnemies)
-            Preload(rank, enemyNumberPreload);
-    for (int id : bossIds)
-        Preload(all.GetBossByIndex(id - 1), bossNumberPreload);
-    for (int id : minibossIds)
-        Preload(all.GetMiniBossByIndex(id - 1), minibossNumberPreload);
-    for (int id : trapIds)
-        for (const Template<TrapBase>& rank : all.traps.at(size_t(id - 1)).traps)
-            Preload(rank, trapNumberPreload);
-    for (int id : chestIds)
-        Preload(all.GetChest(id - 1), chestNumberPreload);
+    PreloadEnemies(enemyIds, enemyNumberPreload);
+    PreloadBosses(bossIds, bossNumberPreload);
+    PreloadMinibosses(minibossIds, minibossNumberPreload);
+    PreloadTraps(trapIds, trapNumberPreload);
+    PreloadChests(chestIds, chestNumberPreload);
 }
 
 // ---- the campaign -----------------------------------------------------------------------------------------

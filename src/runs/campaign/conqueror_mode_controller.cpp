@@ -1,9 +1,7 @@
 #include "runs/campaign/conqueror_mode_controller.h"
-#include "app/scene_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
-#include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "mods/choose_mod_popup.h"
@@ -63,12 +61,6 @@ Routine ConquerorModeController::IDelayStartGame() {
     Begin(INextWave(0));
 }
 
-// While the ship is gone or cards are chosen, the campaign stands still.
-Routine ConquerorModeController::WhilePlaying() {
-    while (gameManager->State() != GameState::Playing)
-        co_await NextFrame();
-}
-
 Routine ConquerorModeController::INextWave(float timeDelay) {
     co_await Seconds(timeDelay);
     co_await WhilePlaying();
@@ -107,9 +99,7 @@ void ConquerorModeController::OnRemoveEnemy(int score) {
     waveSpawner_->OnObjectRemove();
     if (gameManager->isTrial)
         return;
-    int points = int(Zone().difficultMultiplier * float(score) * 0.5f);
-    Inventory::Instance()->Add(ItemId::PassExp, points);
-    EventDispatcher::Dispatch(EventKey::OnPassExpChanged, {StatModifier(float(points), StatModType::Flat)});
+    AddPassExp(int(Zone().difficultMultiplier * float(score) * 0.5f));
 }
 
 bool ConquerorModeController::CountsDefeats() const {
@@ -166,9 +156,7 @@ void ConquerorModeController::Lose() {
 
 void ConquerorModeController::ShowResult(bool isWin) {
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
-        popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex_).OnClose([] {
-            SceneLoader::Instance()->LoadHomeScene();
-        });
+        popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex_).OnClose(GoHome);
     Tracking::SendEvent("end_conqueror", {{"result", int(isWin)},
                                           {"ship", ShipData::Instance()->CurrentShip()},
                                           {"zone", currentZoneIndex_ + 1},

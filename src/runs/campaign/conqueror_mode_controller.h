@@ -43,7 +43,6 @@ private:
     Routine IDelayStartGame();
     Routine INextWave(float timeDelay);
     Routine EndWave();
-    Routine WhilePlaying();
     void PreNextWave();
     void StartSpawn();
     void ShowNextWave();

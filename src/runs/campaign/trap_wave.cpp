@@ -19,7 +19,7 @@ void TrapConquerorWaveSpawner::StartSpawn() {
 }
 
 void TrapConquerorWaveSpawner::OnFrame() {
-    if (!isStarted_ || IsPaused())
+    if (!isStarted_ || controller->IsPaused())
         return;
     if (spawnTimeCountdowner_.IsTimeOut()) {
         EndSpawn();

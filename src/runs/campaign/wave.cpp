@@ -16,11 +16,6 @@ void ConquerorWaveSpawner::Prepare() {
     budgets.reroll.number = waveData->rangeReroll.GetRandomValue();
 }
 
-bool ConquerorWaveSpawner::IsPaused() const {
-    GameState state = controller->gameManager->State();
-    return state != GameState::Playing && state != GameState::Revive;
-}
-
 void ConquerorWaveSpawner::SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds) {
     Ref<TrapBase> trap = GameLoader::Instance()->SpawnTrap<TrapBase>(
         EnemyData::Instance()->GetTrapRandom(ids, odds.Draw()), kOffField);

@@ -50,7 +50,6 @@ public:
 
 protected:
     virtual void PlayMusic();
-    bool IsPaused() const; // or the run is over
     void SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds);
 };
 

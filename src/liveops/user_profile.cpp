@@ -1,0 +1,4 @@
+#include "liveops/user_profile.h"
+
+ASSET(UserProfile);
+SAVED(UserProfile, "profile");

@@ -1,0 +1,40 @@
+#pragma once
+// A run without an end: with each boss that falls, everything becomes twice as strong. The score of what is shot
+// and of the coins ends the turns of a wave. While a miniboss or a boss is there nothing scores but themselves.
+#include "runs/turn_mode.h"
+
+class InfinityModeController : public TurnModeController {
+public:
+    FIELDS(TurnModeController)
+
+    GameMode Mode() const override { return GameMode::Infinity; }
+    float DifficultMultiple() const override { return currentInfinityMultipler_; }
+
+    void Initialize() override;
+    Ref<CombatPanel> OpenCombatPanel() const override;
+    void Start() override { NextWave(); }
+    void NextWave() override;
+    void OnRemoveEnemy(int score) override;
+    void OnTakeScore(int score) override;
+    void OnLevelUp() override;
+    float ExpRate(bool isWin, bool isSkiped) const override;
+    void Win() override { Lose(); }
+    void Lose() override;
+
+protected:
+    const TurnWaveData& Data() const override;
+    const DifficultTierData& Odds() const override;
+    float ExpMultipler() const override { return offsetInfinityMultiple_; }
+    int MaxPercentSpawnTrap() const override { return 20; }
+    void OnNextTurn() override;
+    void OnMinibossDie() override;
+    void OnBossDie() override { StartRoutine(INextWave()); }
+
+private:
+    Routine INextWave();
+    void SetCurrentScore(int score);
+
+    float currentInfinityMultipler_ = 1;
+    float offsetInfinityMultiple_ = 1; // the same at the ship's last level
+    int currentScore_ = 0, scoreNeed_ = 100;
+};

@@ -1,0 +1,99 @@
+#include "runs/endless/infinity_panel.h"
+#include "app/scene_loader.h"
+#include "economy/head_panel.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "economy/toolbar_scaler.h"
+#include "foundation/event_dispatcher.h"
+#include "liveops/user_profile.h"
+#include "runs/endless/infinity_mode_data.h"
+#include "runs/ingame_data.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(InfinityPlayerInfo);
+COMPONENT(InfinityPanel);
+COMPONENT(InfinityInputInfo);
+
+static Profile& Player() { return UserProfile::Instance()->myProfile; }
+
+void InfinityPlayerInfo::UpdateUI(int rank, const std::string& name, int lvl, int score) {
+    iconTop->SetActive(rank == 1);
+    playerRankText->Set(rank != 0 && rank < 1000 ? Format("{0}", rank) : "...");
+    playerNameText->Set(name);
+    playerLevelText->Set(Format("{0}", lvl));
+    playerScoreText->Set(Format("{0}", score));
+}
+
+// ---- the screen -------------------------------------------------------------------------------------------
+
+void InfinityPanel::OnCreate() {
+    backButton->onClick.Add(this, [this] { Hide(); });
+    btnPlay->onClick.Add(this, &InfinityPanel::OnPlayButtonClicked);
+    changeNameButton->onClick.Add(this, [this] { inputInfo->object.SetActive(true); });
+    inputInfo->onConfirm.Add(this, &InfinityPanel::UpdateMyInfoUI);
+    EventDispatcher::AddListener(EventKey::OnEnergyChanged, this, &InfinityPanel::UpdateButtonState);
+}
+
+void InfinityPanel::OnShow() {
+    ToolbarScaler::Instance()->SetActive(false);
+    inputInfo->object.SetActive(Player().userName.empty());
+    energyPrice->Set(Format("{0}", InfinityModeData::Instance()->energyNeed.a));
+    UpdateButtonState();
+    UpdateMyInfoUI();
+}
+void InfinityPanel::OnHide() { ToolbarScaler::Instance()->SetActive(true); }
+
+void InfinityPanel::UpdateMyInfoUI() {
+    const Profile& player = Player();
+    playerName->Set("User: " + player.userName);
+    playerScore->Set(Format("{0}", player.userData.score));
+    myInfo->UpdateUI(player.userData.rank, player.userName,
+                     LevelProgressData::Instance()->GetCurrentLevel() + 1, player.userData.score);
+}
+
+void InfinityPanel::UpdateButtonState() {
+    btnPlay->SetState(Inventory::Instance()->Enough(InfinityModeData::Instance()->energyNeed));
+}
+
+void InfinityPanel::OnPlayButtonClicked() {
+    Inventory::Instance()->Remove(InfinityModeData::Instance()->energyNeed, "play_infinity");
+    IngameData::currentGameMode = GameMode::Infinity;
+    IngameData::currentZoneIndex = 0;
+    SceneLoader::Instance()->LoadGamePlayScene();
+}
+
+// ---- the name ---------------------------------------------------------------------------------------------
+
+void InfinityInputInfo::OnCreate() {
+    confirmButton->onClick.Add(this, &InfinityInputInfo::OnConfirm);
+    closeButton->onClick.Add(this, [this] { object.SetActive(false); });
+    hintColor_ = maxCharacterText->color;
+}
+
+void InfinityInputInfo::OnEnable() {
+    inputField->SetValue(Player().userName);
+    closeButton->object.SetActive(Player().userName.empty());
+    maxCharacterText->color = hintColor_;
+    HeadHUD::Instance()->Hide<HeadPanel>();
+}
+void InfinityInputInfo::OnDisable() {
+    if (HeadHUD::Initialized())
+        HeadHUD::Instance()->Show<HeadPanel>();
+}
+
+static size_t Letters(const std::string& text) {
+    return size_t(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
+}
+
+void InfinityInputInfo::OnConfirm() {
+    constexpr size_t maxLetters = 12;
+    const std::string& typed = inputField->Value();
+    size_t first = typed.find_first_not_of(' ');
+    if (first == std::string::npos || Letters(typed) > maxLetters) {
+        maxCharacterText->color = {1, 0, 0, 1};
+        return;
+    }
+    Player().userName = typed.substr(first, typed.find_last_not_of(' ') + 1 - first);
+    object.SetActive(false);
+    onConfirm();
+}

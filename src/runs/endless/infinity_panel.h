@@ -1,0 +1,54 @@
+#pragma once
+#include "ui/frames/ui_tween_frame.h"
+#include "ui/widgets/button_explorer.h"
+
+class InfinityInputInfo;
+
+// One line of the board.
+class InfinityPlayerInfo : public Component {
+public:
+    Ref<Object> iconTop; // of the first
+    Ref<Text> playerRankText, playerNameText, playerLevelText, playerScoreText;
+    FIELDS(Component, iconTop, playerRankText, playerNameText, playerLevelText, playerScoreText)
+    void UpdateUI(int rank, const std::string& name, int lvl, int score);
+};
+
+// The endless mode's screen at home: the player's name and points, and Play.
+class InfinityPanel : public UITweenFrame {
+public:
+    Ref<Text> playerName, playerScore, energyPrice;
+    Ref<ButtonExplorer> changeNameButton, backButton, btnPlay;
+    Ref<InfinityInputInfo> inputInfo;
+    Ref<InfinityPlayerInfo> myInfo;
+    FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,
+           inputInfo, myInfo)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void UpdateMyInfoUI();
+    void UpdateButtonState();
+    void OnPlayButtonClicked();
+};
+
+// Asks for the player's name. Whoever has none yet may leave without one, and is asked again the next time.
+class InfinityInputInfo : public Component {
+public:
+    Ref<InputField> inputField;
+    Ref<Text> maxCharacterText;
+    Ref<ButtonExplorer> confirmButton, closeButton;
+    FIELDS(Component, inputField, maxCharacterText, confirmButton, closeButton)
+
+    Event<> onConfirm;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnConfirm();
+    Color hintColor_;
+};

@@ -1,0 +1,132 @@
+#include "runs/turn_mode.h"
+#include "app/sound_manager.h"
+#include "combat/game_loader.h"
+#include "enemies/enemy_data.h"
+#include "enemies/traps/trap_base.h"
+#include "foundation/event_dispatcher.h"
+#include "mods/choose_mod_popup.h"
+#include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
+
+void TurnModeController::Initialize() {
+    enemyIds_ = Data().tier->RandomEnemy();
+    limit_ = Data().limitRange.GetRandomValue();
+}
+
+void TurnModeController::Preload() {
+    PreloadEnemies(enemyIds_, 5);
+    PreloadMinibosses(Data().mbIds, 1);
+    PreloadBosses(Data().bossIds, 1);
+    PreloadTraps(Data().trapIds, 1);
+}
+
+static void ChangeMusic(void (*play)(bool, bool, float)) {
+    SoundManager::StopBackgroundMusic(true, 0.5f, [play] { play(false, true, 0.5f); });
+}
+
+void TurnModeController::StartWave() {
+    phase_ = Enemy;
+    turn_ = enemiesDieCounter_ = 0;
+    keeper_.Begin(limit_);
+    ChangeMusic(SoundManager::PlayBackgroundIngame);
+    EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
+}
+
+// ---- enemies ----------------------------------------------------------------------------------------------
+
+// The last row holds for all turns beyond the table.
+template <class Row> static const Row& OfTurn(const std::vector<Row>& rows, int turn) {
+    return rows[std::min(size_t(turn), rows.size() - 1)];
+}
+
+void TurnModeController::OnFrame() {
+    if (!IsInSpawn() || IsPaused())
+        return;
+    for (int places = keeper_.FreePlaces(); places > 0; --places) {
+        EnemyType type = OfTurn(Odds().enemyPercent, turn_).Draw();
+        BringIn(GameLoader::Instance()->SpawnEnemy<EnemyBase>(
+                    EnemyData::Instance()->GetEnemyBaseRandom(enemyIds_, type, turn_ + 1), kOffField),
+                DifficultMultiple());
+    }
+    keeper_.ChooseEnemyDropChip();
+}
+
+void TurnModeController::EndTurn() {
+    if (++turn_ < kTurns)
+        OnNextTurn();
+}
+
+// The longer none came, the likelier is a trap.
+void TurnModeController::OnRemoveEnemy(int) {
+    keeper_.OnObjectRemove();
+    int chance = int(DifficultMultiple() * float(++enemiesDieCounter_));
+    if (RandomHelper::RandomWithProbability(std::min(chance, MaxPercentSpawnTrap())))
+        SpawnTraps();
+}
+
+void TurnModeController::SpawnTraps() {
+    enemiesDieCounter_ = 0;
+    const DifficultSpawnTrap& odds = OfTurn(Odds().trapPercent, turn_);
+    for (int i = 0; i < odds.limitTrap; ++i)
+        BringIn(GameLoader::Instance()->SpawnTrap<TrapBase>(
+                    EnemyData::Instance()->GetTrapRandom(Data().trapIds, odds.Draw()), kOffField),
+                DifficultMultiple());
+}
+
+// ---- guardians --------------------------------------------------------------------------------------------
+
+// None of the last three, while there are others.
+static int DrawFresh(const std::vector<int>& ids, std::vector<int>& recent) {
+    std::vector<int> fresh;
+    std::ranges::copy_if(ids, std::back_inserter(fresh),
+                         [&](int id) { return std::ranges::find(recent, id) == recent.end(); });
+    int id = fresh.empty() ? recent.front() : RandomHelper::RandomInCollection(fresh);
+    if (recent.size() == 3)
+        recent.erase(recent.begin());
+    recent.push_back(id);
+    return id;
+}
+
+void TurnModeController::CheckWinWave() {
+    if (phase_ == Enemy && !IsInSpawn() && GameLoader::Instance()->EnemyCount() == 0)
+        SpawnMiniBoss();
+}
+
+void TurnModeController::SpawnMiniBoss() {
+    phase_ = Miniboss;
+    ChangeMusic(SoundManager::PlayBackgroundBoss);
+    int id = DrawFresh(Data().mbIds, spawnedMinibossIds_);
+    Ref<EnemyBase> miniboss = GameLoader::Instance()->SpawnEnemy<EnemyBase>(
+        EnemyData::Instance()->GetMiniBossByIndex(id - 1), kOffField);
+    BringIn(miniboss, DifficultMultiple())->onDie.Add(this, [this] {
+        OnMinibossDie();
+        AfterReal(2, {this, &TurnModeController::SpawnBoss});
+    });
+}
+
+void TurnModeController::SpawnBoss() {
+    phase_ = Boss;
+    turn_ = 0;
+    int id = DrawFresh(Data().bossIds, spawnedBossIds_);
+    Ref<EnemyBase> boss = GameLoader::Instance()->SpawnEnemy<EnemyBase>(
+        EnemyData::Instance()->GetBossByIndex(id - 1), kOffField);
+    if (!BringIn(boss, DifficultMultiple())) // the run has ended meanwhile
+        return;
+    boss->onDie.Add(this, [this] {
+        phase_ = None;
+        OnBossDie();
+    });
+    enemyIds_ = Data().tier->RandomEnemy(); // of the next wave
+}
+
+// ---- cards ------------------------------------------------------------------------------------------------
+
+// There is no end of a wave at which they could wait.
+void TurnModeController::OnLevelUp() { StartRoutine(ChooseMods()); }
+
+Routine TurnModeController::ChooseMods() {
+    co_await RealSeconds(0.5f);
+    co_await WhilePlaying();
+    if (gameManager->Combat()->CanChooseMod())
+        ChooseModPopup::Open();
+}

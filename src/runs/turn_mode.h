@@ -1,0 +1,63 @@
+#pragma once
+// What the endless mode and the gear mode have in common. The field is kept full for five turns, each of which
+// brings one more species and higher ranks. What ends a turn is up to the mode. When the last enemy has gone, a
+// miniboss comes, and after it a boss.
+#include "enemies/enemy_odds.h"
+#include "foundation/range_value.h"
+#include "runs/field_keeper.h"
+#include "runs/mode_controller.h"
+
+struct TurnWaveData {
+    RangeIntValue limitRange;                 // enemies at once
+    std::vector<int> trapIds, bossIds, mbIds; // by the catalogue, from 1
+    Ref<EnemyTierData> tier;                  // the species, turn by turn
+    RECORD(limitRange, trapIds, bossIds, mbIds, tier)
+};
+
+class TurnModeController : public ModeController {
+public:
+    FIELDS(ModeController)
+
+    int ExpShipNeed(int level) const override { return int((ExpMultipler() * 2 + 8) * 5 * float(level)); }
+
+    void Preload() override;
+    void Initialize() override;
+    void OnRemoveEnemy(int score) override;
+    void CheckWinWave() override;
+    bool IsCompleted() const override { return false; } // a boss's death decides, not a wave's end
+    int CurrentWave() const override { return currentWaveIndex + 1; }
+    void OnLevelUp() override;
+    void OnFrame() override;
+
+protected:
+    virtual const TurnWaveData& Data() const = 0;
+    virtual const DifficultTierData& Odds() const = 0;
+    virtual float ExpMultipler() const = 0;
+    virtual int MaxPercentSpawnTrap() const = 0;
+    virtual void OnNextTurn() = 0;
+    virtual void OnMinibossDie() {}
+    virtual void OnBossDie() = 0;
+
+    void StartWave();
+    void EndTurn();
+    bool IsGuardianThere() const { return phase_ == Miniboss || phase_ == Boss; }
+    int currentWaveIndex = -1;
+
+private:
+    enum Phase { None, Enemy, Miniboss, Boss };
+    static constexpr int kTurns = 5;
+    using Ids = std::vector<int>;
+
+    bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; }
+    void SpawnTraps();
+    void SpawnMiniBoss();
+    void SpawnBoss();
+    Routine ChooseMods();
+
+    Phase phase_ = None;
+    int turn_ = 0; // from 0
+    int limit_ = 0, enemiesDieCounter_ = 0;
+    Ids enemyIds_;                            // one for each turn
+    Ids spawnedMinibossIds_, spawnedBossIds_; // the last ones
+    FieldKeeper keeper_;
+};
