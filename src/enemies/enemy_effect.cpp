@@ -50,6 +50,11 @@ void EnemyEffect::Recoil() {
         Tween::Scale(*light, {0, 0}, 0.12f).OnComplete([light = light] { light->object.SetActive(false); });
 }
 
+void EnemyEffect::Recoil(Transform& muzzle) {
+    light->object.SetParent(&muzzle.object, false);
+    Recoil();
+}
+
 void EnemyEffect::Updating() {
     CharacterEffect::Updating();
     if (!Clock::delta)

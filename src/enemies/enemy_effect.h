@@ -27,6 +27,7 @@ public:
     void Charge(float seconds, Transform& muzzle); // of several
     void EndCharge();                              // nothing comes of it
     void Recoil();
+    void Recoil(Transform& muzzle);
     void Stretch(bool rushes) { rushes_ = rushes; }
 
     void Initialize() override;

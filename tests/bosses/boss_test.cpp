@@ -1,5 +1,8 @@
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
+#include "bosses/families/b03.h"
+#include "bosses/families/b15.h"
+#include "bosses/mini_shield.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
@@ -74,4 +77,35 @@ TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
     EXPECT_EQ(defeats, 2);
     EXPECT_EQ(PoolManager::InUse(), 0u);
     EXPECT_EQ(ErrorCount(), 0);
+}
+
+TEST_F(Arena, TheLionsRingComesBackWhole) {
+    ship->transform.SetPosition({9, -15}); // its shots miss
+    Ref<B03Base> lion = Spawn("bosses/b03")->Get<B03Base>();
+    AdvanceSeconds(1);
+    for (const Ref<MiniShieldBase>& node : lion->shields)
+        Kill(*node);
+    AdvanceSeconds(lion->timeStagger - 0.5f);
+    EXPECT_FALSE(lion->shields.front()->object.Active());
+    AdvanceSeconds(1);
+    for (const Ref<MiniShieldBase>& node : lion->shields) {
+        EXPECT_TRUE(node->object.Active());
+        EXPECT_FLOAT_EQ(node->characterHealth->GetPercentHPRemain(), 1);
+    }
+}
+
+TEST_F(Arena, WhatIsLeftOfAWallThrowsTheShipsShotsBack) {
+    Ref<B15Base> last = Spawn("bosses/b15")->Get<B15Base>();
+    B15WallShield& wall = *last->b15WallShields.front();
+    wall.EnableWallShield(100, 7);
+    HitInfor hit;
+    hit.SetInfor(100, nullptr, ship);
+    wall.TakeHit(hit, {}, HitType::Normal);
+    EXPECT_FALSE(wall.explosionBullet->object.Active()) << "with no hit points left it still stands";
+    wall.TakeHit(hit, {}, HitType::Normal);
+    int before = ship->characterHealth->CurrentHp();
+    wall.explosionBullet->TakeHit(hit, {}, HitType::Normal);
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
+    AdvanceSeconds(2);
+    EXPECT_FALSE(wall.object.Active());
 }

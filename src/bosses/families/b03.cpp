@@ -135,6 +135,7 @@ Routine B03RageAttackComponent::Steps() {
 Routine B03RageAttackComponent::Pulse() {
     float radius = attack->Owner<B03Base>().radius;
     for (;;) {
+        co_await Seconds(delayMoveOut);
         co_await Slide(radius + lengthMove);
         co_await Slide(radius);
     }

@@ -69,8 +69,9 @@ class B03RageAttackComponent : public Skill {
 public:
     float lengthMove = 4; // of the nodes, out and in again
     float moveSpeed = 5;
-    float rim = 2.6f; // where the lightning begins, from its middle
-    FIELDS(Skill, lengthMove, moveSpeed, rim)
+    float delayMoveOut = 1; // seconds that they stay near it
+    float rim = 2.6f;       // where the lightning begins, from its middle
+    FIELDS(Skill, lengthMove, moveSpeed, delayMoveOut, rim)
 
     void Updating() override;
 

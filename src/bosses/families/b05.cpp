@@ -8,7 +8,6 @@ COMPONENT(B05RageAttackComponent);
 // ---- the scissors -----------------------------------------------------------------------------------------
 
 Routine B05ScissorsSkill::Steps() {
-    attack->Get<EnemyMove>()->EndMoveIdle();
     Open(angleStart, 120);
     StartRoutine(Charge());
     co_await Warn(delayAttack);

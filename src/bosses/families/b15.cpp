@@ -57,12 +57,18 @@ void B15Base::Die() {
 
 // ---- skills -----------------------------------------------------------------------------------------------
 
+void B15Skill1AttackComponent::StartAttack() { TakeTurn(0); }
+
+void B15Skill1AttackComponent::TakeTurn(size_t gun) {
+    turn_ = gun;
+    firePoint = guns[gun].firePoint;
+}
+
 void B15Skill1AttackComponent::Volley() {
-    B15Gun& gun = guns[++shots_ % guns.size()];
-    gun.shotMove.Play();
-    Vec2 place = gun.firePoint->Position();
-    if (Ref<FrontBullet> shot = FireFrom(place, Row().damagePercent))
-        shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - place);
+    guns[turn_].shotMove.Play();
+    if (Ref<FrontBullet> shot = Fire())
+        shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position());
+    TakeTurn((turn_ + 1) % guns.size());
 }
 
 void B15Skill1AttackComponent::StopAttack() {
@@ -149,6 +155,7 @@ void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
     hitEffect.Play();
     if (currentHP_ >= 0)
         return;
+    GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
     explosionBullet->object.SetActive(true);
     TurnOff();
 }

@@ -36,13 +36,14 @@ public:
     std::vector<B15Gun> guns;
     FIELDS(BossVolleySkill, guns)
 
-    void StartAttack() override { shots_ = 0; }
+    void StartAttack() override;
     void Updating() override {}
     void StopAttack() override;
 
 private:
     void Volley() override;
-    size_t shots_ = 0;
+    void TakeTurn(size_t gun);
+    size_t turn_ = 0;
 };
 
 // Its eyes follow the ship, not its face.
@@ -100,10 +101,11 @@ public:
 class B15WallShield : public Shield, public IHitbox {
 public:
     TweenAnimation hitEffect;
+    Template<Particles> explosion;
     Ref<EnemyShieldExplosionBullet> explosionBullet;
     float sweep = 15, sweepTime = 5; // from the middle to each side; from side to side
     RangeFloatValue spawnPosY{0, 4};
-    FIELDS(Shield, hitEffect, explosionBullet, sweep, sweepTime, spawnPosY)
+    FIELDS(Shield, hitEffect, explosion, explosionBullet, sweep, sweepTime, spawnPosY)
 
     void EnableWallShield(int maxHP, int damage);
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;

@@ -14,7 +14,7 @@ void ChargedSkill::Strike() {
     if (muzzle)
         muzzle->Play();
     shotMove.Play();
-    attack->Get<EnemyEffect>()->Recoil();
+    attack->Get<EnemyEffect>()->Recoil(*firePoint);
 }
 
 void ChargedSkill::StopAttack() {
