@@ -80,14 +80,14 @@ TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
 }
 
 TEST_F(Arena, TheLionsRingComesBackWhole) {
-    ship->transform.SetPosition({9, -15}); // its shots miss
     Ref<B03Base> lion = Spawn("bosses/b03")->Get<B03Base>();
     AdvanceSeconds(1);
     for (const Ref<MiniShieldBase>& node : lion->shields)
         Kill(*node);
     AdvanceSeconds(lion->timeStagger - 0.5f);
-    EXPECT_FALSE(lion->shields.front()->object.Active());
-    AdvanceSeconds(1);
+    EXPECT_TRUE(lion->CanStagger());
+    for (int frames = 0; frames < 60 && lion->CanStagger(); ++frames)
+        AdvanceFrame();
     for (const Ref<MiniShieldBase>& node : lion->shields) {
         EXPECT_TRUE(node->object.Active());
         EXPECT_FLOAT_EQ(node->characterHealth->GetPercentHPRemain(), 1);
