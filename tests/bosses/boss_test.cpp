@@ -79,7 +79,9 @@ TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
     EXPECT_EQ(ErrorCount(), 0);
 }
 
-TEST_F(Arena, TheLionsRingComesBackWhole) {
+class BossParts : public Arena {};
+
+TEST_F(BossParts, TheLionsRingComesBackWhole) {
     Ref<B03Base> lion = Spawn("bosses/b03")->Get<B03Base>();
     AdvanceSeconds(1);
     for (const Ref<MiniShieldBase>& node : lion->shields)
@@ -94,7 +96,7 @@ TEST_F(Arena, TheLionsRingComesBackWhole) {
     }
 }
 
-TEST_F(Arena, WhatIsLeftOfAWallThrowsTheShipsShotsBack) {
+TEST_F(BossParts, WhatIsLeftOfAWallThrowsTheShipsShotsBack) {
     Ref<B15Base> last = Spawn("bosses/b15")->Get<B15Base>();
     B15WallShield& wall = *last->b15WallShields.front();
     wall.EnableWallShield(100, 7);
