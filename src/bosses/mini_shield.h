@@ -1,6 +1,6 @@
 #pragma once
 // One of the nodes that turn round a boss. It stops the ship's shots, stings whoever touches it, and falls when its own hit points
-// are gone, until its boss restores it. "bosses/node" is one.
+// are gone, until its boss restores it. "bosses/b03-node" is one.
 #include "combat/character_hitbox.h"
 
 class EnemyHitEffect;

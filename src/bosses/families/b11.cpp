@@ -50,7 +50,7 @@ void B11RageAttackComponent::Updating() {
     move.LookDown();
     if (!hunts_)
         return;
-    move.transform.Move((attack->TargetPlace() - move.transform.Position()) * smoothSpeed);
+    move.transform.Move((attack->TargetPlace() - move.transform.Position()) * (smoothSpeed * Clock::delta));
     wings->SetLocalRotation(wings->LocalRotation() + rotateSpeed * Clock::delta);
 }
 

@@ -30,8 +30,8 @@ class B11RageAttackComponent : public BeamSkill {
 public:
     Ref<Transform> wings; // turns the beams
     float duration = 6, deltaShot = 0.35f, damagePercent = 0.6f;
-    float rotateSpeed = 300;   // degrees a second
-    float smoothSpeed = 0.01f; // share of the way to the ship that it flies in a frame
+    float rotateSpeed = 300;  // degrees a second
+    float smoothSpeed = 0.6f; // share of the way to the ship, a second
     FIELDS(BeamSkill, wings, duration, deltaShot, damagePercent, rotateSpeed, smoothSpeed)
 
     void Updating() override;
