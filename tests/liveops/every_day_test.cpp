@@ -3,6 +3,7 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "liveops/afk_data.h"
+#include "liveops/battle_pass_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
@@ -12,7 +13,10 @@ namespace {
 
 class EveryDay : public testing::Test {
 public:
-    EveryDay() { Calendar::StartAt(1'735'600'000); } // the last evening of a year
+    EveryDay() {
+        Calendar::StartAt(1'735'600'000); // the last evening of a year
+        Inventory::Instance()->Reset();
+    }
     int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }
 };
 
@@ -78,6 +82,38 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     EventDispatcher::Dispatch(EventKey::OnLogin);
     EXPECT_EQ(missions.PointProgress(), 0) << "the next day's";
     EXPECT_TRUE(missions.Claimable());
+}
+
+TEST_F(EveryDay, ASeasonOfLevels) {
+    BattlePassData& pass = *BattlePassData::Instance();
+    pass.Reset();
+    const int target = pass.datas[0].pointTarget;
+    auto earn = [](int points) {
+        Inventory::Instance()->Add(ItemId::PassExp, points);
+        EventDispatcher::Dispatch(EventKey::OnPassExpChanged);
+    };
+    earn(target);
+    EXPECT_EQ(pass.Progress(), 0) << "not more than that";
+    earn(10 * target);
+    EXPECT_EQ(pass.Progress(), 1) << "one at a time";
+    EXPECT_EQ(Owned(ItemId::PassExp), 0);
+
+    EXPECT_EQ(pass.Claim(0, true)[0].id, pass.datas[0].freeReward.id);
+    EXPECT_TRUE(pass.Claim(0, true).empty());
+    EXPECT_TRUE(pass.Claim(1, true).empty());
+    const JSONNode saved = pass.ToJSON();
+    pass.Reset();
+    pass.FromJSON(saved);
+    EXPECT_EQ(pass.Progress(), 1);
+
+    EXPECT_GT(pass.TimeLeft(), 29 * 86400);
+    Calendar::Shift(29 * 86400); // into the next year
+    EXPECT_TRUE(pass.StartSeason().empty());
+    EXPECT_EQ(pass.Progress(), 1);
+    Calendar::Shift(86400);
+    EXPECT_FALSE(pass.StartSeason().empty()) << "what was left";
+    EXPECT_EQ(pass.Progress(), 0);
+    EXPECT_GT(pass.TimeLeft(), 29 * 86400);
 }
 
 } // namespace

@@ -1035,13 +1035,12 @@ def asset_daily():
             "datas": [{"datas": [challenge(10 * g + i, rank, *row) for i, row in enumerate(group)]}
                       for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
         "BattlePassData": {"timePerSeason": PASS_DAYS, "seasonIndex": 1, "datas": [
-            {"index": i, "pointTarget": PASS_FIRST + PASS_STEP * i, "description": f"Level {i + 1}",
-             "freeReward": claims(PASS_REWARDS[i % 5][0])[0], "purchaseReward": claims(PASS_REWARDS[i % 5][1])[0],
-             "eventRegisters": [10028]} for i in range(PASS_LEVELS)]}}
+            {"pointTarget": PASS_FIRST + PASS_STEP * i, "description": f"Level {i + 1}",
+             "freeReward": claims(PASS_REWARDS[i % 5][0])[0], "purchaseReward": claims(PASS_REWARDS[i % 5][1])[0]} for i in range(PASS_LEVELS)]}}
 
 
 #  which of these the game has
-EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData", "DailyMissionData")
+EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData", "DailyMissionData", "BattlePassData")
 
 
 def asset_every_day():

@@ -23,6 +23,8 @@ public:
 
 protected:
     void OnShow() override;
+    void OnPause() override { object.SetActive(false); }
+    void OnResume() override { object.SetActive(true); }
 
 private:
     void UpdateUI();

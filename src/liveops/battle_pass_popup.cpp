@@ -1,0 +1,119 @@
+#include "liveops/battle_pass_popup.h"
+#include "economy/head_panel.h"
+#include "economy/item_view.h"
+#include "economy/reward_popup.h"
+#include "economy/toolbar_scaler.h"
+#include "foundation/event_dispatcher.h"
+#include "liveops/battle_pass_data.h"
+#include "ui/frames/layers.h"
+#include "ui/ui_helper.h"
+
+COMPONENT(BattlePassRewardView);
+COMPONENT(BattlePassItem);
+COMPONENT(BattlePassContainer);
+COMPONENT(BattlePassPopup);
+COMPONENT(BattlePassSlider);
+
+static void ShowRewards(std::vector<ItemClaim> given) {
+    if (!given.empty())
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+}
+
+void BattlePassRewardView::OnCreate() {
+    claimButton->onClick.Add(this, [this] { ShowRewards(BattlePassData::Instance()->Claim(Model, isFree)); });
+}
+
+void BattlePassRewardView::Show() {
+    const BattlePassData& pass = *BattlePassData::Instance();
+    const BattlePassItemData& level = pass.datas[Model];
+    const bool claimable = pass.Claimable(Model, isFree);
+    reward->SetModel(isFree ? level.freeReward : level.purchaseReward).Show();
+    card->picture = claimable ? claimableCard : normalCard;
+    group->alpha = level.isComplete && !claimable ? 0.3f : 1;
+    lockIcon->SetActive(!level.isComplete);
+    claimButton->object.SetActive(claimable);
+}
+
+void BattlePassItem::Show() {
+    const bool complete = BattlePassData::Instance()->datas[Model].isComplete;
+    for (const Ref<Text>& text : {indexText, index1Text})
+        text->Set(Format("{0}", Model + 1));
+    indexIcon->SetActive(complete);
+    index1Icon->SetActive(!complete);
+    way->SetActive(complete);
+    for (const Ref<BattlePassRewardView>& reward : rewards)
+        reward->SetModel(Model).Show();
+}
+
+// ---- the popup --------------------------------------------------------------------------------------------
+
+void BattlePassPopup::OnCreate() {
+    closeButton->onClick.Add(this, [this] { PanelHUD::Instance()->Hide(this); });
+    claimAllButton->onClick.Add(this, [] { ShowRewards(BattlePassData::Instance()->ClaimAvailable()); });
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &BattlePassPopup::UpdateUI);
+}
+
+void BattlePassPopup::OnShow() {
+    UpdateUI();
+    UpdateRemainText();
+    ToolbarScaler::Instance()->SetActive(false);
+    HeadHUD::Instance()->HideAll();
+
+    // Begins where there's something to take, or to reach.
+    const BattlePassData& pass = *BattlePassData::Instance();
+    for (const Ref<BattlePassItem>& row : container->Rows())
+        if (!pass.datas[row->Model].isComplete || pass.Claimable(row->Model, true) ||
+            pass.Claimable(row->Model, false)) {
+            scroll->SetNormalizedPosition(
+                {0, UIHelper::GetVerticalNormalizedPositionAt(*scroll, *Rect::Of(row->object))});
+            break;
+        }
+}
+void BattlePassPopup::OnHide() {
+    minute_.Cancel();
+    ToolbarScaler::Instance()->SetActive(true);
+    HeadHUD::Instance()->Show<HeadPanel>();
+}
+
+void BattlePassPopup::UpdateUI() {
+    const BattlePassData& pass = *BattlePassData::Instance();
+    std::vector<size_t> levels(pass.datas.size());
+    std::iota(levels.begin(), levels.end(), size_t(0));
+    container->SetItems(std::move(levels)).Show();
+    claimAllButton->SetState(pass.Claimable());
+    progress->fillAmount = pass.Ratio();
+    levelText->Set(Format("{0}", pass.Progress()));
+    seasonText->Set(Format("Season {0}", pass.seasonIndex));
+}
+
+void BattlePassPopup::UpdateRemainText() {
+    ShowRewards(BattlePassData::Instance()->StartSeason());
+    const int left = int(BattlePassData::Instance()->TimeLeft()), hours = left / 3600,
+              minutes = left / 60 % 60;
+    timeRemain->Set("This season ends in " + (hours >= 24   ? Format("{0}d{1}h", hours / 24, hours % 24)
+                                              : hours > 0   ? Format("{0}h{1}m", hours, minutes)
+                                              : minutes > 0 ? Format("{0}m{1}s", minutes, left % 60)
+                                                            : Format("{0}s", left)));
+    minute_ = AfterReal(60, [this] { UpdateRemainText(); });
+}
+
+// ---- at home ----------------------------------------------------------------------------------------------
+
+void BattlePassSlider::OnCreate() {
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &BattlePassSlider::UpdateUI);
+}
+void BattlePassSlider::OnEnable() {
+    ShowRewards(BattlePassData::Instance()->StartSeason());
+    UpdateUI();
+}
+
+void BattlePassSlider::UpdateUI() {
+    const BattlePassData& pass = *BattlePassData::Instance();
+    const int done = pass.Progress();
+    spreadEffect->SetActive(pass.Claimable());
+    seasonText->Set(Format("Season {0}", pass.seasonIndex));
+    level->Set(Format("{0}", done));
+    nextLevel->Set(Format("{0}", done + 1));
+    nextLevel->object.SetActive(done < int(pass.datas.size()));
+    progressImage->fillAmount = pass.Ratio();
+}

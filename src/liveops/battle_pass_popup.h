@@ -1,0 +1,71 @@
+#pragma once
+#include "ui/frames/ui_tween_frame.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ItemView;
+
+// One of a level's two rewards.
+class BattlePassRewardView : public View<size_t> { // the level, from 0
+public:
+    bool isFree = true;
+    Ref<Image> card;
+    Picture normalCard, claimableCard;
+    Ref<CanvasGroup> group;
+    Ref<ItemView> reward;
+    Ref<Object> lockIcon;
+    Ref<ButtonExplorer> claimButton;
+    FIELDS(View<size_t>, isFree, card, normalCard, claimableCard, group, reward, lockIcon, claimButton)
+    void OnCreate() override;
+    void Show() override;
+};
+
+class BattlePassItem : public View<size_t> {
+public:
+    Ref<Text> indexText, index1Text; // of a full level; of another one
+    Ref<Object> indexIcon, index1Icon, way;
+    std::vector<Ref<BattlePassRewardView>> rewards;
+    FIELDS(View<size_t>, indexText, index1Text, indexIcon, index1Icon, way, rewards)
+    void Show() override;
+};
+class BattlePassContainer : public CollectionDisplayer<BattlePassItem> {
+public:
+    FIELDS(CollectionDisplayer<BattlePassItem>)
+};
+
+class BattlePassPopup : public UITweenFrame {
+public:
+    Ref<BattlePassContainer> container;
+    Ref<ButtonExplorer> closeButton, claimAllButton;
+    Ref<Text> timeRemain, levelText, seasonText;
+    Ref<ScrollView> scroll;
+    Ref<Image> progress;
+    FIELDS(UITweenFrame, container, closeButton, claimAllButton, timeRemain, levelText, seasonText, scroll,
+           progress)
+
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void UpdateUI();
+    void UpdateRemainText();
+    CallRef minute_;
+};
+
+// The season at home.
+class BattlePassSlider : public Component {
+public:
+    Ref<Image> progressImage;
+    Ref<Object> spreadEffect; // while there's something to take
+    Ref<Text> level, nextLevel, seasonText;
+    FIELDS(Component, progressImage, spreadEffect, level, nextLevel, seasonText)
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void UpdateUI();
+};
