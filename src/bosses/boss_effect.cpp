@@ -40,6 +40,12 @@ void BossEffect::EndBreakEffect() {
     SetFlash(0);
 }
 
+void BossEffect::Rush(bool rushes) {
+    Stretch(rushes);
+    for (const Ref<Trail>& trail : trails)
+        trail->SetEnabled(rushes);
+}
+
 // Two beats and a rest, from 0 to 1.
 static float Heartbeat(double seconds) {
     auto beat = [&](double at) {

@@ -5,16 +5,18 @@
 
 class BossEffect : public EnemyEffect {
 public:
-    Ref<Particles> breakParticle; // a rage begins
-    Ref<Transform> heart;         // the light behind it
-    TweenAnimation rageMove;      // of its parts: they stay so until the rage is over
-    Ref<Object> preDieBoss;       // shows how it breaks apart; without one it bursts at once
-    float preDieTime = 1.5f;      // seconds of that
-    Template<Particles> boom;     // and then
-    FIELDS(EnemyEffect, breakParticle, heart, rageMove, preDieBoss, preDieTime, boom)
+    Ref<Particles> breakParticle;   // a rage begins
+    Ref<Transform> heart;           // the light behind it
+    TweenAnimation rageMove;        // of its parts: they stay so until the rage is over
+    Ref<Object> preDieBoss;         // shows how it breaks apart; without one it bursts at once
+    float preDieTime = 1.5f;        // seconds of that
+    Template<Particles> boom;       // and then
+    std::vector<Ref<Trail>> trails; // while it rushes
+    FIELDS(EnemyEffect, breakParticle, heart, rageMove, preDieBoss, preDieTime, boom, trails)
 
     void StartBreakEffect();
     void EndBreakEffect();
+    void Rush(bool rushes);
     void StartPreDieBoss(Action<> onComplete);
     void Burst();
 

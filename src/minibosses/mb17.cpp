@@ -21,10 +21,7 @@ void MB17Skill01AttackComponent::Throw() {
         GameLoader::Instance()->SpawnBullet<BoomFrontBullet>(bullet, firePoint->Position());
     if (!bomb)
         return;
-    Vec2 target = BorderHelper::GetWorldPointInsideArea(rangeSpawnBullet);
     bomb->SetHitInfor(Damage(), nullptr, attack->objectBase);
-    bomb->SetTarget(target)
-        .SetBoomRadius(boomRadius)
-        .SetMoveComplete({bomb.Find(), &BoomFrontBullet::WarningEffect}, warningTime);
-    bomb->Shoot(attackSpeed, target - firePoint->Position(), acceleration);
+    bomb->Throw(BorderHelper::GetWorldPointInsideArea(rangeSpawnBullet), attackSpeed, boomRadius, warningTime,
+                acceleration);
 }

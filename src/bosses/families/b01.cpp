@@ -1,6 +1,6 @@
 #include "bosses/families/b01.h"
+#include "bosses/boss_effect.h"
 #include "bosses/boss_states.h"
-#include "enemies/enemy_effect.h"
 
 COMPONENT(B01Skill1AttackComponent);
 COMPONENT(B01Skill3AttackComponent);
@@ -47,7 +47,9 @@ Routine B01RageAttackComponent::Steps() {
     while (dash_.Active() && dash_.Elapsed() <= 0.8f)
         co_await NextFrame();
 
-    Show(true);
+    attack->Get<BossEffect>()->Rush(true);
+    if (burstEffect)
+        burstEffect->Play();
     dash_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove2, moveSpeed2, moveCuver2)
                 .Loops(-1, Tween::Incremental);
     while (!move.HasOutBorder())
@@ -59,19 +61,11 @@ void B01RageAttackComponent::Updating() {
         attack->Owner<EnemyBase>().LookTarget(true);
 }
 
-void B01RageAttackComponent::Show(bool rushes) {
-    attack->Get<EnemyEffect>()->Stretch(rushes);
-    for (const Ref<Trail>& trail : trails)
-        trail->SetEnabled(rushes);
-    if (rushes && burstEffect)
-        burstEffect->Play();
-}
-
 void B01RageAttackComponent::StopAttack() {
     Skill::StopAttack();
     dash_.Kill();
     activeAim_ = false;
-    Show(false);
+    attack->Get<BossEffect>()->Rush(false);
     aimMove.ResetState();
     dashMove.ResetState();
 }

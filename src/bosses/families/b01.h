@@ -44,16 +44,14 @@ public:
     Curve moveCuver1, moveCuver2;
     TweenAnimation aimMove, dashMove; // of its parts
     Ref<Particles> burstEffect;
-    std::vector<Ref<Trail>> trails;
     FIELDS(Skill, aimTime, distanceMove1, moveSpeed1, distanceMove2, moveSpeed2, moveCuver1, moveCuver2,
-           aimMove, dashMove, burstEffect, trails)
+           aimMove, dashMove, burstEffect)
 
     void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    void Show(bool rushes);
     Tween dash_;
     bool activeAim_ = false;
 };

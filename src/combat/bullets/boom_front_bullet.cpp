@@ -19,6 +19,14 @@ BoomFrontBullet& BoomFrontBullet::SetMoveComplete(Action<> onMoveComplete, float
     return *this;
 }
 
+void BoomFrontBullet::Throw(Vec2 target, float newSpeed, float boomRadius, float warningTime,
+                            float acceleration) {
+    SetTarget(target)
+        .SetBoomRadius(boomRadius)
+        .SetMoveComplete({this, &BoomFrontBullet::WarningEffect}, warningTime);
+    Shoot(newSpeed, target - transform.Position(), acceleration);
+}
+
 void BoomFrontBullet::WarningEffect() {
     warning_ = Tween::Tint(*sprite, kWarning, 0.1f).Loops(-1, Tween::BackAndForth);
 }

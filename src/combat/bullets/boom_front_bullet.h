@@ -14,6 +14,8 @@ public:
     // It has arrived, and blows up so many seconds later.
     BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
     void WarningEffect(); // glows and fades until it blows up
+    // All of it: it glows there for so many seconds.
+    void Throw(Vec2 target, float speed, float boomRadius, float warningTime, float acceleration = 0);
 
     void Initalize() override;
     void OnStep() override;

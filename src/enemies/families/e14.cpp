@@ -20,12 +20,8 @@ Routine E14Attack::Throwing() {
     co_await Charge(delayAttack);
     Recoil();
     bomb->SetActive(false);
-    if (Ref<BoomFrontBullet> thrown = Fire(bullet)) {
-        thrown->SetMoveComplete({thrown.Find(), &BoomFrontBullet::WarningEffect}, warningTime)
-            .SetTarget(TargetPlace())
-            .SetBoomRadius(boomRadius);
-        thrown->Shoot(attackSpeed, ToTarget(), acceleration);
-    }
+    if (Ref<BoomFrontBullet> thrown = Fire(bullet))
+        thrown->Throw(TargetPlace(), attackSpeed, boomRadius, warningTime, acceleration);
     co_await Seconds(warningTime);
     EndAttack();
 }
