@@ -4,7 +4,7 @@
 #include "engine/platform/pilot.h"
 #include "mods/mod_data.h"
 #include "runs/game_controller.h"
-#include "ui/frames/frame.h"
+#include "ui/frames/special_trigger_system.h"
 
 // What the pilot asks of the game.
 class GamePilot : public PilotGame {
@@ -14,6 +14,7 @@ public:
         const auto* frame = dynamic_cast<const Frame*>(&screen);
         return !frame || (frame->Showed() && Pointer::Enabled() && !EachActive(Moves, nullptr));
     }
+    void Surprise(bool allowed) override { SpecialTriggerSystem::quiet = !allowed; }
     std::string SaveFile() const override { return "SaveData/PlayerData.dat"; }
     Vec2 Ship() const override {
         Ref<ShipBase> ship = RunsShip();

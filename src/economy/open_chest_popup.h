@@ -1,5 +1,6 @@
 #pragma once
 #include "economy/chest_item.h"
+#include "liveops/rate_us_data.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
@@ -43,6 +44,9 @@ public:
 
     void OnCreate() override;
     void OnBack() override;
+
+protected:
+    void OnHide() override { RateUsData::Ask(); }
 
 private:
     void ShowChest();

@@ -2,6 +2,7 @@
 #include "app/sound_manager.h"
 #include "economy/head_panel.h"
 #include "economy/item_view.h"
+#include "liveops/rate_us_data.h"
 
 COMPONENT(RewardPopup);
 
@@ -24,6 +25,11 @@ RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
 RewardPopup& RewardPopup::AddOnClose(const Action<>& action) {
     onClose_.Add(action);
     return *this;
+}
+
+void RewardPopup::OnHide() {
+    std::exchange(onClose_, {})();
+    RateUsData::Ask();
 }
 
 // Everything is already on its way when the popup goes.

@@ -18,7 +18,7 @@ public:
     void OnCloseButtonClicked() override;
 
 protected:
-    void OnHide() override { std::exchange(onClose_, {})(); }
+    void OnHide() override;
 
 private:
     Event<> onClose_;

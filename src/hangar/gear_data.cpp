@@ -90,7 +90,7 @@ Gear GearHardData::AddNewGear(int rank) {
     auto gear = std::make_shared<GearSoftData>(id, rank);
     GearInventory::Instance()->Add(gear);
     if (rank >= int(Rarety::Elite))
-        RateUsData::isItemEpic = true;
+        RateUsData::Instance()->isItemEpic = true;
     return gear;
 }
 void GearHardData::Claim(int amount, std::string_view) {

@@ -29,6 +29,17 @@ std::vector<ItemClaim> AfkData::Claim(float multi, bool max) {
     return ItemExtension::Claim(stored, multi);
 }
 
-void AfkData::Reset() { timeFinishAFK_ = Calendar::SecondsSinceYearOne() + totalTime; }
+bool AfkData::CanSpecialTrigger() {
+    if (!opened_.IsOver())
+        return Maxable();
+    opened_ = DayStamp::Today();
+    return true;
+}
+
+void AfkData::Reset() {
+    timeFinishAFK_ = Calendar::SecondsSinceYearOne() + totalTime;
+    isComplete_ = false;
+    opened_ = DayStamp::Yesterday();
+}
 
 CONDITION(AfkMaxClaimableCondition) { return AfkData::Instance()->Maxable(); }

@@ -6,7 +6,7 @@
 #include "liveops/afk_data.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
-#include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
 
 COMPONENT(AfkPopup);
 
@@ -19,6 +19,10 @@ void AfkPopup::OnCreate() {
                                          Tracking::TrackingEventRewardAds("afk_x2");
                                      }});
     });
+}
+
+void AfkPopup::SpecialTrigger(Action<> onCompleted) {
+    OpenItself<AfkPopup>(AfkData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
 }
 
 Routine AfkPopup::Fill() {

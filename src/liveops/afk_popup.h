@@ -16,6 +16,7 @@ public:
            finishGroup, unfinishGroup, light)
 
     void OnCreate() override;
+    void SpecialTrigger(Action<> onCompleted) override;
 
 protected:
     void OnShow() override { StartRoutine(Fill()); }

@@ -20,10 +20,13 @@ public:
     bool Claimable() const { return !IsComplete() && checkin_.IsOver(); }
     std::vector<ItemClaim> Claim(); // what was given; nothing when there was one today
 
+    virtual bool CanUnlock() const = 0; // the player has come far enough
+    bool CanSpecialTrigger();           // to open by itself, once a day
+
     void Reset() override;
     void Keep(auto& fields) {
         fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year, JSONKey::currentDay,
-               currentDay_);
+               currentDay_, JSONKey::triggerDay, dayTrigger_);
     }
     void FromJSON(const JSONNode& node) override;
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
@@ -31,6 +34,7 @@ public:
 private:
     DayStamp checkin_;
     int currentDay_ = 0;
+    int dayTrigger_ = 0; // the day of the year when it last opened by itself
 };
 
 class RookieLoginData : public SingletonAsset<RookieLoginData>, public LoginCalendar {
@@ -38,6 +42,8 @@ public:
     std::vector<LoginInfor> rookieLoginInfor;
     FIELDS(SingletonAsset<RookieLoginData>, rookieLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return rookieLoginInfor; }
+    bool CanUnlock() const override; // has flown
+    JSONNode ToJSON() const override { return LoginCalendar::ToJSON().Set(JSONKey::completed, IsComplete()); }
     void OnLoad() override { Reset(); }
 };
 
@@ -46,6 +52,6 @@ public:
     std::vector<LoginInfor> dailyLoginInfor;
     FIELDS(SingletonAsset<DailyLoginData>, dailyLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return dailyLoginInfor; }
-    bool CanUnlock() const; // the first zone was won
+    bool CanUnlock() const override; // has won the first zone
     void OnLoad() override { Reset(); }
 };

@@ -1,6 +1,6 @@
 #include "liveops/login_popups.h"
 #include "economy/reward_popup.h"
-#include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
 
 COMPONENT(LoginItem);
 COMPONENT(LoginCollectionDisplayer);
@@ -77,6 +77,10 @@ void RookieLoginLayout::OnShow() {
     claimButton->SetState(calendar.Claimable());
 }
 
+void RookieLoginLayout::SpecialTrigger(Action<> onCompleted) {
+    OpenItself<RookieLoginLayout>(RookieLoginData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
+}
+
 // ---- four weeks more --------------------------------------------------------------------------------------
 
 void DailyLoginLayout::OnCreate() {
@@ -92,4 +96,10 @@ void DailyLoginLayout::OnShow() {
     const DailyLoginData& calendar = *DailyLoginData::Instance();
     SetTile("Daily Gifts");
     days->ShowDays(calendar, calendar.Days().size());
+}
+// The first week's gifts come first.
+void DailyLoginLayout::SpecialTrigger(Action<> onCompleted) {
+    OpenItself<DailyLoginLayout>(RookieLoginData::Instance()->IsComplete() &&
+                                     DailyLoginData::Instance()->CanSpecialTrigger(),
+                                 std::move(onCompleted));
 }

@@ -44,6 +44,7 @@ public:
     Ref<ButtonExplorer> claimButton;
     FIELDS(BasePopup, days, specialDay, specialDescription, specialIcon, claimButton)
     void OnCreate() override;
+    void SpecialTrigger(Action<> onCompleted) override;
 
 protected:
     void OnShow() override;
@@ -54,6 +55,7 @@ public:
     Ref<LoginCollectionDisplayer> days;
     FIELDS(BasePopup, days)
     void OnCreate() override;
+    void SpecialTrigger(Action<> onCompleted) override;
 
 protected:
     void OnShow() override;

@@ -1,6 +1,33 @@
 #pragma once
+// When to ask for a rating: after the first run in the second zone, after the first gear of a high rank, and after
+// runs that were won. Whoever has rated is never asked again.
+#include "app/game_data.h"
+#include "foundation/singleton.h"
 
-// Whether to ask for a rating. What it hears of is kept until it asks.
-struct RateUsData {
-    static inline bool isItemEpic = false; // the player has got gear of a high rank
+class RateUsData : public SingletonAsset<RateUsData>, public IJSONData {
+public:
+    FIELDS(SingletonAsset<RateUsData>)
+
+    bool isItemEpic = false; // the player has got gear of a high rank since he was last asked
+
+    void SetTrigger(int zoneIndex, bool isWin); // a run of the campaign has ended
+    bool CanSpecialTrigger();                   // yes is also an end to some of the reasons: ask him then
+    static void Ask();                          // if it is time to, and the lessons are over
+
+    void Rate(bool isTop);
+    void Dismiss(int zoneIndex); // without a rating, while the campaign stands there
+
+    void Reset() override;
+    void Keep(auto& fields) {
+        fields(JSONKey::completed, rated_, JSONKey::failed, rateFailed_, JSONKey::trigger, trigger1_,
+               JSONKey::isEpic, isEpicOneShot_);
+    }
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+
+private:
+    bool rated_ = false, rateFailed_ = false; // failed: with less than all stars
+    int trigger1_ = 0;                        // ends of runs in the second zone: the first one is a reason
+    bool trigger2_ = false;                   // the last run was won, and not in the first zone
+    bool isEpicOneShot_ = false;              // gear was a reason once
 };

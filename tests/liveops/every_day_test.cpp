@@ -7,6 +7,7 @@
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
+#include "liveops/rate_us_data.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -114,6 +115,51 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     EXPECT_FALSE(pass.StartSeason().empty()) << "what was left";
     EXPECT_EQ(pass.Progress(), 0);
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
+}
+
+TEST_F(EveryDay, ScreensOpenByThemselvesOnceADay) {
+    Calendar::Shift(86400 * 10); // days count within a year
+    RookieLoginData& week = *RookieLoginData::Instance();
+    AfkData& store = *AfkData::Instance();
+    week.Reset(), store.Reset();
+    for (int day = 0; day < 2; ++day) {
+        EXPECT_TRUE(week.CanSpecialTrigger());
+        EXPECT_FALSE(week.CanSpecialTrigger());
+        EXPECT_TRUE(store.CanSpecialTrigger());
+        EXPECT_EQ(store.CanSpecialTrigger(), store.Maxable());
+        Calendar::Shift(86400);
+    }
+    store.CanSpecialTrigger();
+    Calendar::Shift(-3 * 86400); // the clock is set back
+    EXPECT_FALSE(week.CanSpecialTrigger());
+    EXPECT_FALSE(store.CanSpecialTrigger());
+    EXPECT_FALSE(DailyLoginData::Instance()->CanSpecialTrigger()) << "the first zone is not won yet";
+}
+
+TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
+    if (!Network::Reachable())
+        GTEST_SKIP() << "without a network nobody is asked";
+    RateUsData& rate = *RateUsData::Instance();
+    auto flown = [&](int zone, bool won) {
+        rate.SetTrigger(zone, won);
+        return rate.CanSpecialTrigger();
+    };
+    EXPECT_FALSE(flown(0, true));
+    EXPECT_TRUE(flown(1, false)) << "the first run in the second zone";
+    EXPECT_FALSE(flown(1, false));
+    EXPECT_TRUE(flown(2, true));
+    rate.Dismiss(2);
+    EXPECT_FALSE(rate.CanSpecialTrigger());
+    rate.isItemEpic = true;
+    EXPECT_TRUE(rate.CanSpecialTrigger());
+    rate.Dismiss(2);
+    rate.isItemEpic = true;
+    EXPECT_FALSE(rate.CanSpecialTrigger()) << "gear is a reason only once";
+    EXPECT_TRUE(flown(3, true));
+    rate.Rate(true);
+    EXPECT_FALSE(flown(3, true));
+    rate.FromJSON(rate.ToJSON());
+    EXPECT_FALSE(flown(4, true));
 }
 
 } // namespace

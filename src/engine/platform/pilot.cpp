@@ -255,6 +255,8 @@ static const struct {
          Input::Type(line[1]);
          Frame();
      }},
+    {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
+     [](const Line&) { Game().Surprise(true); }},
     {"seed 7", "the same chances each time",
      [](const Line& line) { Random::Seed(uint64_t(Number(line[1]))); }},
     {"save FILE", "first of all: starts on a copy of that save",
@@ -306,6 +308,7 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
     setenv("TZ", "UTC", 1);
     Calendar::StartAt(now);
     Random::Seed(next);
+    Game().Surprise(false);
     file = script;
     try {
         lines = ReadScript();

@@ -20,6 +20,7 @@ public:
     virtual Vec2 Ship() const { return {}; } // where the finger that steers takes hold
     virtual void Fight() {}                  // one frame of playing by itself: steers, taps
     virtual void Take(const std::string& upgrade) { (void)upgrade; } // without having earned it
+    virtual void Surprise(bool) {} // whether screens may open by themselves: only when a script wants it
     // What `save FILE` stands for, below the player's folder.
     virtual std::string SaveFile() const { return "Save.json"; }
 

@@ -4,6 +4,7 @@
 #include "combat/ship/ship_level.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
+#include "liveops/rate_us_data.h"
 #include "mods/choose_mod_popup.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
@@ -155,6 +156,7 @@ void ConquerorModeController::Lose() {
 }
 
 void ConquerorModeController::ShowResult(bool isWin) {
+    RateUsData::Instance()->SetTrigger(currentZoneIndex_, isWin);
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
         popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex_).OnClose(GoHome);
     Tracking::SendEvent("end_conqueror", {{"result", int(isWin)},

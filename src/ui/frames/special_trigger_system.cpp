@@ -8,8 +8,10 @@ void SpecialTriggerSystem::OnAwake() {
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &SpecialTriggerSystem::Begin);
 }
 
+bool SpecialTriggerSystem::Allowed() { return !quiet && PlayerFacts::popupsOpenThemselves(); }
+
 void SpecialTriggerSystem::Begin() {
-    if (!PlayerFacts::popupsOpenThemselves())
+    if (!Allowed())
         return;
     next = 0;
     Check();

@@ -1,6 +1,6 @@
 #pragma once
 #include "foundation/singleton.h"
-#include "frame.h"
+#include "layers.h"
 
 // Popups that open by themselves when the player comes home: each is asked in turn, the next one when the
 // last has been closed.
@@ -8,6 +8,10 @@ class SpecialTriggerSystem : public SingletonBind<SpecialTriggerSystem> {
 public:
     std::vector<Template<Frame>> popups;
     FIELDS(SingletonBind<SpecialTriggerSystem>, popups)
+
+    // The lessons are over, and no pilot wants to be left alone.
+    static bool Allowed();
+    static inline bool quiet = false;
 
     // Once, when the last one has been closed.
     void AddOnEnd(Action<> action) { endAction = std::move(action); }
@@ -20,3 +24,11 @@ private:
     size_t next = 0;
     Action<> endAction;
 };
+
+// What a frame's SpecialTrigger does.
+template <class T> void OpenItself(bool now, Action<> onCompleted) {
+    if (now)
+        PopupHUD::Instance()->Show<T>()->onOneShotHide = std::move(onCompleted);
+    else
+        onCompleted();
+}

@@ -1,0 +1,45 @@
+#include "liveops/rate_us_data.h"
+#include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
+
+ASSET(RateUsData);
+SAVED(RateUsData, "rate");
+
+void RateUsData::SetTrigger(int zoneIndex, bool isWin) {
+    if (rated_)
+        return;
+    trigger1_ += zoneIndex == 1;
+    trigger2_ = zoneIndex > 0 && isWin;
+}
+
+bool RateUsData::CanSpecialTrigger() {
+    if (rated_ || !Network::Reachable())
+        return false;
+    if (trigger1_ == 1) {
+        trigger1_ = 10; // spent
+        return true;
+    }
+    if (isItemEpic && !isEpicOneShot_)
+        return isEpicOneShot_ = true;
+    return trigger2_ && !rateFailed_;
+}
+
+void RateUsData::Ask() {
+    if (SpecialTriggerSystem::Allowed() && Instance()->CanSpecialTrigger())
+        PopupHUD::Instance()->Show("RateUsPopup");
+}
+
+void RateUsData::Rate(bool isTop) {
+    rated_ = true;
+    rateFailed_ = !isTop;
+}
+
+void RateUsData::Dismiss(int zoneIndex) {
+    trigger1_ += zoneIndex == 1;
+    trigger2_ = isItemEpic = false;
+}
+
+void RateUsData::Reset() {
+    rated_ = rateFailed_ = isEpicOneShot_ = false;
+    trigger1_ = 0;
+}

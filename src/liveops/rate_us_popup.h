@@ -1,0 +1,28 @@
+#pragma once
+#include "ui/frames/ui_tween_frame.h"
+#include "ui/widgets/button_base.h"
+
+// Asks how many stars the game is worth. All of them lead to the store, fewer to a word of thanks.
+class RateUsPopup : public UITweenFrame {
+public:
+    std::vector<Ref<ButtonBase>> starButtons;
+    std::vector<Ref<Object>> activeStars; // lit, one on each button
+    Ref<ButtonBase> rateButton;
+    std::vector<Ref<ButtonBase>> closeButtons;
+    Ref<Object> rateFrame, thankYou; // one at a time
+    std::string storePage;
+    FIELDS(UITweenFrame, starButtons, activeStars, rateButton, closeButtons, rateFrame, thankYou, storePage)
+
+    void OnCreate() override;
+    void OnBack() override {} // it wants an answer
+    void SpecialTrigger(Action<> onCompleted) override;
+
+protected:
+    void OnShow() override;
+
+private:
+    void OnStarClick(size_t index);
+    void ButtonRateClick();
+    void OnClose();
+    bool answered_ = false;
+};
