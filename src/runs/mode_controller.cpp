@@ -14,7 +14,6 @@ Ref<CombatPanel> ModeController::OpenCombatPanel() const {
     return IngameHUD::Instance()->Show<CombatPanel>();
 }
 
-int ModeController::GetChipInIcon() const { return int(std::ceil((DifficultMultiple() * 0.2f + 0.8f) * 5)); }
 int ModeController::GetChipInChest(EnemyType, int) const { return 0; }
 
 void ModeController::AddDropPoint(Vec2 position, int point) {

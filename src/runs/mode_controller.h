@@ -39,9 +39,10 @@ public:
     virtual void CheckWinWave() = 0;           // something left: is the wave over?
     virtual bool CountsDefeats() const { return false; } // missions count what leaves now
     virtual void NextWave() = 0;
-    virtual bool IsCompleted() const = 0;     // this is the last wave
-    virtual int CurrentWave() const = 0;      // from 1; 0 before the first
-    virtual int MaxWave() const { return 0; } // 0: they go on without end
+    virtual bool IsCompleted() const = 0;       // this is the last wave
+    virtual int CurrentWave() const = 0;        // from 1; 0 before the first
+    virtual int MaxWave() const { return 0; }   // 0: they go on without end
+    virtual int TimeLimit() const { return 0; } // seconds; 0: none
     // The account's experience for this run: 1 is that of a zone won.
     virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
 
@@ -50,9 +51,9 @@ public:
     virtual void OnTakeScore(int score) { (void)score; } // of a coin that reached the ship
 
     // ---- what falls out of the dead
-    virtual DropBudgets* Budgets() { return nullptr; }                // none: as much as the rules say
-    virtual int GetChipInIcon() const;                                // coins in one pickup
-    virtual int GetChipInChest(EnemyType type, int numberIcon) const; // in each one of a chest
+    virtual DropBudgets* Budgets() { return nullptr; } // none: as much as the rules say
+    virtual int GetChipInIcon() const { return ChipInIcon(DifficultMultiple()); } // coins in one pickup
+    virtual int GetChipInChest(EnemyType type, int numberIcon) const;             // in each one of a chest
     virtual bool CoinsGiveExp() const { return true; }
 
     // The run is over: pays the bonus for its coins and clears the field. Win or Lose follow, unless the player
@@ -73,6 +74,7 @@ public:
 protected:
     Routine WhilePlaying(); // while the ship is gone or cards are chosen, the mode stands still
     static void AddPassExp(int points);
+    static int ChipInIcon(float multipler) { return int(std::ceil((multipler * 0.2f + 0.8f) * 5)); }
     static void GoHome();
 
 private:

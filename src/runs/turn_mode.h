@@ -40,6 +40,7 @@ protected:
 
     void StartWave();
     void EndTurn();
+    bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; } // enemies still come
     bool IsGuardianThere() const { return phase_ == Miniboss || phase_ == Boss; }
     int currentWaveIndex = -1;
 
@@ -48,7 +49,6 @@ private:
     static constexpr int kTurns = 5;
     using Ids = std::vector<int>;
 
-    bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; }
     void SpawnTraps();
     void SpawnMiniBoss();
     void SpawnBoss();

@@ -1,6 +1,10 @@
+#include "combat/character_hitbox.h"
 #include "liveops/user_profile.h"
 #include "runs/endless/infinity_mode_data.h"
+#include "runs/gear/gear_mode_data.h"
+#include "runs/material/material_mode_controller.h"
 #include "runs/runs.h"
+#include <numeric>
 
 // Runs of the other modes, whose enemies fall as soon as they are there.
 class Modes : public Runs {
@@ -11,11 +15,13 @@ protected:
         ASSERT_TRUE(Until(15, [&] { return Enemies() > 0; }));
     }
     int Enemies() const { return run->gameLoader->EnemyCount(); }
-    EnemyType FirstType() const { return static_cast<EnemyBase&>(*run->gameLoader->enemies.at(0)).type; }
+    bool FirstTypeIs(EnemyType type) const {
+        return Enemies() > 0 && static_cast<EnemyBase&>(*run->gameLoader->enemies[0]).type == type;
+    }
     // Until one of this rank comes.
     bool KillUntil(EnemyType type) {
         return Until(200, [&] {
-            if (Enemies() > 0 && FirstType() == type)
+            if (FirstTypeIs(type))
                 return true;
             KillAll();
             return false;
@@ -46,4 +52,69 @@ TEST_F(Modes, EndlessPointsMayFall) {
         record->SendData(score);
         EXPECT_EQ(record->point, point);
     }
+}
+
+TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
+    auto data = GearModeData::Instance();
+    const GearModeInfo& info = data->GetInfo();
+    Play(GameMode::Gear);
+    int kills = 0, needed = std::accumulate(info.enemyNeed.begin(), info.enemyNeed.end(), 0);
+    ASSERT_TRUE(Until(300, [&] {
+        if (FirstTypeIs(EnemyType::Miniboss))
+            return true;
+        kills += Enemies();
+        KillAll();
+        return false;
+    }));
+    EXPECT_GE(kills, needed);
+    EXPECT_LT(kills, needed + 5 * data->gearWaveData.limitRange.endValue);
+    EXPECT_NEAR(run->DifficultMultiple(), info.multiDifficult * std::pow(1.7f, 4), 0.01);
+    ASSERT_TRUE(KillUntil(EnemyType::Boss));
+    KillAll();
+    ASSERT_TRUE(Until(15, [&] { return IsOver(); }));
+    EXPECT_EQ(run->State(), GameState::Win);
+    EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
+    int gear = 0;
+    for (const ItemStack& claimed : run->ItemClaimedCollector())
+        gear += claimed.i > 1000 ? claimed.a : 0;
+    EXPECT_GE(gear, std::accumulate(info.rewardCount.begin(), info.rewardCount.end(), 0));
+}
+
+TEST_F(Modes, EndWhenTheTimeIsOut) {
+    auto data = MaterialModeData::Instance();
+    for (MaterialModeInfo& info : data->materialModeInfos)
+        info.timeLimit = 12;
+    Play(GameMode::Material);
+    EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
+    run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);
+    EXPECT_TRUE(Until(8, [&] { return run->State() == GameState::Lose; }));
+    EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";
+}
+
+TEST_F(Modes, MaterialsArePaidForEachWave) {
+    Play(GameMode::Material);
+    auto& mode = *run->GetModeController<MaterialModeController>();
+    std::vector<ItemClaim> reward = mode.RewardPerWave();
+    ASSERT_TRUE(Until(120, [&] {
+        KillAll();
+        return mode.CurrentWave() == 3;
+    }));
+    run->Lose();
+    for (const ItemClaim& claim : reward) {
+        auto& claimed = run->ItemClaimedCollector();
+        auto paid = std::ranges::find(claimed, claim.id, &ItemStack::i);
+        ASSERT_NE(paid, claimed.end());
+        EXPECT_GE(paid->a, 2 * claim.amount); // more may have fallen out of the dead
+    }
+}
+
+TEST(DailyModes, GiveNewAttemptsTheNextDay) {
+    auto data = GearModeData::Instance();
+    data->turnRemain = 0;
+    JSONNode saved = data->ToJSON();
+    data->FromJSON(saved);
+    EXPECT_EQ(data->turnRemain, 0);
+    Calendar::Shift(86400);
+    data->FromJSON(saved);
+    EXPECT_EQ(data->turnRemain, data->maxTurn);
 }

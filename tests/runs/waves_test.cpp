@@ -75,6 +75,7 @@ TEST_F(Waves, OfChestsPayWhoeverOpensThem) {
     Begin();
     ASSERT_TRUE(Until(20, [&] { return run->gameLoader->ChestCount() == 1; }));
     Ref<CharacterBase> chest = run->gameLoader->chests[0]->Get<CharacterBase>();
+    run->Ship()->shipAttack->ChangeStateShot(false);
     chest->characterSkill->AddCountdownEffect({run->Ship(), 9, 0.1f, 999, 1});
     AdvanceSeconds(0.5f);
     EXPECT_EQ(chest->characterHealth->CurrentHp(), 400) << "it doesn't burn";

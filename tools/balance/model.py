@@ -1093,7 +1093,7 @@ def asset_endless():
 
 def asset_gear_mode():
     return {**turn_files("gear", GEAR_MODE), "modes/GearModeData": {
-        "maxTurn": GEAR_MODE["attempts"], "gearCollector": "modes/gear-pool",
+        "maxTurn": GEAR_MODE["attempts"], "gearCollector": "items/gear",
         "gearWaveData": {"limitRange": span(*GEAR_MODE["limit"]), "trapIds": list(GEAR_MODE["traps"]), **guardians(),
                          "tier": "modes/gear-species", "difficultTier": "modes/gear-odds"},
         "GearModeInfos": [{"sytemLevel": level, "timeLimit": GEAR_MODE["seconds"], "multiDifficult": difficulty,
@@ -1102,17 +1102,30 @@ def asset_gear_mode():
                           for level, difficulty, rank, chance in GEAR_TIERS]}}
 
 
+def material_wave(day, i, kind, odds):
+    """What comes depends on the day, how hard it is on the wave."""
+    (name, tag), (first, growth) = WAVE_CLASSES[kind], MATERIAL_MODE["difficulty"]
+    wave = {"class": name, "waveType": tag, "waveMultipler": round(first * growth ** i, 3)}
+    if kind == "N":
+        wave.update(enemyIds=list(MATERIAL_SPECIES[day]), trapIds=[1 + day % 4],
+                    configModeWaves={"limitRange": span(*MATERIAL_MODE["limit"]), "timeRange": span(*MATERIAL_MODE["time"])},
+                    difficultPercents=rank_odds(odds), trapDifficultPercents=trap_odds("A", i // 4))
+    elif kind == "M":
+        wave.update(minibossIds=stand_in("minibosses", sorted({2 + day, 9 + day % 6, 3 + day})))
+    else:
+        wave.update(bossIds=stand_in("bosses", [1 + day, 8 + day]))
+    return wave
+
+
 def asset_material_mode():
-    def material_day(day):
-        traps, minibosses, bosses = [1 + day % 4], sorted({2 + day, 9 + day % 6, 3 + day}), [1 + day, 8 + day]
-        species, (first, growth) = list(MATERIAL_SPECIES[day]), MATERIAL_MODE["difficulty"]
-        size = {"limitRange": span(*MATERIAL_MODE["limit"]), "timeRange": span(*MATERIAL_MODE["time"])}
-        waves = [{"waveMultipler": round(first * growth ** i, 3), "preStartCondition": [], "preEndCondition": [],
-                  "enemyIds": species, "trapIds": traps, "minibossIds": minibosses, "bossIds": bosses,
-                  "isMinibossWave": kind == "M", "isBossWave": kind == "B", "configModeWaves": size,
-                  "difficultPercents": rank_odds(row), "trapDifficultPercents": trap_odds("A", i // 4)}
-                 for i, (kind, row) in enumerate(zip(MATERIAL_MODE["waves"], MATERIAL_MODE["odds"]))]
-        return {"data": waves, "eIds": species, "mbIds": minibosses, "bossIds": bosses, "trapIds": traps}
+    days = "sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"
+    files = [{f"modes/{name}/wave-{i + 1}": material_wave(day, i, *wave)
+              for i, wave in enumerate(zip(MATERIAL_MODE["waves"], MATERIAL_MODE["odds"]))} for day, name in enumerate(days)]
+
+    def material_day(waves):
+        def used(field):
+            return sorted({number for wave in waves.values() for number in wave.get(field, ())})
+        return {"data": list(waves), "eIds": used("enemyIds"), "mbIds": used("minibossIds"), "bossIds": used("bossIds"), "trapIds": used("trapIds")}
 
     def material_prize(number, day):
         """One kind a day; Sunday all five, Saturday coins."""
@@ -1128,9 +1141,9 @@ def asset_material_mode():
     fields = [{"buffType": kind, "buffShape": ("Circle", "Box")[i % 2], "buffSize": "Medium", "isLimit": once, "description": text,
                "count": span(2, 3), "action": f"zones/{file}", "spawnArea": places}
               for i, (kind, _, file, text, _, once) in enumerate(MATERIAL_FIELDS)]
-    return {"modes/MaterialModeData": {
+    return {**{path: wave for waves in files for path, wave in waves.items()}, "modes/MaterialModeData": {
         "energyNeed": stack(ENERGY, MATERIAL_MODE["energy"]), "maxTurn": MATERIAL_MODE["attempts"],
-        "weekDatas": [material_day(day) for day in range(7)],
+        "weekDatas": [material_day(waves) for waves in files],
         "materialModeInfos": [material_tier(*tier) for tier in MATERIAL_TIERS], "obstacles": fields}}
 
 
@@ -1218,6 +1231,8 @@ def assets():
         **asset_run_offers(),
         **asset_drops(),
         **asset_endless(),
+        **asset_gear_mode(),
+        **asset_material_mode(),
         **asset_shop(),
         **{f"liveops/{name}": table for name, table in asset_every_day().items() if name in EVERY_DAY_BUILT},
     }
@@ -1235,8 +1250,6 @@ def planned():
         "IapPackData": asset_offers(),
         "Templates": asset_templates(),
         **{name: table for name, table in asset_every_day().items() if name not in EVERY_DAY_BUILT},
-        **asset_gear_mode(),
-        **asset_material_mode(),
     }
 
 

@@ -5,7 +5,7 @@
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
 #include "runs/campaign/conqueror_data.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 
 ASSET(SetEventWaveData);
 ASSET(BasicConquerorWaveData);

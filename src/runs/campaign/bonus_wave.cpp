@@ -4,7 +4,7 @@
 #include "combat/ship/ship_base.h"
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 
 ASSET(BonusWaveData);

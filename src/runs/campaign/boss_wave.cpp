@@ -3,7 +3,7 @@
 #include "combat/game_loader.h"
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 
 ASSET(BossConquerorWaveData);
@@ -47,7 +47,7 @@ void GuardianWaveSpawner::StartSpawn() {
         controller->CheckWinWave();
         return;
     }
-    guardian->ChangedStatWithMultipler(controller->DifficultMultiple());
+    guardian->ChangedStatWithMultipler(controller->GuardianMultiple());
     guardian->Initialize();
     guardian->canDropChip = true;
 }

@@ -1,12 +1,8 @@
 #include "runs/campaign/conqueror_mode_controller.h"
-#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
-#include "foundation/event_dispatcher.h"
 #include "hangar/ship_data.h"
 #include "liveops/rate_us_data.h"
-#include "mods/choose_mod_popup.h"
-#include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
 #include "services/tracking.h"
 #include "tutorial/new_tutorial_sytem_data.h"
@@ -22,7 +18,7 @@ ZoneData& ConquerorModeController::Waves() const {
 }
 
 float ConquerorModeController::DifficultMultiple() const {
-    return Zone().difficultMultiplier * waveSpawner_->waveData->waveMultipler;
+    return Zone().difficultMultiplier * WaveModeController::DifficultMultiple();
 }
 int ConquerorModeController::ExpShipNeed(int level) const {
     return level * ((level - 1) * (currentZoneIndex_ + 1) + 5) + 5;
@@ -46,97 +42,31 @@ void ConquerorModeController::Start() {
     startTime_ = Clock::now;
     if (!ConquerorData::Instance()->IsTut)
         ConquerorData::Instance()->SetFirstTimePlay();
-    Begin(IDelayStartGame());
+    WaveModeController::Start();
 }
 
-// ---- from wave to wave ------------------------------------------------------------------------------------
+// ---- waves ------------------------------------------------------------------------------------------------
 
-void ConquerorModeController::Begin(Routine steps) {
-    modeRoutine_.Stop();
-    modeRoutine_ = StartRoutine(std::move(steps));
+Ref<ConquerorWaveData> ConquerorModeController::Wave(int index) const {
+    return Waves().waveDatas[size_t(index)];
 }
-
-Routine ConquerorModeController::IDelayStartGame() {
-    ShowNextWave();
-    co_await Seconds(1);
-    Begin(INextWave(0));
-}
-
-Routine ConquerorModeController::INextWave(float timeDelay) {
-    co_await Seconds(timeDelay);
-    co_await WhilePlaying();
-    if (gameManager->IsWin()) {
-        gameManager->Win();
-        co_return;
-    }
-    ++currentWaveIndex_;
-    Ref<ConquerorWaveSpawner> last = waveSpawner_;
-    Ref<ConquerorWaveData> wave = Waves().waveDatas[size_t(currentWaveIndex_)];
-    waveSpawner_ = wave->GetSpawner(object);
-    waveSpawner_->controller = this;
-    waveSpawner_->waveData = wave;
-    waveSpawner_->Prepare();
-    waveSpawner_->SetEnabled(true);
-    if (waveSpawner_ != last)
-        waveSpawner_->OnChangeTypeWave();
-    ShowNextWave();
-    co_await Seconds(1);
-    co_await WhilePlaying();
-    waveSpawner_->PreStartActionPlay({this, &ConquerorModeController::StartSpawn});
-}
-
-void ConquerorModeController::ShowNextWave() {
-    if (Ref<CombatPanel> panel = gameManager->Combat())
-        panel->ShowNextWave();
-}
-
-void ConquerorModeController::StartSpawn() {
-    Zone().currentWave = CurrentWave();
-    waveSpawner_->StartSpawn();
-    EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex_});
-}
+void ConquerorModeController::OnStartWave() { Zone().currentWave = CurrentWave(); }
 
 void ConquerorModeController::OnRemoveEnemy(int score) {
-    waveSpawner_->OnObjectRemove();
-    if (gameManager->isTrial)
-        return;
-    AddPassExp(int(Zone().difficultMultiplier * float(score) * 0.5f));
+    WaveModeController::OnRemoveEnemy(score);
+    if (!gameManager->isTrial)
+        AddPassExp(int(Zone().difficultMultiplier * float(score) * 0.5f));
 }
 
 bool ConquerorModeController::CountsDefeats() const {
-    return waveSpawner_->waveData->waveType == WaveType::Normal;
+    return waveSpawner->waveData->waveType == WaveType::Normal;
 }
 
-void ConquerorModeController::CheckWinWave() {
-    if (waveSpawner_->IsCompleted())
-        Begin(EndWave());
+// The introduction gives a level after its second and fourth wave.
+void ConquerorModeController::OnClearWave(ShipBase& ship) {
+    if (ConquerorData::Instance()->IsTut && (CurrentWave() == 2 || CurrentWave() == 4))
+        ship.shipLevel->AddExp(float(ExpShipNeed(ship.shipLevel->currentLevel)));
 }
-
-Routine ConquerorModeController::EndWave() {
-    waveSpawner_->EndSpawn();
-    waveSpawner_->SetEnabled(false);
-    Ref<CombatPanel> panel = gameManager->Combat();
-    if (panel)
-        panel->ShowClearWaveText();
-    if (Ref<ShipBase> ship = gameManager->Ship()) {
-        ship->shipAttack->ChangeStateShot(false);
-        // The introduction gives a level after its second and fourth wave.
-        if (ConquerorData::Instance()->IsTut && (CurrentWave() == 2 || CurrentWave() == 4))
-            ship->shipLevel->AddExp(float(ExpShipNeed(ship->shipLevel->currentLevel)));
-    }
-    co_await Seconds(gameManager->isDroping ? 4 : 2);
-    co_await WhilePlaying();
-    if (panel && panel->CanChooseMod())
-        ChooseModPopup::Open({this, &ConquerorModeController::PreNextWave});
-    else
-        PreNextWave();
-}
-
-void ConquerorModeController::PreNextWave() {
-    if (waveSpawner_->IsCompleted()) // what an enemy left behind may still fight
-        waveSpawner_->PreEndActionPlay({this, &ConquerorModeController::NextWave});
-}
-void ConquerorModeController::NextWave() { Begin(INextWave(0.5f)); }
 
 // ---- the end ----------------------------------------------------------------------------------------------
 
@@ -150,7 +80,7 @@ void ConquerorModeController::Win() {
 }
 
 void ConquerorModeController::Lose() {
-    ConquerorData::Instance()->CurrentZone().SetHighestWave(currentWaveIndex_,
+    ConquerorData::Instance()->CurrentZone().SetHighestWave(currentWaveIndex,
                                                             ConquerorData::Instance()->IsTut);
     ShowResult(false);
 }
@@ -158,11 +88,11 @@ void ConquerorModeController::Lose() {
 void ConquerorModeController::ShowResult(bool isWin) {
     RateUsData::Instance()->SetTrigger(currentZoneIndex_, isWin);
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
-        popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex_).OnClose(GoHome);
+        popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex).OnClose(GoHome);
     Tracking::SendEvent("end_conqueror", {{"result", int(isWin)},
                                           {"ship", ShipData::Instance()->CurrentShip()},
                                           {"zone", currentZoneIndex_ + 1},
-                                          {"wave", currentWaveIndex_ + 1},
+                                          {"wave", currentWaveIndex + 1},
                                           {"revivedTimes", revivedTimes_},
                                           {"playTime", int(std::lrint(Clock::now - startTime_))}});
 }

@@ -1,7 +1,7 @@
 #include "runs/campaign/support_wave.h"
 #include "app/sound_manager.h"
 #include "combat/game_loader.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 #include "runs/offers/angel_boss.h"
 
 ASSET(SupportConquerorWaveData);

@@ -1,7 +1,7 @@
 #include "runs/campaign/trap_wave.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 
 ASSET(TrapConquerorWaveData);
 

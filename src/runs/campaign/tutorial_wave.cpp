@@ -2,7 +2,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 
 ASSET(TutorialWaveData);

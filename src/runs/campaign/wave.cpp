@@ -5,7 +5,7 @@
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
 #include "runs/campaign/conqueror_data.h"
-#include "runs/campaign/conqueror_mode_controller.h"
+#include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 
 void ConquerorWaveSpawner::Prepare() {

@@ -5,7 +5,7 @@
 #include "runs/mode_controller.h"
 #include "runs/offers/wave_condition.h"
 
-class ConquerorModeController;
+class WaveModeController;
 class ConquerorWaveSpawner;
 struct DifficultSpawnTrap;
 
@@ -31,7 +31,7 @@ public:
 class ConquerorWaveSpawner : public Component {
 public:
     FIELDS(Component)
-    Ref<ConquerorModeController> controller;
+    Ref<WaveModeController> controller;
     Ref<const ConquerorWaveData> waveData;
     DropBudgets budgets;
 

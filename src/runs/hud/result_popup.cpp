@@ -89,7 +89,9 @@ Routine ResultPopup::TapEnd() {
 }
 
 void ResultPopup::OnCloseButtonClicked() {
-    if (isSkiped_)
+    if (isSkiped_ && !hasAdvert)
+        BasePopup::OnCloseButtonClicked();
+    else if (isSkiped_)
         AdsManager::ShowInterstitial({this, [this] { BasePopup::OnCloseButtonClicked(); }});
     else
         ShowAll();

@@ -16,9 +16,10 @@ public:
     Ref<Object> txtTapContinue;
     float delayShowHeader = 0.3f, delayShowLevelBar = 0.5f, delayShowItems = 0.3f, deltaShowItems = 0.1f,
           delayTapEnd = 0.5f;
+    bool hasAdvert = true; // when it is closed
     FIELDS(BasePopup, headerWin, headerLose, infinityGroup, txtReachLevel, currentScoreText, highScroreText,
            txtLevlProgress, levelBar, menuReward, itemCollection, txtTapContinue, delayShowHeader,
-           delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd)
+           delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd, hasAdvert)
 
     ResultPopup& SetWin(bool isWin);
     ResultPopup& SetWave(int zoneIndex, int waveIndex);      // both from 0
@@ -28,6 +29,7 @@ public:
 protected:
     void OnShow() override;
     void OnHide() override { StopRoutines(); }
+    virtual void ListItems(size_t count);
 
 private:
     Routine ShowStepByStep();
@@ -38,7 +40,6 @@ private:
 
     void AddExp(); // once
     void ShowLevel(int level);
-    void ListItems(size_t count);
     Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
 };

@@ -1,0 +1,83 @@
+#include "runs/campaign/wave_mode_controller.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "foundation/event_dispatcher.h"
+#include "mods/choose_mod_popup.h"
+#include "runs/hud/combat_panel.h"
+
+void WaveModeController::Begin(Routine steps) {
+    modeRoutine_.Stop();
+    modeRoutine_ = StartRoutine(std::move(steps));
+}
+
+// ---- a wave comes -----------------------------------------------------------------------------------------
+
+Routine WaveModeController::IDelayStartGame() {
+    ShowNextWave();
+    co_await Seconds(1);
+    Begin(INextWave(0));
+}
+
+Routine WaveModeController::INextWave(float timeDelay) {
+    co_await Seconds(timeDelay);
+    co_await WhilePlaying();
+    if (gameManager->IsWin()) {
+        gameManager->Win();
+        co_return;
+    }
+    ++currentWaveIndex;
+    Ref<ConquerorWaveSpawner> last = waveSpawner;
+    Ref<ConquerorWaveData> wave = Wave(currentWaveIndex);
+    waveSpawner = wave->GetSpawner(object);
+    waveSpawner->controller = this;
+    waveSpawner->waveData = wave;
+    waveSpawner->Prepare();
+    waveSpawner->SetEnabled(true);
+    if (waveSpawner != last)
+        waveSpawner->OnChangeTypeWave();
+    ShowNextWave();
+    co_await Seconds(1);
+    co_await WhilePlaying();
+    waveSpawner->PreStartActionPlay({this, &WaveModeController::StartSpawn});
+}
+
+void WaveModeController::ShowNextWave() {
+    if (Ref<CombatPanel> panel = gameManager->Combat())
+        panel->ShowNextWave();
+}
+
+void WaveModeController::StartSpawn() {
+    OnStartWave();
+    waveSpawner->StartSpawn();
+    EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
+}
+
+// ---- and is over ------------------------------------------------------------------------------------------
+
+void WaveModeController::CheckWinWave() {
+    if (waveSpawner->IsCompleted())
+        Begin(EndWave());
+}
+
+Routine WaveModeController::EndWave() {
+    waveSpawner->EndSpawn();
+    waveSpawner->SetEnabled(false);
+    Ref<CombatPanel> panel = gameManager->Combat();
+    if (panel)
+        panel->ShowClearWaveText();
+    if (Ref<ShipBase> ship = gameManager->Ship()) {
+        ship->shipAttack->ChangeStateShot(false);
+        OnClearWave(*ship);
+    }
+    co_await Seconds(gameManager->isDroping ? 4 : 2);
+    co_await WhilePlaying();
+    if (panel && panel->CanChooseMod())
+        ChooseModPopup::Open({this, &WaveModeController::PreNextWave});
+    else
+        PreNextWave();
+}
+
+void WaveModeController::PreNextWave() {
+    if (waveSpawner->IsCompleted()) // what an enemy left behind may still fight
+        waveSpawner->PreEndActionPlay({this, &WaveModeController::NextWave});
+}

@@ -1,0 +1,44 @@
+#include "runs/gear/gear_mode_controller.h"
+#include "runs/game_controller.h"
+#include "runs/gear/gear_mode_result_popup.h"
+#include "runs/hud/timed_combat_panel.h"
+#include "ui/frames/layers.h"
+
+MODE(Gear, GearModeController);
+
+Ref<CombatPanel> GearModeController::OpenCombatPanel() const {
+    return IngameHUD::Instance()->Show<TimedCombatPanel>();
+}
+
+void GearModeController::Start() {
+    currentWaveIndex = 0;
+    StartWave();
+}
+
+void GearModeController::OnRemoveEnemy(int score) {
+    if (IsInSpawn() && ++currentEnemyDied_ >= Info().enemyNeed[eNeedIndex_])
+        EndTurn();
+    TurnModeController::OnRemoveEnemy(score);
+}
+
+void GearModeController::OnNextTurn() {
+    ++eNeedIndex_;
+    currentEnemyDied_ = 0;
+    currentGearModeMultipler_ *= 1.7f;
+}
+
+void GearModeController::OnBossDie() { gameManager->Win(); }
+
+void GearModeController::Win() {
+    auto data = GearModeData::Instance();
+    --data->turnRemain;
+    std::vector<Gear> won = data->ClaimReward();
+    for (const Gear& gear : won)
+        gameManager->AddClaimedItem(gear->id, 1);
+    ShowResult(std::move(won));
+}
+
+void GearModeController::ShowResult(std::vector<Gear> won) {
+    if (Ref<GearModeResultPopup> popup = PopupHUD::Instance()->Show<GearModeResultPopup>())
+        popup->SetGear(std::move(won)).SetWin(true).OnClose(GoHome);
+}

@@ -1,0 +1,40 @@
+#pragma once
+// One long wave against the clock. A number of kills ends each turn, and the next one is harder by 70 %. Whoever
+// beats the boss wins gear.
+#include "runs/gear/gear_mode_data.h"
+
+class GearModeController : public TurnModeController {
+public:
+    FIELDS(TurnModeController)
+
+    GameMode Mode() const override { return GameMode::Gear; }
+    float DifficultMultiple() const override { return Info().multiDifficult * currentGearModeMultipler_; }
+    int TimeLimit() const override { return Info().timeLimit; }
+    int GetChipInIcon() const override { return ChipInIcon(currentGearModeMultipler_); }
+    float ExpRate(bool, bool) const override { return 0; }
+
+    Ref<CombatPanel> OpenCombatPanel() const override;
+    void Start() override;
+    void NextWave() override {} // there is one
+    void OnRemoveEnemy(int score) override;
+    void Win() override;
+    void Lose() override { ShowResult({}); }
+
+protected:
+    const TurnWaveData& Data() const override { return GearModeData::Instance()->gearWaveData; }
+    const DifficultTierData& Odds() const override {
+        return *GearModeData::Instance()->gearWaveData.difficultTier;
+    }
+    float ExpMultipler() const override { return currentGearModeMultipler_; }
+    int MaxPercentSpawnTrap() const override { return 10; }
+    void OnNextTurn() override;
+    void OnBossDie() override;
+
+private:
+    const GearModeInfo& Info() const { return GearModeData::Instance()->GetInfo(); }
+    void ShowResult(std::vector<Gear> won);
+
+    float currentGearModeMultipler_ = 1;
+    size_t eNeedIndex_ = 0;
+    int currentEnemyDied_ = 0; // in this turn
+};

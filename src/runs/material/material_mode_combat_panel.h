@@ -1,0 +1,33 @@
+#pragma once
+#include "economy/item.h"
+#include "runs/hud/timed_combat_panel.h"
+
+class ItemCollectionDisplayer;
+struct MaterialWaveObstacle;
+
+// Also tells what the waves have earned so far, and what the zone does in which the ship is.
+class MaterialModeCombatPanel : public TimedCombatPanel {
+public:
+    Ref<Object> rewardGroup;
+    Ref<Image> rewardIcon;
+    Ref<Text> rewardText;
+    Picture specialIcon;         // of several materials
+    Ref<Object> rewardContainer; // the banner after a wave
+    Ref<ItemCollectionDisplayer> reward;
+    Ref<Object> buffFrame;
+    Ref<Image> imgBuff;
+    Ref<Text> buffDescription;
+    Color buffColor, debuffColor;
+    FIELDS(TimedCombatPanel, rewardGroup, rewardIcon, rewardText, specialIcon, rewardContainer, reward,
+           buffFrame, imgBuff, buffDescription, buffColor, debuffColor)
+
+    void ShowRewardOnWinWave(const std::vector<ItemClaim>& rewardPerWave);
+    void ShowZone(bool inside, const MaterialWaveObstacle& kind);
+
+protected:
+    void OnStartGame() override;
+    void OnWaveStart(const EventKey::GameStartWaveParam& wave) override;
+
+private:
+    void ChangeReward(int waves);
+};

@@ -1,0 +1,64 @@
+#include "runs/material/material_mode_controller.h"
+#include "combat/game_loader.h"
+#include "enemies/enemy_data.h"
+#include "foundation/random_helper.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/field_keeper.h"
+#include "runs/material/material_mode_combat_panel.h"
+#include "runs/material/material_result_popup.h"
+#include "ui/frames/layers.h"
+
+MODE(Material, MaterialModeController);
+
+void MaterialModeController::Initialize() {
+    date_ = size_t(Calendar::Now().dayOfWeek);
+    BackgroundManager::Instance()->SetBackground(ConquerorData::Instance()->CurrentZone().background);
+}
+
+void MaterialModeController::Preload() {
+    PreloadEnemies(Day().eIds, 10);
+    PreloadMinibosses(Day().mbIds, 1);
+    PreloadBosses(Day().bossIds, 1);
+    PreloadTraps(Day().trapIds, 3);
+}
+
+Ref<CombatPanel> MaterialModeController::OpenCombatPanel() const {
+    return IngameHUD::Instance()->Show<MaterialModeCombatPanel>();
+}
+
+void MaterialModeController::Start() {
+    --MaterialModeData::Instance()->turnRemain;
+    SpawnObstacles();
+    WaveModeController::Start();
+}
+
+void MaterialModeController::SpawnObstacles() {
+    const auto& kinds = MaterialModeData::Instance()->obstacles;
+    const MaterialWaveObstacle& kind = kinds[size_t(Random::Range(0, int(kinds.size())))];
+    auto panel = IngameHUD::Instance()->GetFrame<MaterialModeCombatPanel>();
+    for (int i = kind.count.GetRandomValue(); i-- > 0;) {
+        Ref<ObjectBase> zone = GameLoader::Instance()->SpawnObstacle<ObjectBase>(
+            EnemyData::Instance()->GetObstaclesRandom(int(kind.buffShape)),
+            BorderHelper::GetWorldPointInsideArea(kind.spawnArea[size_t(i)]));
+        auto& place = static_cast<ObstacleBase&>(*zone);
+        place.SetData(kind);
+        place.onShip.Add(panel.Find(), [panel, &kind](bool inside) { panel->ShowZone(inside, kind); });
+    }
+}
+
+void MaterialModeController::NextWave() {
+    IngameHUD::Instance()->GetFrame<MaterialModeCombatPanel>()->ShowRewardOnWinWave(RewardPerWave());
+    WaveModeController::NextWave();
+}
+
+void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, int times) {
+    for (const ItemClaim& claim : reward) {
+        ItemClaim paid{claim.id, claim.amount * times};
+        if (paid.amount == 0)
+            continue;
+        paid.Claim();
+        gameManager->AddClaimedItem(paid);
+    }
+    if (Ref<MaterialResultPopup> popup = PopupHUD::Instance()->Show<MaterialResultPopup>())
+        popup->SetWave(currentWaveIndex).SetWin(true).OnClose(GoHome);
+}

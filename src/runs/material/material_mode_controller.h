@@ -1,0 +1,39 @@
+#pragma once
+// Waves against the clock, with what they are and bring changing by the day of the week. Zones on the field make
+// the ship stronger or weaker. A run that is lost still pays for each wave.
+#include "runs/campaign/wave_mode_controller.h"
+#include "runs/material/material_mode_data.h"
+
+class MaterialModeController : public WaveModeController {
+public:
+    FIELDS(WaveModeController)
+
+    GameMode Mode() const override { return GameMode::Material; }
+    float GuardianMultiple() const override { return DifficultMultiple() * Info().multiDifficult; }
+    int ExpShipNeed(int level) const override { return level * (level + 4) + 5; }
+    int TimeLimit() const override { return Info().timeLimit; }
+    int MaxWave() const override { return Info().maxWave; }
+    int GetChipInIcon() const override { return ChipInIcon(GuardianMultiple()); }
+    float ExpRate(bool, bool) const override { return 0; }
+    const std::vector<ItemClaim>& RewardPerWave() const { return Reward().rewardPerWave; }
+
+    void Preload() override;
+    void Initialize() override;
+    Ref<CombatPanel> OpenCombatPanel() const override;
+    void Start() override;
+    void NextWave() override;
+    void Win() override { ShowResult(Reward().fullReward, 1); }
+    void Lose() override { ShowResult(RewardPerWave(), std::max(currentWaveIndex, 0)); }
+
+protected:
+    Ref<ConquerorWaveData> Wave(int index) const override { return Day().data[size_t(index)]; }
+
+private:
+    const MaterialModeInfo& Info() const { return MaterialModeData::Instance()->GetInfo(); }
+    const MaterialModeWeekData& Day() const { return MaterialModeData::Instance()->weekDatas[date_]; }
+    const MaterialModeRewardInfo& Reward() const { return Info().reward[date_]; }
+    void SpawnObstacles();
+    void ShowResult(const std::vector<ItemClaim>& reward, int times);
+
+    size_t date_ = 0; // on which the run began: the day of the week
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "runs/campaign/wave.h"
+#include "runs/daily_mode.h"
+#include "runs/zones/obstacle_base.h"
+
+// A day of the week: its waves, and all that can come in them.
+struct MaterialModeWeekData {
+    std::vector<Ref<ConquerorWaveData>> data;
+    std::vector<int> eIds, mbIds, bossIds, trapIds; // by the catalogue, from 1
+    RECORD(data, eIds, mbIds, bossIds, trapIds)
+};
+
+struct MaterialModeRewardInfo {
+    std::vector<ItemClaim> rewardPerWave, fullReward; // of a run that was lost; that was won
+    RECORD(rewardPerWave, fullReward)
+};
+
+// The mode for accounts from a level on.
+struct MaterialModeInfo {
+    int sytemLevel = 1;
+    int timeLimit = 300; // seconds
+    int maxWave = 4;
+    float multiDifficult = 1;                   // of minibosses and bosses, on top of the wave's
+    std::vector<MaterialModeRewardInfo> reward; // by the day of the week
+    RECORD(sytemLevel, timeLimit, maxWave, multiDifficult, reward)
+};
+
+class MaterialModeData : public SingletonAsset<MaterialModeData>, public DailyMode {
+public:
+    ItemStack energyNeed; // of a run
+    int maxTurn = 2;
+    std::vector<MaterialModeWeekData> weekDatas; // from Sunday
+    std::vector<MaterialModeInfo> materialModeInfos;
+    std::vector<MaterialWaveObstacle> obstacles; // a run has zones of one kind
+    FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles)
+
+    int MaxTurn() const override { return maxTurn; }
+    ItemStack Price() const override { return energyNeed; }
+    const MaterialModeInfo& GetInfo() const { return TierOf(materialModeInfos); }
+    void OnLoad() override { Reset(); }
+    void Check() const override;
+};

@@ -1,0 +1,35 @@
+#include "runs/modes_panel.h"
+#include "app/scene_loader.h"
+#include "economy/inventory.h"
+#include "economy/more_energy_popup.h"
+#include "runs/gear/gear_mode_data.h"
+#include "runs/material/material_mode_data.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(DailyModeFrame);
+COMPONENT(ModesPanel);
+
+DailyMode& DailyModeFrame::Data() const {
+    if (mode == GameMode::Gear)
+        return *GearModeData::Instance();
+    return *MaterialModeData::Instance();
+}
+
+void DailyModeFrame::OnCreate() { playButton->onClick.Add(this, &DailyModeFrame::OnPlayGame); }
+
+void DailyModeFrame::OnEnable() {
+    remainTurnText->Set(Format("Attemp {0}/{1}", Data().turnRemain, Data().MaxTurn()));
+    playButton->SetState(Data().turnRemain > 0);
+}
+
+void DailyModeFrame::OnPlayGame() {
+    const ItemStack price = Data().Price();
+    if (!Inventory::Instance()->Enough(price)) {
+        PopupHUD::Instance()->Show<MoreEnergyPopup>();
+        return;
+    }
+    if (!price.IsEmpty())
+        Inventory::Instance()->Remove(price, "play_material_mode");
+    IngameData::currentGameMode = mode;
+    SceneLoader::Instance()->LoadGamePlayScene();
+}
