@@ -8,21 +8,23 @@ COMPONENT(RookieLoginLayout);
 COMPONENT(DailyLoginLayout);
 
 void LoginItem::Show() {
+    const LoginDayLook* wanted = Model.state == LoginDay::Claimable ? &claim
+                                 : Model.state == LoginDay::Next    ? &next
+                                 : Model.infor.day % 7 == 0         ? &weekly
+                                                                    : &usual;
+    const LoginDayLook& look = wanted->group ? *wanted : usual;
+    for (const LoginDayLook* one : {&usual, &claim, &next, &weekly})
+        if (one->group)
+            one->group->SetActive(one == &look);
     const ItemClaim& reward = Model.infor.rewards[0];
-    const bool isClaimable = Model.state == LoginDay::Claimable, isTaken = Model.state == LoginDay::Taken;
-    dayText->Set(Format("Day {0}", Model.infor.day));
-    countText->Set(Format("x{0}", reward.amount));
-    icon->picture = reward.GetItem()->icon;
-    card->picture = isClaimable ? selectedCard : normalCard;
-    notify->SetActive(isClaimable);
-    tick->SetActive(isTaken);
-    content->alpha = isTaken ? 0.5f : 1;
-    if (!claim)
-        return;
-    claim->SetActive(isClaimable);
-    timeRemainClaim->SetActive(Model.state == LoginDay::Next);
+    look.dayText->Set(Format("Day {0}", Model.infor.day));
+    look.countText->Set(Format("x{0}", reward.amount));
+    look.icon->picture = reward.GetItem()->icon;
+    notify->SetActive(Model.state == LoginDay::Claimable);
+    tick->SetActive(Model.state == LoginDay::Taken);
+    content->alpha = Model.state == LoginDay::Taken ? 0.5f : 1;
     StopRoutines();
-    if (Model.state == LoginDay::Next)
+    if (timeRemainText && Model.state == LoginDay::Next)
         StartRoutine(CountDown());
 }
 

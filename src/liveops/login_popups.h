@@ -9,16 +9,21 @@ struct LoginDay {
     LoginInfor infor{};
 };
 
+// One way to show a day and its gift.
+struct LoginDayLook {
+    Ref<Object> group;
+    Ref<Text> dayText, countText;
+    Ref<Image> icon;
+    RECORD(group, dayText, countText, icon)
+};
+
 class LoginItem : public View<LoginDay> {
 public:
-    Ref<Text> dayText, countText, timeRemainText;
-    Ref<Image> icon, card;
-    Picture normalCard, selectedCard;
+    LoginDayLook usual, claim, next, weekly; // only the first is needed
+    Ref<Text> timeRemainText;                // until the next
     Ref<Object> notify, tick;
-    Ref<Object> claim, timeRemainClaim; // in a calendar without a button of its own
     Ref<CanvasGroup> content;
-    FIELDS(View<LoginDay>, dayText, countText, timeRemainText, icon, card, normalCard, selectedCard, notify,
-           tick, claim, timeRemainClaim, content)
+    FIELDS(View<LoginDay>, usual, claim, next, weekly, timeRemainText, notify, tick, content)
     void Show() override;
 
 private:
