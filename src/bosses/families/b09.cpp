@@ -81,7 +81,9 @@ void B09Skill3AttackComponent::Updating() {
         return;
     LookAtShip();
     Transform& body = attack->transform;
-    body.Move(body.Up() * (backardSpeed * Clock::delta));
+    constexpr float kBack = 3.3f; // from its middle: all of it stays in sight
+    if (BorderHelper::IsInsideView(body.Position() + body.Up() * kBack))
+        body.Move(body.Up() * (backardSpeed * Clock::delta));
 }
 
 void B09Skill3AttackComponent::StopAttack() {
