@@ -1,5 +1,6 @@
 #include "bosses/families/b10.h"
 #include "bosses/boss_states.h"
+#include "enemies/skills/scatter.h"
 
 COMPONENT(B10LightningBallBullet);
 COMPONENT(B10Skill2AttackComponent);
@@ -27,23 +28,14 @@ void B10LightningBallBullet::OnStep() {
         DestroyWithEffect();
 }
 
+void B10Skill2AttackComponent::StartAttack() { points_ = Scatter(zoneArea, Row().numberShot, minDistance); }
+
 void B10Skill2AttackComponent::Volley() {
-    Vec2 point = NextPoint();
     if (Ref<B10LightningBallBullet> ball = Fire()) {
         ball->SetInfo(deltaAttack);
-        ball->Shoot(point, Row().bulletSpeed, Row().lifeTime);
+        ball->Shoot(points_.back(), Row().bulletSpeed, Row().lifeTime);
     }
-}
-
-Vec2 B10Skill2AttackComponent::NextPoint() {
-    auto taken = [this](Vec2 point) {
-        return std::ranges::any_of(points_, [&](Vec2 other) { return Distance(point, other) < minDistance; });
-    };
-    Vec2 point = BorderHelper::GetWorldPointInsideArea(zoneArea);
-    for (int draws = 1; draws < 30 && taken(point); ++draws)
-        point = BorderHelper::GetWorldPointInsideArea(zoneArea);
-    points_.push_back(point);
-    return point;
+    points_.pop_back();
 }
 
 // ---- pairs ------------------------------------------------------------------------------------------------

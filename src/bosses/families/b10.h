@@ -30,12 +30,11 @@ public:
     float deltaAttack = 0.6f; // seconds between two hits
     FIELDS(BossVolleySkill, zoneArea, minDistance, deltaAttack)
 
-    void StartAttack() override { points_.clear(); }
+    void StartAttack() override;
 
 private:
     void Volley() override;
-    Vec2 NextPoint();
-    std::vector<Vec2> points_; // taken
+    std::vector<Vec2> points_; // still free
 };
 
 struct B10Pairs {
