@@ -3,7 +3,9 @@
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
 #include "runs/material/material_mode_controller.h"
+#include "runs/material/material_result_popup.h"
 #include "runs/runs.h"
+#include "ui/frames/layers.h"
 #include <numeric>
 
 // Runs of the other modes, whose enemies fall as soon as they are there.
@@ -89,6 +91,16 @@ TEST_F(Modes, EndWhenTheTimeIsOut) {
     run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);
     EXPECT_TRUE(Until(8, [&] { return run->State() == GameState::Lose; }));
     EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";
+}
+
+TEST_F(Modes, AreOverBeforeTheTimeIsOut) {
+    for (MaterialModeInfo& info : MaterialModeData::Instance()->materialModeInfos)
+        info.timeLimit = 12;
+    Play(GameMode::Material);
+    run->Lose();
+    AdvanceSeconds(15);
+    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<MaterialResultPopup>())
+        << "the clock took the result away";
 }
 
 TEST_F(Modes, MaterialsArePaidForEachWave) {

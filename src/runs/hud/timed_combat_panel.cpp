@@ -5,11 +5,13 @@
 
 COMPONENT(TimedCombatPanel);
 
+static bool IsOver(GameState state) { return state == GameState::Win || state == GameState::Lose; }
+
 void TimedCombatPanel::OnCreate() {
     CombatPanel::OnCreate();
     EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
         this, [this](const EventKey::GameStateChangedParam& change) {
-            if (change.gameState == GameState::Win)
+            if (IsOver(change.gameState))
                 limit_.Stop();
         });
 }
@@ -31,6 +33,8 @@ Routine TimedCombatPanel::TimeOut() {
     co_await RealSeconds(1);
     HUDManager::IgnoreUserInput(false);
     timeOutGroup->SetActive(false);
+    if (IsOver(GameController::Instance()->State())) // won in this last second
+        co_return;
     PopupHUD::Instance()->HideAll(); // cards, or the question for a revival
     GameController::Instance()->Lose(true);
 }
