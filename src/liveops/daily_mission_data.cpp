@@ -23,8 +23,10 @@ void DailyMissionData::OnLoad() {
 }
 
 void DailyMissionData::StartDay() {
-    if (day_.IsOver())
-        Reset();
+    if (!day_.IsOver())
+        return;
+    Reset();
+    AddPointProgress(MissionType::Login); // who plays past midnight is here, too
 }
 
 void DailyMissionData::AddPointProgress(MissionType type, int value) {

@@ -9,7 +9,7 @@ public:
     std::vector<Template<Frame>> popups;
     FIELDS(SingletonBind<SpecialTriggerSystem>, popups)
 
-    // The lessons are over, and no pilot wants to be left alone.
+    // The player is at home, the lessons are over, and no pilot wants to be left alone.
     static bool Allowed();
     static inline bool quiet = false;
 
