@@ -1,6 +1,7 @@
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/families/b03.h"
+#include "bosses/families/b14.h"
 #include "bosses/families/b15.h"
 #include "bosses/mini_shield.h"
 #include "combat/ship/ship_attack.h"
@@ -110,4 +111,33 @@ TEST_F(BossParts, WhatIsLeftOfAWallThrowsTheShipsShotsBack) {
     EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
     AdvanceSeconds(2);
     EXPECT_FALSE(wall.object.Active());
+}
+
+TEST_F(BossParts, NothingReachesTheIdolsFaceWhileAPetalStands) {
+    ship->Get<ShipHitbox>()->invulnerableCheat = true;
+    Ref<B14Base> idol = Spawn("bosses/b14")->Get<B14Base>();
+    float bar = 1;
+    idol->characterHealth->onHpChanged.Add(&*idol, [&](int, float share) { bar = share; });
+    B14Piece& petal = *idol->b14Children.front();
+    HitInfor hit;
+    hit.SetInfor(petal.Hp());
+    int core = idol->characterHealth->CurrentHp();
+    petal.TakeHit(hit, {}, HitType::Normal);
+    EXPECT_TRUE(petal.Stands()) << "with no hit points left it still stands";
+    petal.TakeHit(hit, {}, HitType::Normal);
+    EXPECT_FALSE(petal.Stands());
+    EXPECT_NEAR(bar, 1 - 1 / (5 + 7 / 5.0f), 0.001f) << "the bar shows all parts together";
+
+    for (int seconds = 0; !idol->CanHitDamage(); ++seconds) {
+        ASSERT_LT(seconds, 100);
+        idol->bossHitbox->TakeHit(hit, {});
+        EXPECT_EQ(idol->characterHealth->CurrentHp(), core);
+        for (const Ref<B14Piece>& other : idol->b14Children)
+            if (other->Stands())
+                other->TakeHit(hit, {}, HitType::Normal);
+        AdvanceSeconds(1);
+    }
+    EXPECT_EQ(idol->CurrentPhaseIndex(), 2u) << "each rage came before the last petal fell";
+    idol->bossHitbox->TakeHit(hit, {});
+    EXPECT_LT(idol->characterHealth->CurrentHp(), core);
 }

@@ -20,6 +20,14 @@ inline auto Fan(Vec2 aim, int number, float spreadAngle) {
            });
 }
 
+// Angles to both sides of a middle, so many degrees apart. An even number leaves the middle free.
+inline auto Ways(float middle, int number, float betweenAngle) {
+    float first = number % 2 ? middle : middle - betweenAngle / 2;
+    return std::views::iota(0, number) | std::views::transform([=](int i) {
+               return first + float(i % 2 ? 1 : -1) * float((i + 1) / 2) * betweenAngle;
+           });
+}
+
 // Places in a row: 0 and so many beside it, 1, -1, 2, -2 ... An odd number gives one more.
 inline auto Abreast(int besides) {
     return std::views::iota(0, 1 + (besides + 1) / 2 * 2) |
