@@ -1,5 +1,6 @@
 #include "bosses/families/b14.h"
-#include "bosses/boss_move.h"
+#include "bosses/boss_effect.h"
+#include "enemies/enemy_hitbox.h"
 
 COMPONENT(B14Piece);
 COMPONENT(B14Base);
@@ -131,9 +132,10 @@ Routine B14RageAttackComponent::Steps() {
     co_await Seconds(3 - delayAttack);
     co_await Charge();
     aims_ = false;
-    Strike();
+    boss.bossEffect->Rush(true);
     DashThrough(boss.transform, attack->TargetPlace(), seconds, {}).Ease(Ease::OutQuart);
     co_await Seconds(seconds);
+    boss.bossEffect->Rush(false);
     for (const Ref<B14Piece>& piece : boss.b14Children)
         piece->GoHome();
     boss.ring->SetEnabled(true);
@@ -153,6 +155,7 @@ void B14RageAttackComponent::StopAttack() {
     aims_ = false;
     auto& boss = attack->Owner<B14Base>();
     Tween::KillAll(boss.transform);
+    boss.bossEffect->Rush(false);
     boss.ring->SetEnabled(true);
     boss.PierceCanHitDamage(true);
     for (const Ref<B14Piece>& piece : boss.b14Children) {
