@@ -8,7 +8,9 @@ void SpecialTriggerSystem::OnAwake() {
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &SpecialTriggerSystem::Begin);
 }
 
-bool SpecialTriggerSystem::Allowed() { return Initialized() && !quiet && PlayerFacts::popupsOpenThemselves(); }
+bool SpecialTriggerSystem::Allowed() {
+    return Initialized() && !quiet && PlayerFacts::popupsOpenThemselves();
+}
 
 void SpecialTriggerSystem::Begin() {
     if (!Allowed())
