@@ -15,6 +15,17 @@ bool DayStamp::IsOver() const {
     DayStamp today = Today();
     return std::tuple(year, day) < std::tuple(today.year, today.day);
 }
+DayStamp DayStamp::AtMost(int days) const {
+    const DayStamp today = Today(), latest{today.day + days, today.year};
+    const DayStamp sound{std::clamp(day, 0, 2 * 366), std::clamp(year, 0, today.year + 1)};
+    return SecondsUntil(sound) < SecondsUntil(latest) ? sound : latest;
+}
+double SecondsUntil(const DayStamp& day) {
+    const DayStamp today = DayStamp::Today();
+    const int daysOfYear = year(day.year).is_leap() ? 366 : 365;
+    const int days = day.day - today.day + (day.year - today.year) * daysOfYear;
+    return (days - 1) * 86400.0 + SecondsToMidnight();
+}
 
 float SecondsToMidnight() {
     Calendar::Date now = Calendar::Now();

@@ -9,9 +9,11 @@ struct DayStamp {
     void Keep(auto& fields) { fields(JSONKey::day, day, JSONKey::year, year); }
 
     static DayStamp Today();
-    static DayStamp Yesterday(); // so that today is a new day, also on the first of January
-    bool IsOver() const;         // a new day has begun since
+    static DayStamp Yesterday();     // so that today is a new day, also on the first of January
+    bool IsOver() const;             // a new day has begun since
+    DayStamp AtMost(int days) const; // from today: a saved end of something that can't be later
 };
+double SecondsUntil(const DayStamp& day); // its number may lie beyond the year's last
 float SecondsToMidnight();
 std::string TimeText(float seconds); // "01:02:03"
 

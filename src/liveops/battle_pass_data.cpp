@@ -1,7 +1,6 @@
 #include "liveops/battle_pass_data.h"
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
-#include <chrono>
 
 ASSET(BattlePassData);
 SAVED(BattlePassData, "battlePass");
@@ -25,13 +24,6 @@ void BattlePassData::Upgrade() {
         return;
     datas[level].isComplete = true;
     Inventory::Instance()->Remove(Inventory::Instance()->GetItem(ItemId::PassExp));
-}
-
-double BattlePassData::TimeLeft() const {
-    const DayStamp today = DayStamp::Today();
-    const int daysOfYear = std::chrono::year(end_.year).is_leap() ? 366 : 365;
-    const int days = end_.day - today.day + (end_.year - today.year) * daysOfYear;
-    return (days - 1) * 86400.0 + SecondsToMidnight();
 }
 
 bool BattlePassData::Claimable(size_t level, bool isFree) const {
@@ -83,8 +75,5 @@ void BattlePassData::Reset() {
 }
 void BattlePassData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
-    const DayStamp today = DayStamp::Today();
-    end_ = {std::clamp(end_.day, 0, 2 * 366), std::clamp(end_.year, 0, today.year + 1)};
-    if (TimeLeft() > timePerSeason * 86400.0) // the clock was wrong
-        end_ = {today.day + timePerSeason, today.year};
+    end_ = end_.AtMost(timePerSeason);
 }

@@ -29,7 +29,7 @@ public:
         return int(std::ranges::find(datas, false, &BattlePassItemData::isComplete) - datas.begin());
     }
     float Ratio() const; // how full the next one is
-    double TimeLeft() const;
+    double TimeLeft() const { return SecondsUntil(end_); }
     bool Claimable(size_t level, bool isFree) const;
     bool Claimable() const;
 

@@ -4,6 +4,7 @@
 #include "hangar/ship_data.h"
 #include "liveops/afk_data.h"
 #include "liveops/battle_pass_data.h"
+#include "liveops/challenge_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
@@ -160,6 +161,37 @@ TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
     EXPECT_FALSE(flown(3, true));
     rate.FromJSON(rate.ToJSON());
     EXPECT_FALSE(flown(4, true));
+}
+
+TEST_F(EveryDay, ChallengesBringPointsForTheWeeksReward) {
+    ChallengeData& week = *ChallengeData::Instance();
+    week.Reset();
+    week.Refresh();
+    int claimed = 0;
+    for (; !week.IsComplete() && claimed < 50; ++claimed) {
+        const ChallengeItemData& challenge = week.Challenge(0);
+        EXPECT_NE(challenge.challengeID, week.Challenge(1).challengeID);
+        EXPECT_TRUE(week.Apply(0).empty()) << "not done yet";
+        for (int i = 0; i < challenge.pointTarget; ++i)
+            EventDispatcher::Dispatch(challenge.eventRegisters[0]);
+        EXPECT_TRUE(week.Claimable());
+        EXPECT_FALSE(week.Apply(0).empty());
+        EXPECT_TRUE(week.Apply(0).empty()) << "once";
+        EXPECT_GT(week.SecondsToNext(0), 0);
+        if (!week.CheckClaimSpecialReward().empty())
+            break;
+        week.GetOneChallenge(0, true);
+    }
+    EXPECT_TRUE(week.IsComplete());
+    EXPECT_LE(claimed, 12);
+    const JSONNode saved = week.ToJSON();
+    week.Reset();
+    week.FromJSON(saved);
+    EXPECT_TRUE(week.IsComplete());
+    Calendar::Shift(7 * 86400);
+    week.Refresh();
+    EXPECT_FALSE(week.IsComplete());
+    EXPECT_EQ(week.PointProgress(), 0);
 }
 
 } // namespace

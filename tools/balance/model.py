@@ -1006,6 +1006,10 @@ MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "econom
                    "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
                    "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
 
+CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
+                     10009: "liveops/go-campaign", 10010: "liveops/go-campaign", 10012: "liveops/go-campaign",
+                     10014: "shop/open-chests", 10015: "shop/open-chests", 10017: "liveops/go-idle"}
+
 
 def asset_daily():
     def pack(number, name, video, coins, materials, more):
@@ -1018,9 +1022,9 @@ def asset_daily():
                 "reward": {"id": 0, "amount": 10}, "gotoSource": MISSION_SCREENS[kind]}
 
     def challenge(number, rank, text, event, target, points, hours, gems):
-        return {"challengeID": number, "rank": rank, "nameMission": text, "missionDescription": text, "pointTarget": target,
+        return {"challengeID": number, "rank": f"liveops/rank-{rank.lower()}", "nameMission": text, "missionDescription": text, "pointTarget": target,
                 "challengePoint": points, "chipAfkPoint": hours, "rewards": claims({GEM: gems} if gems else {COIN: 1}),
-                "eventRegisters": [event]}
+                "eventRegisters": [event], "gotoSource": CHALLENGE_SCREENS[event]}
     return {
         "AfkData": {"nameEvent": "Patrol", "totalTime": IDLE_SECONDS, "rewards": claims({COIN: 1, ANY_MATERIAL: 1})},
         "DailyPacksData": {"packs": [pack(i, *row) for i, row in enumerate(DAILY_PACKS, 1)]},
@@ -1040,7 +1044,7 @@ def asset_daily():
 
 
 #  which of these the game has
-EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData", "DailyMissionData", "BattlePassData")
+EVERY_DAY_BUILT = ("RookieLoginData", "DailyLoginData", "AfkData", "DailyPacksData", "DailyMissionData", "BattlePassData", "ChallengeData")
 
 
 def asset_every_day():

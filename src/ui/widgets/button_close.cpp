@@ -18,7 +18,7 @@ void ButtonOpen::OnCreate() {
         if (isPanel)
             PanelHUD::Instance()->Show(frame, {.pauseCurrent = true});
         else
-            PopupHUD::Instance()->Show(frame);
+            PopupHUD::Instance()->Show(frame, {.instant = instead, .hideCurrent = instead});
     });
 }
 

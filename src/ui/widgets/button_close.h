@@ -13,7 +13,8 @@ class ButtonOpen : public Component {
 public:
     std::string frame; // its class
     bool isPanel = false;
-    FIELDS(Component, frame, isPanel)
+    bool instead = false; // of the popup that is open
+    FIELDS(Component, frame, isPanel, instead)
     void OnCreate() override;
 };
 

@@ -1,0 +1,111 @@
+#include "liveops/challenge_layout.h"
+#include "economy/item_view.h"
+#include "economy/reward_popup.h"
+#include "liveops/challenge_data.h"
+#include "services/ads_manager.h"
+#include "services/tracking.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(ChallengeItem);
+COMPONENT(ChallengeContainer);
+COMPONENT(ChallengeLayout);
+
+static std::string OutOf(int number, int all) {
+    return Format("{0}<color=#9FB0D8>/{1}</color>", number, all);
+}
+
+void ChallengeItem::OnCreate() {
+    claimButton->onClick.Add(this, [this] { object.GetInParents<ChallengeLayout>()->Claim(Model); });
+    gotoButton->onClick.Add(this,
+                            [this] { ChallengeData::Instance()->Challenge(Model).gotoSource->Execute(); });
+    skipButton->onClick.Add(this, [this] { Ask(true); });
+    skipCancelButton->onClick.Add(this, [this] { Ask(false); });
+    skipConfirmButton->onClick.Add(this, [this] {
+        ChallengeData::Instance()->Skip(Model);
+        Ask(false);
+    });
+    watchButton->onClick.Add(this, &ChallengeItem::WatchVideo);
+}
+
+void ChallengeItem::Ask(bool skip) {
+    asks_ = skip;
+    Show();
+}
+
+void ChallengeItem::WatchVideo() {
+    AdsManager::ShowRewardVideo({this, [this] {
+                                     ChallengeData::Instance()->GetOneChallenge(Model, true);
+                                     Show();
+                                 }});
+}
+
+void ChallengeItem::Show() {
+    const ChallengeData& data = *ChallengeData::Instance();
+    const ChallengeItemData& challenge = data.Challenge(Model);
+    const int wait = data.SecondsToNext(Model);
+    const bool claimable = data.CanApply(Model);
+    asks_ = asks_ && wait == 0 && !claimable;
+    activeGroup->SetActive(wait == 0 && !asks_);
+    deactiveGroup->SetActive(wait > 0);
+    skipGroup->SetActive(asks_);
+    timeNextChallenge->Set(TimeText(float(wait)));
+    watchButton->SetState(AdsManager::HasRewardVideo());
+
+    icon->picture = challenge.icon;
+    rankImage->color = challenge.rank->Color;
+    rankText->Set(challenge.rank->Name);
+    nameMission->Set(challenge.nameMission);
+    reward->SetModel(challenge.Rewards()[0]).Show();
+    progressText->Set(OutOf(data.Progress(Model), challenge.pointTarget));
+    progressImage->fillAmount = float(data.Progress(Model)) / float(challenge.pointTarget);
+    progressImage->picture = claimable ? highlightFill : normalFill;
+    card->picture = claimable ? highlightCard : normalCard;
+    claimButton->object.SetActive(claimable);
+    skipButton->object.SetActive(!claimable);
+    gotoButton->object.SetActive(!claimable && challenge.gotoSource);
+    gotoButton->SetState(challenge.gotoSource && challenge.gotoSource->Unlocked());
+}
+
+// ---- the popup --------------------------------------------------------------------------------------------
+
+void ChallengeLayout::OnShow() {
+    SetTile(ChallengeData::Instance()->nameEvent);
+    Tick();
+}
+
+void ChallengeLayout::Tick() {
+    ChallengeData::Instance()->Refresh();
+    UpdateUI();
+    second_ = AfterReal(1, [this] { Tick(); });
+}
+
+void ChallengeLayout::UpdateUI() {
+    const ChallengeData& data = *ChallengeData::Instance();
+    const int minutes = int(data.TimeLeft()) / 60;
+    const std::string left = Format("{0}d {1}h {2}m", minutes / 1440, minutes / 60 % 24, minutes % 60);
+    resetText->Set("Reset in " + left);
+    resetOnDeativeText->Set(left);
+    activeGroup->SetActive(!data.IsComplete());
+    deactiveGroup->SetActive(data.IsComplete());
+    for (const Ref<ItemView>& special : specialRewards)
+        special->SetModel(data.specialReward[0]).Show();
+    progressText->Set(OutOf(data.PointProgress(), data.pointTarget));
+    specialProgressImage->fillAmount = float(data.PointProgress()) / float(data.pointTarget);
+
+    std::vector<size_t> slots(size_t(data.maxChallenge));
+    std::iota(slots.begin(), slots.end(), size_t(0));
+    challengeItems->SetItems(std::move(slots)).Show();
+}
+
+// The week's special reward comes after the challenge's own.
+void ChallengeLayout::Claim(size_t slot) {
+    std::vector<ItemClaim> given = ChallengeData::Instance()->Apply(slot);
+    if (given.empty())
+        return;
+    PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+    std::vector<ItemClaim> special = ChallengeData::Instance()->CheckClaimSpecialReward();
+    if (!special.empty())
+        PopupHUD::Instance()->GetFrame<RewardPopup>()->AddOnClose(
+            Action<>(this, [special] { PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(special); }));
+    UpdateUI();
+}

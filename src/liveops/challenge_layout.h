@@ -1,0 +1,53 @@
+#pragma once
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ItemView;
+
+class ChallengeItem : public View<size_t> { // its slot
+public:
+    Ref<Image> icon, card, progressImage, rankImage;
+    Picture normalCard, highlightCard, normalFill, highlightFill;
+    Ref<Text> nameMission, progressText, rankText, timeNextChallenge;
+    Ref<ItemView> reward;
+    Ref<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton;
+    Ref<Object> activeGroup, deactiveGroup, skipGroup; // a challenge; the wait for it; whether to skip it
+    FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
+           highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
+           gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton, activeGroup,
+           deactiveGroup, skipGroup)
+    void OnCreate() override;
+    void Show() override;
+
+private:
+    void Ask(bool skip);
+    void WatchVideo();
+    bool asks_ = false;
+};
+class ChallengeContainer : public CollectionDisplayer<ChallengeItem> {
+public:
+    FIELDS(CollectionDisplayer<ChallengeItem>)
+};
+
+class ChallengeLayout : public BasePopup {
+public:
+    Ref<ChallengeContainer> challengeItems;
+    Ref<Image> specialProgressImage;
+    Ref<Text> progressText, resetText, resetOnDeativeText;
+    std::vector<Ref<ItemView>> specialRewards; // to come, and given
+    Ref<Object> activeGroup, deactiveGroup;
+    FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
+           specialRewards, activeGroup, deactiveGroup)
+
+    void UpdateUI();
+    void Claim(size_t slot);
+
+protected:
+    void OnShow() override;
+    void OnHide() override { second_.Cancel(); }
+
+private:
+    void Tick();
+    CallRef second_;
+};
