@@ -94,6 +94,8 @@ void B14Base::UpdateHealth() {
     CheckPhase(left, all);
     if (CanHitDamage())
         veil->TurnOff();
+    else
+        flare.Play();
 }
 
 void B14Base::ChangeToNextPhase() {

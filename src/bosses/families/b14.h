@@ -39,7 +39,8 @@ public:
     std::vector<Ref<B14Piece>> b14Children;
     Ref<Body> ring; // turns them
     Ref<Shield> veil;
-    FIELDS(BossBase, b14Children, ring, veil)
+    TweenAnimation flare; // of the veil, whenever a petal is hit
+    FIELDS(BossBase, b14Children, ring, veil, flare)
 
     bool CanHitDamage() const; // no petal stands
     void PierceCanHitDamage(bool status);
