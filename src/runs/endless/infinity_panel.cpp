@@ -90,7 +90,7 @@ void InfinityInputInfo::OnConfirm() {
     const std::string& typed = inputField->Value();
     size_t first = typed.find_first_not_of(' ');
     if (first == std::string::npos || Letters(typed) > maxLetters) {
-        maxCharacterText->color = {1, 0, 0, 1};
+        maxCharacterText->color = {1, 0.3f, 0.37f, 1};
         return;
     }
     Player().userName = typed.substr(first, typed.find_last_not_of(' ') + 1 - first);
