@@ -25,6 +25,7 @@ void B14Piece::Arm(B14Base& boss, int hp, int damage) {
         edge->damage = damage;
         edge->objectBase = &boss;
     }
+    hitEffect.ResetState(); // its last life may have ended in it
     object.SetActive(true);
     GoHome();
     TurnShield(false);
@@ -74,6 +75,7 @@ void B14Base::Initialize() {
         piece->Arm(*this, hp, damage);
     ring->transform.SetLocalRotation(0);
     ring->SetEnabled(true);
+    flare.ResetState();
     veil->TurnOn();
 }
 
