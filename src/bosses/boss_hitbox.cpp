@@ -13,6 +13,12 @@ void BossHitbox::TurnOffShield() {
         shield->TurnOff();
 }
 
+void BossHitbox::ActiveCollider(bool state) {
+    myCollider->SetEnabled(state);
+    isFreezeHitDame_ = false;
+    freezeDuration_ = 0;
+}
+
 void BossHitbox::OnEnter(Collider& other) {
     if (Owner<BossBase>().IsDie()) // it breaks apart: harmless
         return;
@@ -28,9 +34,6 @@ void BossHitbox::Updating() {
     if (!isFreezeHitDame_)
         return;
     freezeDuration_ += Clock::delta;
-    if (freezeDuration_ <= hitDamageCountdown)
-        return;
-    myCollider->SetEnabled(true);
-    isFreezeHitDame_ = false;
-    freezeDuration_ = 0;
+    if (freezeDuration_ > hitDamageCountdown)
+        ActiveCollider(true);
 }

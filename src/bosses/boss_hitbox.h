@@ -11,6 +11,7 @@ public:
 
     void TurnOnShield();
     void TurnOffShield();
+    void ActiveCollider(bool state); // off: it is away, and nothing can touch it
     void OnEnter(Collider& other) override;
     void Updating() override;
 
