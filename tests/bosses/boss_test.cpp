@@ -1,6 +1,7 @@
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/families/b03.h"
+#include "bosses/families/b13.h"
 #include "bosses/families/b14.h"
 #include "bosses/families/b15.h"
 #include "bosses/mini_shield.h"
@@ -140,4 +141,30 @@ TEST_F(BossParts, NothingReachesTheIdolsFaceWhileAPetalStands) {
     EXPECT_EQ(idol->CurrentPhaseIndex(), 2u) << "each rage came before the last petal fell";
     idol->bossHitbox->TakeHit(hit, {});
     EXPECT_LT(idol->characterHealth->CurrentHp(), core);
+}
+
+TEST_F(BossParts, WhateverCutsItsAttackShortTheTornFaceIsWholeAgain) {
+    Ref<BossBase> face = Spawn("bosses/b13")->Get<BossBase>();
+    face->idleTimeAfterAppear = 60; // it chooses nothing itself
+    BossAttack& attack = *face->bossAttack;
+    const Transform& half = face->object.Find("fire")->transform;
+    const Transform& body = face->object.Find("hull")->transform;
+    for (const Ref<Skill>& skill : attack.skillAttacks) {
+        attack.SetCurrentAttack(skill);
+        attack.Attack();
+        AdvanceSeconds(3);
+        EXPECT_EQ(face->bossHitbox->myCollider->Enabled(), skill->object.name.Text() == "mines");
+        attack.StopAttack();
+        EXPECT_TRUE(face->bossHitbox->myCollider->Enabled());
+        EXPECT_EQ(half.LocalPosition(), Vec2(-2.4f, 0));
+        EXPECT_EQ(body.LocalScale(), Vec2(1, 1));
+    }
+}
+
+TEST_F(BossParts, EachWallOfTheTornFaceRunsThroughTheShip) {
+    ship->transform.SetPosition({3, -11});
+    loader->SpawnTrap(LoadTemplate<TrapBase>("bosses/b13-wall"), {})->Initialize();
+    AdvanceSeconds(0.1f);
+    Vec2 wall = FindLive<T02Laser>()->transform.Position();
+    EXPECT_TRUE(wall.x == 3 || wall.y == -11);
 }
