@@ -79,12 +79,12 @@ MINIBOSSES = {
     16: (11200, 130, 0.75), 17: (11200, 150, 0.60),
 }
 MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1100, childDamage=80)
-#  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then)
+#  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
 BOSSES = {
     1: (15500, 150, 0.60, 6), 2: (19500, 190, 0.65, 8), 3: (20000, 200, 0.45, 13), 4: (21000, 200, 0.50, 10),
     5: (22500, 200, 0.45, 11), 6: (23000, 230, 0.35, 8), 7: (22500, 200, 0.40, 12), 8: (22500, 130, 1.20, 8),
     9: (22500, 190, 0.55, 10), 10: (22500, 200, 0.50, 8), 11: (22500, 170, 0.75, 12), 12: (22500, 130, 1.25, 8),
-    13: (22500, 130, 1.25, 8), 14: (22500, 200, 0.60, 11), 15: (22500, 180, 0.65, 5),
+    13: (12500, 200, 0.50, 10), 14: (22500, 200, 0.60, 11), 15: (22500, 180, 0.65, 5),
 }
 GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
 BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages

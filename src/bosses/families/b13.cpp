@@ -82,15 +82,11 @@ void B13Skill2AttackComponent::Throw(B13Mouth& mouth, Vec2 place) {
     bullet = mouth.bullet;
     Strike();
     mouth.shotMove.Play();
-    Ref<BoomFrontBullet> mine = Hold(firePoint->Position(), row.damagePercent);
-    if (!mine)
-        return;
-    Vec2 way = place - firePoint->Position();
-    float speed = 2 * way.Length() / row.bulletSpeed; // it comes to rest there
-    mine->SetTarget(place)
-        .SetBoomRadius(row.blastRadius)
-        .SetMoveComplete({}, row.explosionTime - row.bulletSpeed);
-    mine->Shoot(speed, way, -speed / row.bulletSpeed, 2);
+    if (Ref<BoomFrontBullet> mine = Hold(firePoint->Position(), row.damagePercent)) {
+        float speed = 2 * Distance(place, firePoint->Position()) / row.bulletSpeed; // it comes to rest there
+        mine->Throw(place, speed, row.blastRadius, row.explosionTime - row.bulletSpeed,
+                    -speed / row.bulletSpeed);
+    }
 }
 
 void B13Skill2AttackComponent::StopAttack() {
