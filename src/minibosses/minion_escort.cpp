@@ -12,31 +12,31 @@ void MinionEscort::PreloadIngame() {
 void MinionEscort::Initialize() {
     limit_ = limitRange.GetRandomValue();
     curMultiplerValue_ = Run::Current().DifficultMultiple();
-    countdownSpawn_ = {};
-    enemies_.clear();
+    countdownSpawn = {};
+    enemies.clear();
 }
 
 void MinionEscort::Updating() {
-    countdownSpawn_.Countdowning();
-    if (countdownSpawn_.IsTimeOut())
+    countdownSpawn.Countdowning();
+    if (countdownSpawn.IsTimeOut())
         SpawnEnemies();
 }
 
 void MinionEscort::SpawnEnemies() {
-    for (int missing = limit_ - int(enemies_.size()); missing > 0; --missing)
+    for (int missing = limit_ - int(enemies.size()); missing > 0; --missing)
         if (Ref<EnemyBase> enemy =
                 GameLoader::Instance()->SpawnEnemy<EnemyBase>(enemyTemplate, spawnPosition)) {
             enemy->ChangedStatWithMultipler(curMultiplerValue_);
             enemy->Initialize();
             enemy->onRemove.Add(this, &MinionEscort::OnEnemyRemove);
-            enemies_.push_back(enemy);
+            enemies.push_back(enemy);
         }
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    float delay = delaySpawn * float(enemies_.size()) / float(limit_); // this one counts
-    if (countdownSpawn_.IsTimeOut() || delay < countdownSpawn_.Countdown())
-        countdownSpawn_.StartCountdown(delay);
-    std::erase(enemies_, &enemy);
+    float delay = delaySpawn * float(enemies.size()) / float(limit_); // this one counts
+    if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
+        countdownSpawn.StartCountdown(delay);
+    std::erase(enemies, &enemy);
     enemy.onRemove.Remove(this, &MinionEscort::OnEnemyRemove);
 }

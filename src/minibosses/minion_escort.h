@@ -17,12 +17,14 @@ public:
     void Initialize() override;
     void Updating() override;
 
+protected:
+    Countdowner countdownSpawn;
+    std::vector<Ref<EnemyBase>> enemies;
+    void OnEnemyRemove(EnemyBase& enemy);
+
 private:
     void SpawnEnemies();
-    void OnEnemyRemove(EnemyBase& enemy);
 
     int limit_ = 0;
     float curMultiplerValue_ = 1; // the run's difficulty when it came
-    Countdowner countdownSpawn_;
-    std::vector<Ref<EnemyBase>> enemies_;
 };
