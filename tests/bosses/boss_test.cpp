@@ -1,6 +1,7 @@
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/families/b03.h"
+#include "bosses/families/b12.h"
 #include "bosses/families/b13.h"
 #include "bosses/families/b14.h"
 #include "bosses/families/b15.h"
@@ -167,4 +168,35 @@ TEST_F(BossParts, EachWallOfTheTornFaceRunsThroughTheShip) {
     AdvanceSeconds(0.1f);
     Vec2 wall = FindLive<T02Laser>()->transform.Position();
     EXPECT_TRUE(wall.x == 3 || wall.y == -11);
+}
+
+TEST_F(BossParts, TheMoonsGoWithTheDarkOne) {
+    ship->Get<ShipHitbox>()->invulnerableCheat = true;
+    Ref<EnemyBase> moon = Spawn("bosses/b12");
+    float delay = moon->Get<B12Swarm>()->delaySpawn;
+    AdvanceSeconds(delay - 0.5f);
+    EXPECT_EQ(loader->EnemyCount(), 1);
+    AdvanceSeconds(1);
+    int all = loader->EnemyCount();
+    EXPECT_GE(all, 3);
+    Kill(*loader->enemies.back());
+    AdvanceSeconds(1);
+    EXPECT_EQ(loader->EnemyCount(), all - 1);
+    AdvanceSeconds(delay);
+    EXPECT_EQ(loader->EnemyCount(), all) << "lost ones come back";
+    Kill(*moon);
+    AdvanceSeconds(3);
+    EXPECT_EQ(loader->EnemyCount(), 0);
+}
+
+TEST_F(BossParts, WhoIsHitByASplinterRamsItAway) {
+    Vec2 place = ship->transform.Position();
+    auto dart =
+        ::Spawn(LoadTemplate<B12ChildMove>("bosses/b12-dart"), &loader->content->object, place + kUp * 4);
+    dart->Get<B12ChildHitbox>()->damage = 7;
+    dart->StartMove(place + kDown * 20, 1);
+    int before = ship->characterHealth->CurrentHp();
+    AdvanceSeconds(1.5f);
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
+    EXPECT_GT(dart->transform.Position().y, place.y);
 }

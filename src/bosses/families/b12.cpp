@@ -122,6 +122,7 @@ Routine B12Skill3AttackComponent::Steps() {
         Vec2 target = attack->TargetPlace(), way = (target - dart->transform.Position()).Normalized();
         dart->transform.SetUp(-way);
         dart->StartMove(target + way * beyond, timeRush);
+        co_await Seconds(Row().deltaShot);
     }
     co_await Seconds(timeRush);
 }
@@ -149,11 +150,18 @@ Routine B12RageAttackComponent::Steps() {
 }
 
 void B12RageAttackComponent::SpawnMeteorite() {
-    B12ChildMove& meteor = Throw(BorderHelper::GetRandomPositionBorder(AreaType::All, 2), damagePercent);
+    B12ChildMove& meteor = Throw(StartOfMeteorite(), damagePercent);
     meteor.StartMove(blackHoleEffect->Position(), timeMove, {&meteor, [&meteor] {
                                                                  meteor.Get<Collider>()->SetEnabled(false);
                                                                  Tween::Scale(meteor.transform, {}, 0.3f);
                                                              }});
+}
+
+// Half of them come from below, where the ship is: many of those in one lane.
+Vec2 B12RageAttackComponent::StartOfMeteorite() const {
+    float outside = ConfigIngameData::borderH / 2 + 2, aside = Random::Range(0.0f, 10.0f);
+    Vec2 starts[] = {spawnPosition, {-2, -outside}, {aside, -outside}, {-aside, outside}};
+    return starts[Random::Range(0, 4)];
 }
 
 void B12RageAttackComponent::StopAttack() {

@@ -64,8 +64,8 @@ protected:
 
 struct B12Ring {
     int bulletCount = 6;
-    float damagePercent = 1;
-    RECORD(bulletCount, damagePercent)
+    float deltaShot = 0.2f, damagePercent = 1;
+    RECORD(bulletCount, deltaShot, damagePercent)
 };
 class B12Skill3AttackComponent : public BossSkill<B12ThrowSkill, B12Ring> {
 public:
@@ -95,4 +95,5 @@ public:
 private:
     Routine Steps() override;
     void SpawnMeteorite();
+    Vec2 StartOfMeteorite() const;
 };
