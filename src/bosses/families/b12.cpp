@@ -90,6 +90,7 @@ B12ChildMove& B12ThrowSkill::Throw(Vec2 place, float damagePercent) {
     Ref<B12ChildHitbox> hitbox = child->Get<B12ChildHitbox>();
     hitbox->damage = int(damagePercent * float(Damage()));
     hitbox->objectBase = attack->objectBase;
+    child->Get<Collider>()->SetEnabled(true); // an earlier one was swallowed
     thrown.push_back(child);
     return *child;
 }
