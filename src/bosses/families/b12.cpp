@@ -1,5 +1,6 @@
 #include "bosses/families/b12.h"
 #include "bosses/boss_states.h"
+#include "enemies/skills/trap_call.h"
 
 COMPONENT(B12Swarm);
 COMPONENT(B12Attack);
@@ -59,27 +60,17 @@ const StateGraph& B12Attack::States() const {
 // ---- traps ------------------------------------------------------------------------------------------------
 
 void B12TrapSkill::PreloadIngame() {
-    for (const B12Traps& row : attackDatas) {
-        row.bullet->PreloadIngame();
-        RegisterPool(row.bullet, row.numberShot);
-    }
+    for (const B12Traps& row : attackDatas)
+        PreloadTrap(row.bullet, row.numberShot);
 }
 
 Routine B12TrapSkill::Steps() {
     co_await Charge();
     for (int i = 0; i < Row().numberShot; ++i) {
         Strike();
-        SendTrap();
+        CallTrap(Row().bullet, int(Row().damagePercent * float(Damage())));
         co_await Seconds(Row().deltaShot);
     }
-}
-
-void B12TrapSkill::SendTrap() const {
-    Ref<TrapBase> trap = GameLoader::Instance()->SpawnTrap(Ref<TrapBase>(Row().bullet), {});
-    if (!trap)
-        return;
-    trap->Get<TrapStat>()->atk.SetBaseValue(int(Row().damagePercent * float(Damage())), true);
-    trap->Initialize();
 }
 
 // ---- darts ------------------------------------------------------------------------------------------------

@@ -44,7 +44,6 @@ public:
 
 private:
     Routine Steps() override;
-    void SendTrap() const;
 };
 
 // Throws splinters. Those that are still out when it ends go with it.

@@ -3,6 +3,7 @@
 #include "enemies/crossing_move.h"
 #include "enemies/enemy_move.h"
 #include "enemies/skills/scatter.h"
+#include "enemies/skills/trap_call.h"
 #include "foundation/random_helper.h"
 
 COMPONENT(B13T02Base);
@@ -10,21 +11,6 @@ COMPONENT(B13Skill1AttackComponent);
 COMPONENT(B13Skill2AttackComponent);
 COMPONENT(B13Skill3AttackComponent);
 COMPONENT(B13RageAttackComponent);
-
-static void PreloadTrap(const Ref<TrapBase>& trap, int number) {
-    trap->PreloadIngame();
-    RegisterPool(trap, number);
-}
-
-// Its pieces take its attack when it begins.
-template <class T> static Ref<T> CallTrap(const Template<T>& trap, int damage) {
-    Ref<T> called = GameLoader::Instance()->SpawnTrap<T>(trap, {20, 20});
-    if (called) {
-        called->template Get<TrapStat>()->atk.SetBaseValue(damage);
-        called->Initialize();
-    }
-    return called;
-}
 
 // ---- the walls --------------------------------------------------------------------------------------------
 

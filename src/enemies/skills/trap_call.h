@@ -1,0 +1,19 @@
+#pragma once
+// For skills that call traps into the field. Those go on by themselves.
+#include "combat/game_loader.h"
+#include "enemies/traps/trap_base.h"
+
+inline void PreloadTrap(const Ref<TrapBase>& trap, int number) {
+    trap->PreloadIngame();
+    RegisterPool(trap, number);
+}
+
+// Its pieces take its attack when it begins.
+template <class T> Ref<T> CallTrap(const Template<T>& trap, int damage) {
+    Ref<T> called = GameLoader::Instance()->SpawnTrap<T>(trap, {20, 20});
+    if (called) {
+        called->template Get<TrapStat>()->atk.SetBaseValue(damage);
+        called->Initialize();
+    }
+    return called;
+}
