@@ -200,3 +200,19 @@ TEST_F(BossParts, WhoIsHitByASplinterRamsItAway) {
     EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
     EXPECT_GT(dart->transform.Position().y, place.y);
 }
+
+TEST_F(BossParts, WhatTheBlackHoleSwallowedHurtsAgainInTheNextRage) {
+    Ref<BossBase> moon = Spawn("bosses/b12")->Get<BossBase>();
+    moon->idleTimeAfterAppear = 60; // it chooses nothing itself
+    BossAttack& attack = *moon->bossAttack;
+    for (int rage = 0; rage < 2; ++rage) {
+        attack.SetCurrentAttack(attack.rageAttack);
+        attack.Attack();
+        while (!FindLive<B12ChildMove>())
+            AdvanceFrame();
+        EXPECT_TRUE(FindLive<B12ChildMove>()->Get<Collider>()->Enabled());
+        while (attack.isAttacking)
+            AdvanceFrame();
+        EXPECT_FALSE(FindLive<B12ChildMove>());
+    }
+}
