@@ -25,7 +25,10 @@ Routine GameManager::Launch() {
         co_await NextFrame();
     }
     started_ = true;
-    SceneLoader::Instance()->LoadHomeScene();
+    if (isNewPlayer())
+        SceneLoader::Instance()->LoadTutorialScene();
+    else
+        SceneLoader::Instance()->LoadHomeScene();
 }
 
 void GameManager::OnFocus(bool gained) {

@@ -23,6 +23,7 @@ public:
     void Initialize();         // a run begins: spawning is open
     void Destroy();            // what was to come one after another stops
     virtual void DeSpawnAll(); // a run ends
+    void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 
     // ---- coming. While spawning is blocked nothing comes, and the answer is empty. Enemies, traps, chests

@@ -4,6 +4,7 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
+#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/notification_text.h"
 #include <charconv>
@@ -67,6 +68,8 @@ void CheatPopup::AddGear() {
 }
 
 void DeveloperStart::OnCreate() {
+    if (Application::Option("skip-lessons") || Application::Option("cheats") || Application::Option("scene"))
+        NewTutorialSytemData::Instance()->FinishTutorials();
     if (Application::Option("cheats"))
         EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this,
                                      [] { PopupHUD::Instance()->Show<CheatPopup>(); });

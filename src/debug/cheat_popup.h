@@ -21,7 +21,8 @@ private:
     int indexGear = 0; // the rank of the next set
 };
 
-// Opens what the program was started for: "--dev cheats", "--dev scene=Test".
+// Opens what the program was started for: "--dev cheats", "--dev scene=Test". "--dev skip-lessons" is for who has
+// had them all.
 class DeveloperStart : public Component {
 public:
     FIELDS(Component)

@@ -100,9 +100,17 @@ void GameController::OnPlayerDie() {
         ChooseModPopup::Close();
     if (state_ != GameState::Playing)
         return;
+    if (IsTutorial()) {
+        gameLoader->BlockSpawn();
+        gameLoader->DespawnAllEnemy(true);
+        panel_->EndIntroduction();
+        return;
+    }
     SetState(GameState::Revive);
     StartRoutine(OfferRevival());
 }
+
+void GameController::OnTutorialBossDie() { panel_->EndIntroduction(); }
 
 Routine GameController::OfferRevival() {
     co_await Seconds(3);
@@ -130,12 +138,8 @@ bool GameController::IsWin() const { return state_ == GameState::Playing && mode
 void GameController::Win() {
     if (state_ != GameState::Playing || isOver_)
         return;
-    if (IsTutorial()) { // which ends the run itself
-        HUDManager::IgnoreUserInput(true);
-        Ship()->shipAttack->ChangeStateShot(false);
-        Clock::scale = 0;
+    if (IsTutorial()) // which ends in its own way
         return;
-    }
     Finish();
     SetState(GameState::Win);
     mode_->Win();

@@ -66,6 +66,7 @@ public:
     void AddDropPoint(Vec2 position, int point) override;
     bool CountsDefeats() const override;
     void OnPlayerDie() override;
+    void OnTutorialBossDie() override;
     void OnShipInPlay() override;
     void OnLevelUp() override;
 

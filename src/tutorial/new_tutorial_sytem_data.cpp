@@ -1,6 +1,8 @@
 #include "tutorial/new_tutorial_sytem_data.h"
+#include "app/game_manager.h"
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
+#include "runs/campaign/conqueror_data.h"
 #include "ui/player_facts.h"
 
 ASSET(NewTutorialSytemData);
@@ -8,6 +10,7 @@ SAVED(NewTutorialSytemData, "tutorial");
 
 void NewTutorialSytemData::OnLoad() {
     Reset();
+    GameManager::isNewPlayer = [] { return !Instance()->finishTutorialIntroduce; };
     PlayerFacts::backKeyWorks = [] { return Instance()->finishTutorialEquipment; };
     PlayerFacts::popupsOpenThemselves = [] { return Instance()->FinishAllTutorial(); };
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::ComeHome);
@@ -29,6 +32,12 @@ void NewTutorialSytemData::FinishTutorials() {
         finishInfinityTutorial = true;
 }
 
+bool NewTutorialSytemData::CanShowTutorialPlayInfinity() const {
+    auto campaign = ConquerorData::Instance();
+    return firstConditonInfinity && !finishInfinityTutorial && campaign->unlockZoneIndex == 2 &&
+           campaign->CurrentZone().IsCompleted();
+}
+
 void NewTutorialSytemData::GetRewardKey() {
     if (!std::exchange(gaveKey_, true) && Inventory::Instance()->GetItem(rewardKey.i).a == 0)
         Inventory::Instance()->Add(rewardKey.i, 1, "tutorial");
@@ -39,7 +48,6 @@ void NewTutorialSytemData::GetRewardEnergy() {
 }
 
 void NewTutorialSytemData::Reset() {
-    finishTutorialIntroduce = finishInfinityTutorial = gaveKey_ = gaveEnergy_ = false;
-    // No screen teaches these yet.
-    finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame = true;
+    finishTutorialIntroduce = finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame =
+        finishInfinityTutorial = gaveKey_ = gaveEnergy_ = false;
 }

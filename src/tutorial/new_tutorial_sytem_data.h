@@ -13,6 +13,7 @@ public:
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
     bool FinishAllTutorial() const; // the endless mode's doesn't count
     void FinishTutorials();         // skips them all
+    bool CanShowTutorialPlayInfinity() const;
 
     // Each only once.
     void GetRewardKey(); // unless the player has one

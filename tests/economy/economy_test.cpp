@@ -130,5 +130,5 @@ TEST(Tutorial, ItsGiftsComeOnceWithTheFirstArrivalAtHome) {
         lessons.Reset();
         lessons.FromJSON(saved);
     }
-    EXPECT_TRUE(lessons.FinishAllTutorial());
+    EXPECT_TRUE(lessons.finishTutorialIntroduce);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// Finds what a player could press, by what it says. For the pilot and for tests.
+// Finds what a player could press, by what it says. For lessons, the pilot and tests.
 #include "pointer.h"
 #include <string>
 

@@ -38,6 +38,13 @@ void ConquerorModeController::Initialize() {
     BackgroundManager::Instance()->SetBackground(Zone().background);
 }
 
+Ref<CombatPanel> ConquerorModeController::OpenCombatPanel() const {
+    if (!ConquerorData::Instance()->IsTut)
+        return ModeController::OpenCombatPanel();
+    Ref<Frame> introduction = IngameHUD::Instance()->Show("TutorialIntro");
+    return introduction ? introduction->Get<CombatPanel>() : nullptr;
+}
+
 void ConquerorModeController::Start() {
     startTime_ = Clock::now;
     if (!ConquerorData::Instance()->IsTut)

@@ -15,6 +15,7 @@ public:
 
     void Preload() override { Waves().PreloadIngame(); }
     void Initialize() override;
+    Ref<CombatPanel> OpenCombatPanel() const override;
     void Start() override;
     void OnRemoveEnemy(int score) override;
     bool CountsDefeats() const override;
