@@ -34,7 +34,6 @@ template <class F> void CheatPopup::WithAmount(const Ref<ButtonExplorer>& button
 }
 
 void CheatPopup::OnCreate() {
-    BasePopup::OnCreate();
     WithAmount(addEXPButton, [](int n) { LevelProgressData::Instance()->AddExp(n); });
     WithAmount(addCoinButton, [](int n) { Inventory::Instance()->Add(1, n, "cheat"); });
     WithAmount(addGemButton, [](int n) { Inventory::Instance()->Add(2, n, "cheat"); });

@@ -24,7 +24,6 @@ void TestChoicePopup::Open(std::string_view title, std::vector<TestChoice> choic
 }
 
 void TestChoicePopup::OnCreate() {
-    BasePopup::OnCreate();
     collection->onSelect.Add(this, [this](TestChoice choice) {
         Hide();
         choice.pick();

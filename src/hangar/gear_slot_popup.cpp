@@ -4,6 +4,7 @@
 #include "economy/pay.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_detail_popup.h"
+#include "liveops/timed_offers.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(GearSlotItemDetailPopup);
@@ -71,7 +72,11 @@ void GearSlotItemDetailPopup::UpdateUI() {
     materialText->Set(Format("{0}: <color={1}>{2}</color> /{3}", material.GetItem()->displayName,
                              owned < material.a ? "#FF4D5E" : "#3FE08B", owned, material.a));
     enhanceButton->SetTitle(Format("{0}", next.priceUpgrade.a));
+    if (owned < material.a)
+        IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);
 }
+
+void GearSlotItemDetailPopup::OnHide() { ResourcesPackPopup::OpenIfWanted(); }
 
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];

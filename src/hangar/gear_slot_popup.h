@@ -20,6 +20,9 @@ public:
 
     void OnCreate() override;
 
+protected:
+    void OnHide() override;
+
 private:
     void UpdateUI();
     std::string Gives(int level) const;

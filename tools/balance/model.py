@@ -916,7 +916,7 @@ def asset_shop():
 
 def asset_offers():
     return {"resourcePack": {"rewards": claims(RESOURCE_PACK), "trackingName": "resource_pack"},
-            "smartOffer": {"timeLimit": 1, "timeOff": SMART_OFFER_DAYS_OFF, "active": False, "nextTimeAppear": 0,
+            "smartOffer": {"timeLimit": 1, "timeOff": SMART_OFFER_DAYS_OFF,
                            "packs": [{"type": i, "reward": {"id": 2001, "amount": 1}, "rank": i + 1, "trackingName": f"smart_{i + 1}"}
                                      for i in range(3)]}}
 
@@ -1238,6 +1238,7 @@ def assets():
         **asset_gear_mode(),
         **asset_material_mode(),
         **asset_shop(),
+        "liveops/IapPackData": asset_offers(),
         **{f"liveops/{name}": table for name, table in asset_every_day().items() if name in EVERY_DAY_BUILT},
     }
 
@@ -1251,7 +1252,6 @@ def planned():
     """Tables of what the game doesn't have yet. Whoever builds it moves its table to assets()."""
     return {
         "ItemDatabase": planned_items(),
-        "IapPackData": asset_offers(),
         "Templates": asset_templates(),
         **{name: table for name, table in asset_every_day().items() if name not in EVERY_DAY_BUILT},
     }

@@ -3,6 +3,7 @@
 #include "combat/ship/ship_level.h"
 #include "hangar/ship_data.h"
 #include "liveops/rate_us_data.h"
+#include "liveops/timed_offers.h"
 #include "runs/hud/result_popup.h"
 #include "services/tracking.h"
 #include "tutorial/new_tutorial_sytem_data.h"
@@ -87,6 +88,7 @@ void ConquerorModeController::Win() {
 }
 
 void ConquerorModeController::Lose() {
+    IapPackData::Instance()->smartOffer.SetAppearing();
     ConquerorData::Instance()->CurrentZone().SetHighestWave(currentWaveIndex,
                                                             ConquerorData::Instance()->IsTut);
     ShowResult(false);

@@ -1,0 +1,168 @@
+#include "liveops/timed_offers.h"
+#include "economy/item_view.h"
+#include "economy/reward_popup.h"
+#include "hangar/gear_inventory.h"
+#include "ui/frames/layers.h"
+
+ASSET(IapPackData);
+SAVED(IapPackData, "iap");
+COMPONENT(SmartOfferButton);
+COMPONENT(SmartOfferPopup);
+COMPONENT(ResourcesPackPopup);
+
+static constexpr int64_t day = 86400;
+static int64_t Now() { return int64_t(Calendar::SecondsSinceYearOne()); }
+
+// ---- one more of a kind -------------------------------------------------------------------------------------
+
+bool SmartOfferData::Active() {
+    if (Now() > nextTimeAppear_)
+        active_ = bought_ = false; // the pause is over
+    else if (Now() > timeStart_ + day)
+        active_ = false;
+    return active_ || (Now() > nextTimeAppear_ && Begin());
+}
+
+bool SmartOfferData::Begin() {
+    Gear wanted = GearInventory::Instance()->GearEquipCanCombo();
+    if (!wanted || wanted->currentRank < 1)
+        return false;
+    offerType_ = SmartOfferType(wanted->currentRank - 1);
+    auto offer = std::ranges::find(packs, offerType_, &SmartOfferInfo::type);
+    if (offer == packs.end())
+        return false;
+    offer->reward.id = wanted->id;
+    timeStart_ = Now();
+    nextTimeAppear_ = Now() + timeOff * day;
+    return active_ = true;
+}
+
+const SmartOfferInfo* SmartOfferData::GetOfferData() const {
+    auto offer = std::ranges::find(packs, offerType_, &SmartOfferInfo::type);
+    return offer == packs.end() ? nullptr : &*offer;
+}
+
+double SmartOfferData::SecondsLeft() const { return double(timeStart_ + timeLimit * day - Now()); }
+
+bool SmartOfferData::CanSpecialTrigger() {
+    return active_ && SecondsLeft() >= 0 && std::exchange(appearing_, false);
+}
+
+void SmartOfferData::ClaimReward() {
+    const SmartOfferInfo& offer = *GetOfferData();
+    GearInventory::Instance()->Add(offer.reward.id, offer.rank);
+    bought_ = true;
+    active_ = false;
+    nextTimeAppear_ = Now() + timeOff * day;
+}
+
+void SmartOfferData::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::type, offerType_);
+    node.Read(JSONKey::timeAppear, nextTimeAppear_);
+    node.Read(JSONKey::timeStart, timeStart_);
+    node.Read(JSONKey::active, active_);
+    node.Read(JSONKey::bought, bought_);
+    for (size_t i = 0; i < packs.size(); ++i)
+        node[JSONKey::rewards][i].Read(packs[i].reward.id);
+    // A clock that was set back doesn't make the pause longer.
+    nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
+    active_ = active_ && GetOfferData() && GetOfferData()->reward.GetItem();
+}
+
+JSONNode SmartOfferData::ToJSON() const {
+    std::vector<int> gear;
+    for (const SmartOfferInfo& offer : packs)
+        gear.push_back(offer.reward.id);
+    return JSONNode()
+        .Set(JSONKey::type, offerType_)
+        .Set(JSONKey::timeAppear, nextTimeAppear_)
+        .Set(JSONKey::timeStart, timeStart_)
+        .Set(JSONKey::active, active_)
+        .Set(JSONKey::bought, bought_)
+        .Set(JSONKey::rewards, gear);
+}
+
+// ---- what is missing ----------------------------------------------------------------------------------------
+
+void ResourcePackData::SetAppear(int material) {
+    appearable_ = true;
+    rewards[2].id = material;
+}
+
+bool ResourcePackData::CanSpecialTrigger() {
+    if (!appearable_ || !checkin_.IsOver())
+        return false;
+    checkin_ = DayStamp::Today();
+    appearable_ = false;
+    return true;
+}
+
+// ---- on the screen ------------------------------------------------------------------------------------------
+
+static void ShowGiven(std::vector<ItemClaim> given) {
+    PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+}
+
+Routine SmartOfferButton::Follow() {
+    auto group = Get<CanvasGroup>();
+    for (;; co_await RealSeconds(0.5f)) {
+        bool active = IapPackData::Instance()->smartOffer.Active();
+        group->alpha = float(active);
+        group->blocksRaycasts = active;
+    }
+}
+
+void SmartOfferPopup::OnCreate() {
+    buyButton->onClick.Add(this, &SmartOfferPopup::Take);
+}
+
+void SmartOfferPopup::SpecialTrigger(Action<> onCompleted) {
+    if (IapPackData::Instance()->smartOffer.CanSpecialTrigger())
+        PopupHUD::Instance()->Show<SmartOfferPopup>()->onOneShotHide = std::move(onCompleted);
+    else
+        onCompleted();
+}
+
+void SmartOfferPopup::OnShow() {
+    SetTile("Complete the set");
+    const SmartOfferInfo& offer = *IapPackData::Instance()->smartOffer.GetOfferData();
+    const GearSoftData gear(offer.reward.id, offer.rank);
+    rewardIcon->picture = gear.GetHardData()->GetIcon(offer.rank);
+    rewardFrame->picture = gear.CurrentRaretyData().frame;
+    StartRoutine(CountDown());
+}
+
+Routine SmartOfferPopup::CountDown() {
+    for (;; co_await RealSeconds(1)) {
+        int left = int(std::max(0.0, IapPackData::Instance()->smartOffer.SecondsLeft()));
+        timeText->Set(Format("{0} : {1} : {2}", left / 3600, left / 60 % 60, left % 60));
+    }
+}
+
+void SmartOfferPopup::Take() {
+    SmartOfferData& offer = IapPackData::Instance()->smartOffer;
+    if (!offer.Active())
+        return;
+    ItemClaim gear = offer.GetOfferData()->reward;
+    offer.ClaimReward();
+    Hide();
+    ShowGiven({gear});
+}
+
+void ResourcesPackPopup::OpenIfWanted() {
+    if (IapPackData::Instance()->resourcePack.CanSpecialTrigger())
+        PopupHUD::Instance()->Show<ResourcesPackPopup>();
+}
+
+// Once each time that it opens.
+void ResourcesPackPopup::OnCreate() {
+    buyButton->onClick.Add(this, [this] {
+        Hide();
+        ShowGiven(ItemExtension::Claim(IapPackData::Instance()->resourcePack.rewards));
+    });
+}
+
+void ResourcesPackPopup::OnShow() {
+    SetTile("Resource Pack");
+    rewards->SetItems(IapPackData::Instance()->resourcePack.rewards).Show();
+}

@@ -1,0 +1,119 @@
+#pragma once
+// Two gifts that come by themselves when the player is likely to want them: the third copy of a piece of gear of which
+// he has two, and materials when he lacks them.
+#include "app/dates.h"
+#include "app/game_data.h"
+#include "economy/item.h"
+#include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
+
+class ItemCollectionDisplayer;
+
+enum class SmartOfferType { Common, Rare, Epic, Legend };
+
+struct SmartOfferInfo {
+    SmartOfferType type = {};
+    ItemClaim reward; // the gear: which one is up to the player's own
+    int rank = 1;
+    std::string trackingName;
+    RECORD(type, reward, rank, trackingName)
+};
+
+class SmartOfferData {
+public:
+    int timeLimit = 1, timeOff = 3; // days: how long it lasts, and until the next may come
+    std::vector<SmartOfferInfo> packs;
+    RECORD(timeLimit, timeOff, packs)
+
+    bool Active(); // there is one now: this also ends an old one and begins a new one
+    const SmartOfferInfo* GetOfferData() const;
+    double SecondsLeft() const;
+    void SetAppearing() { appearing_ = true; } // a run was lost
+    bool CanSpecialTrigger();
+    void ClaimReward();
+
+    void Reset() { active_ = false, nextTimeAppear_ = 0; }
+    void FromJSON(const JSONNode& node);
+    JSONNode ToJSON() const;
+
+private:
+    bool Begin();
+    bool active_ = false, bought_ = false, appearing_ = false;
+    int64_t timeStart_ = 0, nextTimeAppear_ = 0;
+    SmartOfferType offerType_ = {};
+};
+
+class ResourcePackData {
+public:
+    std::vector<ItemClaim> rewards; // the third is the material that is missing
+    std::string trackingName;
+    RECORD(rewards, trackingName)
+
+    void SetAppear(int material);
+    bool CanSpecialTrigger(); // once a day
+
+    void Reset() { checkin_ = DayStamp::Yesterday(); }
+    void Keep(auto& fields) {
+        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year);
+    }
+
+private:
+    DayStamp checkin_;
+    bool appearable_ = false;
+};
+
+class IapPackData : public SingletonAsset<IapPackData>, public IJSONData {
+public:
+    ResourcePackData resourcePack;
+    SmartOfferData smartOffer;
+    FIELDS(SingletonAsset<IapPackData>, resourcePack, smartOffer)
+
+    void OnLoad() override { Reset(); }
+    void Reset() override { resourcePack.Reset(), smartOffer.Reset(); }
+    void Keep(auto& fields) {
+        fields(JSONKey::resourcePack, resourcePack, JSONKey::smartOfferPack, smartOffer);
+    }
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+};
+
+// On the button that opens the offer: it is there as long as the offer is.
+class SmartOfferButton : public Component {
+public:
+    FIELDS(Component)
+    void OnStart() override { StartRoutine(Follow()); }
+
+private:
+    Routine Follow();
+};
+
+class SmartOfferPopup : public BasePopup {
+public:
+    Ref<Image> rewardIcon, rewardFrame;
+    Ref<Text> timeText;
+    Ref<ButtonExplorer> buyButton;
+    FIELDS(BasePopup, rewardIcon, rewardFrame, timeText, buyButton)
+
+    void OnCreate() override;
+    void SpecialTrigger(Action<> onCompleted) override;
+
+protected:
+    void OnShow() override;
+
+private:
+    Routine CountDown();
+    void Take();
+};
+
+class ResourcesPackPopup : public BasePopup {
+public:
+    Ref<ItemCollectionDisplayer> rewards;
+    Ref<ButtonExplorer> buyButton;
+    FIELDS(BasePopup, rewards, buyButton)
+
+    static void OpenIfWanted();
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+};
