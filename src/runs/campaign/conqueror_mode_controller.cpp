@@ -4,6 +4,7 @@
 #include "hangar/ship_data.h"
 #include "liveops/rate_us_data.h"
 #include "liveops/timed_offers.h"
+#include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
 #include "services/tracking.h"
 #include "tutorial/new_tutorial_sytem_data.h"
