@@ -2,6 +2,7 @@
 #include "economy/level_progress_data.h"
 #include "economy/shop_data.h"
 #include "hangar/gear_inventory.h"
+#include "tutorial/new_tutorial_sytem_data.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -23,6 +24,7 @@ public:
 };
 
 TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
+    NewTutorialSytemData::Instance()->FinishTutorials(); // the lesson's chests are plain
     ChestItem& chest = *shop.normalChest;
     chest.normalData = {{0, 100}};
     chest.specialData = {{3, 100}};

@@ -1,6 +1,7 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/gear_inventory.h"
 #include "hangar/ship_data.h"
 #include "liveops/afk_data.h"
 #include "liveops/battle_pass_data.h"
@@ -9,6 +10,8 @@
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
 #include "liveops/rate_us_data.h"
+#include "liveops/timed_offers.h"
+#include "tutorial/new_tutorial_sytem_data.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -118,7 +121,31 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
 }
 
+TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
+    SmartOfferData& offer = IapPackData::Instance()->smartOffer;
+    GearInventory& gear = *GearInventory::Instance();
+    EXPECT_FALSE(offer.Active());
+    gear.Add(2101, 2);
+    gear.Add(2101, 2);
+    gear.shieldSlot->EquipItem(gear.GearItems().front());
+    ASSERT_TRUE(offer.Active());
+    JSONNode saved = offer.ToJSON();
+    offer.Reset();
+    offer.FromJSON(saved);
+    ASSERT_TRUE(offer.Active());
+    offer.ClaimReward();
+    EXPECT_EQ(gear.Count(2101, 2), 3);
+    EXPECT_FALSE(offer.Active());
+
+    gear.Remove(gear.GearItems().back());
+    Calendar::Shift(86400 * 2);
+    EXPECT_FALSE(offer.Active()) << "the next one takes its time";
+    Calendar::Shift(86400 * 2);
+    EXPECT_TRUE(offer.Active());
+}
+
 TEST_F(EveryDay, ScreensOpenByThemselvesOnceADay) {
+    NewTutorialSytemData::Instance()->FinishTutorials();
     Calendar::Shift(86400 * 10); // days count within a year
     RookieLoginData& week = *RookieLoginData::Instance();
     AfkData& store = *AfkData::Instance();
