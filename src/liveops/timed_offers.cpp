@@ -112,9 +112,7 @@ Routine SmartOfferButton::Follow() {
     }
 }
 
-void SmartOfferPopup::OnCreate() {
-    buyButton->onClick.Add(this, &SmartOfferPopup::Take);
-}
+void SmartOfferPopup::OnCreate() { buyButton->onClick.Add(this, &SmartOfferPopup::Take); }
 
 void SmartOfferPopup::SpecialTrigger(Action<> onCompleted) {
     if (IapPackData::Instance()->smartOffer.CanSpecialTrigger())

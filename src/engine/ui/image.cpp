@@ -101,7 +101,8 @@ void Image::Paint(Painter& painter, const Rect& rect) {
                               {sheet.At(column.to, row.to), {column.beyond, 1 - row.beyond}, color},
                               {sheet.At(column.from, row.to), {column.inside, 1 - row.beyond}, color}},
                              blend);
-    if (const float width = tip && type == Horizontal && fillAmount < 1 ? std::min(tip.Size().x, end) : 0; width > 0)
+    if (const float width = tip && type == Horizontal && fillAmount < 1 ? std::min(tip.Size().x, end) : 0;
+        width > 0)
         painter.Quad(tip, {{sheet.At(end - width, 0), {0, 1}, color},
                            {sheet.At(end, 0), {1, 1}, color},
                            {sheet.At(end, size.y), {1, 0}, color},
