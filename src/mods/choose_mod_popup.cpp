@@ -43,6 +43,7 @@ void ChooseModPopup::OnShow() {
         card->object.SetActive(false);
     ship_ = GameController::Instance()->Ship();
     panel_ = GameController::Instance()->Combat();
+    SetWaiting(false);
     GameController::Instance()->Pause();
     StartRoutine(Choices());
 }

@@ -84,8 +84,9 @@ Routine CardLessons::PressMiddleCard(int level, std::string caption) {
     auto choice = PopupHUD::Instance()->GetFrame<ChooseModPopup>();
     auto canPress = [&] {
         Ref<ShipBase> ship = GameController::Instance()->Ship();
-        return ship && ship->shipLevel->currentUpgradeLevel + 1 == level && choice->Showed() &&
-               choice->displayers[1]->btnChoose->Interactable();
+        Ref<ButtonBase> card = choice->displayers[1]->btnChoose;
+        return ship && ship->shipLevel->currentUpgradeLevel + 1 == level && card->object.Active() &&
+               card->Interactable();
     };
     while (!canPress())
         co_await NextFrame();

@@ -5,6 +5,7 @@
 COMPONENT(TutorialUI);
 
 Routine TutorialUI::Press(std::string control, std::string caption) {
+    pressed_ = false;
     do {
         while (!FindControl(control))
             co_await RealSeconds(0.1f);
@@ -13,10 +14,10 @@ Routine TutorialUI::Press(std::string control, std::string caption) {
             if (auto* button = As<ButtonBase>(*found.target))
                 co_await Press(Ref<ButtonBase>(button), caption);
     } while (!pressed_); // its screen went away meanwhile
-    pressed_ = false;
 }
 
 Routine TutorialUI::Press(Ref<ButtonBase> button, std::string caption) {
+    pressed_ = false;
     target = button;
     Lift(caption);
     Action<> press(this, [this] { pressed_ = true; });
