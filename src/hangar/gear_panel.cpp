@@ -128,3 +128,12 @@ CONDITION(AllNewGearCondition) {
     return std::ranges::any_of(GearInventory::Instance()->GearItems(),
                                [](const Gear& gear) { return !gear->isNewChecked; });
 }
+CONDITION(UpgradeGearCondition) { // three of a kind
+    const GearInventory& gears = *GearInventory::Instance();
+    return std::ranges::any_of(
+        gears.GearItems(), [&](const Gear& gear) { return gears.GearHasCombo(gear->id, gear->currentRank); });
+}
+CONDITION(EnhanceGearCondition) {
+    return std::ranges::any_of(GearInventory::Instance()->Slots(),
+                               [](const Ref<GearSlotData>& slot) { return slot->Enhanceable(); });
+}

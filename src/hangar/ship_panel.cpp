@@ -6,6 +6,7 @@
 #include "economy/level_progress_data.h"
 #include "economy/pay.h"
 #include "economy/toolbar_scaler.h"
+#include "foundation/game_action.h"
 #include "runs/ingame_data.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/lockbar_notify.h"
@@ -182,4 +183,28 @@ void ShipEnhancePopup::OnEnhance() {
     SoundManager::PlayLevelup();
     UpdateUI();
     levelUp.Play();
+}
+
+// ---- the badge on its button --------------------------------------------------------------------------------
+
+static bool CanBuy(const ShipInfor& ship) {
+    return !ship.unlocked && !ship.comingSoon && ship.CanUnlock(AccountLevel()) &&
+           Inventory::Instance()->Enough(ship.levels[0].Price);
+}
+static bool CanEnhance(const ShipInfor& ship) {
+    auto account = LevelProgressData::Instance();
+    return ship.unlocked && !ship.IsMax() && ship.currentLevel < account->GetCurrentLevel() &&
+           account->GetCurrentLevel() >= account->unlockFeature.levelUnlockEnhanceShip &&
+           Inventory::Instance()->Enough(ship.Next().Price);
+}
+
+// What he has seen is news again once there was nothing to do in between.
+CONDITION(AllSeeSelectShipCondition) {
+    bool any = false;
+    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
+        bool possible = CanBuy(*ship) || CanEnhance(*ship);
+        ship->isSeeChecked = ship->isSeeChecked && possible;
+        any = any || (possible && !ship->isSeeChecked);
+    }
+    return any;
 }
