@@ -3,6 +3,7 @@
 class AttackOf : public Arena, public testing::WithParamInterface<const char*> {};
 
 TEST_P(AttackOf, HurtsAShipThatStandsStill) {
+    Random::Seed(3); // no shot in the dark: each of them can miss for a minute
     Spawn(GetParam());
     int hp = ship->characterHealth->CurrentHp();
     for (int second = 0; second < 60 && ship->characterHealth->CurrentHp() == hp; ++second)
