@@ -59,25 +59,19 @@ void RevivePopup::OnGemButtonClicked() {
 
 // Nobody loses the run while he watches, nor when he has.
 void RevivePopup::OnAdsButtonClicked() {
-    Hold(true);
+    countdown_.Stop();
     AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, [this] {
                                                                       if (!watched_)
-                                                                          Hold(false);
+                                                                          countdown_ =
+                                                                              StartRoutine(Countdown());
                                                                   }});
 }
 
 void RevivePopup::OnWatched() {
     watched_ = true;
-    Hold(true);
+    HUDManager::IgnoreUserInput(true);
     Tracking::SendEvent("reward_ads", {{"id", "revive_ads"}});
     AfterReal(0.5f, {this, &RevivePopup::Revive});
-}
-
-void RevivePopup::Hold(bool hold) {
-    HUDManager::IgnoreUserInput(hold);
-    countdown_.Stop();
-    if (!hold)
-        countdown_ = StartRoutine(Countdown());
 }
 
 void RevivePopup::Revive() {

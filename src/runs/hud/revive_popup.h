@@ -30,7 +30,6 @@ private:
     void OnGemButtonClicked();
     void OnAdsButtonClicked();
     void OnWatched();
-    void Hold(bool hold);
     void Revive();
     void GiveUp();
     float left_ = 0;
