@@ -12,9 +12,11 @@
 #include "runs/offers/ads_spin_popup.h"
 #include "runs/offers/angel_boss.h"
 #include "runs/offers/angle_offer_popup.h"
+#include "runs/offers/full_heal.h"
 #include "runs/offers/mystery_station.h"
 #include "runs/offers/space_merchant.h"
 #include "runs/waves.h"
+#include "services/ads_manager.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/button_explorer.h"
 
@@ -114,6 +116,37 @@ TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
     EXPECT_EQ(ship->shipSkill->mods[0]->modId + 3000, popup->spinLayout->items[6]->Model.id);
     PopupHUD::Instance()->GetActiveFrame<RewardPopup>()->OnCloseButtonClicked();
     EXPECT_TRUE(Until(5, [&] { return resumed == 1; })) << "there are no videos for the second wheel";
+}
+
+TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
+    BeginLongWave();
+    Copy(LoadTemplate<AdsManager>("app/ads-manager")->object);
+    AdvanceSeconds(1);
+    ship->shipHitbox->hitDamageInWave = true;
+    int resumed = 0;
+    auto rewards = [] { return PopupHUD::Instance()->GetActiveFrame<RewardPopup>(); };
+
+    ASSERT_TRUE(FindAsset<WaveCondition>("WaveAdsSpinCondition")->Action(*ship, [&] { ++resumed; }));
+    auto wheels = Opens<AdsSpinPopup>();
+    ASSERT_TRUE(wheels);
+    for (const Ref<SpinWheel>& wheel : {wheels->spinLayout, wheels->bonusLayout}) {
+        ASSERT_TRUE(Until(5, [&] { return wheel->object.Active(); }));
+        wheel->spinButton->onClick();
+        ASSERT_TRUE(Until(20, rewards));
+        EXPECT_TRUE(Pointer::Enabled());
+        rewards()->OnCloseButtonClicked();
+        AdvanceSeconds(1);
+    }
+    wheels->backButton->onClick();
+    EXPECT_TRUE(Until(5, [&] { return resumed == 1; }));
+
+    ship->characterHealth->SetCurrentHp(300);
+    ASSERT_TRUE(FindAsset<WaveCondition>("WaveFullHealCondition")->Action(*ship, [&] { ++resumed; }));
+    auto heal = Opens<FullHealPopup>();
+    ASSERT_TRUE(heal);
+    heal->watchButton->onClick();
+    EXPECT_TRUE(Until(20, [&] { return resumed == 2; }));
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), ship->shipStat->maxHP.Value());
 }
 
 TEST_F(Offers, TheMerchantSellsEachPieceOnce) {
