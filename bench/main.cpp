@@ -45,14 +45,15 @@ int main(int argc, char** argv) {
     arguments.insert(arguments.begin() + 1, {repetitions, turns, shortly, brief});
     argc = int(arguments.size());
     benchmark::Initialize(&argc, arguments.data());
+    const bool filtered = !benchmark::GetBenchmarkFilter().empty();
     Report report;
     benchmark::RunSpecifiedBenchmarks(&report);
 
     auto& medians = report.medians;
-    if (!medians.count("Frame") || !medians.count("PhysicsWorld"))
-        return 0; // others were asked for
-    double ratio = medians["PhysicsWorld"].GetAdjustedCPUTime() / medians["Frame"].GetAdjustedCPUTime();
-    double allocated = medians["Frame"].counters["allocations"];
+    if (filtered)
+        return 0; // the rules need all of them
+    double ratio = medians.at("PhysicsWorld").GetAdjustedCPUTime() / medians.at("Frame").GetAdjustedCPUTime();
+    double allocated = medians.at("Frame").counters.at("allocations");
     bool fast = Holds("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
     bool steady = Holds("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
     size_t left = TheBattle().End();

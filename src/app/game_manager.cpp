@@ -1,5 +1,6 @@
 #include "app/game_manager.h"
 #include "app/game_data.h"
+#include "app/player_facts.h"
 #include "app/scene_loader.h"
 #include "foundation/excutor.h"
 
@@ -25,7 +26,7 @@ Routine GameManager::Launch() {
         co_await NextFrame();
     }
     started_ = true;
-    if (isNewPlayer())
+    if (Schooling::Current().IsNewPlayer())
         SceneLoader::Instance()->LoadTutorialScene();
     else
         SceneLoader::Instance()->LoadHomeScene();

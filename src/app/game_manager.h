@@ -8,9 +8,6 @@ public:
     std::vector<Ref<Object>> managers; // made one after another, once the save is read
     FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers)
 
-    // Who has not seen the introduction yet starts there. The tutorial knows.
-    static inline bool (*isNewPlayer)() = [] { return false; };
-
     void OnAwake() override;
     void OnStart() override { StartRoutine(Launch()); }
 

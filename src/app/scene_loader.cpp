@@ -39,7 +39,7 @@ Routine SceneLoader::Run(std::string scene, Action<> onFadeIn) {
     Tween::Fade(*ingameBackground, 1, 0.2f);
     co_await Seconds(0.2f);
     co_await Change(scene, ingameDuration);
-    preloadIngame();
+    ComingRun::Current().Preload();
     Tween::Fade(*ingameBackground, 0, 0.3f);
     co_await Seconds(0.3f);
     ShowIngame(false);

@@ -1,7 +1,14 @@
 #pragma once
 // Changes scenes behind a loading screen: the usual one, or that of a run, which stays longer. The player's
 // input is off meanwhile. A new request takes the place of one that is under way.
+#include "foundation/provided.h"
 #include "foundation/singleton.h"
+
+// The run whose scene has just been loaded. The run controller answers.
+class ComingRun : public Provided<ComingRun> {
+public:
+    virtual void Preload() {} // fills its pools while the loading screen is still up
+};
 
 class SceneLoader : public SingletonBind<SceneLoader> {
 public:
@@ -14,9 +21,6 @@ public:
     float ingameDuration = 2;
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)
-
-    // Fills the pools of the coming run, while its loading screen is still up.
-    static inline Action<> preloadIngame;
 
     void LoadHomeScene(); // OnLoadHomeScene follows when it stands, still in the dark
     void LoadGamePlayScene(Action<> onFadeIn = {});

@@ -2,19 +2,18 @@
 // The run around a fight, as the fight sees it. The run controller answers; where there is no run, in menus
 // and while pools are filled, everything is neutral.
 #include "foundation/event_key.h"
+#include "foundation/provided.h"
 
 class EnemyBase;
 enum class EnemyType;
 
-class Run {
+class Run : public Provided<Run> {
 public:
-    static Run& Current();
-    virtual ~Run() = default;
-
     virtual GameState State() const { return GameState::None; }
     virtual bool IsTest() const { return false; }  // the developers' scene: no sounds, drops or reports
     virtual bool IsTrial() const { return false; } // of a ship that isn't owned
     virtual bool IsTutorial() const { return false; }
+    virtual bool IsSecondLesson() const { return false; } // the first run after the introduction
     virtual float DifficultMultiple() const { return 1; }
     virtual int ExpShipNeed(int level) const { return 100 * level; }
 
@@ -36,9 +35,4 @@ public:
     virtual void OnShipInPlay() {} // its entrance is over: the drones come
     // One more card to choose: the level bar counts it, then calls ShipLevel::EndLeveluping.
     virtual void OnLevelUp() {}
-
-protected:
-    // The run controller's part.
-    static void Enter(Run& run);
-    static void Leave(Run& run);
 };

@@ -1,10 +1,10 @@
 #include "debug/cheat_popup.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/notification_text.h"
 #include <charconv>

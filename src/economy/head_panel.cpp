@@ -2,7 +2,6 @@
 #include "app/sound_manager.h"
 #include "economy/currency_view.h"
 #include "economy/level_progress_data.h"
-#include "economy/level_up_popup.h"
 #include "foundation/event_dispatcher.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/flying_items.h"
@@ -11,7 +10,6 @@ COMPONENT(HeadPanel);
 
 void HeadPanel::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnExpChange>(this, &HeadPanel::SetProgression);
-    EventDispatcher::AddListener(EventKey::OnLevelSystemUp, this, [] { LevelUpPopup::OpenAll(); });
 }
 
 void HeadPanel::SetProgression() {

@@ -1,14 +1,11 @@
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
 #include "services/tracking.h"
-#include "ui/player_facts.h"
 
 ASSET(Inventory);
 SAVED(Inventory, "inventory");
 
-void Inventory::OnLoad() {
-    PlayerFacts::owned = [](int item) { return Instance()->GetItem(item).a; };
-}
+void Inventory::OnLoad() { Wallet::Provide(*this); }
 
 ItemStack Inventory::GetItem(int id) const {
     auto slot = std::ranges::find(slots_, id, &ItemStack::i);

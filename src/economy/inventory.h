@@ -2,9 +2,10 @@
 // What the player owns and counts: currencies, materials, keys. Gear and ships have places of their own.
 // Every change is told by OnInventoryChanged, that of a currency or material also by its own event.
 #include "app/game_data.h"
+#include "app/player_facts.h"
 #include "economy/item.h"
 
-class Inventory : public SingletonAsset<Inventory>, public IJSONData {
+class Inventory : public SingletonAsset<Inventory>, public IJSONData, public Wallet {
 public:
     FIELDS(SingletonAsset<Inventory>)
 
@@ -21,6 +22,8 @@ public:
     void Remove(const ItemStack& price, std::string_view position = "") {
         Remove(price.i, price.a, position);
     }
+
+    int Owned(int item) const override { return GetItem(item).a; }
 
     void OnLoad() override;
     void Reset() override { slots_.clear(); }

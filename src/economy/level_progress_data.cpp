@@ -1,7 +1,6 @@
 #include "economy/level_progress_data.h"
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
-#include "hangar/ability_data.h"
 
 ASSET(LevelProgressData);
 SAVED(LevelProgressData, "levelProgress");
@@ -31,7 +30,7 @@ void LevelProgressData::UpgradeLevel() {
         ++currentLv_;
         Inventory::Instance()->Add(LevelReward(currentLv_), "exp_progress");
         if (currentLv_ + 1 >= unlockFeature.levelUnlockAbility)
-            ++AbilityCollectorData::Instance()->currentPointUpgrade;
+            onAbilityPoint();
     } while (Upgradeable());
     newLevelUnlock = true;
     EventDispatcher::Dispatch(EventKey::OnLevelSystemUp);

@@ -57,6 +57,7 @@ public:
     void AddExp(int amount);
     std::vector<ItemStack> LevelReward(int level) const; // none beyond the table
 
+    Event<> onAbilityPoint;      // once for each new level that earns one
     bool newLevelUnlock = false; // by the last experience: the next choice of cards begins with the new ones
     int pointLevelup = 1;        // the last level that was announced, as the screen shows it
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }

@@ -2,7 +2,7 @@
 #include "app/sound_manager.h"
 #include "economy/head_panel.h"
 #include "economy/item_view.h"
-#include "liveops/rate_us_data.h"
+#include "services/rate_us_data.h"
 
 COMPONENT(RewardPopup);
 

@@ -1,5 +1,6 @@
 #include "hangar/ability_data.h"
 #include "economy/inventory.h"
+#include "economy/level_progress_data.h"
 #include "foundation/random_helper.h"
 
 ASSET(AbilityData);
@@ -54,6 +55,11 @@ Ref<AbilityData> AbilityCollectorData::Upgrade() {
         upgradedAbilities_.erase(upgradedAbilities_.begin());
     chosen->SetCurrentLevel(chosen->CurrentLevel() + 1);
     return chosen;
+}
+
+void AbilityCollectorData::OnLoad() {
+    Reset();
+    LevelProgressData::Instance()->onAbilityPoint.Add(this, [this] { ++currentPointUpgrade; });
 }
 
 void AbilityCollectorData::Reset() {

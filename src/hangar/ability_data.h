@@ -42,7 +42,7 @@ public:
     bool CanUpgrade() const;
     Ref<AbilityData> Upgrade(); // whoever calls it has asked CanUpgrade and paid
 
-    void OnLoad() override { Reset(); }
+    void OnLoad() override;
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
     JSONNode ToJSON() const override;

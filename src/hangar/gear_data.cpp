@@ -2,7 +2,7 @@
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 #include "hangar/gear_inventory.h"
-#include "liveops/rate_us_data.h"
+#include "services/rate_us_data.h"
 
 ASSET(StatHardData);
 ASSET(GearData);

@@ -4,7 +4,7 @@
 #include "economy/pay.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_detail_popup.h"
-#include "liveops/timed_offers.h"
+#include "hangar/timed_offers.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(GearSlotItemDetailPopup);

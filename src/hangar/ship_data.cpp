@@ -1,5 +1,6 @@
 #include "hangar/ship_data.h"
 #include "combat/ship/player_stat_manager.h"
+#include "hangar/gear_inventory.h"
 #include "services/tracking.h"
 
 ASSET(ShipInfor);
@@ -91,7 +92,30 @@ void ShipData::SetTrial(bool status, int ship) {
     PlayerStatManager::Instance()->LoadShipData(); // it flies with its own special
 }
 
+namespace {
+
+// Answers what the fight asks about the ship.
+struct ShipLoadout : Loadout {
+    static Ref<ShipInfor> Ship() { return ShipData::Instance()->GetCurrentShip(); }
+
+    int EquippedShip() const override { return ShipData::Instance()->CurrentShip(); }
+    int Attack() const override { return Ship()->GetDamage(); }
+    int Hp() const override { return Ship()->GetHP(); }
+    int TrialAttack() const override { return int(Ship()->levels[0].Attack); }
+    int TrialHp() const override { return int(Ship()->levels[0].HP); }
+    std::vector<ShipSpecialValue> Special() const override {
+        const ShipSpecialInfo* special = Ship()->GetCSpecial();
+        return special ? special->SpecialValue : std::vector<ShipSpecialValue>();
+    }
+    Picture ShipIcon() const override { return Ship()->GetIcon(); }
+    void ReloadGear() override { GearInventory::Instance()->ReloadStats(); }
+};
+
+} // namespace
+
 void ShipData::OnLoad() {
+    static ShipLoadout loadout;
+    Loadout::Provide(loadout);
     Reset();
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, [this] { SetTrial(false, 0); });
 }

@@ -1,7 +1,7 @@
 #pragma once
 // The ships there are, which of them the player has, and the one that flies.
 #include "app/game_data.h"
-#include "combat/ship/hangar.h"
+#include "combat/ship/loadout.h"
 #include "economy/item.h"
 
 class ShipBase;

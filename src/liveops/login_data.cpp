@@ -1,7 +1,7 @@
 #include "liveops/login_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "foundation/game_action.h"
 #include "runs/campaign/conqueror_data.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 
 ASSET(RookieLoginData);
 ASSET(DailyLoginData);

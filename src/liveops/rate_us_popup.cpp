@@ -1,7 +1,7 @@
 #include "liveops/rate_us_popup.h"
 #include "engine/platform/browser.h"
-#include "liveops/rate_us_data.h"
 #include "runs/campaign/conqueror_data.h"
+#include "services/rate_us_data.h"
 #include "ui/frames/special_trigger_system.h"
 
 COMPONENT(RateUsPopup);

@@ -1,9 +1,9 @@
 #include "minibosses/miniboss_base.h"
 #include "combat/game_loader.h"
+#include "combat/ingame_data.h"
 #include "enemies/enemy_data.h"
 #include "enemies/guardians/guardian_states.h"
 #include "foundation/event_dispatcher.h"
-#include "runs/ingame_data.h"
 
 COMPONENT(MinibossBase);
 COMPONENT(MinibossAttack);

@@ -12,7 +12,7 @@ enum : int {
     AttackSpeedUp = 3,
     CriticalStrike = 4,
     SuperShot = 5,
-    CriticalDamage = 16
+    CriticalDamageUp = 16
 };
 
 // ---- one offer in the making --------------------------------------------------------------------------------
@@ -164,9 +164,9 @@ ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase&
         if (Offer shapes = draw.Patterns(); shapes.size() >= 3)
             draw.cards = {shapes[2], shapes[0], shapes[1]};
     } else if (level == 3) {
-        draw.Take({AttackUp, AttackSpeedUp, CriticalDamage});
+        draw.Take({AttackUp, AttackSpeedUp, CriticalDamageUp});
     } else if (level == 4) {
-        draw.Take({AttackUp, BulletUp, CriticalDamage});
+        draw.Take({AttackUp, BulletUp, CriticalDamageUp});
     }
     if (draw.Full())
         return draw.cards;

@@ -1,10 +1,10 @@
 // Cards that change the ship's own numbers, or switch on what it can do.
+#include "combat/run.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_level.h"
 #include "combat/ship/ship_stat.h"
 #include "mods/mod_data.h"
-#include "runs/campaign/conqueror_data.h"
 
 CARD(AttackUpModData, StatModifier, attackStat) { ship.shipStat->atk.AddModifier(attackStat); }
 CARD(AttackSpeedUpModData, StatModifier, attackSpeedStat) {
@@ -42,9 +42,8 @@ class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)
     bool CanApplyTo(const ShipBase& ship) const override {
-        auto campaign = ConquerorData::Instance();
         int level = ship.shipLevel->currentLevel;
-        bool comesLater = campaign->IsTutPlayGame && !campaign->IsTut && level >= 4 && level <= 7;
+        bool comesLater = Run::Current().IsSecondLesson() && level >= 4 && level <= 7;
         return !comesLater && BuffModData::CanApplyTo(ship);
     }
     void Buff(ShipBase& ship) override { ship.shipAttack->BulletUp(); }

@@ -1,5 +1,4 @@
 #include "runs/game_controller.h"
-#include "app/scene_loader.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
@@ -7,8 +6,8 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/drone_launch.h"
 #include "hangar/ship_data.h"
-#include "mods/choose_mod_popup.h"
 #include "runs/campaign/conqueror_data.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/drops/drop_data.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/revive_popup.h"
@@ -20,10 +19,13 @@ COMPONENT(GameController);
 // ---- the beginning ----------------------------------------------------------------------------------------
 
 void GameController::OnAwake() {
-    Run::Enter(*this);
-    SceneLoader::preloadIngame = {this, &GameController::Preload};
+    Run::Provide(*this);
+    ComingRun::Provide(*this);
 }
-void GameController::OnDestroy() { Run::Leave(*this); }
+void GameController::OnDestroy() {
+    Run::Withdraw(*this);
+    ComingRun::Withdraw(*this);
+}
 
 void GameController::OnStart() {
     Tracking::SendEvent("start_game", {{"mode", IngameData::ModeName()}});
@@ -169,6 +171,9 @@ void GameController::Finish() {
 
 Ref<ShipBase> GameController::Ship() const { return gameLoader->ship; }
 bool GameController::IsTutorial() const { return ConquerorData::Instance()->IsTut; }
+bool GameController::IsSecondLesson() const {
+    return ConquerorData::Instance()->IsTutPlayGame && !IsTutorial();
+}
 float GameController::DifficultMultiple() const { return isTest || !mode_ ? 1 : mode_->DifficultMultiple(); }
 int GameController::ExpShipNeed(int level) const { return mode_->ExpShipNeed(level); }
 

@@ -5,6 +5,7 @@
 //   None -> Playing <-> Pause         by the pause popup and the choice of cards
 //           Playing  -> Revive -> Playing, once
 //           Playing  -> Win    Playing, Revive -> Lose    and there it stays: a run ends once
+#include "app/scene_loader.h"
 #include "combat/run.h"
 #include "economy/item.h"
 #include "foundation/singleton.h"
@@ -13,7 +14,7 @@
 class GameLoader;
 class ShipBase;
 
-class GameController : public SingletonBind<GameController>, public Run {
+class GameController : public SingletonBind<GameController>, public Run, public ComingRun {
 public:
     Ref<GameLoader> gameLoader;
     bool isTest = false; // the developers' scene: no waves, and nothing is reported
@@ -56,6 +57,7 @@ public:
     bool IsTest() const override { return isTest; }
     bool IsTrial() const override { return isTrial; }
     bool IsTutorial() const override;
+    bool IsSecondLesson() const override;
     float DifficultMultiple() const override;
     int ExpShipNeed(int level) const override;
     void OnRemoveEnemy(int score) override;
@@ -77,7 +79,7 @@ public:
 private:
     static constexpr Vec2 shipSpawnPosition{0, -15};
 
-    void Preload();
+    void Preload() override;
     Routine Open();
     void StartGame();
     Routine Begin();

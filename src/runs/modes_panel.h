@@ -1,5 +1,5 @@
 #pragma once
-#include "runs/ingame_data.h"
+#include "combat/ingame_data.h"
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
 

@@ -4,7 +4,7 @@
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
 #include "foundation/event_dispatcher.h"
-#include "mods/choose_mod_popup.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
 

@@ -2,9 +2,9 @@
 #include "app/scene_loader.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "runs/game_controller.h"
 #include "runs/offers/angel_boss.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/button_base.h"
 

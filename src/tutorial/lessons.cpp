@@ -3,14 +3,22 @@
 #include "combat/ship/ship_level.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "hangar/gear_inventory.h"
-#include "mods/choose_mod_popup.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/game_controller.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(HomeLessons);
 COMPONENT(CardLessons);
+
+static bool CanShowTutorialPlayInfinity() {
+    auto lessons = NewTutorialSytemData::Instance();
+    auto campaign = ConquerorData::Instance();
+    return lessons->firstConditonInfinity && !lessons->finishInfinityTutorial &&
+           campaign->unlockZoneIndex == 2 && campaign->CurrentZone().IsCompleted();
+}
 
 // ---- at home ------------------------------------------------------------------------------------------------
 
@@ -28,7 +36,7 @@ Routine HomeLessons::Lessons() {
     if (data->finishTutorialOpenChest && !data->finishTutorialEquipment &&
         !GearInventory::Instance()->GearItems().empty())
         co_await Equipment();
-    if (data->CanShowTutorialPlayInfinity())
+    if (CanShowTutorialPlayInfinity())
         co_await PlayInfinity();
 }
 

@@ -1,4 +1,5 @@
 #include "app/game_data.h"
+#include "checks.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -110,6 +111,7 @@ TEST_F(GameDataTest, KeepsWhatItKnowsAndWhatItDoesNot) {
 }
 
 TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
+    ExpectErrors(3);
     for (const char* broken : {R"({"ship":{"csp":6)", "", "[1,2]"}) {
         Start(R"({"ship":{"csp":5}})");
         GameData::Save();
@@ -125,6 +127,7 @@ TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
 }
 
 TEST_F(GameDataTest, LosesNoMoreThanOneDamagedSection) {
+    ExpectErrors(1);
     The<Hangar>().broken = true;
     Start(R"({"ship":{"csp":5},"levelProgress":{"exp":40}})");
     EXPECT_EQ(The<Levels>().experience, 40);

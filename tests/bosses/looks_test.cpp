@@ -1,4 +1,5 @@
 #include "bosses/boss_attack.h"
+#include "checks.h"
 #include "combat/range.h"
 #include "combat/ship/ship_hitbox.h"
 #include "engine/object/kernel.h"
@@ -6,7 +7,7 @@
 #include <set>
 
 // Photographs a fight, once a second: its entrance, each attack, the rages and its death. They are called
-// build/<boss>-<part of the fight>-<attack>-<seconds of it>.png
+// build/shots/<boss>-<part of the fight>-<attack>-<seconds of it>.png
 class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
     BossLooks() {
@@ -20,13 +21,13 @@ protected:
         loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
         loader->ship->Get<ShipHitbox>()->invulnerableCheat = true;
     }
-    void Photograph(std::string_view attack) {
+    void Snap(std::string_view attack) {
         if (attack != attack_) {
             attack_ = attack;
             ++part_;
             picture_ = 0;
         }
-        Screen::Save(Format("build/{0}-{1}-{2}-{3}.png", GetParam(), part_, attack_, picture_++));
+        Photograph(Format("{0}-{1}-{2}-{3}", GetParam(), part_, attack_, picture_++));
         AdvanceSeconds(1);
     }
 
@@ -76,13 +77,12 @@ TEST_P(BossLooks, Right) {
             }
             if (seconds >= 12 && attack.currentAttack == attack.rageAttack)
                 ShootParts(*boss);
-            Photograph(name);
+            Snap(name);
         }
     }
     boss->characterHealth->SetCurrentHp(0);
     for (int i = 0; i < 5; ++i)
-        Photograph("death");
-    EXPECT_EQ(ErrorCount(), 0);
+        Snap("death");
 }
 
 static std::vector<std::string> Families() {

@@ -10,7 +10,7 @@
 
 namespace {
 
-using Hits = std::vector<int>;
+using Damages = std::vector<int>;
 
 class Bullets : public testing::Test {
 protected:
@@ -41,10 +41,10 @@ TEST_F(Bullets, PierceAsManyAsTheShipCanAndLoseStrength) {
         AdvanceSeconds(1);
         EXPECT_FALSE(bullet->object.Active());
     }
-    EXPECT_EQ(row[0]->taken, (Hits{100, 100}));
-    EXPECT_EQ(row[1]->taken, (Hits{75, 75}));
-    EXPECT_EQ(row[2]->taken, (Hits{50, 50}));
-    EXPECT_EQ(row[3]->taken, Hits());
+    EXPECT_EQ(row[0]->taken, (Damages{100, 100}));
+    EXPECT_EQ(row[1]->taken, (Damages{75, 75}));
+    EXPECT_EQ(row[2]->taken, (Damages{50, 50}));
+    EXPECT_EQ(row[3]->taken, Damages());
 }
 
 TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
@@ -60,7 +60,7 @@ TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     EXPECT_TRUE(bullet->object.Active());
     AdvanceSeconds(0.2f);
     EXPECT_FALSE(bullet->object.Active());
-    EXPECT_EQ(near->taken, Hits{100});
+    EXPECT_EQ(near->taken, Damages{100});
     ASSERT_EQ(far->taken.size(), 1u);
     EXPECT_NEAR(far->taken[0], 50, 10); // after two seconds
 }
@@ -138,10 +138,10 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     bomb->Shoot(10, kUp);
     AdvanceSeconds(1);
     EXPECT_EQ(arrived, 1);
-    EXPECT_EQ(inside->taken, Hits());
+    EXPECT_EQ(inside->taken, Damages());
     AdvanceSeconds(0.5f);
-    EXPECT_EQ(inside->taken, Hits{100});
-    EXPECT_EQ(outside->taken, Hits());
+    EXPECT_EQ(inside->taken, Damages{100});
+    EXPECT_EQ(outside->taken, Damages());
 
     // One that is touched while it ticks must not blow up again in its next life.
     bomb = Spawn<BoomFrontBullet>("bullets/mine");

@@ -10,7 +10,7 @@
 
 namespace {
 
-using Hits = std::vector<int>;
+using Damages = std::vector<int>;
 
 // ---- fire
 
@@ -91,7 +91,7 @@ TEST(Laser, GrowsUntilItMeetsTheFirst) {
         beam->Beaming(true);
     }
     EXPECT_EQ(near->taken.size(), 30u - 14) << "7.5 units are 15 frames";
-    EXPECT_EQ(far->taken, Hits());
+    EXPECT_EQ(far->taken, Damages());
     EXPECT_NEAR(beam->laserLine->points[1].y, -7.5f, 0.1f);
 }
 
@@ -106,8 +106,8 @@ TEST(Laser, PiercesUpToEightAtOnce) {
     beam->Beaming(false);
     beam->Beaming(true);
     for (size_t i = 0; i < row.size(); ++i)
-        EXPECT_EQ(row[i]->taken, i < 8 ? Hits{7} : Hits()) << i;
-    EXPECT_EQ(beside->taken, Hits());
+        EXPECT_EQ(row[i]->taken, i < 8 ? Damages{7} : Damages()) << i;
+    EXPECT_EQ(beside->taken, Damages());
     beam->SetPercentSize(0);
     beam->Beaming(true);
 }
@@ -148,10 +148,10 @@ TEST(Lightning, GoesOutWithTheFirstOfItsEnds) {
         AdvanceSeconds(1);
         loader->RemoveBullet(*pair);
     }
-    EXPECT_EQ(before->taken, Hits{5});
-    EXPECT_EQ(right->taken, (Hits{3, 3}));
-    EXPECT_EQ(left->taken, (Hits{3, 3}));
-    EXPECT_EQ(after->taken, Hits());
+    EXPECT_EQ(before->taken, Damages{5});
+    EXPECT_EQ(right->taken, (Damages{3, 3}));
+    EXPECT_EQ(left->taken, (Damages{3, 3}));
+    EXPECT_EQ(after->taken, Damages());
 }
 
 // ---- blasts
@@ -172,10 +172,10 @@ TEST(Blast, HurtsWhoIsInsideAndWhoComesSoonAfter) {
         AdvanceFrames(9);
         Ref<Dummy> late = Dummy::Place({-1, 0}, "Player");
         AdvanceSeconds(0.5f);
-        EXPECT_EQ(inside->taken, Hits{7});
-        EXPECT_EQ(soon->taken, Hits{7});
-        EXPECT_EQ(outside->taken, Hits());
-        EXPECT_EQ(late->taken, Hits());
+        EXPECT_EQ(inside->taken, Damages{7});
+        EXPECT_EQ(soon->taken, Damages{7});
+        EXPECT_EQ(outside->taken, Damages());
+        EXPECT_EQ(late->taken, Damages());
         EXPECT_FALSE(blast->object.Active());
         for (Ref<Dummy> dummy : {inside, outside, soon, late})
             dummy->object.Destroy();

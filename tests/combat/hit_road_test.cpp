@@ -9,8 +9,8 @@ namespace {
 
 class PlayingRun : public Run {
 public:
-    PlayingRun() { Enter(*this); }
-    ~PlayingRun() override { Leave(*this); }
+    PlayingRun() { Provide(*this); }
+    ~PlayingRun() override { Withdraw(*this); }
     GameState State() const override { return state; }
     void OnRemoveEnemy(int) override { ++removed; }
     GameState state = GameState::Playing;

@@ -5,6 +5,7 @@
 #include "combat/effects/character_skill.h"
 #include "combat/play_field.h"
 #include "engine/object/kernel.h"
+#include "hangar/ship_data.h"
 
 // Hurts the ship by touching it.
 class RangeBody : public CharacterHitbox {
@@ -97,6 +98,7 @@ COMPONENT(RangeGun);
 COMPONENT(RangeRammer);
 
 Range::Range(std::string_view ship) : original(LoadTemplate<ShipBase>(ship)) {
+    ShipData::Instance(); // provides the loadout
     Object& scene = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
     file.ReadMore();
     file.Check();
@@ -119,5 +121,3 @@ void Range::FlyIn() {
     while (ship->stateController.CurrentState() != "Idle")
         AdvanceFrame();
 }
-
-void Range::Photograph(const std::string& name) { Screen::Save("build/" + name + ".png"); }

@@ -3,6 +3,7 @@
 // back a second after its death. Use it as a fixture:
 //
 //     TEST_F(Range, ...) { AdvanceSeconds(3); Photograph("three-seconds"); }
+#include "checks.h"
 #include "combat/character_base.h"
 #include "combat/game_loader.h"
 #include "combat/run.h"
@@ -13,8 +14,8 @@
 
 class RangeRun : public Run {
 public:
-    RangeRun() { Enter(*this); }
-    ~RangeRun() override { Leave(*this); }
+    RangeRun() { Provide(*this); }
+    ~RangeRun() override { Withdraw(*this); }
     GameState State() const override { return state; }
     bool IsTrial() const override { return trial; }
     int ExpShipNeed(int) const override { return 10; }
@@ -41,9 +42,8 @@ protected:
 class Range : public testing::Test {
 protected:
     explicit Range(std::string_view ship = "ships/ship1");
-    void SpawnShip();                         // another run
-    void FlyIn();                             // until it can be steered
-    void Photograph(const std::string& name); // build/<name>.png
+    void SpawnShip(); // another run
+    void FlyIn();     // until it can be steered
 
     RangeRun run;
     Loader file{"tests/combat/range.json", "range"};

@@ -1,4 +1,5 @@
 #include "app/preferences.h"
+#include "checks.h"
 #include "combat/play_field.h"
 #include "combat/range.h"
 #include "combat/ship/player_stat_manager.h"

@@ -2,8 +2,8 @@
 #include "economy/energy_data.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "hangar/ability_data.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include <gtest/gtest.h>
 
 static int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }

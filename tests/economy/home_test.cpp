@@ -1,12 +1,13 @@
+#include "checks.h"
 #include "economy/currency_view.h"
 #include "economy/head_panel.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
-#include "economy/level_up_popup.h"
 #include "economy/reward_popup.h"
 #include "engine/frame.h"
 #include "engine/input/input.h"
 #include "engine/ui/control.h"
+#include "mods/level_up_popup.h"
 #include "ui/frames/layers.h"
 #include <gtest/gtest.h>
 
@@ -50,11 +51,11 @@ TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
         .AddOnClose([&] { closed += "a"; })
         .AddOnClose([&] { closed += "b"; });
     AdvanceSeconds(1.5f);
-    Screen::Save("build/reward.png"); // to look at beside its target
+    Photograph("reward"); // to look at beside its target
     Tap("dim");
     EXPECT_EQ(Counted(0), "100") << "they are still on their way";
     AdvanceSeconds(0.4f);
-    Screen::Save("build/reward-flies.png");
+    Photograph("reward-flies");
     EXPECT_EQ(closed, "ab");
     AdvanceSeconds(2);
     EXPECT_EQ(Counted(0), "1300");

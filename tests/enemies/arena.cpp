@@ -1,7 +1,9 @@
 #include "enemies/arena.h"
 #include "combat/ship/ship_attack.h"
+#include "hangar/ship_data.h"
 
 Arena::Arena() {
+    ShipData::Instance(); // provides the loadout
     loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     loader->Initialize();
     loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});

@@ -41,7 +41,6 @@ protected:
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
         FindLive<MoveBGController>()->object.SetActive(false); // it draws from the same chance
     }
-    ~Family() override { EXPECT_EQ(ErrorCount(), 0u); }
 
     std::vector<std::string> ranks;
 

@@ -1,8 +1,9 @@
+#include "checks.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_attack.h"
 #include <cstdlib>
 
-// Photographs of each family on its way, while it strikes and when it dies: build/<family>-1.png to -12.png
+// Photographs of each family on its way, while it strikes and when it dies: build/shots/<family>-1.png to -12.png
 class Looks : public Arena, public testing::WithParamInterface<const char*> {};
 
 TEST_P(Looks, Right) {
@@ -10,7 +11,7 @@ TEST_P(Looks, Right) {
     Screen::SetTarget(nullptr, 540, 960);
     std::string family = GetParam();
     int picture = 0;
-    auto photograph = [&] { Screen::Save("build/" + family + "-" + std::to_string(++picture) + ".png"); };
+    auto photograph = [&] { Photograph(family + "-" + std::to_string(++picture)); };
     Ref<EnemyBase> enemy = Spawn("enemies/" + family);
     for (float pause : {1.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f, 0.4f}) {
         AdvanceSeconds(pause);
@@ -19,7 +20,6 @@ TEST_P(Looks, Right) {
     Kill(*enemy);
     AdvanceSeconds(0.14f);
     photograph();
-    EXPECT_EQ(ErrorCount(), 0);
 }
 INSTANTIATE_TEST_SUITE_P(Families, Looks,
                          testing::Values("e01-normal", "e02-normal", "e03-normal", "e04-normal", "e05-normal",

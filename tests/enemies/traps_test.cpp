@@ -28,7 +28,6 @@ TEST_P(Traps, LeaveByThemselvesAndWhenTheRunEnds) {
         AdvanceSeconds(4);
         EXPECT_EQ(PoolManager::InUse(), before) << moment;
     }
-    EXPECT_EQ(ErrorCount(), 0);
 }
 INSTANTIATE_TEST_SUITE_P(All, Traps,
                          testing::Values("traps/t01-champion", "traps/t02-champion", "traps/t03-normal",

@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include <filesystem>
@@ -6,7 +7,7 @@
 using namespace engine;
 namespace fs = std::filesystem;
 
-namespace {
+namespace assets_test {
 
 std::vector<std::string> heard;
 
@@ -213,11 +214,10 @@ TEST_F(Assets, ABrokenFileCostsOnlyItself) {
     Write("scenes/Home.json", R"({"objects": [
         {"name": "broken", "Part": {"number": -1}},
         {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
-    size_t errors = ErrorCount();
+    ExpectErrors(3);
     Ref<Part> good = LoadTemplate<Part>("good");
     EXPECT_EQ(good->number, 3);
     EXPECT_FALSE(good->other);
-    EXPECT_EQ(ErrorCount(), errors + 1);
     EXPECT_THROW(LoadTemplate("bad"), BadData);
 
     Scenes::Load("Home");
@@ -227,6 +227,7 @@ TEST_F(Assets, ABrokenFileCostsOnlyItself) {
 }
 
 TEST_F(Assets, AnOldSceneGoesWholeBeforeTheNewOneComes) {
+    ExpectErrors(1);
     Write("scenes/Home.json", R"({"objects": [
         {"name": "hud", "Part": {"friendly": "#menu"}, "children": [{"name": "inner", "Part": {}}]},
         {"name": "menu", "Part": {}}]})");
@@ -275,4 +276,4 @@ TEST(ProjectAssets, AreAllRight) {
         ADD_FAILURE() << wrong;
 }
 
-} // namespace
+} // namespace assets_test

@@ -3,6 +3,7 @@
 // repeatable:
 //
 //     CHAOS_SEED=7 CHAOS_ACTS=2000000 build/test/tests --gtest_filter=Chaos.*
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include "engine/object/kernel.h"
@@ -11,7 +12,7 @@
 #include <unordered_set>
 using namespace engine;
 
-namespace {
+namespace chaos_test {
 
 std::mt19937 dice;
 int Any(int below) { return int(dice() % unsigned(below)); }
@@ -374,6 +375,7 @@ TEST(Chaos, BreaksNothing) {
     EXPECT_EQ(existing.size(), 2 * templates.size());
     std::printf("seed %ld: %zu acts in %zu frames, %zu errors caught\n", seed, acts, size_t(Clock::frame),
                 ErrorCount());
+    ExpectErrors(ErrorCount()); // rude hooks throw at random
 }
 
-} // namespace
+} // namespace chaos_test

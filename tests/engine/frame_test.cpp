@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace frame_test {
 
 // Every rule of the game counts on this order.
 class Witness : public Component {
@@ -48,4 +48,4 @@ TEST(Frame, GoesThroughItsPhasesInOrder) {
     EXPECT_EQ(witness->said, "frame late ") << "a paused game takes no steps";
 }
 
-} // namespace
+} // namespace frame_test

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace input_test {
 
 TEST(Input, GivesAQuickTapItsTwoFrames) {
     Input::Press({10, 20});
@@ -27,4 +27,4 @@ TEST(Input, GivesAQuickTapItsTwoFrames) {
     EXPECT_FALSE(Keyboard::Back());
 }
 
-} // namespace
+} // namespace input_test

@@ -5,7 +5,7 @@
 #include <thread>
 using namespace engine;
 
-namespace {
+namespace sound_test {
 
 struct SoundTest : testing::Test {
     const Clip coin{"effects/chipTake"}, win{"effects/win"}, home{"music/home"};
@@ -148,4 +148,4 @@ TEST_F(MixerTest, MayBeHeardByAnotherThread) {
     device.join();
 }
 
-} // namespace
+} // namespace sound_test

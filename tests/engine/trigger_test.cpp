@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include <box2d/box2d.h>
@@ -5,7 +6,7 @@
 #include <set>
 using namespace engine;
 
-namespace {
+namespace trigger_test {
 
 std::string said;
 
@@ -140,6 +141,7 @@ TEST_F(Trigger, LooksOnceAtWhatIsOnForOneFrame) {
 // ---- hooks that change the world
 
 TEST_F(Trigger, HooksMayDoAnything) {
+    ExpectErrors(1);
     struct Case {
         const char* what;
         void (*act)(Collider& self, Collider& other); // by the first enemy that the bullet touches
@@ -334,6 +336,7 @@ TEST_F(Trigger, SurvivesWildHooks) {
         AdvanceFrame();
     }
     EXPECT_GT(Wild::acts, 20000);
+    ExpectErrors(ErrorCount()); // wild hooks throw at random
 }
 
 // Asks the geometry library in its own terms: a shape with its place, made without any of our code.
@@ -481,4 +484,4 @@ TEST_F(Trigger, CastsSeeTheNearestFirst) {
     EXPECT_EQ(Names(hits), "big near far wall ") << "who walks through hits may cast meanwhile";
 }
 
-} // namespace
+} // namespace trigger_test

@@ -1,9 +1,10 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace tween_test {
 
 class Owner : public Component {
 public:
@@ -149,10 +150,9 @@ TEST_F(TweenTest, CallbacksMayDoAnything) {
     AdvanceFrames(40);
     EXPECT_EQ(place.Position(), (Vec2{7, 5}));
 
-    size_t errors = ErrorCount();
+    ExpectErrors(6);
     Tween thrower = Tween::X(place, 1, 0.1f).OnUpdate([](float) { throw std::runtime_error("on purpose"); });
     EXPECT_EQ(FramesOf(thrower), 6);
-    EXPECT_EQ(ErrorCount(), errors + 6);
 }
 
 TEST_F(TweenTest, EndsWithTheLifeOfItsTargetAndItsCallbacksWithTheirOwners) {
@@ -344,4 +344,4 @@ TEST(Curve, GoesThroughItsKeys) {
     EXPECT_EQ(curve.At(9), 5);
 }
 
-} // namespace
+} // namespace tween_test

@@ -2,7 +2,7 @@
 #include "foundation/event_dispatcher.h"
 #include <gtest/gtest.h>
 
-namespace {
+namespace event_dispatcher_test {
 
 std::string heard;
 
@@ -65,4 +65,4 @@ TEST(EventDispatcher, KeepsRecordsApart) {
     EXPECT_EQ(heard, "7a");
 }
 
-} // namespace
+} // namespace event_dispatcher_test

@@ -1,9 +1,10 @@
+#include "checks.h"
 #include "engine/frame.h"
 #include "foundation/excutor.h"
 #include <gtest/gtest.h>
 #include <thread>
 
-namespace {
+namespace excutor_test {
 
 TEST(Excutor, RunsTheWorkOfOtherThreads) {
     Excutor::Instance();
@@ -26,6 +27,7 @@ TEST(Excutor, RunsTheWorkOfOtherThreads) {
 }
 
 TEST(Excutor, GoesOnAfterATaskThatFails) {
+    ExpectErrors(1);
     Excutor::Instance();
     int done = 0;
     Excutor::Schedule([] { throw std::runtime_error("expected"); });
@@ -34,4 +36,4 @@ TEST(Excutor, GoesOnAfterATaskThatFails) {
     EXPECT_EQ(done, 1);
 }
 
-} // namespace
+} // namespace excutor_test

@@ -3,7 +3,7 @@
 #include "foundation/pool_register.h"
 #include <gtest/gtest.h>
 
-namespace {
+namespace pool_register_test {
 
 TEST(PoolRegister, FillsPoolsWhenItIsDue) {
     for (auto mode : {StartupPoolMode::None, StartupPoolMode::Awake, StartupPoolMode::Start}) {
@@ -26,4 +26,4 @@ TEST(PoolRegister, FillsPoolsWhenItIsDue) {
     }
 }
 
-} // namespace
+} // namespace pool_register_test

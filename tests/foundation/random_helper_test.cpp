@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
-namespace {
+namespace random_helper_test {
 
 template <class F> auto Drawn(F draw) {
     std::set<decltype(draw())> seen;
@@ -22,4 +22,4 @@ TEST(RandomHelper, DrawsExactlyWhatCanBeDrawn) {
     EXPECT_EQ(Drawn([] { return RangeIntValue{2, 4}.GetRandomValue(); }), (Ints{2, 3, 4}));
 }
 
-} // namespace
+} // namespace random_helper_test

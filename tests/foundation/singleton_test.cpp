@@ -2,7 +2,7 @@
 #include "foundation/singleton.h"
 #include <gtest/gtest.h>
 
-namespace {
+namespace singleton_test {
 
 class Arena : public SingletonBind<Arena> {
 public:
@@ -70,4 +70,4 @@ TEST(Singleton, IsMadeByTheFirstWhoAsks) {
     EXPECT_FALSE(Bank::Instance());
 }
 
-} // namespace
+} // namespace singleton_test

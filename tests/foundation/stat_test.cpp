@@ -1,7 +1,7 @@
 #include "foundation/stat.h"
 #include <gtest/gtest.h>
 
-namespace {
+namespace stat_test {
 
 using enum StatModType;
 
@@ -71,4 +71,4 @@ TEST(Stat, StandsInDesignersFiles) {
     EXPECT_EQ(ship.speed.Value(), 2);
 }
 
-} // namespace
+} // namespace stat_test

@@ -2,7 +2,7 @@
 #include "foundation/state_graph.h"
 #include <gtest/gtest.h>
 
-namespace {
+namespace state_graph_test {
 
 std::string calls;
 
@@ -147,4 +147,4 @@ TEST(StateGraph, RefusesAMisspeltState) {
     EXPECT_THROW(StatesOf<Misspelt>(), std::logic_error);
 }
 
-} // namespace
+} // namespace state_graph_test

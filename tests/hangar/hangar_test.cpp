@@ -114,7 +114,7 @@ TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
     EXPECT_EQ(ships.GetShipInfor(2)->GetShipEvolution()->Level, 40);
 
     ships.SetTrial(true, 4);
-    EXPECT_EQ(Hangar::Current().TrialAttack(), 190);
+    EXPECT_EQ(Loadout::Current().TrialAttack(), 190);
     EXPECT_EQ(player.bounce.Value(), 2);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(ships.GetCurrentShip()->id, 1);

@@ -1,17 +1,17 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "hangar/ship_data.h"
+#include "hangar/timed_offers.h"
 #include "liveops/afk_data.h"
 #include "liveops/battle_pass_data.h"
 #include "liveops/challenge_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
-#include "liveops/rate_us_data.h"
-#include "liveops/timed_offers.h"
-#include "tutorial/new_tutorial_sytem_data.h"
+#include "services/rate_us_data.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
@@ -6,7 +7,7 @@
 #include <set>
 
 // Photographs each miniboss while it warns of each of its attacks, and twice while it strikes:
-// build/<miniboss>-<attack>-1.png to -3.png
+// build/shots/<miniboss>-<attack>-1.png to -3.png
 class MinibossLooks : public Arena, public testing::WithParamInterface<std::string> {};
 
 TEST_P(MinibossLooks, Right) {
@@ -27,11 +28,10 @@ TEST_P(MinibossLooks, Right) {
                 continue;
             for (int picture = 1; picture <= 3; ++picture) {
                 AdvanceSeconds(0.8f);
-                Screen::Save(Format("build/{0}-{1}-{2}.png", GetParam(), name, picture));
+                Photograph(Format("{0}-{1}-{2}", GetParam(), name, picture));
             }
         }
     }
-    EXPECT_EQ(ErrorCount(), 0);
 }
 
 static std::vector<std::string> Families() {

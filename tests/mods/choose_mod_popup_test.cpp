@@ -1,7 +1,7 @@
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_level.h"
 #include "engine/input/input.h"
-#include "mods/choose_mod_popup.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/pause_popup.h"
 #include "runs/runs.h"

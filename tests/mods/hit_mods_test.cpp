@@ -12,9 +12,9 @@
 namespace {
 
 // One enemy that takes everything and stays where it is.
-class Hits : public Arena {
+class HitCards : public Arena {
 protected:
-    Hits() : enemy(Spawn("enemies/e03-normal", 10000)) {
+    HitCards() : enemy(Spawn("enemies/e03-normal", 10000)) {
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
         ship->shipHitbox->invulnerableCheat = true; // it fires back
     }
@@ -33,7 +33,7 @@ protected:
     std::vector<int> damages;
 };
 
-TEST_F(Hits, SetOnFire) {
+TEST_F(HitCards, SetOnFire) {
     Take(*ship, "burn-shot"); // half the damage, twice a second for 3 seconds
     HitIt(25);
     Stay(1, {0, 12});
@@ -48,7 +48,7 @@ TEST_F(Hits, SetOnFire) {
     EXPECT_EQ(enemy->characterSkill->BurnStack(), 0);
 }
 
-TEST_F(Hits, Explode) {
+TEST_F(HitCards, Explode) {
     Take(*ship, "blast-shot");
     Take(*ship, "large-blast"); // from 2.2 to 3.08 units
     FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
@@ -63,7 +63,7 @@ TEST_F(Hits, Explode) {
     EXPECT_EQ(before - neighbour->characterHealth->CurrentHp(), 80);
 }
 
-TEST_F(Hits, ComeFromTheAuraOnceAPulse) {
+TEST_F(HitCards, ComeFromTheAuraOnceAPulse) {
     Take(*ship, "offense-aura"); // 0.8 of the attack, twice a second, 4.5 units around
     ship->shipStat->critChance.SetBaseValue(0, true);
     int damage = int(0.8f * float(ship->shipStat->atk.Value()));
@@ -78,7 +78,7 @@ TEST_F(Hits, ComeFromTheAuraOnceAPulse) {
     EXPECT_EQ(damages, std::vector<int>(2, int(1.3f * float(ship->shipStat->atk.Value()))));
 }
 
-TEST_F(Hits, ComeFromSatellites) {
+TEST_F(HitCards, ComeFromSatellites) {
     SatelliteManager& ring = *ship->shipHitbox->satelliteManager;
     int atk = ship->shipStat->atk.Value();
     Take(*ship, "protect-satellite");
@@ -103,7 +103,7 @@ TEST_F(Hits, ComeFromSatellites) {
     EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
 }
 
-TEST_F(Hits, ComeBackFromMirrors) {
+TEST_F(HitCards, ComeBackFromMirrors) {
     Take(*ship, "protect-shiled");
     Take(*ship, "reflective-shield"); // ten times what the enemy deals
     int atk = enemy->enemyStat->atk.Value();

@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/range.h"
 #include "combat/shield.h"
 #include "combat/ship/ship_hitbox.h"
@@ -5,7 +6,7 @@
 #include "mods/shields/wall_shield_manager.h"
 #include "mods/take.h"
 
-// Pictures of each shield in each of its states: build/<shield>-<state>.png.
+// Pictures of each shield in each of its states: build/shots/<shield>-<state>.png.
 class ShieldLooks : public Range {
 protected:
     void Show(const char* shield, const char* state) { Photograph(Format("{0}-{1}", shield, state)); }

@@ -232,7 +232,6 @@ TEST_F(Shields, LeaveNothingOnTheNextShip) {
     EXPECT_FALSE(ship->shipHitbox->IsInvulnerable());
     AdvanceSeconds(1);
     EXPECT_EQ(PoolManager::InUse(), 0u);
-    EXPECT_EQ(ErrorCount(), 0);
 }
 
 } // namespace

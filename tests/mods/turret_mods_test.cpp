@@ -47,7 +47,6 @@ TEST_F(Turrets, AreRebuiltElsewhereAndGrow) {
     loader->DeSpawnAll();
     AdvanceSeconds(10);
     EXPECT_EQ(Standing().size(), 1u) << "nothing is rebuilt after the run";
-    EXPECT_EQ(ErrorCount(), 0);
 }
 
 TEST_F(Turrets, TurnToAnEnemyAndHitIt) {

@@ -3,6 +3,7 @@
 #include "combat/ship/ship_level.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "enemies/enemy_base.h"
 #include "engine/frame.h"
 #include "foundation/event_dispatcher.h"
@@ -13,7 +14,6 @@
 #include "runs/hud/player_level_bar.h"
 #include "runs/hud/result_popup.h"
 #include "runs/hud/revive_popup.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 #include <gtest/gtest.h>
 
@@ -23,7 +23,7 @@ protected:
     RunDisplay() {
         NewTutorialSytemData::Instance()->FinishTutorials();
         Scenes::Load("GamePlay");
-        Pass(5);
+        Pass(7); // into the first wave
         run = GameController::Instance();
         ship = run->Ship();
         panel = run->Combat();

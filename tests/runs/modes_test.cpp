@@ -1,10 +1,10 @@
 #include "combat/character_hitbox.h"
-#include "liveops/user_profile.h"
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
 #include "runs/material/material_mode_controller.h"
 #include "runs/material/material_result_popup.h"
 #include "runs/runs.h"
+#include "services/user_profile.h"
 #include "ui/frames/layers.h"
 #include <numeric>
 

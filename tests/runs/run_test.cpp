@@ -48,6 +48,5 @@ TEST_P(CampaignZones, CanBePlayedToTheirEnd) {
                       }))
         << "it hangs in wave " << run->Mode().CurrentWave() << " with " << run->gameLoader->EnemyCount()
         << " enemies";
-    EXPECT_EQ(ErrorCount(), 0u);
 }
 INSTANTIATE_TEST_SUITE_P(All, CampaignZones, testing::Range(1, 7));

@@ -2,11 +2,11 @@
 // Runs in the battle's own scene. Use it as a fixture.
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "engine/frame.h"
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
 #include "runs/game_controller.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include <gtest/gtest.h>
 
 class Runs : public testing::Test {

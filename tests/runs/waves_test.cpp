@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/character_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "combat/ship/ship_attack.h"
@@ -28,6 +29,7 @@ TEST_F(Waves, BringABossThatWasntThereYet) {
 }
 
 TEST_F(Waves, GoOnWhenNobodyComes) {
+    ExpectErrors(1);
     EnemyData::Instance()->minibosses = {{}};
     Add<MinibossConquerorWaveData>().minibossIds = {1};
     Begin();

@@ -1,13 +1,19 @@
+#include "app/player_facts.h"
+#include "checks.h"
 #include "engine/frame.h"
 #include "engine/input/input.h"
 #include "foundation/event_dispatcher.h"
 #include "ui/frames/hud_manager.h"
 #include "ui/frames/layers.h"
 #include "ui/frames/special_trigger_system.h"
-#include "ui/player_facts.h"
 #include <gtest/gtest.h>
 
 namespace {
+
+struct Pupil : Schooling {
+    bool BackKeyWorks() const override { return false; }
+    bool PopupsOpenThemselves() const override { return false; }
+};
 
 std::string heard;
 
@@ -83,6 +89,7 @@ TEST_F(Frames, StackUp) {
 }
 
 TEST_F(Frames, HideDownToOneOfAClass) {
+    ExpectErrors(1);
     for (const Ref<Frame>& frame : std::vector<Ref<Frame>>{a, n, b, c})
         layer->Show(frame);
     layer->HideTo<Note>();
@@ -124,9 +131,10 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
     HUDManager::IgnoreUserInput(true);
     EXPECT_EQ(back(), "");
     HUDManager::IgnoreUserInput(false);
-    PlayerFacts::backKeyWorks = [] { return false; };
+    Pupil pupil;
+    Schooling::Provide(pupil);
     EXPECT_EQ(back(), "") << "neither this layer's nor a lower one's";
-    PlayerFacts::backKeyWorks = [] { return true; };
+    Schooling::Withdraw(pupil);
     EXPECT_EQ(back(), "hide a, ");
     EXPECT_EQ(back(), "hide run, ");
     EXPECT_EQ(back(), "");
@@ -138,10 +146,11 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     b->wanted = false;
     int ended = 0;
     queue->AddOnEnd([&] { ++ended; });
-    PlayerFacts::popupsOpenThemselves = [] { return false; };
+    Pupil pupil;
+    Schooling::Provide(pupil);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "");
-    PlayerFacts::popupsOpenThemselves = [] { return true; };
+    Schooling::Withdraw(pupil);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();

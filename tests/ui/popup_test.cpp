@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "engine/frame.h"
 #include "engine/input/input.h"
 #include "engine/object/kernel.h"
@@ -66,7 +67,7 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
                       .onConfirm = [&] { ++quit; }};
     layer->ShowConfirm(question);
     AdvanceSeconds(0.5f);
-    Screen::Save("build/confirm.png"); // to look at beside its target
+    Photograph("confirm"); // to look at beside its target
     Tap("QUIT");
     EXPECT_EQ(quit, 1);
     EXPECT_FALSE(ShowsText("Are you sure?"));
@@ -143,7 +144,7 @@ public:
 TEST_F(Missions, ListsBarsAndToasts) {
     popup->object.GetInChildren<LockbarNotify>()->SetContent("Insufficient Resources").Show();
     AdvanceSeconds(0.7f);
-    Screen::Save("build/missions.png"); // to look at beside its target
+    Photograph("missions"); // to look at beside its target
     EXPECT_TRUE(ShowsText("1/3"));
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText("Insufficient Resources"));

@@ -62,14 +62,14 @@ void PlayerStatManager::OnAwake() {
     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &PlayerStatManager::LoadShipData);
     EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &PlayerStatManager::LoadShipData);
     LoadShipData();
-    Hangar::Current().ReloadGear();
+    Loadout::Current().ReloadGear();
 }
 
 void PlayerStatManager::LoadShipData() {
-    const Hangar& hangar = Hangar::Current();
-    LoadPassive(hangar.Special()); // first: the ship's own numbers count it in
-    damage.SetBaseValue(hangar.Attack());
-    hp.SetBaseValue(hangar.Hp());
+    const Loadout& loadout = Loadout::Current();
+    LoadPassive(loadout.Special()); // first: the ship's own numbers count it in
+    damage.SetBaseValue(loadout.Attack());
+    hp.SetBaseValue(loadout.Hp());
 }
 
 void PlayerStatManager::LoadPassive(const std::vector<ShipSpecialValue>& special) {

@@ -1,7 +1,7 @@
 #pragma once
 // What the player owns, in numbers: the ship, and what gear, its special and abilities add. They tell it by
 // stat events. It saves nothing: each start of the program hears them again.
-#include "combat/ship/hangar.h"
+#include "combat/ship/loadout.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/singleton.h"
 

@@ -1,6 +1,6 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/bullets/bullet_base.h"
-#include "combat/ship/hangar.h"
+#include "combat/ship/loadout.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_skill.h"
 #include "combat/ship/ship_stat.h"
@@ -15,7 +15,7 @@ void ShipAttack::PreloadIngame() {
 void ShipAttack::Initialize() {
     canShot_ = false;
     currentLevelBulletUp = 0;
-    shipIndex = Hangar::Current().EquippedShip() - 1;
+    shipIndex = Loadout::Current().EquippedShip() - 1;
     AddAttackComponent(startAttackComponent);
 }
 

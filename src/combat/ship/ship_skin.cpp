@@ -1,12 +1,12 @@
 #include "combat/ship/ship_skin.h"
-#include "combat/ship/hangar.h"
+#include "combat/ship/loadout.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_hitbox.h"
 
 COMPONENT(ShipSkin);
 
 void ShipSkin::Initialize() {
-    if (Picture icon = Hangar::Current().ShipIcon())
+    if (Picture icon = Loadout::Current().ShipIcon())
         shipIcon->picture = icon;
     hitFlash->picture = shipIcon->picture;
     thirdFlame->SetActive(std::ranges::count(threeFlames, shipIcon->picture));

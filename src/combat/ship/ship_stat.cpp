@@ -8,8 +8,8 @@ COMPONENT(ShipStat);
 void ShipStat::Initialize() {
     const PlayerStatManager& player = *PlayerStatManager::Instance();
     bool trial = Run::Current().IsTrial();
-    atk.SetBaseValue(trial ? Hangar::Current().TrialAttack() : player.damage.Value());
-    maxHP.SetBaseValue(trial ? Hangar::Current().TrialHp() : player.hp.Value());
+    atk.SetBaseValue(trial ? Loadout::Current().TrialAttack() : player.damage.Value());
+    maxHP.SetBaseValue(trial ? Loadout::Current().TrialHp() : player.hp.Value());
     colliderDamage.SetBaseValue(1);
     atkSpeed.AddModifier({player.fireRate.Value(), StatModType::PercentAdd});
     critChance.AddModifier({float(player.critRate.Value()), StatModType::Flat});

@@ -11,7 +11,7 @@ static SDL_Renderer* target;
 static bool card; // it draws with a graphics card; else it shows the picture that Photograph takes
 static int width = 1080, height = 1920;
 static auto& textures = *new std::vector<SDL_Texture*>; // the card's copies of the pages
-static SDL_Texture* shown;                              // and of that picture
+static SDL_Texture* shownCopy;                          // and of that picture
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
@@ -37,7 +37,7 @@ void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
         Atlas::ForgetSizes();
     width = newWidth;
     height = newHeight;
-    SDL_DestroyTexture(std::exchange(shown, nullptr));
+    SDL_DestroyTexture(std::exchange(shownCopy, nullptr));
     if (renderer == target)
         return;
     for (SDL_Texture* texture : textures)
@@ -110,11 +110,11 @@ void Screen::Draw() {
         DrawByCard(painter);
         return;
     }
-    if (!shown)
-        shown = NewTexture(SDL_TEXTUREACCESS_STREAMING, width, height, false);
+    if (!shownCopy)
+        shownCopy = NewTexture(SDL_TEXTUREACCESS_STREAMING, width, height, false);
     SDL_Surface& picture = Photograph();
-    SDL_UpdateTexture(shown, nullptr, picture.pixels, picture.pitch);
-    SDL_RenderCopy(target, shown, nullptr, nullptr);
+    SDL_UpdateTexture(shownCopy, nullptr, picture.pixels, picture.pitch);
+    SDL_RenderCopy(target, shownCopy, nullptr, nullptr);
 }
 
 // ---- without ----------------------------------------------------------------------------------------------

@@ -39,7 +39,7 @@ public:
     requires(!std::is_same_v<std::remove_cvref_t<F>, Action> &&
              (std::is_invocable_v<F&, A...> || std::is_invocable_v<F&>)) Action(F call) {
         if constexpr (sizeof(F) <= sizeof room_ && std::is_trivially_copyable_v<F>) {
-            __builtin_clear_padding(new (room_) F(call)); // bytes are compared
+            ClearPadding(new (room_) F(call));
             run_ = [](Action& a, A... args) { Invoke(*reinterpret_cast<F*>(a.room_), args...); };
         } else {
             large_ = std::make_shared<F>(std::move(call));
@@ -61,6 +61,13 @@ public:
     }
 
 private:
+    // Actions are compared by their bytes. Where the compiler can't clear padding, lambdas that capture values of
+    // different sizes may compare unequal; methods, which is what listeners are removed by, have no padding.
+    template <class F> static void ClearPadding([[maybe_unused]] F* call) {
+#if __has_builtin(__builtin_clear_padding)
+        __builtin_clear_padding(call);
+#endif
+    }
     template <class F> static void Invoke(F& call, A... args) {
         if constexpr (std::is_invocable_v<F&, A...>)
             call(args...);

@@ -63,7 +63,7 @@ struct Type {
     TypeKey key;
     const Type* base;
     uint32_t size;
-    uint16_t hooks;                 // of a component: see hooks.h
+    uint16_t hooks;                 // of a component: one bit for each hook that it overrides
     Described* (*make)(Object* on); // null for an abstract class
     std::vector<Field> fields;      // the base's first
 
@@ -240,10 +240,22 @@ template <class Self, class Root, class... A> struct HookCheck<void (Self::*)(A.
     static constexpr bool overridden = !std::is_same_v<Self, Root>;
 };
 
+// The hooks that a class overrides. `Root` is a parameter only because Component is not complete here.
+template <class S, class Root = Component> constexpr uint16_t HooksOf() {
+#define ENGINE_HOOK(NAME, BIT) (HookCheck<decltype(&S::NAME), decltype(&Root::NAME)>::overridden ? BIT : 0)
+    if constexpr (std::is_base_of_v<Root, S>)
+        return ENGINE_HOOK(OnCreate, kCreate) | ENGINE_HOOK(OnEnable, kEnable) |
+               ENGINE_HOOK(OnStart, kStart) | ENGINE_HOOK(OnStep, kStep) | ENGINE_HOOK(OnEnter, kEnter) |
+               ENGINE_HOOK(OnStay, kStay) | ENGINE_HOOK(OnExit, kExit) | ENGINE_HOOK(OnFrame, kFrame) |
+               ENGINE_HOOK(OnLateFrame, kLate) | ENGINE_HOOK(OnDisable, kDisable) |
+               ENGINE_HOOK(OnDestroy, kDestroy);
+    else
+        return 0;
+#undef ENGINE_HOOK
+}
+
 } // namespace engine
 
-#define ENGINE_HOOK(NAME, BIT)                                                                               \
-    (::engine::HookCheck<decltype(&S::NAME), decltype(&::engine::Component::NAME)>::overridden ? BIT : 0)
 #define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F) // an address: a bit-field is refused instead of copied
 // One step for each field; expands up to 64 of them.
 #define ENGINE_PARENS ()
@@ -263,19 +275,7 @@ template <class Self, class Root, class... A> struct HookCheck<void (Self::*)(A.
         static const ::engine::Type* theType;                                                                \
         if (theType)                                                                                         \
             return *theType;                                                                                 \
-        constexpr uint16_t theHooks = []<class S>(const S*) consteval->uint16_t {                            \
-            if constexpr (std::is_base_of_v<::engine::Component, S>)                                         \
-                return ENGINE_HOOK(OnCreate, ::engine::kCreate) | ENGINE_HOOK(OnEnable, ::engine::kEnable) | \
-                       ENGINE_HOOK(OnStart, ::engine::kStart) | ENGINE_HOOK(OnStep, ::engine::kStep) |       \
-                       ENGINE_HOOK(OnEnter, ::engine::kEnter) | ENGINE_HOOK(OnStay, ::engine::kStay) |       \
-                       ENGINE_HOOK(OnExit, ::engine::kExit) | ENGINE_HOOK(OnFrame, ::engine::kFrame) |       \
-                       ENGINE_HOOK(OnLateFrame, ::engine::kLate) |                                           \
-                       ENGINE_HOOK(OnDisable, ::engine::kDisable) |                                          \
-                       ENGINE_HOOK(OnDestroy, ::engine::kDestroy);                                           \
-            else                                                                                             \
-                return 0;                                                                                    \
-        }                                                                                                    \
-        (static_cast<const Self*>(nullptr));                                                                 \
+        constexpr uint16_t theHooks = ::engine::HooksOf<Self>();                                             \
         const ::engine::FieldPlace theFields[] = {ENGINE_EACH(__VA_ARGS__) __VA_OPT__(, ){}};                \
         theType = &::engine::Describe(                                                                       \
             {typeid(Self), &::engine::typeKey<Self>, sizeof(Self), theHooks, ::engine::MakerOf<Self>()},     \

@@ -42,7 +42,7 @@ struct Missed : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-struct Line {
+struct ScriptLine {
     int number;
     std::string text;
     std::vector<std::string> words;
@@ -53,19 +53,19 @@ struct Line {
 };
 
 static auto& file = *new std::string;
-static auto& lines = *new std::vector<Line>;
+static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
 static bool missed = false, restarting = false;
 static size_t expectedErrors = 0;
 
-static std::vector<Line> ReadScript() {
-    std::vector<Line> read;
+static std::vector<ScriptLine> ReadScript() {
+    std::vector<ScriptLine> read;
     std::ifstream script(file);
     if (!script)
         throw Missed("can't be read");
     std::string text, word;
     for (int number = 1; std::getline(script, text); ++number) {
-        Line line{number, text, {}};
+        ScriptLine line{number, text, {}};
         std::istringstream words(text);
         while (words >> std::ws && words.peek() != '#' && words >> std::quoted(word))
             line.words.push_back(word);
@@ -189,7 +189,7 @@ static void Until(const std::string& screen, const std::string& seconds, bool fi
         throw Missed("not within " + seconds + " s");
 }
 
-static void Expect(const Line& line) {
+static void Expect(const ScriptLine& line) {
     bool no = line[1] == "no";
     const std::string &what = line[1 + no], &wanted = line[2 + no];
     if (what != "text" && what != "frame")
@@ -208,6 +208,8 @@ static void MoveClock(const std::string& by) {
 
 // Without a folder of its own it goes to build/shots.
 static void Photograph(const std::string& picture) {
+    if (Application::Option("no-shots"))
+        return;
     std::string path = picture.find('/') == std::string::npos ? "build/shots/" + picture : picture;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
     Screen::Save(path);
@@ -215,17 +217,17 @@ static void Photograph(const std::string& picture) {
 
 static const struct {
     const char *usage, *does;
-    void (*run)(const Line&);
+    void (*run)(const ScriptLine&);
 } words[] = {
     {"until ResultPopup 120", "goes on until a screen of that class is open and at rest, for so many seconds",
-     [](const Line& line) { Until(line[1], line[2], false); }},
+     [](const ScriptLine& line) { Until(line[1], line[2], false); }},
     {"tap \"Play\"", "presses a control: its text, its object's name, or the field that holds it",
-     [](const Line& line) {
+     [](const ScriptLine& line) {
          Pilot::Tap(line[1]);
          Frames(0.1f, [] { return false; });
      }},
     {"drag 0 -5", "takes the ship to that place on the field, and holds it",
-     [](const Line& line) {
+     [](const ScriptLine& line) {
          Vec2 to{Number(line[1]), Number(line[2])};
          Frames(5, [&] {
              Pilot::Steer(to);
@@ -233,7 +235,7 @@ static const struct {
          });
      }},
     {"fight 60", "plays by itself for so many seconds",
-     [](const Line& line) {
+     [](const ScriptLine& line) {
          if (line.words.size() > 2)
              return Until(line[1], line[2], true);
          Frames(Number(line[1]), [] {
@@ -243,41 +245,42 @@ static const struct {
      }},
     {"fight ResultPopup 600", "the same until that screen", nullptr},
     {"take energy-shield", "the ship has that card from now on, for the rest of the run",
-     [](const Line& line) { Game().Take(line[1]); }},
-    {"wait 2", "seconds", [](const Line& line) { Frames(Number(line[1]), [] { return false; }); }},
+     [](const ScriptLine& line) { Game().Take(line[1]); }},
+    {"wait 2", "seconds", [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
     {"back", "presses the back key",
-     [](const Line&) {
+     [](const ScriptLine&) {
          Input::PressKey("Escape");
          Frame();
      }},
     {"type \"text\"", "into the field that was tapped",
-     [](const Line& line) {
+     [](const ScriptLine& line) {
          Input::Type(line[1]);
          Frame();
      }},
     {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
-     [](const Line&) { Game().Surprise(true); }},
+     [](const ScriptLine&) { Game().Surprise(true); }},
     {"seed 7", "the same chances each time",
-     [](const Line& line) { Random::Seed(uint64_t(Number(line[1]))); }},
+     [](const ScriptLine& line) { Random::Seed(uint64_t(Number(line[1]))); }},
     {"save FILE", "first of all: starts on a copy of that save",
-     [](const Line& line) {
+     [](const ScriptLine& line) {
          if (&line != &lines[0])
              throw Missed("that must be the first line");
      }},
     {"errors 1", "so many lines of the log tell of an error, until the first restart: of a damaged save",
-     [](const Line&) {}},
-    {"clock +1d", "moves the device's clock; also -, h and m", [](const Line& line) { MoveClock(line[1]); }},
+     [](const ScriptLine&) {}},
+    {"clock +1d", "moves the device's clock; also -, h and m",
+     [](const ScriptLine& line) { MoveClock(line[1]); }},
     {"restart", "quits as a player would, and starts again on the same save",
-     [](const Line&) { restarting = true; }},
+     [](const ScriptLine&) { restarting = true; }},
     {"shot home.png", "a picture of the screen, in build/shots or where the path says",
-     [](const Line& line) { Photograph(line[1]); }},
+     [](const ScriptLine& line) { Photograph(line[1]); }},
     {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
     {"expect frame HomePanel", "fails when no such screen is open and at rest", nullptr},
 };
 
 static std::string_view FirstWord(std::string_view usage) { return usage.substr(0, usage.find(' ')); }
 
-static void Run(const Line& line) {
+static void Run(const ScriptLine& line) {
     for (const auto& word : words)
         if (FirstWord(word.usage) == line[0])
             return word.run(line);
@@ -314,7 +317,7 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
         lines = ReadScript();
         if (resume.empty() && !lines.empty() && lines[0][0] == "save")
             CopySave();
-        for (const Line& line : lines)
+        for (const ScriptLine& line : lines)
             if (resume.empty() && line[0] == "errors")
                 expectedErrors = size_t(Number(line[1]));
     } catch (const Missed& problem) {

@@ -34,7 +34,7 @@ Bounds BoundsOf(const Outline& outline) {
     return {(low + high) / 2, (high - low) / 2 + Vec2{outline.radius, outline.radius}};
 }
 
-Nearest NearestPoint(const Outline& on, const Outline& to) {
+Approach NearestPoint(const Outline& on, const Outline& to) {
     b2DistanceInput input;
     input.proxyA.Set(on.corners, on.count, 0);
     input.proxyB.Set(to.corners, to.count, 0);

@@ -39,11 +39,11 @@ inline Bounds BoundsOf(const Collider& collider) {
 
 // Where the hull of one comes nearest to the other's, and how far apart they are: 0 when they overlap.
 // Without their radii.
-struct Nearest {
+struct Approach {
     Vec2 point;
     float distance;
 };
-Nearest NearestPoint(const Outline& on, const Outline& to);
+Approach NearestPoint(const Outline& on, const Outline& to);
 
 inline bool Overlap(const Outline& a, const Outline& b) {
     return NearestPoint(a, b).distance <= a.radius + b.radius;

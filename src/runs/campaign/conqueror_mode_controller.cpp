@@ -1,13 +1,13 @@
 #include "runs/campaign/conqueror_mode_controller.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "hangar/ship_data.h"
-#include "liveops/rate_us_data.h"
-#include "liveops/timed_offers.h"
+#include "hangar/timed_offers.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
+#include "services/rate_us_data.h"
 #include "services/tracking.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 #include "ui/frames/layers.h"
 
 MODE(Conqueror, ConquerorModeController);

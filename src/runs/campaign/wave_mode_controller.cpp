@@ -2,7 +2,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "foundation/event_dispatcher.h"
-#include "mods/choose_mod_popup.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/hud/combat_panel.h"
 
 void WaveModeController::Begin(Routine steps) {

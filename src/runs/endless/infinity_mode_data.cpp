@@ -1,5 +1,5 @@
 #include "runs/endless/infinity_mode_data.h"
-#include "liveops/user_profile.h"
+#include "services/user_profile.h"
 
 ASSET(InfinityModeData);
 SAVED(InfinityModeData, "infinityMode");

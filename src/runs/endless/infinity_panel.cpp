@@ -1,13 +1,13 @@
 #include "runs/endless/infinity_panel.h"
 #include "app/scene_loader.h"
+#include "combat/ingame_data.h"
 #include "economy/head_panel.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/toolbar_scaler.h"
 #include "foundation/event_dispatcher.h"
-#include "liveops/user_profile.h"
 #include "runs/endless/infinity_mode_data.h"
-#include "runs/ingame_data.h"
+#include "services/user_profile.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(InfinityPlayerInfo);

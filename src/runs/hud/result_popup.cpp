@@ -1,7 +1,7 @@
 #include "runs/hud/result_popup.h"
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
-#include "economy/level_up_popup.h"
+#include "mods/level_up_popup.h"
 #include "runs/game_controller.h"
 #include "services/ads_manager.h"
 #include "ui/frames/hud_manager.h"

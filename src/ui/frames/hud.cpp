@@ -1,7 +1,6 @@
 #include "hud.h"
+#include "app/player_facts.h"
 #include "hud_manager.h"
-#include "ui/player_facts.h"
-#include "ui/widgets/notification_text.h"
 
 HUD::HUD() { sortingLayer = "UI"; }
 
@@ -9,13 +8,14 @@ void HUD::OnEnable() { HUDManager::Add(*this); }
 void HUD::OnDisable() { HUDManager::Remove(*this); }
 
 void HUD::Back() {
-    if (Ref<Frame> top = GetFrameOnTop(); top && (PlayerFacts::backKeyWorks() || top->AlwaysHearsBack()))
+    if (Ref<Frame> top = GetFrameOnTop();
+        top && (Schooling::Current().BackKeyWorks() || top->AlwaysHearsBack()))
         top->OnBack();
 }
 
 // ---- frames -----------------------------------------------------------------------------------------------
 
-Ref<Frame> HUD::Load(std::string_view name) {
+Ref<Frame> HUD::GetFrame(std::string_view name) {
     for (const Ref<Frame>& frame : loadedFrames)
         if (frame->TypeName() == name)
             return frame;
@@ -29,15 +29,6 @@ Ref<Frame> HUD::Load(std::string_view name) {
     loadedFrames.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames.back());
     return loadedFrames.back();
-}
-
-Ref<Frame> HUD::GetFrame(std::string_view name) {
-    // Until all screens are built.
-    if (!HasTemplate("frames/" + std::string(name))) {
-        NotificationText::Show("Coming soon", NotificationText::Info);
-        return {};
-    }
-    return Load(name);
 }
 
 void HUD::InitializeFrame(Frame& frame) {

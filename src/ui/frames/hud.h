@@ -44,7 +44,7 @@ public:
         return open ? open : GetFrame<T>();
     }
     // The one of exactly this class, made when it is first wanted.
-    template <class T> Ref<T> GetFrame() { return Cast<T>(Load(ClassName(&typeKey<T>))); }
+    template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
     // By its class's name: for a screen whose folder can't be seen from here.
     Ref<Frame> GetFrame(std::string_view name);
     template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
@@ -74,7 +74,6 @@ private:
     template <class T> static Ref<T> Cast(const Ref<Frame>& frame) {
         return frame ? static_cast<T*>(frame.Find()) : nullptr;
     }
-    Ref<Frame> Load(std::string_view name);
     void InitializeFrame(Frame& frame);
     void OnFrameShowed(Frame& frame);
     void OnFrameHidden(Frame& frame);

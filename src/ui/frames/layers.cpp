@@ -1,6 +1,6 @@
 #include "layers.h"
+#include "app/player_facts.h"
 #include "app/sound_manager.h"
-#include "ui/player_facts.h"
 #include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(PanelHUD);
@@ -12,7 +12,7 @@ COMPONENT(CommonHUD);
 void PanelHUD::OnStart() { SoundManager::PlayBackgroundHome(); }
 
 void PanelHUD::Back() {
-    if (!PlayerFacts::backKeyWorks())
+    if (!Schooling::Current().BackKeyWorks())
         return;
     if (GetActiveFrames().size() != 1)
         return HUD::Back();

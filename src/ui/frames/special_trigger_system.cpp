@@ -1,6 +1,6 @@
 #include "special_trigger_system.h"
+#include "app/player_facts.h"
 #include "foundation/event_dispatcher.h"
-#include "ui/player_facts.h"
 
 COMPONENT(SpecialTriggerSystem);
 
@@ -9,7 +9,7 @@ void SpecialTriggerSystem::OnAwake() {
 }
 
 bool SpecialTriggerSystem::Allowed() {
-    return Initialized() && !quiet && PlayerFacts::popupsOpenThemselves();
+    return Initialized() && !quiet && Schooling::Current().PopupsOpenThemselves();
 }
 
 void SpecialTriggerSystem::Begin() {

@@ -1,5 +1,5 @@
 #include "text_color_system.h"
-#include "ui/player_facts.h"
+#include "app/player_facts.h"
 
 COMPONENT(TextColorSystem);
 
@@ -7,6 +7,6 @@ void TextColorSystem::SetData(int value, CurrencyType type) {
     object.SetActive(true);
     valueText->object.SetActive(true);
     valueText->Set(std::to_string(value));
-    bool enough = PlayerFacts::owned(int(type)) >= value;
+    bool enough = Wallet::Current().Owned(int(type)) >= value;
     valueText->color = !enough ? notEnoughColor : useHighlight ? highlightColor : normalColor;
 }

@@ -1,4 +1,5 @@
 // Photographs a whole battle and holds it beside the picture that it was designed after.
+#include "checks.h"
 #include "engine/draw/painter.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
@@ -8,7 +9,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace battle_test {
 
 // One picture in many places.
 class Scatter : public Renderer {
@@ -73,11 +74,9 @@ TEST(Battle, LooksAsDesigned) {
     EnterBattle();
     for (int width : {1080, 540}) {
         Screen::SetTarget(nullptr, width, width * 16 / 9);
-        std::string file = testing::TempDir() + "battle-" + std::to_string(width) + ".png";
-        Screen::Save(file);
-        EXPECT_LT(DifferenceFromTarget(Screen::Photograph()), 4) << "look at " << file;
+        Photograph("battle-" + std::to_string(width));
+        EXPECT_LT(DifferenceFromTarget(Screen::Photograph()), 4);
     }
-    EXPECT_EQ(ErrorCount(), 0u);
 }
 
-} // namespace
+} // namespace battle_test

@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace draw_test {
 
 // A plain box around its object.
 class Box : public Renderer {
@@ -153,4 +153,4 @@ TEST(Particles, PlayForAsLongAsTheyShould) {
     EXPECT_FALSE(fire->Playing());
 }
 
-} // namespace
+} // namespace draw_test

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace action_test {
 
 Event<int> event;
 std::string heard;
@@ -115,4 +115,4 @@ TEST(Action, MayReplaceItselfWhileItRuns) {
     EXPECT_EQ(heard, text);
 }
 
-} // namespace
+} // namespace action_test

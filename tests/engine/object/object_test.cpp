@@ -1,10 +1,11 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include "engine/object/kernel.h"
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace object_test {
 
 std::string said;
 
@@ -69,7 +70,7 @@ TEST(Hooks, AnErrorEndsOnlyItsOwn) {
     a->then = [&](std::string_view) { nobody->object.Destroy(); };
     AdvanceFrame();
     EXPECT_EQ(Said(), "a:frame b:frame");
-    EXPECT_EQ(ErrorCount(), 1u);
+    ExpectErrors(1);
 }
 
 TEST(Destroying, ItselfInItsOwnHook) {
@@ -153,4 +154,4 @@ TEST(Tree, KeepsPlacesThroughEveryChange) {
     EXPECT_NEAR(hand->transform.Scale().x, 8, 1e-5f);
 }
 
-} // namespace
+} // namespace object_test

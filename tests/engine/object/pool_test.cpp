@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace pool_test {
 
 std::string said;
 Event<> event;
@@ -159,4 +159,4 @@ TEST(Pool, EndsWithALifeWhatWasBegunInIt) {
     EXPECT_EQ(Said(), "routine late late late ");
 }
 
-} // namespace
+} // namespace pool_test

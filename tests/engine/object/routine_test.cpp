@@ -1,10 +1,11 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include "engine/object/kernel.h"
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace routine_test {
 
 std::string said;
 
@@ -137,8 +138,8 @@ TEST(Routine, HearsTheErrorOfAnInnerOne) {
     actor->StartRoutine(actor->Copes());
     AdvanceFrames(3);
     EXPECT_EQ(said, "failed ");
-    EXPECT_EQ(ErrorCount(), 1u);
+    ExpectErrors(1);
     EXPECT_EQ(Routines::Count(), 0u);
 }
 
-} // namespace
+} // namespace routine_test

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace template_test {
 
 class IAlarm {
 public:
@@ -56,4 +56,4 @@ TEST(Copy, TakesTheDesignersFieldsOfATemplateInUse) {
     EXPECT_TRUE(copy->object.Active() && !original->object.Active());
 }
 
-} // namespace
+} // namespace template_test

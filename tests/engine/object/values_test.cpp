@@ -1,10 +1,11 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include <climits>
 #include <gtest/gtest.h>
 #include <set>
 using namespace engine;
 
-namespace {
+namespace values_test {
 
 TEST(Format, PutsValuesInTheirPlaces) {
     std::pair<std::string, const char*> cases[] = {
@@ -29,7 +30,7 @@ TEST(Log, KeepsRoomForEveryKindOfError) {
     std::string log = testing::internal::GetCapturedStderr();
     EXPECT_LT(std::count(log.begin(), log.end(), '\n'), 10);
     EXPECT_TRUE(log.ends_with("error: frame: unknown exception\n"));
-    EXPECT_EQ(ErrorCount(), 1001u);
+    ExpectErrors(1001);
 }
 
 TEST(Random, DrawsEveryNumberOfItsRange) {
@@ -101,4 +102,4 @@ TEST(Maths, MovesArriveAndStay) {
     EXPECT_NEAR(place.x, goal.x, 0.01f);
 }
 
-} // namespace
+} // namespace values_test

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace application_test {
 
 TEST(FrameCounter, TurnsMeasuredTimesIntoWholeFrames) {
     struct Case {
@@ -72,4 +72,4 @@ TEST(Application, SavesHoweverItIsEnded) {
                 "saved once");
 }
 
-} // namespace
+} // namespace application_test

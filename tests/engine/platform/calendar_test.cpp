@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace calendar_test {
 
 TEST(Calendar, ShowsTheLocalDateAcrossAShift) {
     setenv("TZ", "XYZ-2", 1);          // two hours before Greenwich
@@ -23,4 +23,4 @@ TEST(Calendar, ShowsTheLocalDateAcrossAShift) {
     EXPECT_EQ(Calendar::UnixSeconds(), 1735682400 - 3600);
 }
 
-} // namespace
+} // namespace calendar_test

@@ -1,15 +1,15 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include <gtest/gtest.h>
 using namespace engine;
 
-namespace {
+namespace files_test {
 
 TEST(Files, ReportsAWriteThatTheDiskRefuses) {
     std::string folder = Files::Saves() + "/SaveData";
     ASSERT_TRUE(Files::Write(folder, "a file where the folder belongs"));
-    size_t errors = ErrorCount();
+    ExpectErrors(2);
     EXPECT_FALSE(Files::Write(folder + "/PlayerData.dat", "{}"));
-    EXPECT_EQ(ErrorCount(), errors + 1);
 
     Files::Delete(folder);
     EXPECT_TRUE(Files::Write(folder + "/PlayerData.dat", "{}"));
@@ -37,10 +37,11 @@ TEST(Preferences, KeepTheirTypes) {
 }
 
 TEST(Preferences, StartAfreshFromADamagedFile) {
+    ExpectErrors(1);
     Files::Write(Files::Saves() + "/Preferences.json", "{\"moveType\": 1");
     EXPECT_EQ(Preferences::GetInt("moveType"), 0);
     Preferences::SetInt("moveType", 1);
     EXPECT_EQ(Files::Read(Files::Saves() + "/Preferences.damaged"), "{\"moveType\": 1");
 }
 
-} // namespace
+} // namespace files_test

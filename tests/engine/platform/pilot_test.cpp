@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "engine/engine.h"
 #include "engine/platform/pilot.h"
 #include <filesystem>
@@ -23,7 +24,7 @@ public:
 };
 COMPONENT(Bell);
 
-namespace {
+namespace pilot_test {
 
 class House : public PilotGame {
 public:
@@ -41,6 +42,7 @@ constexpr const char* kScene = R"({"objects": [
 
 struct Flight {
     const char *name, *script, *complaint;
+    size_t errors = 0; // in the log
 };
 void PrintTo(const Flight& flight, std::ostream* out) { *out << flight.name; }
 
@@ -56,6 +58,7 @@ TEST_P(PilotTest, ReportsRunsAndTheLineThatWentWrong) {
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(script, GetParam().script);
 
+    ExpectErrors(GetParam().errors);
     House house;
     std::string arguments[] = {"emberwake", "--pilot", script};
     char* pointers[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), nullptr};
@@ -86,8 +89,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Flight{"Absent", "until Door 1\n\ntap Window", ":3: tap Window: nothing on the screen"},
                     Flight{"NeverComes", "until Window 2", ":1: until Window 2: not within 2 s"},
                     Flight{"CaughtException", "until Bell 1\ntap bell\nwait 1",
-                           ":2: tap bell: the game logged an error"},
+                           ":2: tap bell: the game logged an error", 1},
                     Flight{"Misspelt", "wiat 2", ":1: wiat 2: no such word"}),
     [](const testing::TestParamInfo<Flight>& info) { return std::string(info.param.name); });
 
-} // namespace
+} // namespace pilot_test

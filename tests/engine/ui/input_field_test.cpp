@@ -2,7 +2,7 @@
 #include "engine/input/input.h"
 
 namespace engine {
-namespace {
+namespace input_field_test {
 
 TEST(InputField, TakesWhatIsTypedWhileItHasTheFocus) {
     Ref<Rect> screen = MakeScreen();
@@ -40,5 +40,5 @@ TEST(InputField, TakesWhatIsTypedWhileItHasTheFocus) {
     EXPECT_FALSE(field->Focused());
 }
 
-} // namespace
+} // namespace input_field_test
 } // namespace engine

@@ -3,7 +3,7 @@
 #include "engine/ui/control.h"
 
 namespace engine {
-namespace {
+namespace pointer_test {
 
 class Button : public PointerTarget {
 public:
@@ -179,5 +179,5 @@ TEST(Control, IsFoundAsAPlayerWouldFindIt) {
     EXPECT_FALSE(ShowsText("Play"));
 }
 
-} // namespace
+} // namespace pointer_test
 } // namespace engine

@@ -1,7 +1,7 @@
 #include "elements.h"
 
 namespace engine {
-namespace {
+namespace rect_test {
 
 void ExpectNear(Vec2 is, Vec2 wanted, const char* what) {
     EXPECT_NEAR(is.x, wanted.x, 0.01f) << what;
@@ -158,5 +158,5 @@ TEST(ScrollView, TurnsPositionsIntoPlacesAndBack) {
     EXPECT_EQ(Corner(content).y, 0);
 }
 
-} // namespace
+} // namespace rect_test
 } // namespace engine

@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "elements.h"
 #include "engine/input/input.h"
 #include "engine/object/kernel.h"
@@ -5,7 +6,7 @@
 #include "engine/ui/control.h"
 
 namespace engine {
-namespace {
+namespace shop_test {
 
 // A screen as the game's are: written in a file, from the shared templates.
 class Shop : public testing::Test {
@@ -35,7 +36,7 @@ public:
 };
 
 TEST_F(Shop, ShowsWhatWasBelowAfterADrag) {
-    Screen::Save("build/shop.png"); // to look at beside its target
+    Photograph("shop"); // to look at beside its target
     EXPECT_TRUE(FindControl("openTen"));
     Control vault = FindControl("getVault");
     EXPECT_FALSE(vault);
@@ -46,5 +47,5 @@ TEST_F(Shop, ShowsWhatWasBelowAfterADrag) {
     EXPECT_TRUE(vault) << vault.problem;
 }
 
-} // namespace
+} // namespace shop_test
 } // namespace engine

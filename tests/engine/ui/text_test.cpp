@@ -1,7 +1,7 @@
 #include "elements.h"
 
 namespace engine {
-namespace {
+namespace text_test {
 
 Ref<Text> MakeText(const char* rect, std::string_view text) {
     Ref<Text> label = MakeRect({}, rect)->object.Add<Text>();
@@ -61,5 +61,5 @@ TEST(Text, WrapsShrinksAndGivesItsElementItsSize) {
     EXPECT_NEAR(icon->transform.Position().x, before - WidthOf("000") / 2, 1);
 }
 
-} // namespace
+} // namespace text_test
 } // namespace engine

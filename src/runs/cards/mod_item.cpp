@@ -1,4 +1,4 @@
-#include "mods/mod_item.h"
+#include "runs/cards/mod_item.h"
 #include "mods/chosen_mods.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "economy/shop_data.h"
 #include "foundation/game_action.h"
+#include "shop/shop_data.h"
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"

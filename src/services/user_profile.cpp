@@ -1,4 +1,4 @@
-#include "liveops/user_profile.h"
+#include "services/user_profile.h"
 
 ASSET(UserProfile);
 SAVED(UserProfile, "profile");

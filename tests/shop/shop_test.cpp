@@ -1,13 +1,13 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
-#include "economy/shop_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "hangar/gear_inventory.h"
-#include "tutorial/new_tutorial_sytem_data.h"
+#include "shop/shop_data.h"
 #include <gtest/gtest.h>
 
 namespace {
 
-int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }
+int Have(int item) { return Inventory::Instance()->GetItem(item).a; }
 
 class ShopRecord : public testing::Test {
 public:
@@ -45,14 +45,14 @@ TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
 TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
     ChestItem& chest = *shop.eliteChest;
     chest.GiveFreeKey();
-    EXPECT_EQ(Owned(chest.keyOpen.i), 0);
+    EXPECT_EQ(Have(chest.keyOpen.i), 0);
     Calendar::Shift(chest.timeGetFree * 3600 - 60);
     SaveAndLoad();
     EXPECT_FLOAT_EQ(float(chest.TimeToFree()), 60);
     Calendar::Shift(60);
     chest.GiveFreeKey();
     chest.GiveFreeKey();
-    EXPECT_EQ(Owned(chest.keyOpen.i), 1);
+    EXPECT_EQ(Have(chest.keyOpen.i), 1);
     Calendar::Shift(-1'000'000'000); // it was in the future for a while
     EXPECT_FLOAT_EQ(float(chest.TimeToFree()), float(chest.timeGetFree) * 3600);
     chest.FromJSON(*JSONNode::Parse(R"({"rt": "soon"})"));
@@ -63,7 +63,7 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
     ChipPackItem& coins = *shop.chips[0];
     RerollPackItem& reroll = *shop.rerolls[0];
     for (int day = 0; day < 2; ++day) {
-        int before = Owned(ItemId::Coin), tokens = Owned(ItemId::Reroll);
+        int before = Have(ItemId::Coin), tokens = Have(ItemId::Reroll);
         for (int i = 0; i < 5; ++i) {
             coins.Claim(1, "");
             coins.Claim(1, ""); // too soon
@@ -71,8 +71,8 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
             Calendar::Shift(coins.timePerTurn);
             SaveAndLoad();
         }
-        EXPECT_EQ(Owned(ItemId::Coin) - before, coins.maxTurn * 20) << "an hour's worth each";
-        EXPECT_EQ(Owned(ItemId::Reroll) - tokens, reroll.itemClaims[0].amount);
+        EXPECT_EQ(Have(ItemId::Coin) - before, coins.maxTurn * 20) << "an hour's worth each";
+        EXPECT_EQ(Have(ItemId::Reroll) - tokens, reroll.itemClaims[0].amount);
         EXPECT_FALSE(shop.ClaimDailyFree(3).empty());
         EXPECT_TRUE(shop.ClaimDailyFree().empty());
         Calendar::Shift(86400 - 5 * coins.timePerTurn);
@@ -87,7 +87,7 @@ TEST_F(ShopRecord, TheFirstGemPackHoldsTwiceAsMuch) {
     gems->Claim(1, "");
     SaveAndLoad();
     gems->Claim(1, "");
-    EXPECT_EQ(Owned(ItemId::Gem), 240);
+    EXPECT_EQ(Have(ItemId::Gem), 240);
 }
 
 } // namespace

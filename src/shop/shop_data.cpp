@@ -1,4 +1,4 @@
-#include "economy/shop_data.h"
+#include "shop/shop_data.h"
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
 

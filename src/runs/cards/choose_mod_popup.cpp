@@ -1,4 +1,4 @@
-#include "mods/choose_mod_popup.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "app/sound_manager.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_level.h"

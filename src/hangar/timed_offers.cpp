@@ -1,4 +1,4 @@
-#include "liveops/timed_offers.h"
+#include "hangar/timed_offers.h"
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "hangar/gear_inventory.h"

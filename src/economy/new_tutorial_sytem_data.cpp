@@ -1,18 +1,13 @@
-#include "tutorial/new_tutorial_sytem_data.h"
-#include "app/game_manager.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
-#include "runs/campaign/conqueror_data.h"
-#include "ui/player_facts.h"
 
 ASSET(NewTutorialSytemData);
 SAVED(NewTutorialSytemData, "tutorial");
 
 void NewTutorialSytemData::OnLoad() {
     Reset();
-    GameManager::isNewPlayer = [] { return !Instance()->finishTutorialIntroduce; };
-    PlayerFacts::backKeyWorks = [] { return Instance()->finishTutorialEquipment; };
-    PlayerFacts::popupsOpenThemselves = [] { return Instance()->FinishAllTutorial(); };
+    Schooling::Provide(*this);
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::ComeHome);
 }
 
@@ -30,12 +25,6 @@ bool NewTutorialSytemData::FinishAllTutorial() const {
 void NewTutorialSytemData::FinishTutorials() {
     finishTutorialIntroduce = finishTutorialOpenChest = finishTutorialEquipment = finishTutorialPlayGame =
         finishInfinityTutorial = true;
-}
-
-bool NewTutorialSytemData::CanShowTutorialPlayInfinity() const {
-    auto campaign = ConquerorData::Instance();
-    return firstConditonInfinity && !finishInfinityTutorial && campaign->unlockZoneIndex == 2 &&
-           campaign->CurrentZone().IsCompleted();
 }
 
 void NewTutorialSytemData::GetRewardKey() {

@@ -1,4 +1,4 @@
-#include "economy/open_chest_popup.h"
+#include "shop/open_chest_popup.h"
 #include "app/sound_manager.h"
 #include "economy/inventory.h"
 #include "economy/pay.h"

@@ -1,14 +1,25 @@
-#include "economy/level_up_popup.h"
+#include "mods/level_up_popup.h"
 #include "app/sound_manager.h"
 #include "economy/head_panel.h"
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
+#include "foundation/event_dispatcher.h"
 #include "mods/mod_generator.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(LevelUpModItem);
 COMPONENT(LevelUpModLayout);
 COMPONENT(LevelUpPopup);
+
+// On the head panel: a level that is reached at home is announced at once.
+class LevelUpAnnouncer : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override {
+        EventDispatcher::AddListener(EventKey::OnLevelSystemUp, this, [] { LevelUpPopup::OpenAll(); });
+    }
+};
+COMPONENT(LevelUpAnnouncer);
 
 void LevelUpModLayout::OnCreate() {
     infoPanel->Get<ButtonBase>()->onClick.Add(this, [this] { infoPanel->SetActive(false); });

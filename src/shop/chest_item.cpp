@@ -1,10 +1,10 @@
-#include "economy/chest_item.h"
+#include "shop/chest_item.h"
 #include "app/dates.h"
 #include "economy/inventory.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 #include "hangar/gear_data.h"
-#include "tutorial/new_tutorial_sytem_data.h"
 
 ASSET(ChestItem);
 

@@ -1,4 +1,4 @@
-#include "liveops/rate_us_data.h"
+#include "services/rate_us_data.h"
 #include "ui/frames/layers.h"
 #include "ui/frames/special_trigger_system.h"
 

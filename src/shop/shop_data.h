@@ -2,7 +2,7 @@
 // The shop: what it offers, and what the player has had of it.
 #include "app/dates.h"
 #include "app/game_data.h"
-#include "economy/chest_item.h"
+#include "shop/chest_item.h"
 
 // Bought with its price; taken when it has none; or free for a video, a few times a day.
 class ShopPackItem : public Item {

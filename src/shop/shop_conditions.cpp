@@ -1,8 +1,8 @@
 // What the shop's badge asks.
 #include "economy/inventory.h"
-#include "economy/shop_data.h"
 #include "foundation/game_action.h"
 #include "services/ads_manager.h"
+#include "shop/shop_data.h"
 
 class CheckContainKeyCondition : public GameCondition {
 public:

@@ -1,5 +1,6 @@
-#include "runs/campaign/conqueror_panel.h"
+#include "home/conqueror_panel.h"
 #include "app/scene_loader.h"
+#include "combat/ingame_data.h"
 #include "economy/energy_data.h"
 #include "economy/head_panel.h"
 #include "economy/inventory.h"
@@ -9,7 +10,6 @@
 #include "foundation/event_dispatcher.h"
 #include "liveops/login_data.h"
 #include "runs/campaign/conqueror_data.h"
-#include "runs/ingame_data.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/lockbar_notify.h"
 

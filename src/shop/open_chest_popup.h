@@ -1,6 +1,6 @@
 #pragma once
-#include "economy/chest_item.h"
-#include "liveops/rate_us_data.h"
+#include "services/rate_us_data.h"
+#include "shop/chest_item.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"

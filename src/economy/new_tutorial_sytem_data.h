@@ -1,9 +1,10 @@
 #pragma once
 // Which lessons the player has had, and two gifts that belong to them.
 #include "app/game_data.h"
+#include "app/player_facts.h"
 #include "economy/item.h"
 
-class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData {
+class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData, public Schooling {
 public:
     ItemStack rewardKey, rewardEnergy;
     bool firstConditonInfinity = true; // of the endless mode's lesson; each zone that is won sets it anew
@@ -13,7 +14,10 @@ public:
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
     bool FinishAllTutorial() const; // the endless mode's doesn't count
     void FinishTutorials();         // skips them all
-    bool CanShowTutorialPlayInfinity() const;
+
+    bool IsNewPlayer() const override { return !finishTutorialIntroduce; }
+    bool BackKeyWorks() const override { return finishTutorialEquipment; }
+    bool PopupsOpenThemselves() const override { return FinishAllTutorial(); }
 
     // Each only once.
     void GetRewardKey(); // unless the player has one

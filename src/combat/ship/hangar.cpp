@@ -1,6 +1,0 @@
-#include "combat/ship/hangar.h"
-
-static Hangar* current;
-
-Hangar::Hangar() { current = this; }
-Hangar& Hangar::Current() { return *current; }

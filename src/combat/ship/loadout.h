@@ -1,0 +1,24 @@
+#pragma once
+// What the player flies with, as the fight sees it. The hangar answers; without one there is no ship.
+#include "foundation/provided.h"
+#include "foundation/stat.h"
+
+struct ShipSpecialValue {
+    int statEvent = 0;
+    StatModifier Value;
+    RECORD(statEvent, Value)
+};
+
+class Loadout : public Provided<Loadout> {
+public:
+    virtual int EquippedShip() const { return 0; } // its id, also while another one is on trial
+    // The ship that flies: at its level, with what the stat manager's passive values add.
+    virtual int Attack() const { return 0; }
+    virtual int Hp() const { return 0; }
+    // The ship on trial: as it was built, without gear.
+    virtual int TrialAttack() const { return 0; }
+    virtual int TrialHp() const { return 0; }
+    virtual std::vector<ShipSpecialValue> Special() const { return {}; }
+    virtual Picture ShipIcon() const { return {}; }
+    virtual void ReloadGear() {} // every equipped piece takes its stats back, then all add them again
+};

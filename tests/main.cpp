@@ -1,0 +1,52 @@
+#include "checks.h"
+#include "engine/draw/screen.h"
+#include "engine/object/log.h"
+#include "engine/object/random.h"
+#include "engine/platform/calendar.h"
+#include "engine/platform/files.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+static size_t expectedErrors = 0;
+
+void ExpectErrors(size_t count) { expectedErrors += count; }
+
+void Photograph(const std::string& name) {
+    const char* wanted = std::getenv("SHOTS");
+    if (!wanted || wanted != std::string("1"))
+        return;
+    std::filesystem::create_directories("build/shots");
+    engine::Screen::Save("build/shots/" + name + ".png");
+}
+
+namespace {
+
+// Every test plays on an empty save of its own, never on the developer's, with the same seed and date each time.
+// The engine catches and logs what a hook throws, so a test that didn't look at the log would miss it.
+class EveryTest : public testing::Environment {
+    static constexpr int64_t kMondayNoon = 1767614400; // 5 January 2026, as for the pilot
+
+    void SetUp() override {
+        ASSERT_EQ(testing::UnitTest::GetInstance()->test_to_run_count(), 1)
+            << "The game's managers live as long as the program, so each test needs a process of its own: "
+               "./test NAME";
+        engine::Files::SetSaves(folder_);
+        engine::Random::Seed(1);
+        engine::Calendar::StartAt(kMondayNoon);
+    }
+    void TearDown() override {
+        EXPECT_EQ(engine::ErrorCount(), expectedErrors) << "errors in the log";
+        std::filesystem::remove_all(folder_);
+    }
+    std::filesystem::path folder_ =
+        std::filesystem::temp_directory_path() / ("emberwake-test-" + std::to_string(getpid()));
+};
+
+} // namespace
+
+int main(int argc, char** argv) {
+    testing::InitGoogleTest(&argc, argv);
+    testing::AddGlobalTestEnvironment(new EveryTest);
+    return RUN_ALL_TESTS();
+}
