@@ -1,7 +1,9 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
+#include "economy/inventory.h"
 #include "engine/platform/pilot.h"
+#include "hangar/gear_inventory.h"
 #include "mods/mod_data.h"
 #include "runs/game_controller.h"
 #include "ui/frames/special_trigger_system.h"
@@ -27,6 +29,12 @@ public:
     }
     void Take(const std::string& upgrade) override {
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
+    }
+
+    int Owned(const std::string& thing) const override {
+        if (thing == "gears")
+            return int(GearInventory::Instance()->GearItems().size());
+        return Inventory::Instance()->Owned(FindAsset<Item>("items/" + thing)->id);
     }
 
     bool InRun() const override {

@@ -25,3 +25,4 @@
 #include "ui/rect.h"
 #include "ui/scroll_view.h"
 #include "ui/text.h"
+#include "ui/ui_particles.h"

@@ -189,7 +189,14 @@ static void Until(const std::string& screen, const std::string& seconds, bool fi
         throw Missed("not within " + seconds + " s");
 }
 
+static void ExpectOwned(const std::string& thing, const std::string& amount) {
+    if (const std::string owned = std::to_string(Game().Owned(thing)); owned != amount)
+        throw Missed("the player has " + owned);
+}
+
 static void Expect(const ScriptLine& line) {
+    if (line[1] == "owned")
+        return ExpectOwned(line[2], line[3]);
     bool no = line[1] == "no";
     const std::string &what = line[1 + no], &wanted = line[2 + no];
     if (what != "text" && what != "frame")
@@ -275,6 +282,8 @@ static const struct {
     {"shot home.png", "a picture of the screen, in build/shots or where the path says",
      [](const ScriptLine& line) { Photograph(line[1]); }},
     {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
+    {"expect owned gem 2780", "fails when the player has another amount of that item, or of `gears`",
+     nullptr},
     {"expect frame HomePanel", "fails when no such screen is open and at rest", nullptr},
 };
 

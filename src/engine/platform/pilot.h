@@ -21,6 +21,7 @@ public:
     virtual void Fight() {}                  // one frame of playing by itself: steers, taps
     virtual void Take(const std::string& upgrade) { (void)upgrade; } // without having earned it
     virtual void Surprise(bool) {} // whether screens may open by themselves: only when a script wants it
+    virtual int Owned(const std::string& /*thing*/) const { return 0; } // how many the player has
     // What `save FILE` stands for, below the player's folder.
     virtual std::string SaveFile() const { return "Save.json"; }
 

@@ -31,6 +31,8 @@ public:
     Blend blend = Blend::Normal;
     FIELDS(Graphic, type, picture, fillAmount, tip, preserveAspect, blend)
 
+    float shine = 0; // between 0 and 1: how far a slanted band of light has crossed it, from the left
+
     void SetNativeSize();
     void Paint(Painter& painter, const Rect& rect) override;
 };

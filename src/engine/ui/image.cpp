@@ -61,6 +61,73 @@ template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     }
 }
 
+// A slanted band of light, brightest along its middle. It adds the picture to itself, so it keeps the picture's
+// outline. Each half of the band is the slice cut off at two lines.
+class Shine {
+public:
+    Shine(Vec2 size, float progress) : half_(size.y * 0.45f) {
+        middle_ = -half_ + progress * (size.x + kSlant * size.y + 2 * half_);
+    }
+
+    // Calls `triangle` with three points on the element.
+    template <class F> void EachTriangle(const Slice& column, const Slice& row, F triangle) const {
+        for (float side : {-1.0f, 1.0f}) {
+            Outline part{
+                {{column.from, row.from}, {column.to, row.from}, {column.to, row.to}, {column.from, row.to}},
+                4};
+            part = Keep(Keep(part, side, 0), -side, -half_);
+            for (int i = 2; i < part.count; ++i)
+                triangle(part.points[0], part.points[i - 1], part.points[i]);
+        }
+    }
+    float Brightness(Vec2 at) const { return 0.8f * Clamp01(1 - std::abs(Offset(at)) / half_); }
+
+private:
+    struct Outline {
+        Vec2 points[8];
+        int count = 0;
+    };
+    static constexpr float kSlant = 0.5f;
+    float Offset(Vec2 at) const { return at.x + kSlant * at.y - middle_; }
+
+    // The part of `whole` where side * Offset is at least `least`.
+    Outline Keep(const Outline& whole, float side, float least) const {
+        Outline kept;
+        for (int i = 0; i < whole.count; ++i) {
+            const Vec2 a = whole.points[i], b = whole.points[(i + 1) % whole.count];
+            const float inA = side * Offset(a) - least, inB = side * Offset(b) - least;
+            if (inA >= 0)
+                kept.points[kept.count++] = a;
+            if ((inA >= 0) != (inB >= 0))
+                kept.points[kept.count++] = a + (b - a) * (inA / (inA - inB));
+        }
+        return kept;
+    }
+
+    float half_, middle_;
+};
+
+float InPicture(const Slice& slice, float at) {
+    return slice.inside + (slice.beyond - slice.inside) * (at - slice.from) / (slice.to - slice.from);
+}
+
+void PaintShine(Painter& painter, const Image& image, const Sheet& sheet, Vec2 size, const Slices& columns,
+                const Slices& rows) {
+    const Shine band(size, image.shine);
+    for (const Slice& row : rows)
+        for (const Slice& column : columns) {
+            auto corner = [&](Vec2 at) {
+                return Vertex{sheet.At(at.x, at.y),
+                              {InPicture(column, at.x), 1 - InPicture(row, at.y)},
+                              Color{}.WithAlpha(image.color.a * band.Brightness(at))};
+            };
+            if (row.to > row.from && column.to > column.from)
+                band.EachTriangle(column, row, [&](Vec2 a, Vec2 b, Vec2 c) {
+                    painter.Quad(image.picture, {corner(a), corner(b), corner(c), corner(c)}, Blend::Add);
+                });
+        }
+}
+
 } // namespace
 
 void Image::Paint(Painter& painter, const Rect& rect) {
@@ -101,6 +168,8 @@ void Image::Paint(Painter& painter, const Rect& rect) {
                               {sheet.At(column.to, row.to), {column.beyond, 1 - row.beyond}, color},
                               {sheet.At(column.from, row.to), {column.inside, 1 - row.beyond}, color}},
                              blend);
+    if (shine > 0 && shine < 1)
+        PaintShine(painter, *this, sheet, size, columns, rows);
     if (const float width = tip && type == Horizontal && fillAmount < 1 ? std::min(tip.Size().x, end) : 0;
         width > 0)
         painter.Quad(tip, {{sheet.At(end - width, 0), {0, 1}, color},

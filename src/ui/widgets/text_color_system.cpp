@@ -7,6 +7,14 @@ void TextColorSystem::SetData(int value, CurrencyType type) {
     object.SetActive(true);
     valueText->object.SetActive(true);
     valueText->Set(std::to_string(value));
-    bool enough = Wallet::Current().Owned(int(type)) >= value;
+    result_ = value;
+    currencyType = type;
+    SetColor();
+}
+
+void TextColorSystem::SetColor() {
+    if (currencyType < CurrencyType::Chip || currencyType > CurrencyType::Energy)
+        return;
+    const bool enough = Wallet::Current().Owned(int(currencyType)) >= result_;
     valueText->color = !enough ? notEnoughColor : useHighlight ? highlightColor : normalColor;
 }

@@ -1,15 +1,20 @@
 #pragma once
 #include "foundation/prelude.h"
 
-enum class CurrencyType { Chip = 1, Gem, Energy }; // their items
+enum class CurrencyType { Chip = 1, Gem, Energy }; // the ids of their items
 
 // A price, in another colour while the player can't pay it.
 class TextColorSystem : public Component {
 public:
     Ref<Text> valueText;
     Color normalColor{1, 1, 1, 1}, notEnoughColor{1, 0.3f, 0.37f, 1}, highlightColor{1, 0.84f, 0.35f, 1};
-    bool useHighlight = false; // payable ones stand out
-    FIELDS(Component, valueText, normalColor, notEnoughColor, highlightColor, useHighlight)
+    CurrencyType currencyType = CurrencyType::Chip;
+    bool useHighlight = false; // a price that can be paid stands out
+    FIELDS(Component, valueText, normalColor, notEnoughColor, highlightColor, currencyType, useHighlight)
 
     void SetData(int value, CurrencyType type);
+    void SetColor(); // by what the player owns now; a price in any other item keeps its colour
+
+private:
+    int result_ = 0; // the price
 };

@@ -1,0 +1,27 @@
+#include "ui_particles.h"
+#include "graphic.h"
+
+namespace engine {
+
+// The canvas paints only graphics, so this one stands in for the particles.
+class ParticlesGraphic : public Graphic {
+public:
+    ParticlesGraphic() { raycastTarget = false; }
+    FIELDS(Graphic)
+    void Paint(Painter& painter, const Rect&) override { Get<UIParticles>()->Paint(painter); }
+};
+
+COMPONENT(UIParticles);
+COMPONENT(ParticlesGraphic);
+
+UIParticles::UIParticles() {
+    worldSpace = false;
+    unscaled = true;
+}
+
+void UIParticles::OnCreate() {
+    if (!Get<ParticlesGraphic>())
+        object.Add<ParticlesGraphic>();
+}
+
+} // namespace engine

@@ -1,0 +1,16 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Beside a canvas: on a tall screen the canvas fits the width, on a wide one the height.
+class AutoCanvasScaler : public Component {
+public:
+    float updateRate = 1; // seconds between two looks at the screen
+    // The canvas's `match`, by the screen's width over its height.
+    Curve curve{{{1.33f, 0, 0, 1 / 0.67f}, {2, 1, 1 / 0.67f, 0}}};
+    FIELDS(Component, updateRate, curve)
+
+    void OnEnable() override { StartRoutine(Follow()); }
+
+private:
+    Routine Follow();
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "foundation/singleton.h"
+
+// Covers the whole screen with a colour and uncovers it again. It outlives scenes, so a scene can change beneath it.
+class Transition : public SingletonBindAlive<Transition> {
+public:
+    Color maskColor{0, 0, 0, 1};
+    float fadeDuration = 0.3f; // seconds of each half
+    Ref<Image> background;     // not set: the picture of its own object
+    FIELDS(SingletonBindAlive<Transition>, maskColor, fadeDuration, background)
+
+    static Ref<Transition> Instance(); // made from the template ui/transition when it is first wanted
+
+    // `onEntered` runs while the screen is covered, `onExited` when it is clear again. Each half waits for its delay
+    // first. A call during a transition is dropped, with its callbacks.
+    void StartTransition(Action<> onEntered, Action<> onExited = {}, float enterDelayTime = 0,
+                         float exitDelayTime = 0);
+
+    void OnAwake() override;
+
+private:
+    Routine Play(Action<> onEntered, Action<> onExited, float enterDelayTime, float exitDelayTime);
+    Routine Fade(float from, float to, float delay);
+    bool transitionRunning_ = false;
+};
