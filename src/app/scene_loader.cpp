@@ -8,14 +8,10 @@ void SceneLoader::LoadGamePlayScene(Action<> onFadeIn) { Begin(Run("GamePlay", s
 void SceneLoader::LoadTutorialScene() { Begin(Run("Tutorial", {})); }
 
 void SceneLoader::Begin(Routine steps) {
-    if (Clock::scale == 0) { // all waits here would last for ever
-        LogError("a scene was asked for while the game stands still");
-        Clock::scale = 1;
-    }
     loading_.Stop();
     background->SetActive(false);
     ShowIngame(false);
-    Pointer::SetEnabled(false);
+    deaf_ = Pointer::Block(*this);
     loading_ = StartRoutine(std::move(steps));
 }
 
@@ -29,21 +25,21 @@ Routine SceneLoader::Home() {
     background->SetActive(false);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     co_await Fade(0);
-    Pointer::SetEnabled(true);
+    deaf_.End();
 }
 
 Routine SceneLoader::Run(std::string scene, Action<> onFadeIn) {
     ShowIngame(true);
     onFadeIn();
     ingameBackground->alpha = 0;
-    Tween::Fade(*ingameBackground, 1, 0.2f);
-    co_await Seconds(0.2f);
+    Tween::Fade(*ingameBackground, 1, 0.2f).Unscaled();
+    co_await RealSeconds(0.2f);
     co_await Change(scene, ingameDuration);
     ComingRun::Current().Preload();
-    Tween::Fade(*ingameBackground, 0, 0.3f);
-    co_await Seconds(0.3f);
+    Tween::Fade(*ingameBackground, 0, 0.3f).Unscaled();
+    co_await RealSeconds(0.3f);
     ShowIngame(false);
-    Pointer::SetEnabled(true);
+    deaf_.End();
 }
 
 void SceneLoader::ShowIngame(bool show) {
@@ -52,22 +48,21 @@ void SceneLoader::ShowIngame(bool show) {
     if (!show)
         return;
     ingameLoadingContent->color.a = 1;
-    pulse_ = Tween::Fade(*ingameLoadingContent, 0.3f, 0.3f).Loops(-1, Tween::BackAndForth);
+    pulse_ = Tween::Fade(*ingameLoadingContent, 0.3f, 0.3f).Loops(-1, Tween::BackAndForth).Unscaled();
 }
 
 // Reads the scene meanwhile, and holds it back until the screen was up long enough.
 Routine SceneLoader::Change(std::string scene, float atLeast) {
-    double ready = Clock::now + atLeast;
+    double ready = Clock::real + atLeast;
     Scenes::LoadInBackground(scene);
-    while (Scenes::Progress() < 0.9f || Clock::now + Clock::kSlack < ready)
+    while (Scenes::Progress() < 0.9f || Clock::real + Clock::kSlack < ready)
         co_await NextFrame();
     Scenes::Activate();
     while (Scenes::Progress() < 1)
         co_await NextFrame();
-    Pointer::SetEnabled(false); // leaving a scene has allowed it again
 }
 
 Routine SceneLoader::Fade(float alpha) {
-    Tween::Fade(*fade, alpha, 0.15f);
-    co_await Seconds(0.15f);
+    Tween::Fade(*fade, alpha, 0.15f).Unscaled();
+    co_await RealSeconds(0.15f);
 }

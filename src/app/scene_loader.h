@@ -1,6 +1,7 @@
 #pragma once
 // Changes scenes behind a loading screen: the usual one, or that of a run, which stays longer. The player's
-// input is off meanwhile. A new request takes the place of one that is under way.
+// input is off meanwhile. A new request takes the place of one that is under way. It runs on real time: the
+// scene that is left may stand still.
 #include "foundation/provided.h"
 #include "foundation/singleton.h"
 
@@ -35,5 +36,6 @@ private:
     void ShowIngame(bool show);
 
     RoutineRef loading_;
+    Hold deaf_;
     Tween pulse_;
 };

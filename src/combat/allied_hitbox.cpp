@@ -6,7 +6,7 @@ COMPONENT(AlliedHitbox);
 
 void AlliedHitbox::Initialize() {
     CharacterHitbox::Initialize();
-    isEnergyShielded_ = isBubbleKept_ = false;
+    isBubbleKept_ = false;
 }
 
 // What it touches is hurt here; it is hurt by what it touches.
@@ -34,32 +34,29 @@ void AlliedHitbox::TurnOnProtectShield(float time) {
         shieldEnd_ = AfterReal(time, {this, &AlliedHitbox::EndProtectShield});
     }
     protectShieldManager->TurnOn();
-    TurnOnInvulnerable(time, true);
+    TurnOnInvulnerable(time, true, {time == -1 ? "kept bubble" : "timed bubble"});
 }
 
 void AlliedHitbox::TurnOffProtectShield() {
     isBubbleKept_ = false;
+    TurnOffInvulnerable({"kept bubble"});
     EndProtectShield();
 }
 
 void AlliedHitbox::EndProtectShield() {
-    if (isBubbleKept_ || shieldEnd_.Waiting())
+    if (shieldEnd_.Waiting())
         return;
-    protectShieldManager->TurnOff();
-    TurnOffInvulnerable();
-    if (!isEnergyShielded_)
-        stopInvulnerableEffect();
+    TurnOffInvulnerable({"timed bubble"});
+    if (!isBubbleKept_)
+        protectShieldManager->TurnOff();
 }
 
 void AlliedHitbox::EnergyShieldReborn(int hp) {
-    isEnergyShielded_ = true;
+    TurnOnInvulnerable(-1, true, {"energy shield"});
     onEnergyShield(hp);
-    onInvulnerableEffect(-1);
 }
 
 void AlliedHitbox::DisableEnergyShield() {
-    isEnergyShielded_ = false;
+    TurnOffInvulnerable({"energy shield"});
     onEnergyShield(0);
-    if (!isBubbleKept_)
-        stopInvulnerableEffect();
 }

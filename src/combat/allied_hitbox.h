@@ -22,9 +22,6 @@ public:
     void EnergyShieldReborn(int hp); // it stands, with so many hit points of its own
     virtual void DisableEnergyShield();
     Event<int> onEnergyShield; // with so many hit points; 0: none
-    bool IsInvulnerable() const override {
-        return isEnergyShielded_ || isBubbleKept_ || CharacterHitbox::IsInvulnerable();
-    }
 
     void Initialize() override;
     void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody is thanked for it
@@ -34,6 +31,6 @@ private:
     void EndProtectShield();
 
     HitInfor hitboxInfor_; // what it deals by touching
-    bool isEnergyShielded_ = false, isBubbleKept_ = false;
+    bool isBubbleKept_ = false;
     CallRef shieldEnd_;
 };

@@ -9,7 +9,8 @@ int CriticalDamage(const HitInfor& hit) { return int(std::ceil(hit.critDamage * 
 void CharacterHitbox::Initialize() {
     assisCausers.clear();
     lastCauser = {};
-    isInvulnerable_ = isLockTurnOffShield_ = false;
+    protections_.clear();
+    TellProtection();
 }
 
 void CharacterHitbox::Destroy() {
@@ -17,31 +18,44 @@ void CharacterHitbox::Destroy() {
     onInvulnerable.Clear();
 }
 
+// ---- invulnerability --------------------------------------------------------------------------------------
+
+bool CharacterHitbox::Protection::IsOver() const {
+    const bool hasHolder = reason.holder.Id() != Identity{};
+    return secondsLeft < 0 || (hasHolder && !(reason.holder && reason.holder->Active()));
+}
+
 void CharacterHitbox::Updating() {
-    if (invulnerableCountdown_ <= 0 || !isInvulnerable_)
-        return;
-    invulnerableCountdown_ -= Clock::delta;
-    if (invulnerableCountdown_ >= 0)
-        return;
-    isInvulnerable_ = false;
-    if (!isLockTurnOffShield_)
-        onInvulnerable(false);
+    for (Protection& protection : protections_)
+        protection.secondsLeft -= Clock::delta;
+    if (std::erase_if(protections_, std::mem_fn(&Protection::IsOver)))
+        TellProtection();
 }
 
-void CharacterHitbox::TurnOnInvulnerable(float durantion, bool effect) {
-    isInvulnerable_ = true;
-    invulnerableCountdown_ = durantion;
-    onInvulnerable(true);
-    if (effect)
-        onInvulnerableEffect(durantion);
+void CharacterHitbox::TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason) {
+    const float seconds = durantion < 0 ? std::numeric_limits<float>::infinity() : durantion;
+    auto known = std::ranges::find(protections_, reason, &Protection::reason);
+    if (known == protections_.end())
+        protections_.push_back({reason, seconds, effect});
+    else
+        *known = {reason, std::max(known->secondsLeft, seconds), effect};
+    TellProtection();
 }
 
-void CharacterHitbox::TurnOffInvulnerable() {
-    if (isLockTurnOffShield_)
-        return;
-    isInvulnerable_ = false;
-    onInvulnerable(false);
+void CharacterHitbox::TurnOffInvulnerable(const InvulnerableReason& reason) {
+    std::erase_if(protections_, [&](const Protection& protection) { return protection.reason == reason; });
+    TellProtection();
 }
+
+void CharacterHitbox::TellProtection() {
+    if (std::exchange(toldInvulnerable_, IsInvulnerable()) != IsInvulnerable())
+        onInvulnerable(IsInvulnerable());
+    const bool effect = std::ranges::any_of(protections_, &Protection::effect);
+    if (std::exchange(toldEffect_, effect) != effect)
+        effect ? onInvulnerableEffect() : stopInvulnerableEffect();
+}
+
+// ---- being hit --------------------------------------------------------------------------------------------
 
 void CharacterHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) {
     if (IsBlockTakeHit())

@@ -1,6 +1,15 @@
 #pragma once
 #include "combat/character_base.h"
 
+// Why a character can't be hurt. A reason that has a holder ends when the holder is switched off.
+struct InvulnerableReason {
+    Symbol name{};
+    Ref<Object> holder{};
+    bool operator==(const InvulnerableReason& other) const {
+        return name == other.name && holder.Id() == other.holder.Id();
+    }
+};
+
 // Where a character is hurt: what blocks a hit, what makes it critical, and who is thanked for the kill.
 class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
@@ -8,8 +17,8 @@ public:
 
     Event<int> onTakeHit; // damage dealt
     Event<bool> onInvulnerable;
-    Event<float> onInvulnerableEffect; // for so long; only when an effect was asked for
-    Action<> stopInvulnerableEffect;
+    Event<> onInvulnerableEffect; // the first reason with an effect has come
+    Action<> stopInvulnerableEffect; // the last one has gone
 
     Ref<ObjectBase> lastCauser;
     std::vector<Ref<ObjectBase>> assisCausers; // hurt it before
@@ -28,19 +37,27 @@ public:
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
-    virtual bool IsInvulnerable() const { return isInvulnerable_; }
-    void TurnOnInvulnerable(float durantion, bool effect); // -1: until turned off
-    void TurnOffInvulnerable();
-    // Locked: only its own time ends it, and silently.
-    void SetLockTurnOffStatus(bool status) { isLockTurnOffShield_ = status; }
+    // Invulnerable while there is any reason; the end of one leaves the others. Turning a reason on again never
+    // shortens it. A `durantion` of -1 lasts until it is turned off.
+    bool IsInvulnerable() const { return !protections_.empty(); }
+    void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
+    void TurnOffInvulnerable(const InvulnerableReason& reason = {});
 
 protected:
     void ApplyEffects(const HitInfor& hit, Vec2 position);
     virtual void ShowDamage(HitType type, int damage) const; // as a number
 
 private:
-    bool isInvulnerable_ = false, isLockTurnOffShield_ = false;
-    float invulnerableCountdown_ = 0;
+    struct Protection {
+        InvulnerableReason reason;
+        float secondsLeft;
+        bool effect;
+        bool IsOver() const;
+    };
+    void TellProtection(); // what has changed since the last time
+
+    std::vector<Protection> protections_;
+    bool toldInvulnerable_ = false, toldEffect_ = false;
 };
 
 // Whether the hit is critical, and what it then deals.

@@ -60,25 +60,25 @@ void ToolbarScaler::UpdateStateTab() {
 // ---- the tabs
 
 void ToolbarScaler::ShowPanel(ToolBarType tab) {
-    if (tab == cType_)
-        return;
     if (IsLocked(tab)) {
-        lockBar->SetContent("", 0.5f, true, Format("Unlock at level {0}", LevelToOpen(tab))).Show();
+        if (object.Active())
+            lockBar->SetContent("", 0.5f, true, Format("Unlock at level {0}", LevelToOpen(tab))).Show();
         return;
     }
     auto panels = PanelHUD::Instance();
     Ref<Frame> panel = panels->GetFrame(items[size_t(tab)]->panel);
     if (!panel)
         return;
-    const bool leftToRight = tab < cType_;
-    if (Ref<UITweenFrame> old = panels->GetFrameOnTop<UITweenFrame>())
-        old->SetAnimHide(leftToRight);
-    panels->Hide();
-    if (auto* fresh = As<UITweenFrame>(*panel))
-        fresh->SetAnimShow(leftToRight);
-    panels->Show(panel);
-    cType_ = tab;
-    MoveFrameSelect();
+    if (tab != cType_) {
+        const bool leftToRight = tab < cType_;
+        if (Ref<UITweenFrame> old = panels->GetFrameOnTop<UITweenFrame>())
+            old->SetAnimHide(leftToRight);
+        if (auto* fresh = As<UITweenFrame>(*panel))
+            fresh->SetAnimShow(leftToRight);
+        cType_ = tab;
+        MoveFrameSelect();
+    }
+    panels->ShowAlone(panel);
 }
 
 void ToolbarScaler::MoveFrameSelect() {

@@ -29,8 +29,9 @@ public:
     Ref<LockbarNotify> lockBar;
     FIELDS(SingletonBind<ToolbarScaler>, items, diffHigh, frameSelect, lockBar)
 
-    // Does nothing for the one that is open; a locked one says when it opens.
+    // The only way to another tab. Closes every other open panel; a locked tab only says when it opens.
     void ShowPanel(ToolBarType tab);
+    const ToolBarItem& OpenTab() const { return *items[size_t(cType_)]; }
     static bool IsLocked(ToolBarType tab);
     // For screens that need all the room.
     void SetActive(bool active) { object.SetActive(active); }

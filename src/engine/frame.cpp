@@ -16,11 +16,7 @@ static void Step() {
 }
 
 void AdvanceFrame() {
-    ++Clock::frame;
-    Clock::delta = Clock::kStep * Clock::scale;
-    Clock::now += Clock::scale / 60.0;
-    Clock::real += 1 / 60.0;
-
+    Clock::Tick();
     Input::NextFrame();
     Scenes::ChangeIfDue();
     if (Clock::scale > 0)

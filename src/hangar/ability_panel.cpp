@@ -78,7 +78,7 @@ void AbilityPanel::OnUpgradeButtonClicked() {
 
 // A light hops from one to another, slower and slower, and stops at the one that was raised.
 Routine AbilityPanel::Choose() {
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
     auto abilities = AbilityCollectorData::Instance();
     Ref<AbilityData> raised = abilities->Upgrade(), previous;
     for (int i = 0; i < numberChoose; ++i) {
@@ -94,7 +94,6 @@ Routine AbilityPanel::Choose() {
     normalCollectionDisplayer->GetItemView(*raised)->chosen.Play();
     SoundManager::PlayLevelup();
     co_await Seconds(0.8f);
-    HUDManager::IgnoreUserInput(false);
     LoadData();
     AbilityInfoView::Open(*raised, true);
 }

@@ -87,7 +87,14 @@ void GearInventory::RemoveAll(bool ignoreEquipped) {
     std::erase_if(gearItems_, [](const Gear& gear) { return !gear->isEquiped; });
 }
 
-void GearInventory::Fuse(const Gear& key, const std::vector<Gear>& materials) {
+bool GearInventory::Fuse(const Gear& key, const std::vector<Gear>& materials) {
+    auto owned = [&](const Gear& gear) { return std::ranges::find(gearItems_, gear) != gearItems_.end(); };
+    auto fits = [&](const Gear& gear) {
+        return owned(gear) && gear != key && gear->id == key->id && gear->currentRank == key->currentRank;
+    };
+    if (!owned(key) || key->currentRank >= GearData::Instance()->MaxRank() || materials.size() != 2 ||
+        materials[0] == materials[1] || !std::ranges::all_of(materials, fits))
+        return false;
     key->Rankup();
     for (const Gear& material : materials) {
         for (const Ref<GearSlotData>& slot : Slots())
@@ -96,6 +103,7 @@ void GearInventory::Fuse(const Gear& key, const std::vector<Gear>& materials) {
         Remove(material);
     }
     EventDispatcher::Dispatch(EventKey::OnFuseGear);
+    return true;
 }
 
 void GearInventory::SortByRarety() {

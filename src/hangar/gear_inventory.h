@@ -63,7 +63,8 @@ public:
     void SortByRarety();                 // the best first
 
     // `key` rises by a rank, and two of the same kind and rank are gone for it.
-    void Fuse(const Gear& key, const std::vector<Gear>& materials);
+    // Refuses, and changes nothing, unless the materials are two other owned pieces of the same kind and rank.
+    bool Fuse(const Gear& key, const std::vector<Gear>& materials);
 
     Gear GetItem(int id) const; // the first; null when there is none
     std::vector<Gear> GetGears(GearType type) const;

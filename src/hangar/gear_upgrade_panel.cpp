@@ -54,7 +54,8 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    GearDetailItemPopup::Open(gearData_);
+    if (Hud()->GetFrameOnTop()) // back to the gear, not on to another tab
+        GearDetailItemPopup::Open(gearData_);
 }
 
 void GearUpgradePanel1::UpdateUI() {
@@ -89,7 +90,8 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
 }
 
 void GearUpgradePanel1::UpgradeClick() {
-    GearInventory::Instance()->Fuse(gearData_, chosen_);
+    if (!GearInventory::Instance()->Fuse(gearData_, chosen_))
+        return;
     chosen_.clear();
     GearUpgradeSuccesPanel::Open(gearData_);
 }

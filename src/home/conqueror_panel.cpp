@@ -68,7 +68,7 @@ void ConquerorPanel::PlayGame() {
         PopupHUD::Instance()->Show<MoreEnergyPopup>();
         return;
     }
-    HUDManager::IgnoreUserInput(true);
+    deaf_ = HUDManager::IgnoreUserInput(*this);
     Inventory::Instance()->Remove(EnergyData::Instance()->energyNeedToPlay, "play_game");
     IngameData::currentGameMode = GameMode::Conqueror;
     IngameData::currentZoneIndex = cZoneSelect_;

@@ -78,17 +78,19 @@ void GameController::SetState(GameState state) {
     EventDispatcher::Dispatch(EventKey::GameStateChangedParam{state});
 }
 
+bool GameController::CanPause() const { return (state_ == GameState::Playing && !isOver_) || isTest; }
+
 void GameController::Pause() {
-    if (state_ != GameState::Playing && !isTest)
+    if (!CanPause())
         return;
-    Clock::scale = 0;
+    standstill_ = Clock::Slow(*this, 0);
     SetState(GameState::Pause);
 }
 
 void GameController::Resume() {
     if (state_ != GameState::Pause || isOver_)
         return;
-    Clock::scale = 1;
+    standstill_.End();
     SetState(GameState::Playing);
     if (std::exchange(diedInPause_, false))
         OnPlayerDie();
@@ -116,7 +118,7 @@ void GameController::OnTutorialBossDie() { panel_->EndIntroduction(); }
 
 Routine GameController::OfferRevival() {
     co_await Seconds(3);
-    Clock::scale = 0;
+    standstill_ = Clock::Slow(*this, 0);
     if (Ref<RevivePopup> popup = PopupHUD::Instance()->Show<RevivePopup>())
         popup->SetReviveTime(reviveTime);
     else
@@ -128,7 +130,7 @@ void GameController::Revive() {
         return;
     ++reviveTime;
     Ship()->StartRevive();
-    Clock::scale = 1;
+    standstill_.End();
     SetState(GameState::Playing);
     mode_->OnPlayerRevive();
 }
@@ -163,7 +165,7 @@ void GameController::QuitGame() {
 // Clearing the field reports everything on it: that no longer wins a wave or begins one.
 void GameController::Finish() {
     isOver_ = true;
-    Clock::scale = 1;
+    standstill_.End();
     mode_->Finish();
 }
 

@@ -37,6 +37,8 @@ public:
     Ref<CombatPanel> Combat() const { return panel_; }
     Ref<ShipBase> Ship() const; // none before it comes and after the end
 
+    bool CanPause() const; // not before the start, while the ship is dead, or after the end
+
     // Each does nothing in other states than those above.
     void Pause();
     void Resume();
@@ -91,6 +93,7 @@ private:
     Ref<CombatPanel> panel_;
     GameState state_ = GameState::None;
     bool isOver_ = false; // the end has begun
+    Hold standstill_;     // in a pause, and while a revival is offered
     bool diedInPause_ = false;
     std::vector<ItemStack> itemClaimedCollector_;
 };

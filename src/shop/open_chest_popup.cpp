@@ -55,7 +55,7 @@ void OpenChestPopup::ShowChest() {
 }
 
 Routine OpenChestPopup::Reveal() {
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
     btnTapOpen->SetState(false);
     txtTapOpen->SetActive(false);
     skeIconChest->Play("shakeStrong");
@@ -79,7 +79,6 @@ Routine OpenChestPopup::Reveal() {
             co_await Seconds(deltaShowGears);
         }
     }
-    HUDManager::IgnoreUserInput(false);
     SetCloseState(true, true);
 }
 

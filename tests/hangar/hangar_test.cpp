@@ -91,7 +91,12 @@ TEST_F(HangarTest, FusingTakesTwoForOneBetterOne) {
     const Gear key = gears.GearItems()[0], worn = gears.GearItems()[1];
     const std::vector<float> plain = Stats();
     gears.weaponrySlot->EquipItem(worn);
-    gears.Fuse(key, {worn, gears.GearItems()[2]});
+    EXPECT_FALSE(gears.Fuse(key, {}));
+    EXPECT_FALSE(gears.Fuse(key, {worn, worn}));
+    EXPECT_FALSE(gears.Fuse(key, {worn, key}));
+    const std::vector<Gear> materials{worn, gears.GearItems()[2]};
+    EXPECT_TRUE(gears.Fuse(key, materials));
+    EXPECT_FALSE(gears.Fuse(key, materials)) << "they are used up";
     EXPECT_EQ(gears.GearItems(), std::vector{key});
     EXPECT_EQ(key->currentRank, 2);
     EXPECT_EQ(key->secondStatIds.size(), 3u);

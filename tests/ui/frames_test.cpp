@@ -128,9 +128,9 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
         AdvanceFrame();
         return Heard();
     };
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*a);
     EXPECT_EQ(back(), "");
-    HUDManager::IgnoreUserInput(false);
+    deaf.End();
     Pupil pupil;
     Schooling::Provide(pupil);
     EXPECT_EQ(back(), "") << "neither this layer's nor a lower one's";
@@ -160,10 +160,17 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     EXPECT_EQ(ended, 1);
 }
 
-TEST_F(Frames, InputComesBackWithTheNextScene) {
-    HUDManager::IgnoreUserInput(true);
-    layer->object.Destroy();
-    EXPECT_TRUE(Pointer::Enabled());
+TEST_F(Frames, OneIsLeftAloneAndNoneWakesUpOnTheWay) {
+    layer->Show(a);
+    layer->Show(b, {.pauseCurrent = true});
+    Heard();
+    layer->ShowAlone(c);
+    EXPECT_EQ(Heard(), "hide b, hide a, show c, ");
+    layer->Show(a, {.pauseCurrent = true});
+    Heard();
+    layer->ShowAlone(c);
+    EXPECT_EQ(Heard(), "hide a, resume c, ");
+    EXPECT_EQ(Open(), "c");
 }
 
 } // namespace

@@ -12,20 +12,8 @@ COMPONENT(ShipHitbox);
 
 void ShipHitbox::Initialize() {
     AlliedHitbox::Initialize();
-    isReviving_ = false;
     shieldWearers = {this};
     EventDispatcher::AddListener<EventKey::GameStartWaveParam>(this, [this] { hitDamageInWave = false; });
-}
-
-void ShipHitbox::Updating() {
-    AlliedHitbox::Updating();
-    if (!isReviving_)
-        return;
-    reviveCD_.Countdowning();
-    if (reviveCD_.IsTimeOut()) {
-        isReviving_ = false;
-        SetLockTurnOffStatus(false);
-    }
 }
 
 // ---- being hit --------------------------------------------------------------------------------------------
@@ -72,7 +60,5 @@ void ShipHitbox::DisableEnergyShield() {
 
 void ShipHitbox::Revive() {
     TurnOnProtectShield(3);
-    SetLockTurnOffStatus(true);
-    reviveCD_.StartCountdown(3);
-    isReviving_ = true;
+    TurnOnInvulnerable(3, true, {"revival"}); // on game time: a pause uses up the bubble, but not this
 }

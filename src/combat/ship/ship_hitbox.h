@@ -1,7 +1,6 @@
 #pragma once
 // Where the ship is hurt, and what else cards switch on around it.
 #include "combat/allied_hitbox.h"
-#include "foundation/countdowner.h"
 
 class AuraSystemManager;
 class SatelliteManager;
@@ -26,15 +25,10 @@ public:
     void DisableEnergyShield() override;
 
     void Initialize() override;
-    void Updating() override;
     bool IsBlockTakeHit() const override;
     void TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) override;
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
 
 protected:
     void ShowDamage(HitType type, int damage) const override;
-
-private:
-    Countdowner reviveCD_;
-    bool isReviving_ = false;
 };

@@ -87,18 +87,15 @@ void PlayerInvunerableEffect::Watch(const EventKey::OnShipInitilized& come) {
     come.ship->shipHitbox->stopInvulnerableEffect = {this, &PlayerInvunerableEffect::StopShowFadeConfig};
 }
 
-void PlayerInvunerableEffect::ShowFade(float totalTime) {
-    if (pulse_.Active())
-        return;
-    int pulses = totalTime < 0 ? -1 : int(std::ceil(totalTime / timeDuration));
+void PlayerInvunerableEffect::ShowFade() {
+    pulse_.Kill();
     imgHealthSignConfig->color.a = startValue;
-    pulse_ = Tween::Fade(*imgHealthSignConfig, endValue, timeDuration * 0.5f)
-                 .Loops(pulses < 0 ? -1 : pulses * 2, Tween::BackAndForth);
+    pulse_ = Tween::Fade(*imgHealthSignConfig, endValue, timeDuration * 0.5f).Loops(-1, Tween::BackAndForth);
 }
 
 void PlayerInvunerableEffect::StopShowFadeConfig() {
     pulse_.Kill();
-    Tween::Fade(*imgHealthSignConfig, 0, timeDuration * 0.5f);
+    pulse_ = Tween::Fade(*imgHealthSignConfig, 0, timeDuration * 0.5f);
 }
 
 // ---- triumphs ---------------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ public:
 
 private:
     void Watch(const EventKey::OnShipInitilized& come);
-    void ShowFade(float totalTime); // -1: until it is stopped
+    void ShowFade(); // until it is stopped
     void StopShowFadeConfig();
     Tween pulse_;
 };

@@ -6,12 +6,9 @@ class SlowTime : public SingletonBind<SlowTime> {
 public:
     FIELDS(SingletonBind<SlowTime>)
 
-    // So fast, for so many of the player's seconds. A pause ends it. Does nothing where time never slows.
+    // The game runs at `scale` for `seconds` of real time. Does nothing in a scene without this component.
     static void Start(float scale, float seconds);
-    void OnDisable() override { End(); }
 
 private:
     Routine Pass(float scale, float seconds);
-    void End();
-    float scale_ = 1; // that was set here
 };

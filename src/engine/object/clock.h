@@ -1,4 +1,5 @@
 #pragma once
+#include "hold.h"
 #include <cstdint>
 
 namespace engine {
@@ -10,9 +11,16 @@ struct Clock {
 
     static inline double now = 0,
                          real = 0; // seconds since start: of the game, which pauses, and of the player
-    static inline float scale = 1;
+    static inline float scale = 1; // follows Slow; only tests set it
     static inline float delta = 0; // this frame's share of `now`
     static inline uint64_t frame = 0;
+
+    // From the next frame on, the game runs at `pace`; at 0 it stands still. Of several holds the slowest counts.
+    static Hold Slow(const Component& holder, float pace);
+
+private:
+    friend void AdvanceFrame();
+    static void Tick();
 };
 
 } // namespace engine

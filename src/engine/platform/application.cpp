@@ -113,7 +113,8 @@ static void PlayInWindow() {
         ending |= stopped;
         if (Window::HasFocus() != hadFocus) {
             hadFocus = !hadFocus;
-            Input::LoseAll();
+            if (!hadFocus)
+                Input::LoseAll();
             Speaker::silent = !hadFocus;
             Guarded("focus notice", nullptr, [&] { Application::onFocus(hadFocus); });
         }

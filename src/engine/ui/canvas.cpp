@@ -1,6 +1,7 @@
 #include "../draw/camera.h"
 #include "../object/log.h"
 #include "interface.h"
+#include "pointer.h"
 
 namespace engine {
 
@@ -100,7 +101,8 @@ bool Interface::Element::Contains(Vec2 place) const {
 Interface::Element Interface::At(Vec2 place) {
     Element topmost{};
     Each([&](const Element& element) {
-        if (element.touchable && element.graphic->raycastTarget && element.Contains(place))
+        if (element.touchable && element.graphic->raycastTarget && element.Contains(place) &&
+ PointerTarget::Above(element.graphic->object))
             topmost = element;
     });
     return topmost;

@@ -7,7 +7,7 @@ namespace engine {
 class Graphic : public Component {
 public:
     Color color;
-    bool raycastTarget = true; // catches touches
+    bool raycastTarget = true; // catches touches, if it is part of a control or a shield
     bool grey = false;         // as a switched-off button looks
     FIELDS(Component, color, raycastTarget, grey)
 

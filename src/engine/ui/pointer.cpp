@@ -16,14 +16,14 @@ static Phase phase;
 static bool lost; // up, because the system took the touch away
 static int64_t finger;
 static Vec2 place;
-static bool enabled = true;
+static auto& blocks = *new Holds;
 
 bool Pointer::Down() { return phase == Phase::Down; }
 bool Pointer::Held() { return phase == Phase::Down || phase == Phase::Held; }
 bool Pointer::Up() { return phase == Phase::Up; }
 Vec2 Pointer::Place() { return place; }
 int Pointer::TouchCount() { return int(Input::Touches().size()); }
-bool Pointer::Enabled() { return enabled; }
+bool Pointer::Enabled() { return !blocks.Any(); }
 
 static void Follow(std::span<const Touch> touches) {
     bool holding = phase == Phase::Down || phase == Phase::Held;
@@ -78,7 +78,7 @@ static void Press(Vec2 world) {
     touch = {};
     touch.start = touch.last = world;
     touch.onInterface = element.graphic;
-    if (!enabled || !element.graphic)
+    if (blocks.Any() || !element.graphic)
         return;
     touch.touched = &element.graphic->object;
     if (Ref<ScrollView> list = touch.touched->GetInParents<ScrollView>())
@@ -126,14 +126,13 @@ static void Release(Vec2 world) {
     Ref<PointerTarget> target = touch.target;
     bool clicked = target && AnsweringAt(world) == target;
     TakeAway();
-    if (clicked && target && enabled)
+    if (clicked && target && !blocks.Any())
         Guarded("OnPointerClick", target.Find(), [&] { target->OnPointerClick(); });
 }
 
-void Pointer::SetEnabled(bool on) {
-    enabled = on;
-    if (!on)
-        TakeAway();
+Hold Pointer::Block(const Component& holder) {
+    TakeAway();
+    return blocks.Add(holder);
 }
 
 bool Pointer::OverInterface() {
@@ -144,7 +143,7 @@ bool Pointer::OverInterface() {
 void Pointer::Dispatch() {
     Follow(Input::Touches());
     Ref<Camera> camera = Camera::Main();
-    if (camera && enabled && Input::Wheel() != Vec2{})
+    if (camera && Enabled() && Input::Wheel() != Vec2{})
         if (Interface::Element below = Interface::At(camera->ScreenToWorld(Input::Mouse())); below.graphic)
             if (Ref<ScrollView> list = below.graphic->object.GetInParents<ScrollView>())
                 list->Turn(Input::Wheel());

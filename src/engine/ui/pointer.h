@@ -1,10 +1,11 @@
 #pragma once
-// Touches reach the topmost graphic under them, and from there the nearest object above it that listens.
+// A touch reaches the topmost graphic under it that belongs to a PointerTarget. Every other graphic is decoration,
+// and the touch goes through it.
 #include "../object/object.h"
 
 namespace engine {
 
-// Put a class of this kind on whatever can be touched.
+// Put a class of this kind on whatever can be touched. A plain one is a shield: it only catches the touch.
 class PointerTarget : public Component {
 public:
     FIELDS(Component)
@@ -28,9 +29,10 @@ struct Pointer {
     static Vec2 Place();         // screen pixels from the upper left; of the last touch when there is none
     static bool OverInterface(); // began on, or is over, something that catches touches
 
-    // Switched off, no touch reaches anything: for screens that count or load.
-    static bool Enabled();
-    static void SetEnabled(bool enabled); // takes a touch in progress away from its target, without a click
+    // No touch reaches anything while the hold lasts: for screens that count or load. A touch in progress is
+    // taken away from its target, without a click.
+    static Hold Block(const Component& holder);
+    static bool Enabled(); // nobody blocks it
 
 private:
     friend void AdvanceFrame();

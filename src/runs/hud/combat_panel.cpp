@@ -12,7 +12,7 @@
 COMPONENT(CombatPanel);
 
 void CombatPanel::OnCreate() {
-    btnPause->onClick.Add(this, [] { PopupHUD::Instance()->Show<PausePopup>(); });
+    btnPause->onClick.Add(this, [] { PausePopup::Open(); });
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { OnStartGame(); });
     EventDispatcher::AddListener<EventKey::GameStartWaveParam>(
         this, [this](const EventKey::GameStartWaveParam& wave) { OnWaveStart(wave); });
@@ -31,7 +31,7 @@ void CombatPanel::OnCreate() {
 
 void CombatPanel::OnBack() {
     if (btnPause->object.Active())
-        PopupHUD::Instance()->Show<PausePopup>();
+        PausePopup::Open();
 }
 
 // ---- coming and going -------------------------------------------------------------------------------------

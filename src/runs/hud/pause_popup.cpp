@@ -7,6 +7,11 @@
 
 COMPONENT(PausePopup);
 
+void PausePopup::Open() {
+    if (GameController::Instance()->CanPause())
+        PopupHUD::Instance()->Show<PausePopup>();
+}
+
 void PausePopup::OnCreate() {
     btnResume->onClick.Add(this, &PausePopup::OnBack);
     btnHome->onClick.Add(this, &PausePopup::OnHomeButtonClicked);

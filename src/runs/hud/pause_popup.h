@@ -11,6 +11,8 @@ public:
     FIELDS(UITweenFrame, btnResume, btnHome, btnSound, btnSetting, btnVibrate, soundOn, soundOff, vibrateOn,
            vibrateOff, openSettings, closeSettings)
 
+    static void Open(); // unless the run can't be paused now
+
     void OnCreate() override;
     bool AlwaysHearsBack() const override { return true; }
 

@@ -8,7 +8,7 @@ void PlayerLevelBar::AddListeners(ShipBase& player) {
     processImage->fillAmount = 0;
     Ref<ShipLevel> level = player.shipLevel;
     level->onPercentExpChanged.Add(this, [this](float pct) { Send(pct); });
-    level->onLeveling.Add(this, [this, level] { Send(1, [level] { level->LevelUp(); }); });
+    level->onLeveling.Add(this, [this, level] { Send(1, {level.Find(), &ShipLevel::LevelUp}); });
 }
 
 void PlayerLevelBar::Send(float pct, Action<> landed) {

@@ -81,9 +81,8 @@ Routine ResultPopup::ShowItems() {
 
 // So that nobody who taps to see it all leaves by mistake.
 Routine ResultPopup::TapEnd() {
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
     co_await Seconds(delayTapEnd);
-    HUDManager::IgnoreUserInput(false);
     txtTapContinue->SetActive(true);
     isSkiped_ = true;
 }

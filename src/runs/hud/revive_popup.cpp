@@ -69,13 +69,13 @@ void RevivePopup::OnAdsButtonClicked() {
 
 void RevivePopup::OnWatched() {
     watched_ = true;
-    HUDManager::IgnoreUserInput(true);
+    deaf_ = HUDManager::IgnoreUserInput(*this);
     Tracking::SendEvent("reward_ads", {{"id", "revive_ads"}});
     AfterReal(0.5f, {this, &RevivePopup::Revive});
 }
 
 void RevivePopup::Revive() {
-    HUDManager::IgnoreUserInput(false);
+    deaf_.End();
     Hide();
     GameController::Instance()->Revive();
     EventDispatcher::Dispatch(EventKey::OnRevive);

@@ -35,4 +35,5 @@ private:
     float left_ = 0;
     bool watched_ = false;
     RoutineRef countdown_;
+    Hold deaf_;
 };

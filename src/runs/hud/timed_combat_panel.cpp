@@ -26,12 +26,11 @@ Routine TimedCombatPanel::TimeLimit() {
 }
 
 Routine TimedCombatPanel::TimeOut() {
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
     timeOutGroup->SetActive(true);
     timeOutGroup->transform.SetLocalScale(0);
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();
     co_await RealSeconds(1);
-    HUDManager::IgnoreUserInput(false);
     timeOutGroup->SetActive(false);
     if (IsOver(GameController::Instance()->State())) // won in this last second
         co_return;

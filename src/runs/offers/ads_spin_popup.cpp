@@ -65,10 +65,9 @@ void AdsSpinPopup::OnShow() {
 void AdsSpinPopup::OnHide() { GameController::Instance()->Combat()->showModInfo->ShowNewMod(); }
 
 Routine AdsSpinPopup::Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done) {
-    HUDManager::IgnoreUserInput(true);
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
     size_t chosen = size_t(RandomHelper::RandomWithPercent(percents));
     co_await wheel->Spin(chosen);
-    HUDManager::IgnoreUserInput(false);
     PopupHUD::Instance()
         ->Show<RewardPopup>()
         ->UpdateUI(ItemExtension::Claim({wheel->items[chosen]->Model}))
@@ -89,15 +88,16 @@ void AdsSpinPopup::SpinLayoutDone() {
 // Once each time that the wheel is offered.
 void AdsSpinPopup::OnSpin() {
     AdsManager::ShowRewardVideo(
-        {this, [this] {
-             HUDManager::IgnoreUserInput(true); // what was earned isn't lost by leaving now
-             Tracking::SendEvent("reward_ads", {{"id", "ads_spin"}});
-             AfterReal(1, {this, [this] {
-                               auto data = AdsSpinData::Instance();
-                               data->DeSpin();
-                               timeLeft->Set(Format("Time left: {0}", data->SpinsLeft()));
-                               bonusLayout->spinButton->SetState(false);
-                               StartRoutine(Spin(bonusLayout, data->bonusPercent, {}));
-                           }});
-         }});
+        {this, [this] { StartRoutine(SpinBonus()); }});
+}
+
+Routine AdsSpinPopup::SpinBonus() {
+    Hold deaf = HUDManager::IgnoreUserInput(*this); // what was earned isn't lost by leaving now
+    Tracking::SendEvent("reward_ads", {{"id", "ads_spin"}});
+    co_await RealSeconds(1);
+    auto data = AdsSpinData::Instance();
+    data->DeSpin();
+    timeLeft->Set(Format("Time left: {0}", data->SpinsLeft()));
+    bonusLayout->spinButton->SetState(false);
+    StartRoutine(Spin(bonusLayout, data->bonusPercent, {}));
 }

@@ -49,6 +49,7 @@ private:
     Routine Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done);
     void SpinLayoutDone();
     void OnSpin();
+    Routine SpinBonus();
 };
 
 class WaveAdsSpinCondition : public WaveCondition {

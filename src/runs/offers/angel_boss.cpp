@@ -8,7 +8,6 @@
 COMPONENT(AngelBoss);
 
 void AngelBoss::Init(bool isTutorial, Action<> onCompleted) {
-    Clock::scale = 1;
     onCompleted_ = std::move(onCompleted);
     for (Vec2* place : {&startPosition, &idlePosition, &finishPosition})
         place->x = Camera::Main()->transform.Position().x;

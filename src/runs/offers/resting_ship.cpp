@@ -21,9 +21,9 @@ void RestingShip::Hold(bool holds) {
     ship->shipAttack->ChangeStateShot(!holds);
     ship->shipMove->LockTouch(holds);
     if (holds)
-        ship->shipHitbox->TurnOnInvulnerable(-1, false);
+        ship->shipHitbox->TurnOnInvulnerable(-1, false, {"resting"});
     else
-        ship->shipHitbox->TurnOffInvulnerable();
+        ship->shipHitbox->TurnOffInvulnerable({"resting"});
 }
 
 void RestingShip::SetEffectStatus(bool status) {

@@ -1,14 +1,12 @@
 #include "runs/offers/wave_condition.h"
 #include "runs/offers/resting_ship.h"
 #include "ui/frames/frame.h"
-#include "ui/frames/hud_manager.h"
 
 bool WaveCondition::Action(const ShipBase& ship, ::Action<> onComplete) {
     if (!CheckCondition(ship))
         return false;
     RestingShip::Hold(true);
     auto resume = [onComplete = std::move(onComplete)] {
-        HUDManager::IgnoreUserInput(false);
         RestingShip::Hold(false);
         onComplete();
     };

@@ -37,7 +37,8 @@ void ObstacleBase::OnStay(Collider& other) {
     if (!other.object.Get<ShipBase>())
         return;
     bool enters = !std::exchange(interactive_, true);
-    if (enters || (!obstacleData->isLimit && durationCd_.IsTimeOut())) {
+    // The period of one that repeats carries over between stays: crossing its edge again gains nothing.
+    if (obstacleData->isLimit ? enters : durationCd_.IsTimeOut()) {
         obstacleData->action->Execute(*this);
         durationCd_.StartCountdown(durationTime);
     }

@@ -69,7 +69,7 @@ ASSET(ModesDebuffAttackLaser);
 class ModesBuffImmortal : public ModesAction {
 public:
     FIELDS(ModesAction)
-    void Execute(ObstacleBase&) override { Ship().shipHitbox->TurnOnInvulnerable(-1, true); }
-    void RemoveExecute(ObstacleBase&) override { Ship().shipHitbox->TurnOffInvulnerable(); }
+    void Execute(ObstacleBase& zone) override { Ship().shipHitbox->TurnOnInvulnerable(-1, true, {"zone", &zone.object}); }
+    void RemoveExecute(ObstacleBase& zone) override { Ship().shipHitbox->TurnOffInvulnerable({"zone", &zone.object}); }
 };
 ASSET(ModesBuffImmortal);

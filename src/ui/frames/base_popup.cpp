@@ -16,10 +16,17 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetMessage({}, false);
     SetCloseContent({}, false);
     closeAction = {};
+    closed_ = false;
     SetCloseState(true, true);
 }
 
+// The close button may repeat a closing, but can't add one to a popup that leaves for another reason.
+bool BasePopup::Hears(const ButtonBase& button) const {
+    return UITweenFrame::Hears(button) || (closed_ && closeButton == &button);
+}
+
 void BasePopup::OnCloseButtonClicked() {
+    closed_ = true;
     SetTapState(false, true);
     preCloseAction();
     Hide();

@@ -19,6 +19,7 @@ public:
     BasePopup& OnPreClose(Action<> action); // before it is closed, every time
 
     virtual void OnCloseButtonClicked();
+    bool Hears(const ButtonBase& button) const override;
     void OnBack() override { OnCloseButtonClicked(); }
 
 protected:
@@ -27,4 +28,5 @@ protected:
 
 private:
     Action<> closeAction, preCloseAction;
+    bool closed_ = false; // by the player, since it was last shown
 };

@@ -3,6 +3,7 @@
 
 void Frame::Show(Action<> onCompleted, bool instant) {
     showed_ = true;
+    leaving_ = false;
     if (hud_)
         hud_->OnFrameShowed(*this);
     paused_ = false;
@@ -12,6 +13,7 @@ void Frame::Show(Action<> onCompleted, bool instant) {
 
 void Frame::Hide(Action<> onCompleted, bool instant) {
     showed_ = false;
+    leaving_ = true;
     if (hud_)
         hud_->OnFrameHidden(*this);
     PlayHide(std::move(onCompleted), instant);

@@ -14,6 +14,7 @@
 //     PopupHUD::Instance()->Show<MissionPopup>();
 #include "foundation/prelude.h"
 
+class ButtonBase;
 class HUD;
 
 class Frame : public Component {
@@ -32,6 +33,8 @@ public:
 
     Action<> onOneShotHide; // runs once, when it is next hidden
 
+    // A frame that is leaving or paused is deaf: its buttons still catch a tap, and do nothing.
+    virtual bool Hears(const ButtonBase&) const { return !leaving_ && !paused_; }
     virtual void OnBack() { Hide(); } // the back key
     // The tutorial locks the back key, but not for these.
     virtual bool AlwaysHearsBack() const { return false; }
@@ -59,5 +62,5 @@ protected:
 private:
     friend class HUD;
     Ref<HUD> hud_;
-    bool showed_ = false, paused_ = false;
+    bool showed_ = false, leaving_ = false, paused_ = false;
 };

@@ -128,6 +128,19 @@ size_t HUD::ResumeAll() {
     return EachDown([](Frame& frame) { frame.Resume({}, true); });
 }
 
+void HUD::ShowAlone(const Ref<Frame>& frame) {
+    std::vector<Ref<Frame>> others = std::exchange(activeFrames, {});
+    const bool wasOpen = std::erase(others, frame);
+    for (size_t i = others.size(); i-- > 0;)
+        others[i]->Hide({}, i + 1 < others.size());
+    if (!wasOpen) {
+        Show(frame);
+        return;
+    }
+    AddActiveFrame(frame);
+    frame->Resume();
+}
+
 void HUD::HideDownTo(bool (*stop)(Frame& frame)) {
     bool found = false;
     EachDown([&](Frame& frame) {

@@ -32,6 +32,8 @@ public:
     size_t HideAll();
     size_t PauseAll();
     size_t ResumeAll();
+    // Leaves `frame` as the only open one. The top one plays its way out; none of those below wakes up.
+    void ShowAlone(const Ref<Frame>& frame);
     // Hides what lies above the topmost T; without one everything, and opens it.
     template <class T> void HideTo() {
         HideDownTo([](Frame& frame) { return As<T>(frame) != nullptr; });

@@ -15,8 +15,6 @@ void HUDManager::Add(HUD& hud) {
 
 void HUDManager::Remove(HUD& hud) {
     std::erase(Huds(), &hud);
-    if (Huds().empty())
-        IgnoreUserInput(false); // the scene is left, and with it whoever should have allowed it again
 }
 
 void HUDManager::OnFrame() {

@@ -8,9 +8,8 @@ class HUDManager : public SingletonFreeAlive<HUDManager> {
 public:
     FIELDS(SingletonFreeAlive<HUDManager>)
 
-    // Neither touches nor the back key reach anything, until they are allowed again or the scene is left: a
-    // switch, not a counter.
-    static void IgnoreUserInput(bool ignore) { Pointer::SetEnabled(!ignore); }
+    // Neither touches nor the back key reach anything while the hold lasts.
+    static Hold IgnoreUserInput(const Component& holder) { return Pointer::Block(holder); }
 
     static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
 

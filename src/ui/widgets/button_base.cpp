@@ -1,8 +1,14 @@
 #include "button_base.h"
+#include "ui/frames/frame.h"
 
 COMPONENT(ButtonBase);
 
 void ButtonBase::OnCreate() { originScale_ = transform.LocalScale(); }
+
+bool ButtonBase::Interactable() const {
+    Ref<Frame> frame = object.GetInParents<Frame>();
+    return interactable && (!frame || frame->Hears(*this));
+}
 
 void ButtonBase::OnPointerDown(Vec2) {
     shrinking_ = Tween::Scale(transform, originScale_ * clickScale, 0.1f).Ease(Ease::Linear);

@@ -14,7 +14,7 @@ public:
     virtual void SetState(bool enable) { interactable = enable; }
     void ResetInvokeState() { invoked_ = false; }
 
-    bool Interactable() const override { return interactable; }
+    bool Interactable() const override;
     void OnPointerDown(Vec2) override;
     void OnPointerUp(Vec2) override { Restore(); }
     void OnPointerClick() override;

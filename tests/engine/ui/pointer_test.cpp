@@ -62,11 +62,11 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     left->answers = true;
 
     Press({100, 100});
-    Pointer::SetEnabled(false);
+    Hold deaf = Pointer::Block(*right);
     EXPECT_EQ(left->Take(), "down up ") << "taken away at once, without a click";
     Release();
     Tap({100, 100});
-    Pointer::SetEnabled(true);
+    deaf.End();
     EXPECT_EQ(left->Take(), "");
 
     Press({100, 100});
@@ -93,7 +93,9 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
         Tap({100, 100});
         EXPECT_EQ(below->Take(), wanted ? "down up click " : "") << when;
     };
-    hears("covered", false);
+    hears("decoration lies over it", true);
+    panel->object.Add<PointerTarget>();
+    hears("a shield lies over it", false);
     group->blocksRaycasts = false;
     hears("its group lets touches through", true);
     group->blocksRaycasts = true;
