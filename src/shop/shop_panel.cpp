@@ -246,10 +246,9 @@ void ShopPanel::FocusAt(Section section) {
 
 bool OpenShopAction::Unlocked() const { return !ToolbarScaler::IsLocked(ToolBarType::Shop); }
 void OpenShopAction::Execute(Ref<Object>, Action<> onCompleted) {
+    if (!Unlocked())
+        return onCompleted();
     PopupHUD::Instance()->HideAll();
     ToolbarScaler::Instance()->ShowPanel(ToolBarType::Shop);
-    if (auto shop = PanelHUD::Instance()->GetFrameOnTop<ShopPanel>())
-        shop->FocusAt(section);
-    else
-        onCompleted();
+    PanelHUD::Instance()->Get<ShopPanel>()->FocusAt(section);
 }

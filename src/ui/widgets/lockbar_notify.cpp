@@ -23,6 +23,7 @@ LockbarNotify& LockbarNotify::SetContent(std::string_view text, float timeMove, 
 LockbarNotify& LockbarNotify::Show() {
     ResetState();
     object.SetActive(true);
+    KeepOnScreen();
     StartRoutine(RiseAndFade());
     SoundManager::PlayToast();
     return *this;
@@ -36,6 +37,18 @@ void LockbarNotify::ResetState() {
     if (!origin)
         origin = transform.Position();
     transform.SetPosition(*origin);
+}
+
+// Over a button at the screen's edge, the message would be cut off.
+void LockbarNotify::KeepOnScreen() {
+    constexpr float kMargin = 0.3f;
+    Ref<Camera> camera = Camera::Main();
+    if (!camera)
+        return;
+    const Rect::Box box = Get<Rect>()->WorldBox();
+    const float beyondLeft = camera->ViewportToWorld({0, 0}).x + kMargin - box.min.x;
+    const float beyondRight = box.max.x + kMargin - camera->ViewportToWorld({1, 1}).x;
+    transform.SetPosition(transform.Position() + Vec2{std::max(beyondLeft, 0.0f) - std::max(beyondRight, 0.0f), 0});
 }
 
 Routine LockbarNotify::RiseAndFade() {

@@ -20,6 +20,7 @@ public:
     void ResetState(); // away at once
 
 private:
+    void KeepOnScreen();
     Routine RiseAndFade();
     void Rise(float distance, float seconds);
     void Fade(float alpha, float seconds);
