@@ -17,7 +17,7 @@ public:
 
     Event<int> onTakeHit; // damage dealt
     Event<bool> onInvulnerable;
-    Event<> onInvulnerableEffect; // the first reason with an effect has come
+    Event<> onInvulnerableEffect;    // the first reason with an effect has come
     Action<> stopInvulnerableEffect; // the last one has gone
 
     Ref<ObjectBase> lastCauser;

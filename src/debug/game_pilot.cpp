@@ -1,6 +1,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
+#include "debug/watchdog.h"
 #include "economy/inventory.h"
 #include "engine/platform/pilot.h"
 #include "hangar/gear_inventory.h"
@@ -37,6 +38,21 @@ public:
         return Inventory::Instance()->Owned(FindAsset<Item>("items/" + thing)->id);
     }
 
+    bool Fighting() const override {
+        Ref<ShipBase> ship = RunsShip();
+        return ship && !ship->IsDie() && GameController::Instance()->State() == GameState::Playing &&
+               IngameHUD::Instance()->GetActiveFrames().size() == 1 && !PopupHUD::Instance()->GetFrameOnTop();
+    }
+    Vec2 Prey() const override {
+        constexpr float kLow = -11;
+        auto field = GameLoader::Instance();
+        if (!field->enemies.empty())
+            return {field->enemies[0]->transform.Position().x, kLow};
+        return {field->chests.empty() ? 0 : field->chests[0]->transform.Position().x, kLow};
+    }
+    std::string Situation() const override { return Watchdog::Situation(); }
+    std::string Fault() const override { return watchdog_.Fault(); }
+
     bool InRun() const override {
         bool began = std::exchange(inRun_, GameController::Initialized());
         if (!inRun_)
@@ -69,6 +85,7 @@ private:
         return frame && !frame->AtRest();
     }
     AutoPilot autoPilot_;
+    mutable Watchdog watchdog_;
     mutable Run last_; // as of the last frame in which there was one
     mutable bool inRun_ = false;
     mutable int hp_ = 0;

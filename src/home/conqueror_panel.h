@@ -31,6 +31,6 @@ private:
     void ChangeZone(int by);
     void PlayGame();
     void OpenInfinityPanel();
-    Hold deaf_; // from Play until the scene is left
+    Hold deaf_;           // from Play until the scene is left
     int cZoneSelect_ = 0; // from 0
 };

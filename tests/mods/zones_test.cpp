@@ -76,4 +76,36 @@ TEST_F(Zones, RepairAndBurnEachSecond) {
     EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "the bubble keeps it off";
 }
 
+TEST_F(Zones, CrossingTheEdgeAgainHealsNoFaster) {
+    ship->shipStat->maxHP.SetBaseValue(1000, true);
+    ship->shipHealth->SetCurrentHp(100);
+    Put("heal", MaterialModeBuffType::Healing, false);
+    for (int crossing = 0; crossing < 16; ++crossing) {
+        ship->transform.SetPosition({0, crossing % 2 ? -10.0f : 5.0f});
+        AdvanceFrames(6);
+    }
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 130) << "less than one period was spent inside";
+}
+
+TEST_F(Zones, TheGlowLastsAsLongAsAnyProtection) {
+    bool glows = false;
+    ship->shipHitbox->onInvulnerableEffect.Add([&] { glows = true; });
+    ship->shipHitbox->stopInvulnerableEffect = [&] { glows = false; };
+    auto fly = [&](float y) {
+        ship->transform.SetPosition({0, y});
+        AdvanceSeconds(0.1f);
+        EXPECT_EQ(glows, ship->shipHitbox->IsInvulnerable());
+        return glows;
+    };
+    Put("immortal", MaterialModeBuffType::Immotal, true);
+    EXPECT_TRUE(fly(5));
+    EXPECT_FALSE(fly(-10));
+    ship->shipHitbox->TurnOnProtectShield(-1);
+    fly(5);
+    EXPECT_TRUE(fly(-10)) << "leaving the zone doesn't end the bubble";
+    fly(5);
+    ship->shipHitbox->TurnOffProtectShield();
+    EXPECT_TRUE(fly(5)) << "nor the bubble's end the zone";
+}
+
 } // namespace

@@ -49,7 +49,10 @@ public:
     void Tap(const char* control) {
         Control found = FindControl(control);
         ASSERT_TRUE(found) << found.problem;
-        Input::Press(found.pixel);
+        Tap(found.pixel);
+    }
+    void Tap(Vec2 pixel) {
+        Input::Press(pixel);
         AdvanceFrame();
         Input::Release();
         AdvanceFrame();
@@ -156,12 +159,14 @@ TEST_F(Missions, ListsBarsAndToasts) {
 
 TEST_F(Missions, CloseOnceByEveryWay) {
     int closed = 0;
-    for (const char* way : {"close", "dim", "back"}) {
+    for (const char* way : {"close", "beside", "back"}) {
         layer->Show(popup);
         popup->OnClose([&] { ++closed; });
         AdvanceSeconds(0.5f);
         if (way == std::string("back"))
             Input::PressKey("Escape");
+        else if (way == std::string("beside"))
+            Tap(Vec2{5, 5});
         else
             Tap(way);
         AdvanceSeconds(0.5f);
@@ -171,6 +176,26 @@ TEST_F(Missions, CloseOnceByEveryWay) {
     layer->Show(popup);
     popup->OnBack();
     EXPECT_EQ(closed, 3) << "a new showing begins without it";
+}
+
+TEST_F(Missions, AreDeafWhileTheyLeave) {
+    int closed = 0;
+    auto show = [&] {
+        layer->Show(popup);
+        popup->OnClose([&] { ++closed; });
+        AdvanceSeconds(0.5f);
+    };
+    show();
+    const Vec2 close = FindControl("close").pixel;
+    popup->Hide();
+    Tap(close);
+    Tap(Vec2{5, 5});
+    EXPECT_EQ(closed, 0);
+
+    show();
+    Tap(close);
+    Tap(close);
+    EXPECT_EQ(closed, 2) << "only the close button may repeat itself";
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "../ui/interface.h"
 #include "calendar.h"
 #include "files.h"
+#include "random_player.h"
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -55,6 +56,7 @@ struct ScriptLine {
 static auto& file = *new std::string;
 static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
+static int framesPlayed = 0; // of a line that a restart has interrupted
 static bool missed = false, restarting = false;
 static size_t expectedErrors = 0;
 
@@ -194,6 +196,29 @@ static void ExpectOwned(const std::string& thing, const std::string& amount) {
         throw Missed("the player has " + owned);
 }
 
+static void PlayAtRandom(const ScriptLine& line) {
+    const auto seed = uint64_t(Number(line[1]));
+    const int frames = int(Number(line[2]) * 3600);
+    Game().Surprise(true);
+    Random::Seed(seed + uint64_t(framesPlayed));
+    RandomPlayer player(Game(), seed, framesPlayed);
+    try {
+        while (framesPlayed < frames && !restarting) {
+            ++framesPlayed;
+            player.Play();
+            Frame();
+            if (std::string fault = player.Fault(); !fault.empty())
+                throw Missed(fault);
+            restarting = player.WantsRestart();
+        }
+    } catch (const std::exception&) {
+        std::fprintf(stderr, "The last acts before frame %d:\n%s", framesPlayed, player.LastActs().c_str());
+        throw;
+    }
+    if (!restarting)
+        framesPlayed = 0;
+}
+
 static void Expect(const ScriptLine& line) {
     if (line[1] == "owned")
         return ExpectOwned(line[2], line[3]);
@@ -228,7 +253,8 @@ static const struct {
 } words[] = {
     {"until ResultPopup 120", "goes on until a screen of that class is open and at rest, for so many seconds",
      [](const ScriptLine& line) { Until(line[1], line[2], false); }},
-    {"tap \"Play\"", "presses a control: its text, its object's name, or the field that holds it",
+    {"tap \"Play\"",
+     "presses the middle of a control: by its text, its object's name, or the field that holds it",
      [](const ScriptLine& line) {
          Pilot::Tap(line[1]);
          Frames(0.1f, [] { return false; });
@@ -251,6 +277,8 @@ static const struct {
          });
      }},
     {"fight ResultPopup 600", "the same until that screen", nullptr},
+    {"random 7 30", "a random player with that seed, for so many minutes; see tests/pilot/random",
+     PlayAtRandom},
     {"take energy-shield", "the ship has that card from now on, for the rest of the run",
      [](const ScriptLine& line) { Game().Take(line[1]); }},
     {"wait 2", "seconds", [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
@@ -316,7 +344,7 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
     constexpr int64_t kMondayNoon = 1767614400; // the same day each time
     int64_t now = kMondayNoon;
     if (!resume.empty())
-        std::istringstream(resume) >> next >> now;
+        std::istringstream(resume) >> next >> framesPlayed >> now;
     setenv("TZ", "UTC", 1);
     Calendar::StartAt(now);
     Random::Seed(next);
@@ -337,7 +365,7 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
 
 void Pilot::Play() {
     try {
-        for (; next < lines.size() && !restarting; ++next)
+        for (; next < lines.size() && !restarting; next += framesPlayed == 0)
             Run(lines[next]);
     } catch (const std::exception& problem) {
         Report(problem.what());
@@ -351,7 +379,8 @@ int Pilot::End(int argc, char** argv) {
     if (missed || !restarting)
         return missed;
     std::fflush(nullptr);
-    std::string resume = std::to_string(next) + " " + std::to_string(Calendar::UnixSeconds());
+    std::string resume = std::to_string(next) + " " + std::to_string(framesPlayed) + " " +
+                         std::to_string(Calendar::UnixSeconds());
     char option[] = "--resume";
     std::vector<char*> arguments(argv, argv + argc);
     if (argc > 2 && arguments[size_t(argc - 2)] == std::string_view(option))

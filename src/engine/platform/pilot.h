@@ -25,6 +25,12 @@ public:
     // What `save FILE` stands for, below the player's folder.
     virtual std::string SaveFile() const { return "Save.json"; }
 
+    // For the random player.
+    virtual bool Fighting() const { return false; }      // the ship waits for a finger
+    virtual Vec2 Prey() const { return {}; }             // a place from which the ship hits something
+    virtual std::string Situation() const { return {}; } // changes when the player has got somewhere else
+    virtual std::string Fault() const { return {}; }     // what must never be; asked four times a second
+
     // From a run's first frame until its last object should be gone. Its report follows.
     virtual bool InRun() const { return false; }
     struct Run {

@@ -38,7 +38,8 @@ bool Window::Open() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is a finger, and the mouse the mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the press that brings the focus back already steers
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
+                "1"); // the press that brings the focus back already steers
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
         LogError(Project::Get().title + " needs a screen, and there is none.");
         return false;

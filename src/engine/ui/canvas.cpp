@@ -102,7 +102,7 @@ Interface::Element Interface::At(Vec2 place) {
     Element topmost{};
     Each([&](const Element& element) {
         if (element.touchable && element.graphic->raycastTarget && element.Contains(place) &&
- PointerTarget::Above(element.graphic->object))
+            PointerTarget::Above(element.graphic->object))
             topmost = element;
     });
     return topmost;

@@ -3,6 +3,7 @@
 #include "../object/kernel.h"
 #include "interface.h"
 #include "text.h"
+#include <optional>
 
 namespace engine {
 
@@ -77,39 +78,62 @@ static bool IsSeen(const Interface::Element& element) {
            part.max.y > part.min.y;
 }
 
-static std::string PathOf(const Object& object) {
+std::string PathOf(const Object& object) {
     std::string name(object.name.Text());
     return object.Parent() ? PathOf(*object.Parent()) + "/" + name : name;
 }
 
-// Tries the middle first, then places around it: something small may lie over the middle.
-static Control Reach(const Ref<PointerTarget>& target) {
-    Control control{target, {}, "'" + PathOf(target->object) + "' is not on the screen"};
-    if (!target->Interactable())
-        control.problem = "'" + PathOf(target->object) + "' is switched off";
-    if (!target->object.Active() || !target->Interactable())
-        return control;
-    std::vector<Rect::Box> parts;
+// Where a finger goes: to the middle of what is seen of the control. `seen` is one of its graphics.
+static Vec2 MiddleOf(const PointerTarget& target, Interface::Element seen) {
+    if (const Rect* own = Rect::Of(target.object))
+        seen.rect = own;
+    return SeenPart(seen).Middle();
+}
+
+// Calls with each control that shows something, and with the first of its graphics.
+template <class F> static void EachSeen(F call) {
+    Targets known;
     Interface::Each([&](const Interface::Element& element) {
-        if (element.graphic->raycastTarget && IsSeen(element) &&
-            PointerTarget::Above(element.graphic->object) == target)
-            parts.push_back(SeenPart(element));
+        if (!element.graphic->raycastTarget)
+            return;
+        Ref<PointerTarget> target = PointerTarget::Above(element.graphic->object);
+        if (!target || std::find(known.rbegin(), known.rend(), target) != known.rend() || !IsSeen(element))
+            return;
+        known.push_back(target);
+        call(target, element);
     });
-    for (const Rect::Box& part : parts)
-        for (Vec2 share : {Vec2{0.5f, 0.5f}, Vec2{0.5f, 0.25f}, Vec2{0.5f, 0.75f}, Vec2{0.2f, 0.5f},
-                           Vec2{0.8f, 0.5f}, Vec2{0.1f, 0.1f}, Vec2{0.9f, 0.9f}}) {
-            Vec2 place = part.min + part.Size() * share;
-            Interface::Element hit = Interface::At(place);
-            if (hit.graphic && PointerTarget::Above(hit.graphic->object) == target && hit.interactable) {
-                control.pixel = Camera::Main()->WorldToScreen(place);
-                control.problem.clear();
-                return control;
-            }
-            if (hit.graphic)
-                control.problem = "'" + PathOf(target->object) + "' is covered by '" +
-                                  PathOf(hit.graphic->object) + "', or its group is switched off";
-        }
-    return control;
+}
+
+static Control Reach(const Ref<PointerTarget>& target) {
+    auto refused = [&](const std::string& why) {
+        return Control{target, {}, "'" + PathOf(target->object) + "' " + why};
+    };
+    if (!target->Interactable())
+        return refused("is switched off");
+    std::optional<Vec2> middle;
+    EachSeen([&](const Ref<PointerTarget>& seen, const Interface::Element& element) {
+        if (seen == target)
+            middle = MiddleOf(*target, element);
+    });
+    if (!middle)
+        return refused("is not on the screen");
+    Interface::Element hit = Interface::At(*middle);
+    if (!hit.graphic)
+        return refused("catches no touch in its middle");
+    if (PointerTarget::Above(hit.graphic->object) != target)
+        return refused("is covered by '" + PathOf(hit.graphic->object) + "'");
+    if (!hit.interactable)
+        return refused("is in a group that is switched off");
+    return {target, Camera::Main()->WorldToScreen(*middle), {}};
+}
+
+std::vector<Control> SeenControls() {
+    std::vector<Control> controls;
+    if (Ref<Camera> camera = Camera::Main())
+        EachSeen([&](const Ref<PointerTarget>& target, const Interface::Element& element) {
+            controls.push_back({target, camera->WorldToScreen(MiddleOf(*target, element)), {}});
+        });
+    return controls;
 }
 
 Control FindControl(std::string_view wanted) {

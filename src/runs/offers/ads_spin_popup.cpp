@@ -87,8 +87,7 @@ void AdsSpinPopup::SpinLayoutDone() {
 
 // Once each time that the wheel is offered.
 void AdsSpinPopup::OnSpin() {
-    AdsManager::ShowRewardVideo(
-        {this, [this] { StartRoutine(SpinBonus()); }});
+    AdsManager::ShowRewardVideo({this, [this] { StartRoutine(SpinBonus()); }});
 }
 
 Routine AdsSpinPopup::SpinBonus() {

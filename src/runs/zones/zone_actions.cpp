@@ -69,7 +69,11 @@ ASSET(ModesDebuffAttackLaser);
 class ModesBuffImmortal : public ModesAction {
 public:
     FIELDS(ModesAction)
-    void Execute(ObstacleBase& zone) override { Ship().shipHitbox->TurnOnInvulnerable(-1, true, {"zone", &zone.object}); }
-    void RemoveExecute(ObstacleBase& zone) override { Ship().shipHitbox->TurnOffInvulnerable({"zone", &zone.object}); }
+    void Execute(ObstacleBase& zone) override {
+        Ship().shipHitbox->TurnOnInvulnerable(-1, true, {"zone", &zone.object});
+    }
+    void RemoveExecute(ObstacleBase& zone) override {
+        Ship().shipHitbox->TurnOffInvulnerable({"zone", &zone.object});
+    }
 };
 ASSET(ModesBuffImmortal);

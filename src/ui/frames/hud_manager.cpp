@@ -13,9 +13,7 @@ void HUDManager::Add(HUD& hud) {
     std::stable_sort(Huds().begin(), Huds().end(), [](HUD* a, HUD* b) { return a->order < b->order; });
 }
 
-void HUDManager::Remove(HUD& hud) {
-    std::erase(Huds(), &hud);
-}
+void HUDManager::Remove(HUD& hud) { std::erase(Huds(), &hud); }
 
 void HUDManager::OnFrame() {
     if (!Keyboard::Back() || !Pointer::Enabled())

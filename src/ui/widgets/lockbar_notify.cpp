@@ -48,7 +48,8 @@ void LockbarNotify::KeepOnScreen() {
     const Rect::Box box = Get<Rect>()->WorldBox();
     const float beyondLeft = camera->ViewportToWorld({0, 0}).x + kMargin - box.min.x;
     const float beyondRight = box.max.x + kMargin - camera->ViewportToWorld({1, 1}).x;
-    transform.SetPosition(transform.Position() + Vec2{std::max(beyondLeft, 0.0f) - std::max(beyondRight, 0.0f), 0});
+    transform.SetPosition(transform.Position() +
+                          Vec2{std::max(beyondLeft, 0.0f) - std::max(beyondRight, 0.0f), 0});
 }
 
 Routine LockbarNotify::RiseAndFade() {

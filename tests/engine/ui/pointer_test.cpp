@@ -174,7 +174,12 @@ TEST(Control, IsFoundAsAPlayerWouldFindIt) {
     EXPECT_FALSE(FindControl("Quit"));
     Ref<Rect> cover = MakeRect(screen, R"({"fill": 0})", "cover");
     cover->object.Add<Image>();
+    cover->object.Add<PointerTarget>();
     EXPECT_NE(FindControl("Play").problem.find("cover"), std::string::npos);
+    cover->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    cover->SetSize({10, 10});
+    cover->transform.SetPosition(play->Get<Rect>()->WorldBox().Middle());
+    EXPECT_FALSE(FindControl("Play")) << "a finger goes for the middle";
     cover->object.SetActive(false);
     play->object.SetActive(false);
     EXPECT_FALSE(FindControl("Play"));

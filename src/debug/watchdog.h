@@ -1,0 +1,16 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Tells the random player where it is, and what it sees that must never be.
+class Watchdog {
+public:
+    static std::string Situation(); // the scene, the open screens and how a run stands
+    std::string Fault();            // none: empty
+
+private:
+    // Whether `wrong` has been true for `seconds` without a break; `since` remembers its beginning.
+    static bool Lasts(bool wrong, double& since, double seconds);
+    std::string RunFault();
+
+    double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, nextAudit_ = 0; // real time
+};
