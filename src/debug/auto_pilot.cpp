@@ -48,7 +48,7 @@ bool AutoPilot::Overlooks(const Object& danger) const {
 std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     std::vector<Threat> threats;
     std::unordered_map<Identity, Vec2> seen;
-    for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy"})) {
+    for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy", "Hazard"})) {
         const Object& object = hit.collider->object;
         if (!Hurts(object) || Overlooks(object))
             continue;

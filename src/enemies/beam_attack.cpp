@@ -7,21 +7,32 @@ COMPONENT(BeamAttack);
 
 const StateGraph& BeamAttack::States() const { return StatesOf<StillStates>(); }
 
+void BeamAttack::Check() const {
+    if (warningMaxStack < 1)
+        throw BadData("warningMaxStack must be at least 1");
+}
+
 Routine BeamAttack::Beams() {
     phase = Aims;
     co_await Seconds(aimTime);
-    co_await Warn();
+    co_await Warn(0.5f);
 
     StartBeams();
+    const float narrowing = shotDuration * (1 - timeOffLaserPercent); // its last seconds
     Countdowner left, next;
     left.StartCountdown(shotDuration);
     next.StartCountdown(deltaShot);
-    while (left.IsCountdowning()) {
+    for (;;) {
         bool hits = next.IsTimeOut();
         if (hits)
             next.StartCountdown(deltaShot);
-        for (const Ref<Laser>& laser : lasers)
-            laser->Beaming(hits);
+        for (const Ref<Laser>& laser : lasers) {
+            if (narrowing > 0 && left.Countdown() < narrowing)
+                laser->SetPercentSize(left.Countdown() / narrowing);
+            laser->Beaming(hits && Hurts(*laser));
+        }
+        if (left.IsTimeOut())
+            break;
         co_await NextFrame();
         left.Countdowning();
         next.Countdowning();
@@ -29,19 +40,41 @@ Routine BeamAttack::Beams() {
     EndAttack();
 }
 
-Routine BeamAttack::Warn() {
+Routine BeamAttack::Warn(float steadyShare) {
     phase = Warns;
     Get<EnemyEffect>()->Charge(delayTime);
-    for (const Ref<Laser>& warning : warnings)
+    for (const Ref<Laser>& warning : warnings) {
         warning->StartBeam();
+        StartWarning(*warning);
+    }
     Countdowner left;
     for (left.StartCountdown(delayTime); left.IsCountdowning(); left.Countdowning()) {
-        for (const Ref<Laser>& warning : warnings)
-            warning->Warning(left.Countdown(), delayTime / 2);
+        DrawWarning(left.Countdown(), delayTime * (1 - steadyShare));
         co_await NextFrame();
     }
     for (const Ref<Laser>& warning : warnings)
         warning->EndBeam();
+}
+
+void BeamAttack::StartWarning(Laser& warning) {
+    warning.size = BeamWidth() / 2;
+    SetAlpha(warning, 1);
+}
+
+void BeamAttack::DrawWarning(float secondsLeft, float warningTimeOffPoint) {
+    const bool blinks = secondsLeft < warningTimeOffPoint;
+    for (const Ref<Laser>& warning : warnings) {
+        if (blinks) {
+            SetAlpha(*warning, warningStack / warningMaxStack % 2 == 0 ? warningAlpha : 0);
+            warning->SetPercentSize(secondsLeft / warningTimeOffPoint);
+        }
+        warning->Beaming(false);
+    }
+    warningStack += blinks;
+}
+
+void BeamAttack::SetAlpha(Laser& line, float alpha) {
+    line.laserLine->startColor.a = line.laserLine->endColor.a = alpha;
 }
 
 void BeamAttack::StartBeams() {
@@ -50,7 +83,7 @@ void BeamAttack::StartBeams() {
     const EnemyStat& stat = *Owner<EnemyBase>().enemyStat;
     for (const Ref<Laser>& laser : lasers) {
         laser->StartBeam();
-        laser->size = laserSize * transform.Scale().x;
+        laser->size = BeamWidth();
         laser->hitInfor.SetInfor(int(damagePercent * float(stat.atk.Value())), nullptr, objectBase);
     }
 }

@@ -2,31 +2,43 @@
 #include "combat/effects/laser.h"
 #include "enemies/enemy_attack.h"
 
-// Attacks with beams that turn with the body: aims, shows where they will be, and burns. E08 and E13 do just that.
+// An attack with beams that turn with the body: the enemy aims, shows warning lines, and burns. E08 and E13 use it
+// as it is.
 class BeamAttack : public EnemyAttack {
 public:
-    float aimTime = 1;         // seconds
-    float delayTime = 1.2f;    // of the warning
-    float shotDuration = 1.5f; // of the beams
-    float deltaShot = 0.3f;    // between two hits of each
-    float damagePercent = 1;   // of its attack, for each hit
-    float laserSize = 0.7f;    // how wide they are on an enemy of size 1
+    float aimTime = 1;             // seconds before the warning
+    float delayTime = 1.2f;        // seconds of warning
+    float shotDuration = 1.5f;     // seconds that the beams burn
+    float deltaShot = 0.3f;        // seconds between two hits of a beam
+    float damagePercent = 1;       // a hit's damage, as a share of the enemy's attack
+    float laserSize = 0.7f;        // the beams' width on an enemy of size 1
+    float timeOffLaserPercent = 1; // share of shotDuration at full width; then the beams narrow to nothing
+    float warningAlpha = 0.5f;     // of a blinking warning line, while it shows
+    int warningMaxStack = 4;       // frames that it shows, and frames that it hides
     std::vector<Ref<Laser>> lasers, warnings;
-    FIELDS(EnemyAttack, aimTime, delayTime, shotDuration, deltaShot, damagePercent, laserSize, lasers,
-           warnings)
+    FIELDS(EnemyAttack, aimTime, delayTime, shotDuration, deltaShot, damagePercent, laserSize,
+           timeOffLaserPercent, warningAlpha, warningMaxStack, lasers, warnings)
 
     const StateGraph& States() const override;
     void Attacking() override { StartRoutine(Beams()); }
     void AimTarget() override; // until the beams burn
     void EndAttack() override;
     void Destroy() override { EndBeams(); }
+    void Check() const override;
 
 protected:
     enum Phase { Aims, Warns, Burns } phase = Aims;
-    void StartBeams(); // and loads them
-    Routine Warn();
+    int warningStack = 0; // frames of blinking so far
+
+    Routine Warn(float steadyShare); // after that share of delayTime the lines blink and narrow
+    virtual void StartWarning(Laser& warning);
+    void StartBeams();
+    virtual bool Hurts(const Laser&) const { return true; }
+    static void SetAlpha(Laser& line, float alpha);
 
 private:
     Routine Beams();
+    void DrawWarning(float secondsLeft, float warningTimeOffPoint);
+    float BeamWidth() const { return laserSize * transform.Scale().x; }
     void EndBeams();
 };

@@ -31,10 +31,15 @@ void ChestBase::Die() {
         Run::Current().DropingChipChest(eType, transform.Position(), numberChipFake);
         SoundManager::PlayEnemyDestroy();
     }
-    Despawn();
+    RemoveMe();
 }
 
-void ChestBase::Despawn() { GameLoader::Instance()->DespawnChest(*this); }
+void ChestBase::RemoveMe() { GameLoader::Instance()->DespawnChest(*this); }
+
+void ChestBase::Despawn() {
+    RemoveMe();
+    onRemove(*this);
+}
 
 void ChestHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     if (KillsAtOnce(hit))

@@ -10,13 +10,15 @@ public:
     AreaType spawnBorderType = AreaType::OneHalf;
     float spawnBorderOffset = 1; // outside the field
     EnemyType eType = EnemyType::Normal;
-    int numberChipFake = 5; // coins that fly out of it, whatever they are worth
+    int numberChipFake = 5; // coin pickups that it spills; the wave sets their worth
     FIELDS(CharacterBase, spawnBorderType, spawnBorderOffset, eType, numberChipFake)
+
+    Event<ChestBase&> onRemove; // it flew off unopened
 
     void Spawn(); // to the border
     void Despawn();
     void Die() override;
-    void RemoveMe() override { Despawn(); }
+    void RemoveMe() override;
 
 protected:
     const StateGraph& States() const override;
@@ -30,7 +32,7 @@ public:
     void CaculateTakeDamageWithCritical(const HitInfor& hit) override;
 };
 
-// Fire doesn't take hold of it.
+// A chest doesn't burn.
 class ChestSkill : public CharacterSkill {
 public:
     FIELDS(CharacterSkill)

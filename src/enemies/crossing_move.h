@@ -1,5 +1,5 @@
 #pragma once
-// Crosses the field on a straight line through some point of it, and is gone on the other side: traps, chests.
+// The move of traps and chests: a straight line through a random point of the field and out on the other side.
 #include "combat/object_base.h"
 #include "combat/play_field.h"
 
@@ -8,15 +8,15 @@ class TrapWarning;
 class CrossingMove : public ObjectMove {
 public:
     float moveSpeed = 5;
-    Area appearArea{{0.85f, 0.8f}, {0.15f, 0.3f}}; // of the screen: through here
-    bool looksAhead = true;                        // turned to where it flies
-    Ref<TrapWarning> warningObj;                   // none: it comes unannounced
+    Area appearArea{{0.85f, 0.8f}, {0.15f, 0.3f}}; // in view coordinates: where that point lies
+    bool looksAhead = true;                        // its up axis points along its flight
+    Ref<TrapWarning> warningObj;                   // without one it comes unannounced
     FIELDS(ObjectMove, moveSpeed, appearArea, looksAhead, warningObj)
 
     void StartMoveAppear();
     void Fly(Vec2 direction, float speed);
     void MoveDirect();
-    bool HasOutBorder() const override; // it was in and has left
+    bool HasOutBorder() const override; // it has been inside and has left again
 
     void Initialize() override;
     void Updating() override;

@@ -1,6 +1,6 @@
 #pragma once
 // How an enemy attacks. A family overrides Attacking, which starts a routine that reads from top to bottom:
-// charge, fire, wait, EndAttack. Its states wait for that.
+// charge, fire, wait, EndAttack. The attack state lasts until EndAttack.
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
 
@@ -9,7 +9,7 @@ public:
     Ref<Transform> firePoint; // where its shots begin
     FIELDS(CharacterAttack, firePoint)
 
-    // What it does from frame to frame. Regular: see enemy_states.h.
+    // The enemy's state table; the default is the regular one of enemy_states.h.
     virtual const StateGraph& States() const;
 
     bool isAttacking = false;
@@ -21,20 +21,20 @@ public:
     virtual void AimTarget() {} // in each frame of its attack
 
     Ref<Transform> Target() const; // the ship; none before it comes and after the run
-    Vec2 TargetPlace() const;      // below, when there is none
+    Vec2 TargetPlace() const;      // without a ship, a point below the enemy
     Vec2 ToTarget() const { return TargetPlace() - firePoint->Position(); }
 
-    // A bullet deals what the enemy does, and is as much larger as a wave's event made the enemy.
+    // Gives `bullet` the enemy's attack as its damage, and the enemy's size stat as its size.
     void ChangingBullet(BulletBase& bullet) const;
 
     void Initialize() override { isAttacking = false; }
 
 protected:
-    // A light grows at the muzzle for as long as it takes: no shot comes without a warning.
+    // A light grows at the muzzle for `seconds`, so that no shot comes without a warning.
     Routine Charge(float seconds);
     // The muzzle flashes and the body is thrown back: once a volley.
     void Recoil();
-    // A bullet at the muzzle: shoot it. Empty when the run is over.
+    // Spawns a bullet at the muzzle for the caller to shoot. Empty when the run is over.
     template <class B> Ref<B> Fire(const Template<B>& bullet) {
         Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, firePoint->Position());
         if (shot)

@@ -18,10 +18,10 @@ enum class EnemyType { Normal, Elite, Champion, Boss, Miniboss }; // its rank
 class EnemyStat : public CharacterStat {
 public:
     int maxHPInit = 400, atkInit = 100; // before the run's difficulty
-    float sizeInit = 1;                 // of its rank
+    float sizeInit = 1;                 // the scale of its rank
     FIELDS(CharacterStat, maxHPInit, atkInit, sizeInit)
 
-    FloatStat size = 1; // times that
+    FloatStat size = 1; // multiplies sizeInit; a wave's event sets it
     void Destroy() override { size.SetBaseValue(1, true); }
 };
 
@@ -30,7 +30,7 @@ public:
     EnemyType type = EnemyType::Normal;
     AreaType spawnBorderType = AreaType::RandomTop;
     float spawnBorderOffset = 1; // outside the field
-    bool enableDropChip = true;  // it can leave something behind
+    bool enableDropChip = true;  // its death may drop pickups
     int score = 100;
     FIELDS(CharacterBase, type, spawnBorderType, spawnBorderOffset, enableDropChip, score)
 
@@ -38,14 +38,14 @@ public:
     Ref<EnemyMove> enemyMove;
 
     bool canDropChip = false;   // it carries coins; to be set after Initialize
-    Event<EnemyBase&> onRemove; // dead or flown off; not when the run's end clears the field
+    Event<EnemyBase&> onRemove; // it died or flew off; not when the run's end clears the field
 
     virtual void ChangedStatWithMultipler(float multipler);
     // A wave's event: factors for attack and hit points, and its new size.
     virtual void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size);
     void UpdateSize();
 
-    virtual void Spawn(); // to the border: where its states begin
+    virtual void Spawn(); // puts it on the border; the first state calls this
     void LookTarget(bool reverse = false);
     int GetDropPoint() const;
 
@@ -57,5 +57,5 @@ public:
     int GetScore() const override { return score; }
 
 protected:
-    const StateGraph& States() const override; // its attack says
+    const StateGraph& States() const override; // the attack component has the table
 };

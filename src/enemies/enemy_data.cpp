@@ -1,4 +1,5 @@
 #include "enemies/enemy_data.h"
+#include "enemies/chest_base.h"
 #include "enemies/traps/trap_base.h"
 
 ASSET(EnemyData);
@@ -40,6 +41,6 @@ Template<TrapBase> EnemyData::GetTrapRandom(const std::vector<int>& indexs, Enem
     return OfRank(traps.at(size_t(RandomHelper::RandomInCollection(indexs) - 1)).traps, type);
 }
 
-const Template<ObjectBase>& EnemyData::GetChest(int index) const {
-    return chests[size_t(index) < chests.size() ? size_t(index) : 0];
+const Template<ChestBase>& EnemyData::GetChest(int index) const {
+    return chests.at(size_t(index) < chests.size() ? size_t(index) : 0);
 }

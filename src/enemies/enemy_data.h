@@ -4,6 +4,7 @@
 #include "enemies/enemy_odds.h"
 #include "foundation/singleton.h"
 
+class ChestBase;
 class TrapBase;
 
 struct SpeciesEnemy {
@@ -22,7 +23,7 @@ struct ObstacleSpecies {
 };
 
 struct BossData {
-    Color bossBG; // of the sky while it fights
+    Color bossBG; // the sky's colour while the boss fights
     Template<EnemyBase> bossBase;
     RECORD(bossBG, bossBase)
 };
@@ -39,26 +40,26 @@ public:
     std::vector<SpeciesEnemy> enemies;
     std::vector<BossData> bosses;
     std::vector<MinibossData> minibosses;
-    std::vector<Template<ObjectBase>> chests;
+    std::vector<Template<ChestBase>> chests;
     std::vector<ObstacleSpecies> obstacles;
     FIELDS(SingletonAsset<EnemyData>, traps, enemies, bosses, minibosses, chests, obstacles)
 
     static constexpr int kAll = std::numeric_limits<int>::max();
-    // One of the species, as likely as each other; of the first `maxLength` only.
+    // Draws one species, with equal odds, from the first `maxLength` of `indexs`.
     const SpeciesEnemy& GetZoneEnemyRandom(const std::vector<int>& indexs, int maxLength = kAll) const;
-    // Empty when the species has none of that rank: then nothing comes.
+    // Empty when the drawn species has no template of that rank; nothing is spawned then.
     Template<EnemyBase> GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
                                            int maxLength = kAll) const;
     Template<TrapBase> GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const;
     Template<ObjectBase> GetObstaclesRandom(int shape) const {
-        return obstacles[0].ObstacleBases[size_t(shape)];
+        return obstacles.at(0).ObstacleBases.at(size_t(shape));
     }
 
     const Template<EnemyBase>& GetBossByIndex(int index) const { return bosses.at(size_t(index)).bossBase; }
-    Color GetBossBGColor(int index) const { return bosses[size_t(index)].bossBG; }
+    Color GetBossBGColor(int index) const { return bosses.at(size_t(index)).bossBG; }
     const Template<EnemyBase>& GetMiniBossByIndex(int index) const {
         return minibosses.at(size_t(index)).minibossBase;
     }
-    Color GetMiniBossBGColor(int index) const { return minibosses[size_t(index)].minibossBG; }
-    const Template<ObjectBase>& GetChest(int index) const; // the first one when there are fewer
+    Color GetMiniBossBGColor(int index) const { return minibosses.at(size_t(index)).minibossBG; }
+    const Template<ChestBase>& GetChest(int index) const; // the first chest when `index` is too large
 };

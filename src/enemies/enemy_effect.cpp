@@ -1,5 +1,4 @@
 #include "enemies/enemy_effect.h"
-#include "enemies/enemy_move.h"
 
 COMPONENT(EnemyHitEffect);
 COMPONENT(EnemyEffect);
@@ -13,9 +12,8 @@ void EnemyHitEffect::StartEffect() {
 
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
-    last_ = transform.Position();
-    hovered_ = last_.x; // those who come together are out of step
-    angle_ = recoil_ = stretch_ = 0;
+    hovered_ = transform.Position().x; // enemies that enter together hover out of step
+    recoil_ = stretch_ = 0;
     EndCharge();
 }
 
@@ -59,20 +57,12 @@ void EnemyEffect::Updating() {
     CharacterEffect::Updating();
     if (!Clock::delta)
         return;
-    constexpr float leanAngle = 15, leanSpeed = 8; // at so many units a second sideways
-    Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
-    const EnemyMove& move = *Owner<EnemyBase>().enemyMove;
-    // In flight the root looks along its way, mostly tail first: it turns round before the body follows.
-    bool follows = move.isAiming && Dot(transform.Up(), DirectionOf(angle_)) > 0.3f;
-    float wanted = follows ? transform.Rotation() : leanAngle * std::clamp(speed.x / leanSpeed, -1.0f, 1.0f);
-    float follow = std::min(12 * Clock::delta, 1.0f);
-    angle_ = LerpAngle(angle_, wanted, follow);
-    stretch_ += (float(rushes_) - stretch_) * follow;
+    stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    // Its own time, not the program's: its shots begin where it hovers, and one seed is one game.
+    // The hover runs on the enemy's own time: it moves the muzzle, and the same seed must give the same game.
     hovered_ += Clock::delta;
     float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
-    skin->Put(place + Vec2{0, hover} + DirectionOf(angle_) * (0.1f * recoil_), angle_,
+    skin->Put(transform.Position() + Vec2{0, hover} + transform.Up() * (0.1f * recoil_), transform.Rotation(),
               {1 - 0.1f * stretch_, 1 + 0.15f * stretch_});
 }

@@ -1,6 +1,6 @@
 #pragma once
-// What an enemy's body shows: it hovers, leans into its way, turns toward what it aims at, is thrown back by its
-// own shots, and warns with a growing light before it fires. Only its pictures do: what can be hit stays.
+// What an enemy's body shows: it hovers, stretches in a rush, recoils from its own shots, and warns with a
+// growing light before it fires. Only the pictures move; the collider stays, and EnemyMove decides the facing.
 #include "combat/effects/character_effect.h"
 
 // The body jumps a little when it is hit.
@@ -24,8 +24,8 @@ public:
 
     void StartEnemyHitEffect();
     void Charge(float seconds);
-    void Charge(float seconds, Transform& muzzle); // of several
-    void EndCharge();                              // nothing comes of it
+    void Charge(float seconds, Transform& muzzle); // for an enemy with several muzzles
+    void EndCharge();                              // cancels the charge
     void Recoil();
     void Recoil(Transform& muzzle);
     void Stretch(bool rushes) { rushes_ = rushes; }
@@ -35,7 +35,6 @@ public:
 
 private:
     Tween light_;
-    Vec2 last_;
-    float hovered_ = 0, angle_ = 0, recoil_ = 0, stretch_ = 0;
+    float hovered_ = 0, recoil_ = 0, stretch_ = 0;
     bool rushes_ = false;
 };

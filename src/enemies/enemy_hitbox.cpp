@@ -8,6 +8,7 @@
 
 COMPONENT(EnemyHitbox);
 COMPONENT(ExtendHitbox);
+COMPONENT(EnemyCircleAttack);
 COMPONENT(RadiusHitbox);
 
 // ---- being hit --------------------------------------------------------------------------------------------
@@ -17,7 +18,7 @@ bool KillsAtOnce(const HitInfor& hit) {
     return ship && ship->shipStat->CanSuperCritical() && hit.causer == ship;
 }
 
-// What leads an army is too strong for that.
+// Bosses and minibosses are never killed outright.
 void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     EnemyType rank = Owner<EnemyBase>().type;
     if (KillsAtOnce(hit) && rank != EnemyType::Boss && rank != EnemyType::Miniboss)
@@ -56,6 +57,17 @@ void EnemyHitbox::OnEnter(Collider& other) {
 const HitInfor& EnemyHitbox::GetHitboxInfor(int damage) {
     hitboxInfor_.SetInfor(damage, nullptr, objectBase);
     return hitboxInfor_;
+}
+
+void EnemyCircleAttack::OnCreate() { eBase = object.GetInParents<EnemyBase>(); }
+
+int EnemyCircleAttack::Damage() const { return eBase->enemyStat->atk.Value(); }
+
+void EnemyCircleAttack::OnEnter(Collider& other) {
+    if (other.object.tag != GameTag::Player)
+        return;
+    if (Ref<IHitbox> victim = other.object.Get<IHitbox>())
+        victim->TakeHit(eBase->Get<EnemyHitbox>()->GetHitboxInfor(Damage()), transform.Position());
 }
 
 void RadiusHitbox::OnEnter(Collider& other) {

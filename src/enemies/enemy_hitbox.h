@@ -2,9 +2,10 @@
 // Where an enemy is hurt, and where it hurts whoever touches it.
 #include "combat/character_hitbox.h"
 
+class EnemyBase;
 class EnemyHitEffect;
 
-bool KillsAtOnce(const HitInfor& hit); // a critical hit of the ship's own may
+bool KillsAtOnce(const HitInfor& hit); // rolls whether a critical hit of the ship itself kills outright
 
 class EnemyHitbox : public CharacterHitbox {
 public:
@@ -15,7 +16,7 @@ public:
     void CaculateTakeDamageWithCritical(const HitInfor& hit) override;
     void OnEnter(Collider& other) override;
 
-    // What it deals itself, with so much damage: valid until the next call.
+    // The record of a hit that this enemy deals. It is valid until the next call.
     const HitInfor& GetHitboxInfor(int damage);
 
 private:
@@ -26,9 +27,21 @@ private:
 class ExtendHitbox : public Component, public IHitbox {
 public:
     Ref<CharacterHitbox> characterHitbox;
-    Ref<EnemyHitEffect> enemyHitEffect; // of this part
+    Ref<EnemyHitEffect> enemyHitEffect; // flashes this part
     FIELDS(Component, characterHitbox, enemyHitEffect)
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
+};
+
+// A ring or disc around an enemy. It hurts the ship that enters it, but not the ship's shields.
+class EnemyCircleAttack : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override;
+    void OnEnter(Collider& other) override;
+
+protected:
+    virtual int Damage() const; // the enemy's attack
+    Ref<EnemyBase> eBase;       // the enemy that it hangs below
 };
 
 // Deals a fixed damage to whatever enters it.
@@ -36,7 +49,7 @@ class RadiusHitbox : public Component {
 public:
     FIELDS(Component)
     int damage = 0;
-    Ref<ObjectBase> objectBase; // who is blamed
+    Ref<ObjectBase> objectBase; // the hit's causer
     void OnEnter(Collider& other) override;
 
 private:

@@ -8,13 +8,13 @@ COMPONENT(EnemyMove);
 void EnemyMove::StartMoveAppear() {
     targetMovePoint = GetRandomInArea(appearArea);
     SetDirectionMove(targetMovePoint - transform.Position());
-    transform.SetUp(direction);
-    isEndMove = isAiming = false;
+    isEndMove = false;
     curMoveTween.Kill();
-    curMoveTween = Bend(targetMovePoint, appearMoveSpeed, appearRandomPointMovePathValue.GetRandomValue())
+    curMoveTween = Bend(targetMovePoint, appearMoveSpeed, appearRandomPointMovePathValue.GetRandomValue(), {})
                        .SpeedBased()
                        .By(appearCurveMove)
                        .OnComplete(this, &EnemyMove::EndMoveAppear);
+    FaceAlongFlight();
 }
 
 Tween EnemyMove::Bend(Vec2 target, float seconds, float aside, Tween::Path path) {
@@ -50,7 +50,7 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
             continue;
         for (Vec2& point : points)
             point += place;
-        // Below the middle it only drifts up: nobody could shoot it down there.
+        // Below the middle of the field an enemy only drifts up: the ship could not shoot it further down.
         bool sinks = points.back().y < std::min(place.y, 0.0f);
         if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
             return points;
@@ -58,7 +58,7 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
     return {place, GetRandomInArea(appearArea)};
 }
 
-// What it was about to do when it arrives, it does when it has come to rest again.
+// The knockback takes over the interrupted move's completion callback.
 void EnemyMove::Knockback(Vec2 from) {
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
     transform.SetUp(transform.Position() - from);
@@ -83,8 +83,19 @@ Tween EnemyMove::StartMoveFront(Vec2 position, float speed, const Curve& curve, 
 
 // ---- facing -----------------------------------------------------------------------------------------------
 
+// In view the enemy turns smoothly; outside nobody sees it snap round.
+void EnemyMove::FaceAlongFlight() {
+    lastPlace_ = transform.Position();
+    if (!BorderHelper::IsInsideView(lastPlace_))
+        transform.SetUp(-direction);
+    curMoveTween.OnUpdate(this, [this](float) {
+        Vec2 place = transform.Position(), step = place - std::exchange(lastPlace_, place);
+        if (step != Vec2{})
+            LookDirection(-step);
+    });
+}
+
 void EnemyMove::LookAngle(float angle, float speedLook) {
-    isAiming = true;
     transform.SetRotation(LerpAngle(transform.Rotation(), angle, Clock::delta * speedLook));
 }
 

@@ -1,10 +1,13 @@
 #pragma once
 // How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, is knocked back when
-// something rams it, and turns to face things. One move at a time: each new one ends the last.
+// something rams it, and turns to face things. Only one move runs at a time: each new one ends the last.
+//
+// The root's rotation is the enemy's only facing, and this component sets it. Pictures, muzzle and beams all hang
+// below the root, so they always agree. Enemies are drawn looking down: their front is opposite their up axis.
 #include "enemies/enemy_base.h"
 #include "foundation/range_value.h"
 
-// A way to drift, as offsets from where it begins.
+// A path to drift along, as offsets from the enemy's position.
 struct PointPath {
     std::vector<Vec2> points;
     RECORD(points)
@@ -12,9 +15,9 @@ struct PointPath {
 
 class EnemyMove : public CharacterMove {
 public:
-    float speedRotateLook = 10; // share of the way that is left, a second
+    float speedRotateLook = 10; // share of the remaining angle that it turns per second
     float appearMoveSpeed = 5;
-    Area appearArea{{0.88f, 0.9f}, {0.12f, 0.55f}}; // of the screen, where its flights end
+    Area appearArea{{0.88f, 0.85f}, {0.12f, 0.55f}}; // in view coordinates: where its flights end
     Curve appearCurveMove;
     RangeFloatValue appearRandomPointMovePathValue{-2, 2}; // how far a flight bends to its left
     float knockbackDurantion = 0.25f, knockbackPower = 1;
@@ -26,13 +29,12 @@ public:
            appearRandomPointMovePathValue, knockbackDurantion, knockbackPower, knockbackCurveMove,
            idleMoveSpeed, idleMoveCurve, paths)
 
-    float currentMoveSpeed = 0; // of MovePush, MoveFront and MoveBack
+    float currentMoveSpeed = 0; // used by MovePush, MoveFront and MoveBack
     Vec2 direction, targetMovePoint;
-    float distanceMove = 0; // of the last drift
+    float distanceMove = 0; // length of the last drift
     Tween curMoveTween;
     bool isEndMove = false; // it has arrived
     bool isStopMoveIdle = false;
-    bool isAiming = false; // it was turned to face something since its last flight began
 
     // ---- flights
     virtual bool CanMoveAppear() const { return true; }
@@ -54,8 +56,7 @@ public:
     virtual void Rotate(float speed) { transform.SetRotation(transform.Rotation() + speed * Clock::delta); }
     void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
 
-    // ---- facing: the upper side turns there, smoothly. Enemies are drawn looking down, so what shall face the
-    // ship is turned in reverse.
+    // ---- facing: each call turns the up axis one frame's step. `reverse` turns the front there instead.
     void LookAngle(float angle, float speedLook);
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
@@ -73,10 +74,12 @@ public:
     void OnDisable() override { curMoveTween.Kill(); }
 
 protected:
-    // To the target by way of a point so far to the left of the middle.
+    // A flight to `target` through a point `aside` units to the left of the straight line's middle.
     Tween Bend(Vec2 target, float seconds, float aside, Tween::Path path = {.orient = true});
     void ThrowBack(Vec2 from, Action<> onComplete);
+    void FaceAlongFlight(); // the front follows the running move until that ends
 
 private:
     std::vector<Vec2> DriftPath() const;
+    Vec2 lastPlace_;
 };

@@ -9,18 +9,18 @@ struct TypeEnemyPercent {
     RECORD(type, percent)
     int GetPercent() const { return percent; }
 };
-void Read(const Data& from, std::vector<TypeEnemyPercent>& to); // refuses what isn't 100 together
+void Read(const Data& from, std::vector<TypeEnemyPercent>& to); // refuses percents that don't add up to 100
 
 struct DifficultSpawnEnemy {
     std::vector<TypeEnemyPercent> typePercents;
     RECORD(typePercents)
     EnemyType Draw() const {
-        return typePercents[size_t(RandomHelper::RandomWithPercent(typePercents))].type;
+        return typePercents.at(size_t(RandomHelper::RandomWithPercent(typePercents))).type;
     }
 };
 
 struct DifficultSpawnTrap : DifficultSpawnEnemy {
-    int limitTrap = 0; // how many come in one wave
+    int limitTrap = 0; // traps in one wave
     RECORD(typePercents, limitTrap)
 };
 
@@ -32,7 +32,7 @@ public:
     FIELDS(DataAsset, enemyPercent, trapPercent)
 };
 
-// From which species an endless wave's five are drawn: one is sure.
+// The pools from which an endless wave's five species are drawn. The first species is fixed.
 class EnemyTierData : public DataAsset {
 public:
     int tier0 = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/enemy_move.h"
 
-// Moves of those whose weapon is their body: it stretches in a rush and draws a trail.
+// The move of enemies that ram the ship: the body stretches in a rush and draws a trail.
 class RushMove : public EnemyMove {
 public:
     Ref<Trail> moveTrail;

@@ -5,9 +5,9 @@
 // Charges and fires some volleys. What a volley is, and what comes before and after them, is up to the family.
 class VolleyAttack : public EnemyAttack {
 public:
-    float delayAttack = 0.5f; // of charging
+    float delayAttack = 0.5f; // seconds of charging
     int numberShot = 2;
-    float deltaShot = 0.5f; // after each volley
+    float deltaShot = 0.5f; // seconds after each volley
     Template<FrontBullet> bullet;
     float speedBullet = 8;
     int numberPreload = 20; // bullets made before the run

@@ -1,5 +1,6 @@
 #include "runs/field_keeper.h"
 #include "combat/game_loader.h"
+#include "enemies/chest_base.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
 

@@ -1,6 +1,9 @@
+#include "combat/dummy.h"
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
 #include "enemies/traps/t01.h"
+#include "enemies/traps/t02.h"
+#include "enemies/traps/t03.h"
 
 class Traps : public Arena, public testing::WithParamInterface<const char*> {
 protected:
@@ -47,4 +50,69 @@ TEST_F(Traps, AsteroidsHurtMostWithTheirFirstTouch) {
     EXPECT_EQ(attacks(), (std::vector{100, 50, 50, 50, 50, 50}));
     parts[1]->OnEnter(*ship->Get<Collider>());
     EXPECT_EQ(attacks(), (std::vector{100, 50, 25, 25, 25, 25}));
+}
+
+// A ship, a shield and an enemy ride on each trap for 1.8 s of its work. Its attack is 101.
+TEST_F(Traps, HurtWhomTheyMayAndAsOftenAsTheyPulse) {
+    struct Row {
+        const char* trap;
+        void (*tune)(TrapBase&);
+        float warning; // seconds before it hurts
+        std::vector<int> ship, enemy;
+    };
+    auto body = [](TrapBase& trap) {
+        trap.Get<T03Base>()->deltaAttack = 0.5f, trap.Get<T03Base>()->centerAtkPercent = 1.5f;
+    };
+    const Row rows[] = {
+        {"traps/t01-normal",
+         [](TrapBase& trap) { trap.Get<T01Base>()->numberPart = 1, trap.Get<T01Base>()->randomRadius = 0; },
+         0,
+         {101},
+         {101}},
+        {"traps/t02-normal",
+         [](TrapBase& trap) {
+             trap.Get<T02Base>()->laserAtkPercent = 0.5f;
+             T02Laser& wall = *trap.Get<T02Base>()->laserTemplate;
+             wall.moveInDuration = 1, wall.deltaAttack = 0.4f, wall.durationShot = 2;
+         },
+         1,
+         {50, 50, 50, 50},
+         {}},
+        {"traps/t03-normal", body, 0, {101, 101, 101, 101, 151}, {}}, // rim, centre and three pulses
+        {"traps/t04-normal", body, 0, {101, 101, 101, 101, 151}, {}},
+    };
+    for (const Row& row : rows) {
+        SCOPED_TRACE(row.trap);
+        Ref<TrapBase> trap = loader->SpawnTrap<TrapBase>(LoadTemplate<TrapBase>(row.trap), {100, 100});
+        row.tune(*trap);
+        trap->objectStat->atk.SetBaseValue(101);
+        trap->Initialize();
+        Ref<Dummy> riders[] = {Dummy::Place({}, "Player"), Dummy::Place({}, "ShieldShip"), Dummy::Place({})};
+        const Transform& middle = trap->object.GetInChildren<Collider>()->transform;
+        for (int frame = 0; frame < int((row.warning + 1.8f) * 60); ++frame) {
+            for (const Ref<Dummy>& rider : riders)
+                rider->transform.SetPosition(middle.Position());
+            AdvanceFrame();
+            if (frame < int(row.warning * 60)) {
+                ASSERT_TRUE(riders[0]->taken.empty());
+            }
+        }
+        std::ranges::sort(riders[0]->taken);
+        EXPECT_EQ(riders[0]->taken, row.ship);
+        EXPECT_EQ(riders[1]->taken.size(), row.ship.size());
+        EXPECT_EQ(riders[2]->taken, row.enemy);
+        loader->DespawnAllTrap();
+        for (const Ref<Dummy>& rider : riders)
+            rider->object.SetActive(false);
+    }
+}
+
+TEST_F(Traps, AWallsHintNarrowsBeforeItBurns) {
+    T02Laser& original = *LoadTemplate<T02Base>("traps/t02-normal")->laserTemplate;
+    original.moveInDuration = 1, original.hintTimeOffLaserPercent = 0.5f;
+    Ref<T02Line> hint = SpawnTrap("traps/t02-normal")->object.GetInChildren<T02Laser>()->hintLine;
+    AdvanceSeconds(0.4f);
+    EXPECT_EQ(hint->width, 1);
+    AdvanceSeconds(0.35f);
+    EXPECT_NEAR(hint->width, 0.5f, 0.05f);
 }

@@ -4,6 +4,7 @@
 
 COMPONENT(E01Attack);
 COMPONENT(E01Move);
+COMPONENT(E01Skin);
 
 struct E01States : StateGraph {
     E01States() {
@@ -57,21 +58,30 @@ void E01Attack::ChooseEnemyDropChip() {
 void E01Move::StartMoveAppear() {
     targetMovePoint = GetRandomInArea(appearArea);
     SetDirectionMove(targetMovePoint - transform.Position());
-    transform.SetUp(direction);
     isEndMove = false;
     curMoveTween.Kill();
     curMoveTween = Tween::Position(transform, targetMovePoint, appearMoveSpeed)
                        .SpeedBased()
                        .Ease(Ease::Linear)
                        .Loops(-1, Tween::Incremental);
+    FaceAlongFlight();
 }
 
-// It stays where it was thrown. At the edge or below the ship nobody could shoot it, and its wave would never end: so it
-// drifts on.
+// A drifter stays where it was thrown. At the edge or in the lower half the ship might never shoot it and the wave
+// would not end, so from there it drifts on.
 void E01Move::Knockback(Vec2 from) {
     ThrowBack(from, {this, [this] {
                          Vec2 place = transform.Position();
                          if (place.y < 0 || BorderHelper::IsOutBound(place, -1))
                              StartMoveAppear();
                      }});
+}
+
+void E01Skin::SetSkin(const Picture& sprite) {
+    for (const Ref<Sprite>& renderer : mySRs)
+        renderer->picture = sprite;
+}
+
+void E01Skin::Rotate(float angle) {
+    rotateContainer->SetLocalRotation(rotateContainer->LocalRotation() + angle);
 }

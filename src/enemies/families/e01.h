@@ -1,20 +1,21 @@
 #pragma once
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
+#include "foundation/random_helper.h"
 
 // E01, the drifter: crosses the field on a straight line and leaves it. It never attacks, but breaks into smaller
 // ones when it is shot.
 class E01Attack : public EnemyAttack {
 public:
-    Template<EnemyBase> enemySpawnAfterDead; // none: it just dies
+    Template<EnemyBase> enemySpawnAfterDead; // without one it just dies
     int numberEnemySpawn = 0;
-    bool isForceSpawn = false; // it begins where its mother died, not at the border
+    bool isForceSpawn = false; // it starts where its parent died, not at the border
     FIELDS(EnemyAttack, enemySpawnAfterDead, numberEnemySpawn, isForceSpawn)
 
     const StateGraph& States() const override;
     void Spawn();
     void SpawnEnemy();
-    void ChooseEnemyDropChip(); // who flies off leaves its coins to another one
+    void ChooseEnemyDropChip(); // a coin carrier that flies off hands its coins to another enemy
 
     void PreloadIngame() override;
 };
@@ -24,4 +25,25 @@ public:
     FIELDS(EnemyMove)
     void StartMoveAppear() override;
     void Knockback(Vec2 from) override;
+};
+
+// An optional look for a drifter: a picture drawn at random, which spins at a random speed.
+class E01Skin : public Component {
+public:
+    std::vector<Ref<Sprite>> mySRs;
+    std::vector<Picture> sprites;
+    RangeFloatValue rotateSpeedRange; // degrees a second
+    Ref<Transform> rotateContainer;
+    FIELDS(Component, mySRs, sprites, rotateSpeedRange, rotateContainer)
+
+    void Initalize() { SetSkin(RandomHelper::RandomInCollection(sprites)); }
+    void SetSkin(const Picture& sprite);
+    const Picture& GetSkin() const { return mySRs.at(0)->picture; }
+
+    void StartRotateSelf() { currentRotateSpeed_ = rotateSpeedRange.GetRandomValue(); }
+    void RotateSelf() { Rotate(currentRotateSpeed_ * Clock::delta); }
+    void Rotate(float angle);
+
+private:
+    float currentRotateSpeed_ = 0;
 };

@@ -10,7 +10,7 @@ public:
     FIELDS(EnemyAttack, aimTime)
 
     const StateGraph& States() const override;
-    void StartWaiting() { countdowner_.StartCountdown(1); } // outside
+    void StartWaiting() { countdowner_.StartCountdown(1); } // beyond the border
     void StartAimTarget();
     void AimTarget() override;
     bool CanAttack() const override { return countdowner_.IsTimeOut(); }
@@ -25,7 +25,7 @@ public:
     float attackMoveSpeed = 20;
     FIELDS(RushMove, attackMoveSpeed)
 
-    bool isKnockbackCompleted = false; // thrown out of its way, it aims again
+    bool isKnockbackCompleted = false; // a knockback has ended, so it aims again
 
     void MoveAttack(); // straight ahead, until something ends it
     void Knockback(Vec2 from) override;

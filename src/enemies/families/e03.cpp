@@ -3,6 +3,11 @@
 
 COMPONENT(E03Attack);
 
+void E03Attack::Check() const {
+    if (atkSpeed <= 0)
+        throw BadData("atkSpeed must be above 0");
+}
+
 Routine E03Attack::Shoting() {
     for (float pause = 0.5f;; pause = 1 / atkSpeed) {
         does_ = Waits;

@@ -4,10 +4,11 @@
 // E03, the gunner: turns its barrel toward the ship and fires a straight burst, again and again.
 class E03Attack : public VolleyAttack {
 public:
-    float atkSpeed = 0.5f; // bursts a second, without the time that they take
+    float atkSpeed = 0.5f; // the pause between two bursts is 1 / atkSpeed seconds
     FIELDS(VolleyAttack, atkSpeed)
 
     void AimTarget() override;
+    void Check() const override;
 
 private:
     Routine Shoting() override;

@@ -31,9 +31,10 @@ void E04Move::MoveAttack() {
     currentRotateSpeed_ = rotateSpeedAttack;
     Vec2 target = Get<EnemyAttack>()->TargetPlace();
     curMoveTween = Bend(target, Distance(transform.Position(), target) / appearMoveSpeed,
-                        appearRandomPointMovePathValue.GetRandomValue())
+                        appearRandomPointMovePathValue.GetRandomValue(), {})
                        .By(attackCurveMove)
                        .OnComplete(this, &EnemyMove::EndMove);
+    FaceAlongFlight();
 }
 
 void E04Move::Updating() {

@@ -5,7 +5,7 @@
 class E05Attack : public VolleyAttack {
 public:
     int numberBullet = 3;   // an even number gives one more
-    float spreadAngle = 15; // between two
+    float spreadAngle = 15; // degrees between two bullets
     FIELDS(VolleyAttack, numberBullet, spreadAngle)
 
 private:

@@ -3,7 +3,14 @@
 
 COMPONENT(E06Attack);
 
-// The first pause is the last one of its earlier life: those that come again are less hasty.
+void E06Attack::Check() const {
+    if (atkSpeed <= 0)
+        throw BadData("atkSpeed must be above 0");
+    if (bullet && !bullet->Get<HomingBullet>())
+        throw BadData("bullet must be a HomingBullet");
+}
+
+// pause_ survives the pool, so a hunter that is used again waits longer before its first series.
 Routine E06Attack::Shoting() {
     for (float next = 0.5f;; next = 1 / atkSpeed) {
         co_await Seconds(pause_);

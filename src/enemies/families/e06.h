@@ -4,9 +4,11 @@
 // E06, the hunter: its shots follow the ship for a while.
 class E06Attack : public VolleyAttack {
 public:
-    float size = 1;        // of its bullets
-    float atkSpeed = 0.4f; // series a second, without the time that they take
+    float size = 1;        // scales its bullets
+    float atkSpeed = 0.4f; // the pause between two series is 1 / atkSpeed seconds
     FIELDS(VolleyAttack, size, atkSpeed)
+
+    void Check() const override;
 
 private:
     Routine Shoting() override;

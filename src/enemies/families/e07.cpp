@@ -29,11 +29,17 @@ void E07Attack::Initialize() {
     Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
 }
 
-// Thrown out of its dash it isn't armed; thrown away after that, its fuse burns on while it aims anew.
+// A knockback during the dash leaves the kamikaze unarmed. After the dash, the fuse burns on while it aims again.
 void E07Attack::Dash() {
     fuse_.Stop();
     reach->SetActive(false);
     Get<E07Move>()->DashTo(TargetPlace(), {this, [this] { fuse_ = StartRoutine(Fuse()); }});
+}
+
+void E07Move::StartMoveAppear() {
+    E02Move::StartMoveAppear();
+    curMoveTween.OnUpdate({});
+    transform.SetRotation(0);
 }
 
 void E07Move::DashTo(Vec2 target, Action<> onArrived) {
@@ -62,4 +68,19 @@ void E07Attack::AttackBoom() {
                           objectBase)
             .SetRadius(boomRadius)
             .Explosioning();
+}
+
+Routine E07Attack::RadiatingCircle() {
+    circleAttack->object.SetActive(true);
+    for (int ring = 0; ring < numberAttack; ++ring) {
+        Countdowner left;
+        for (left.StartCountdown(radiateDuration); left.IsCountdowning(); left.Countdowning()) {
+            float grown = 1 - left.Countdown() / radiateDuration;
+            circleAttack->SetLocalScale(maxRadius * grown);
+            for (const Ref<Sprite>& sprite : circleSprites)
+                sprite->color.a = fadeRangeValue.GetRatioValue(grown);
+            co_await NextFrame();
+        }
+    }
+    circleAttack->object.SetActive(false);
 }

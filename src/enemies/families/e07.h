@@ -6,21 +6,30 @@
 // sets it off, too.
 class E07Attack : public E02Attack {
 public:
-    float delayAttackBoomTime = 0.8f; // of the fuse
+    float delayAttackBoomTime = 0.8f; // seconds that the fuse burns
     Template<Explosioner> boomTemplate;
     float boomRadius = 3;
-    float boomDamagePercent = 2; // whole times its attack
+    float boomDamagePercent = 2; // times its attack; only the whole part counts
     Ref<Object> reach;           // shows how far it will hurt
-    FIELDS(E02Attack, delayAttackBoomTime, boomTemplate, boomRadius, boomDamagePercent, reach)
+    // An optional ring that grows from its body, `numberAttack` times in a row.
+    Ref<Transform> circleAttack;
+    std::vector<Ref<Sprite>> circleSprites;
+    int numberAttack = 1;
+    float maxRadius = 3, radiateDuration = 0.5f;
+    RangeFloatValue fadeRangeValue{1, 0}; // the ring's alpha, from smallest to largest
+    FIELDS(E02Attack, delayAttackBoomTime, boomTemplate, boomRadius, boomDamagePercent, reach, circleAttack,
+           circleSprites, numberAttack, maxRadius, radiateDuration, fadeRangeValue)
 
     const StateGraph& States() const override;
     void Dash();
+    void StartRadiateCircle() { StartRoutine(RadiatingCircle()); }
 
     void PreloadIngame() override { RegisterPool(boomTemplate, 2); }
     void Initialize() override;
 
 private:
     Routine Fuse();
+    Routine RadiatingCircle();
     void AttackBoom();
     RoutineRef fuse_;
 };
@@ -30,5 +39,6 @@ public:
     Curve attackCurve;
     FIELDS(E02Move, attackCurve)
 
+    void StartMoveAppear() override; // upright: it doesn't turn along its path
     void DashTo(Vec2 target, Action<> onArrived);
 };

@@ -1,13 +1,18 @@
 #pragma once
 #include "enemies/beam_attack.h"
 
-// E09, the follower: stands still while it warns, but its beam turns after the ship.
+// E09, the follower: stands still while it warns, but its beam turns after the ship. Of several beams only the
+// first one hurts.
 class E09Attack : public BeamAttack {
 public:
-    float aimRotateSpeed = 0.8f; // share of the way that is left, a second
+    float aimRotateSpeed = 0.8f; // share of the remaining angle that it turns per second
     FIELDS(BeamAttack, aimRotateSpeed)
 
     void AimTarget() override;
+
+protected:
+    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); } // as wide as its template says
+    bool Hurts(const Laser& laser) const override { return &laser == lasers.front().Find(); }
 
 private:
     float held_ = 0; // seconds that the beam has burnt

@@ -84,7 +84,7 @@ void E10Attack::Attacking() {
         thrown->Throw(TargetPlace(), bulletSpeed, deltaAttack, object, {this, &E10Attack::OnBoomerangBack});
 }
 
-// It may be aiming already, with another blade.
+// A thrower that is already aiming its next blade starts that aim again.
 void E10Attack::OnBoomerangBack() {
     blade->SetActive(true);
     if (Owner<EnemyBase>().stateController.CurrentState() == "Aim")

@@ -29,12 +29,12 @@ private:
 class E10Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;
-    float deltaAttack = 0.4f; // between two cuts
+    float deltaAttack = 0.4f; // seconds between two cuts
     Template<BoomerangBullet> bullet;
     float bulletSpeed = 10;
     float delayAfterShot = 1.5f;
     int numberPreload = 3;
-    Ref<Object> blade; // in its arms
+    Ref<Object> blade; // the picture of the blade in its arms
     FIELDS(EnemyAttack, aimTime, deltaAttack, bullet, bulletSpeed, delayAfterShot, numberPreload, blade)
 
     const StateGraph& States() const override;
@@ -49,5 +49,5 @@ public:
 
 private:
     void OnBoomerangBack();
-    Countdowner countdowner_; // to aim, then to rest
+    Countdowner countdowner_; // times the aim, then the rest after a throw
 };

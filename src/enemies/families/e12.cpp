@@ -1,4 +1,5 @@
 #include "enemies/families/e12.h"
+#include "foundation/countdowner.h"
 
 COMPONENT(E12Attack);
 COMPONENT(E12Move);
@@ -26,15 +27,25 @@ void E12Attack::SpawnChild() {
 }
 
 Routine E12Move::Wander() {
-    Vec2 target = GetRandomInArea(appearArea);
-    float speed = appearMoveSpeed;
+    Vec2 entry = GetRandomInArea(appearArea);
+    co_await TurnTo(entry);
+    curMoveTween.Kill();
+    curMoveTween = Tween::Position(transform, entry, appearMoveSpeed).SpeedBased().Ease(Ease::Linear);
     for (;;) {
-        co_await Seconds(timeDelay);
-        StartMoveFront(target, speed, moveCurve);
         while (curMoveTween.Active())
             co_await NextFrame();
-        target = Next();
-        speed = Random::Range(minTimeMove, maxTimeMove);
+        Vec2 next = Next();
+        co_await TurnTo(next);
+        StartMoveFront(next, Random::Range(minTimeMove, maxTimeMove), moveCurve);
+    }
+}
+
+// The turn tells the player where the enemy will go.
+Routine E12Move::TurnTo(Vec2 target) {
+    Countdowner left;
+    for (left.StartCountdown(timeDelay); left.IsCountdowning(); left.Countdowning()) {
+        LookTarget(target, true);
+        co_await NextFrame();
     }
 }
 

@@ -5,8 +5,8 @@
 // E12, the clutch: wanders about, touches and never shoots. When it dies its young come for it.
 class E12Attack : public EnemyAttack {
 public:
-    // However hard the run is. They have no young themselves.
-    int childCount = 0, childHP = 200, childDamage = 50;
+    // The run's difficulty doesn't change the children's hit points and attack.
+    int childCount = 0, childHP = 1000, childDamage = 50;
     Template<EnemyBase> childTemplate;
     FIELDS(EnemyAttack, childCount, childHP, childDamage, childTemplate)
 
@@ -17,16 +17,17 @@ public:
 
 class E12Move : public EnemyMove {
 public:
-    Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}}; // of the screen
+    Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}}; // in view coordinates
     float minTimeMove = 3, maxTimeMove = 6;     // units a second
     Curve moveCurve;
-    float timeDelay = 1;   // before each move
-    float distanceMin = 3; // of each, if it can be
+    float timeDelay = 1;   // seconds of turning before each move
+    float distanceMin = 3; // the shortest move, if the area allows it
     FIELDS(EnemyMove, moveArea, minTimeMove, maxTimeMove, moveCurve, timeDelay, distanceMin)
 
     void StartMoveAppear() override { StartRoutine(Wander()); }
 
 private:
     Routine Wander();
+    Routine TurnTo(Vec2 target);
     Vec2 Next() const;
 };

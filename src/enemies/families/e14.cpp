@@ -15,6 +15,11 @@ void E14Attack::Initialize() {
     bomb->SetActive(true);
 }
 
+void E14Attack::AimTarget() {
+    if (bomb->Active())
+        Owner<EnemyBase>().LookTarget(true);
+}
+
 Routine E14Attack::Throwing() {
     bomb->SetActive(true);
     co_await Charge(delayAttack);
@@ -22,6 +27,6 @@ Routine E14Attack::Throwing() {
     bomb->SetActive(false);
     if (Ref<BoomFrontBullet> thrown = Fire(bullet))
         thrown->Throw(TargetPlace(), attackSpeed, boomRadius, warningTime, acceleration);
-    co_await Seconds(warningTime);
+    co_await RealSeconds(warningTime);
     EndAttack();
 }

@@ -6,16 +6,16 @@
 class E14Attack : public EnemyAttack {
 public:
     Template<BoomFrontBullet> bullet;
-    float delayAttack = 1;    // to aim
-    float warningTime = 1.5f; // from its arrival to the blast
+    float delayAttack = 1;    // seconds of aiming
+    float warningTime = 1.5f; // seconds from the bomb's arrival to its blast
     float attackSpeed = 10, acceleration = 0;
     float boomRadius = 3;
-    Ref<Object> bomb; // in its jaws
+    Ref<Object> bomb; // the picture of the bomb in its jaws
     FIELDS(EnemyAttack, bullet, delayAttack, warningTime, attackSpeed, acceleration, boomRadius, bomb)
 
     const StateGraph& States() const override;
     void Attacking() override { StartRoutine(Throwing()); }
-    void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
+    void AimTarget() override; // until the throw
     void PreloadIngame() override;
     void Initialize() override;
 

@@ -13,11 +13,25 @@ Routine E15Attack::Lunge() {
         Tween::Position(transform, above, 5 / attackSpeed).By(attackMoveCurve);
     co_await Seconds(5 / attackSpeed);
     effect->Stretch(false);
-    co_await Warn();
+    co_await Warn(timeOffWarningLaserPercent);
 
     StartBeams();
-    for (const Ref<Laser>& laser : lasers)
+    for (const Ref<Laser>& laser : lasers) {
+        laser->maxLength = float(bulletLength);
         laser->Beaming(true);
-    co_await Seconds(shotDuration); // its line stays, but hurts nobody
+    }
+    co_await RealSeconds(shotDuration); // the line stays, but hurts nobody
     EndAttack();
+}
+
+void E15Attack::StartWarning(Laser& warning) {
+    warning.maxLength = float(bulletLength);
+    SetAlpha(warning, warningAlpha);
+    warningStack = 0;
+}
+
+void E15Attack::Check() const {
+    BeamAttack::Check();
+    if (attackSpeed <= 0)
+        throw BadData("attackSpeed must be above 0");
 }

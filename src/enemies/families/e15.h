@@ -4,12 +4,17 @@
 // E15, the harpoon: dives to a place above the ship, shows its line, and pierces everything on it at once.
 class E15Attack : public BeamAttack {
 public:
-    int bulletLength = 12; // how far above; its beam is as long
+    int bulletLength = 12; // how far above the ship it stops, and the length of its beam
     float attackSpeed = 5; // dives in 5 / attackSpeed seconds
     Curve attackMoveCurve;
-    FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve)
+    float timeOffWarningLaserPercent = 0.5f; // share of the warning before it blinks and narrows
+    FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve, timeOffWarningLaserPercent)
 
     void Attacking() override { StartRoutine(Lunge()); }
+    void Check() const override;
+
+protected:
+    void StartWarning(Laser& warning) override;
 
 private:
     Routine Lunge();

@@ -4,9 +4,9 @@
 // E16, the twin serpent: fires pairs of bullets that weave through each other.
 class E16Attack : public VolleyAttack {
 public:
-    float amplitudeRange = 1.5f; // how far they swing
-    float cycleRange = 1;        // how often a second
-    float damagePercent = 1;     // share of its attack
+    float amplitudeRange = 1.5f; // how far the bullets swing
+    float cycleRange = 1;        // swings a second
+    float damagePercent = 1;     // a bullet's damage, as a share of the enemy's attack
     FIELDS(VolleyAttack, amplitudeRange, cycleRange, damagePercent)
 
 private:

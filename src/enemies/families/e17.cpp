@@ -11,7 +11,6 @@ Routine E17Attack::Pulses() {
 
     const EnemyStat& stat = *Owner<EnemyBase>().enemyStat;
     e17Bullet->damage = int(stat.colliderDamage.Value() * float(stat.atk.Value()) * damagePercent);
-    e17Bullet->e17Base = objectBase;
     for (int left = std::max(int(duration / deltaShot), 1); left > 0; --left) {
         Recoil();
         e17Bullet->Pulse(deltaShot);
@@ -38,19 +37,10 @@ void E17BulletAttack::Warn(float seconds) {
     Tween::Scale(ring->transform, {1, 1}, seconds);
 }
 
-// Switched off and on again, it meets whoever is still inside.
+// Switching the collider off and on makes a ship that is still inside enter again.
 void E17BulletAttack::Pulse(float seconds) {
     myCollider->SetEnabled(false);
     myCollider->SetEnabled(true);
     ring->color.a = 1;
     Tween::Fade(*ring, 0.25f, seconds);
-}
-
-void E17BulletAttack::OnEnter(Collider& other) {
-    if (other.object.tag != GameTag::Player)
-        return;
-    if (Ref<IHitbox> victim = other.object.Get<IHitbox>()) {
-        hitboxInfor_.SetInfor(damage, nullptr, e17Base);
-        victim->TakeHit(hitboxInfor_, transform.Position());
-    }
 }

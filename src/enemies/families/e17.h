@@ -1,23 +1,22 @@
 #pragma once
 #include "enemies/enemy_attack.h"
+#include "enemies/enemy_hitbox.h"
 
 // The ring around an E17: hurts the ship in it once a pulse. Shields don't help.
-class E17BulletAttack : public Component {
+class E17BulletAttack : public EnemyCircleAttack {
 public:
     Ref<Collider> myCollider;
     Ref<Sprite> ring;
-    FIELDS(Component, myCollider, ring)
+    FIELDS(EnemyCircleAttack, myCollider, ring)
 
     int damage = 0;
-    Ref<ObjectBase> e17Base;
 
     void Warn(float seconds); // shows how far it will reach
     void Pulse(float seconds);
     void TurnOff() { object.SetActive(false); }
-    void OnEnter(Collider& other) override;
 
-private:
-    HitInfor hitboxInfor_;
+protected:
+    int Damage() const override { return damage; }
 };
 
 // E17, the pulse: harms all round itself.
@@ -25,8 +24,8 @@ class E17Attack : public EnemyAttack {
 public:
     Ref<E17BulletAttack> e17Bullet;
     float delayAttack = 0.8f;
-    float damagePercent = 0.5f; // of what it deals by touching
-    float deltaShot = 0.4f;     // between two pulses
+    float damagePercent = 0.5f; // a pulse's damage, as a share of its contact damage
+    float deltaShot = 0.4f;     // seconds between two pulses
     float duration = 2;
     FIELDS(EnemyAttack, e17Bullet, delayAttack, damagePercent, deltaShot, duration)
 

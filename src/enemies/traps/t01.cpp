@@ -35,6 +35,14 @@ const StateGraph& T01Base::States() const {
     return StatesOf<T01States>();
 }
 
+void T01Base::Check() const {
+    int sum = 0;
+    for (const T01PartRandomSize& size : randomSizes)
+        sum += size.percent;
+    if (!randomSizes.empty() && sum != 100)
+        throw BadData("the percents of randomSizes must add up to 100");
+}
+
 void T01Base::PreloadIngame() {
     TrapBase::PreloadIngame();
     for (const T01PartRandomSize& size : randomSizes)
@@ -43,7 +51,7 @@ void T01Base::PreloadIngame() {
 
 void T01Base::SpawnParts() {
     for (int i = 0; i < numberPart; ++i) {
-        const T01PartRandomSize& size = randomSizes[size_t(RandomHelper::RandomWithPercent(randomSizes))];
+        const T01PartRandomSize& size = randomSizes.at(size_t(RandomHelper::RandomWithPercent(randomSizes)));
         Ref<T01PartBase> part =
             ::Spawn(size.partTemplate, &object, transform.Position() + Random::InsideCircle(randomRadius));
         part->atk = objectStat->atk.Value();

@@ -9,7 +9,7 @@ class T01Base;
 class T01PartBase : public ObjectBase {
 public:
     Ref<Sprite> mySpriteRenderer;
-    std::vector<Picture> sprites; // one of them
+    std::vector<Picture> sprites; // each piece draws one
     float deltaEffect = 1.5f;     // seconds between two flashes
     FIELDS(ObjectBase, mySpriteRenderer, sprites, deltaEffect)
 
@@ -34,13 +34,14 @@ public:
     };
     std::vector<T01PartRandomSize> randomSizes;
     int numberPart = 6;
-    float randomRadius = 2; // of the whole
-    int numberPreload = 12; // of each kind of piece
+    float randomRadius = 2; // the cluster's radius
+    int numberPreload = 12; // copies of each kind of piece
     FIELDS(TrapBase, randomSizes, numberPart, randomRadius, numberPreload)
 
     void SpawnParts();
     void ReloadChildDamage(T01PartBase& touched);
 
+    void Check() const override;
     void PreloadIngame() override;
     void Destroy() override;
 

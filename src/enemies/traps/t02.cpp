@@ -85,13 +85,8 @@ Routine T02Laser::Burning() {
     SetBurning(false);
     startLaser->SetLocalPosition({0, half_ + offsetOut});
     endLaser->SetLocalPosition({0, -half_ - offsetOut});
-    ShowSigns(true);
-    hintLine->length = 2 * half_;
-    hintLine->SetEnabled(true);
     Slide(-offsetIn, moveInDuration);
-    co_await Seconds(moveInDuration);
-    ShowSigns(false);
-    hintLine->SetEnabled(false);
+    co_await Hinting();
 
     SetBurning(true);
     laserLine->width = 1;
@@ -116,6 +111,20 @@ Routine T02Laser::Burning() {
     Slide(offsetOut, moveOutDuration);
     co_await Seconds(moveOutDuration);
     t02Base_->RemoveT02Laser(*this);
+}
+
+Routine T02Laser::Hinting() {
+    ShowSigns(true);
+    hintLine->length = 2 * half_;
+    hintLine->SetEnabled(true);
+    const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent); // its last seconds
+    Countdowner left;
+    for (left.StartCountdown(moveInDuration); left.IsCountdowning(); left.Countdowning()) {
+        hintLine->width = left.Countdown() < narrowing ? left.Countdown() / narrowing : 1;
+        co_await NextFrame();
+    }
+    ShowSigns(false);
+    hintLine->SetEnabled(false);
 }
 
 void T02Laser::Slide(float outside, float seconds) {

@@ -11,13 +11,13 @@ class T02Base : public TrapBase {
 public:
     Template<T02Laser> laserTemplate;
     int numberLaser = 1;
-    float laserAtkPercent = 1; // of the trap's attack
+    float laserAtkPercent = 1; // a wall's damage, as a share of the trap's attack
     int numberPreload = 6;
     FIELDS(TrapBase, laserTemplate, numberLaser, laserAtkPercent, numberPreload)
 
     void Spawn() override;
-    bool CheckPositionT02(const T02Laser& wall) const; // far enough from those beside it
-    void RemoveT02Laser(T02Laser& wall);               // the last one takes the trap with it
+    bool CheckPositionT02(const T02Laser& wall) const; // it is far enough from the parallel walls
+    void RemoveT02Laser(T02Laser& wall);               // the trap leaves with its last wall
 
     void PreloadIngame() override;
     void Destroy() override;
@@ -30,26 +30,27 @@ private:
     std::vector<Ref<T02Laser>> lasers_;
 };
 
-// A picture end to end along the wall.
+// Repeats a picture end to end along the wall.
 class T02Line : public Renderer {
 public:
     Picture picture;
     FIELDS(Renderer, picture)
 
-    float length = 0, width = 1; // units; share of its own
+    float length = 0, width = 1; // in units; as a share of the picture's width
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
 };
 
-// One wall. Its upper side looks along it.
+// One wall. Its up axis runs along the beam.
 class T02Laser : public Component {
 public:
-    float minDistance = 3;                         // between two that run alike
-    float offsetOut = 1, offsetIn = 1;             // of the claws, from the edge
+    float minDistance = 3;                         // between two parallel walls
+    float offsetOut = 1, offsetIn = 1;             // the claws' distance from the edge, outside and inside
     float moveInDuration = 1, moveOutDuration = 1; // seconds
-    float durationShot = 2, deltaAttack = 0.4f;    // between two pulses: only those hurt
-    float laserTimeOffLaserPercent = 0.8f;         // of its time; then it grows thin
-    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // at each pulse
+    float durationShot = 2, deltaAttack = 0.4f;    // seconds of burning; between two pulses, which alone hurt
+    float laserTimeOffLaserPercent = 0.8f; // share of durationShot at full width; then the beam narrows
+    float hintTimeOffLaserPercent = 1;     // the same for the hint line and moveInDuration
+    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // the width is drawn anew at each pulse
     bool isB12Laser = false;                       // across the lower half of the field
     Ref<Transform> startLaser, endLaser;           // the claws
     Ref<T02Line> hintLine, laserLine;
@@ -57,8 +58,9 @@ public:
     Ref<Collider> edgeCollider; // a box
     Ref<TrapWarning> startWarningObj, endWarningObj;
     FIELDS(Component, minDistance, offsetOut, offsetIn, moveInDuration, moveOutDuration, durationShot,
-           deltaAttack, laserTimeOffLaserPercent, laserSizeRandom, isB12Laser, startLaser, endLaser, hintLine,
-           laserLine, startMuzzle, endMuzzle, edgeCollider, startWarningObj, endWarningObj)
+           deltaAttack, laserTimeOffLaserPercent, hintTimeOffLaserPercent, laserSizeRandom, isB12Laser,
+           startLaser, endLaser, hintLine, laserLine, startMuzzle, endMuzzle, edgeCollider, startWarningObj,
+           endWarningObj)
 
     void Spawn(T02Base& trap, int damage, bool isTarget);
     bool ConflictsWith(const T02Laser& other) const;
@@ -67,12 +69,13 @@ public:
 private:
     EdgeBorder Edge() const;
     Routine Burning();
+    Routine Hinting();
     void Slide(float outside, float seconds);
     void ShowSigns(bool show);
     void SetBurning(bool burns);
 
     Ref<T02Base> t02Base_;
     bool isVertical_ = false;
-    float half_ = 0; // of the screen, along the wall
+    float half_ = 0; // half the screen's size along the wall
     HitInfor hitInfo_;
 };

@@ -30,7 +30,7 @@ void T03Base::Initialize() {
     deltaAttackCountdowner_.StartCountdown(deltaAttack);
 }
 
-// Switched on for a moment, it meets whoever is still inside.
+// The collider is on for one frame of each pulse, so a ship that stays inside enters it again.
 void T03Base::Updating() {
     TrapBase::Updating();
     deltaAttackCountdowner_.Countdowning();

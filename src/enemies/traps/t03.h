@@ -8,9 +8,9 @@
 class T03Base : public TrapBase {
 public:
     Ref<RadiusHitbox> radiusHitbox, centerHitbox;
-    float centerAtkPercent = 1.5f; // of its attack
-    Ref<Collider> myCollider;      // of its pulses
-    float deltaAttack = 0.5f;      // seconds between two
+    float centerAtkPercent = 1.5f; // the centre's damage, as a share of the trap's attack
+    Ref<Collider> myCollider;      // switched on for each pulse
+    float deltaAttack = 0.5f;      // seconds between two pulses
     Ref<Sprite> glow;
     FIELDS(TrapBase, radiusHitbox, centerHitbox, centerAtkPercent, myCollider, deltaAttack, glow)
 

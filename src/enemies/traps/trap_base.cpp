@@ -13,4 +13,7 @@ void TrapBase::Spawn() {
     transform.SetPosition(BorderHelper::GetRandomPositionBorder(spawnBorderType, spawnBorderOffset));
 }
 
-void TrapBase::Despawn() { GameLoader::Instance()->DespawnTrap(*this); }
+void TrapBase::Despawn() {
+    GameLoader::Instance()->DespawnTrap(*this);
+    onRemove(*this);
+}

@@ -1,6 +1,6 @@
 #pragma once
-// What hurts and can't be shot. It leaves the field by itself. Spawners scale it before Initialize, because its
-// pieces take its attack from there.
+// A trap hurts and can't be shot; it leaves the field by itself. Spawners scale it before Initialize, because its
+// pieces copy its attack there.
 #include "enemies/enemy_base.h"
 
 class TrapStat : public ObjectStat {
@@ -15,6 +15,8 @@ public:
     float spawnBorderOffset = 1; // outside the field
     EnemyType type = EnemyType::Normal;
     FIELDS(ObjectBase, spawnBorderType, spawnBorderOffset, type)
+
+    Event<TrapBase&> onRemove; // it left by itself; not when the run's end clears the field
 
     void ChangedStatWithMultipler(float multipler);
     void ChangeStatTutorial(float multiScale) { transform.SetLocalScale(multiScale); }

@@ -4,7 +4,7 @@
 COMPONENT(TrapWarning);
 
 void TrapWarning::Follow(Vec2 position, Vec2 direction) {
-    // Of the two sides that face it, it passes the farther one last: there it comes in.
+    // Two edges face the trap. It comes in where it crosses the line of the second one.
     Vec2 half = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
     Vec2 facing{std::copysign(1.0f, -direction.x), std::copysign(1.0f, -direction.y)};
     auto way = [](float side, float from, float speed) { return speed ? (side - from) / speed : -1; };

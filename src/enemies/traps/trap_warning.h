@@ -5,11 +5,11 @@
 class TrapWarning : public Component {
 public:
     Ref<Transform> triangle, glow;
-    RangeFloatValue sizeRange{0.5f, 1.2f}; // far, near
-    float offset = 15;                     // from here on it is far
+    RangeFloatValue sizeRange{0.5f, 1.2f}; // the sign's scale when the trap is far, and near
+    float offset = 15;                     // the distance that counts as far
     FIELDS(Component, triangle, glow, sizeRange, offset)
 
-    // Where something that flies this way from outside meets the edge; hidden when it doesn't.
+    // Shows the sign where a trap at `position` will cross the edge, or hides it when the trap won't.
     void Follow(Vec2 position, Vec2 direction);
-    void Updating(Vec2 position, Vec2 normal, float distance); // of the edge, outward
+    void Updating(Vec2 position, Vec2 normal, float distance); // `normal` points out of the screen
 };

@@ -32,9 +32,6 @@ Routine ME01AttackComponent::Steps() {
 }
 
 Routine ME01AttackComponent::RadiateCircles() {
-    RadiusHitbox& hitbox = *circleAttack->Get<RadiusHitbox>();
-    hitbox.damage = attack->Owner<EnemyBase>().enemyStat->atk.Value();
-    hitbox.objectBase = attack->objectBase;
     for (;;) {
         circleAttack->Grow(0, 0);
         circleAttack->object.SetActive(true);

@@ -2,6 +2,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
+#include "enemies/chest_base.h"
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
 #include "runs/campaign/wave_mode_controller.h"
