@@ -85,7 +85,7 @@ TEST_F(Traps, HurtWhomTheyMayAndAsOftenAsTheyPulse) {
         SCOPED_TRACE(row.trap);
         Ref<TrapBase> trap = loader->SpawnTrap<TrapBase>(LoadTemplate<TrapBase>(row.trap), {100, 100});
         row.tune(*trap);
-        trap->objectStat->atk.SetBaseValue(101);
+        trap->Get<TrapStat>()->atk.SetBaseValue(101);
         trap->Initialize();
         Ref<Dummy> riders[] = {Dummy::Place({}, "Player"), Dummy::Place({}, "ShieldShip"), Dummy::Place({})};
         const Transform& middle = trap->object.GetInChildren<Collider>()->transform;

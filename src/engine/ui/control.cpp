@@ -44,17 +44,20 @@ static void AddHeldBy(std::string_view field, Targets& to) {
 }
 
 static Targets FindMeant(std::string_view wanted) {
-    Targets bySaying, byName;
+    Targets bySaying, byName, byField, held;
+    AddHeldBy(wanted, held);
     Interface::Each([&](const Interface::Element& element) {
         Ref<PointerTarget> target = PointerTarget::Above(element.graphic->object);
         if (Says(element.graphic->object, wanted))
             AddOnce(bySaying, target);
         if (target && target->object.name.Text() == wanted)
             AddOnce(byName, target);
+        if (std::ranges::count(held, target)) // in drawing order, which is the same in every run
+            AddOnce(byField, target);
     });
-    for (Ref<PointerTarget>& target : byName)
-        AddOnce(bySaying, target);
-    AddHeldBy(wanted, bySaying);
+    for (const Targets* found : {&byName, &byField, &held})
+        for (const Ref<PointerTarget>& target : *found)
+            AddOnce(bySaying, target);
     return bySaying;
 }
 
