@@ -1,7 +1,9 @@
 #include "picture.h"
+#include "../object/fields.h"
 #include "../platform/files.h"
 #include "atlas.h"
 #include <cstdio>
+#include <cstring>
 #include <unordered_map>
 
 namespace engine {

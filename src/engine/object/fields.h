@@ -115,7 +115,8 @@ template <class E>
 requires std::is_enum_v<E>
 void Read(const Data& from, E& to) {
     static constexpr auto signatures = []<int... V>(std::integer_sequence<int, V...>) {
-        return std::array{ValueSignature<E(V)>()...};
+        // A plain cast to a value that the enum lacks is no constant expression.
+        return std::array{ValueSignature<__builtin_bit_cast(E, std::underlying_type_t<E>(V))>()...};
     }
     (std::make_integer_sequence<int, 32>());
     to = E(ReadEnum(from, signatures));

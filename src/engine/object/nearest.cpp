@@ -1,6 +1,7 @@
 #include "nearest.h"
 #include <algorithm>
 #include <cctype>
+#include <utility>
 #include <vector>
 
 namespace engine {

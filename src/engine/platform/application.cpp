@@ -13,6 +13,7 @@
 #include <SDL2/SDL.h>
 #include <charconv>
 #include <csignal>
+#include <cstring>
 
 namespace engine {
 
@@ -47,13 +48,24 @@ std::optional<std::string> Application::Option(std::string_view name) {
     return {};
 }
 
-static constexpr const char* kUsage =
-    "  --save FOLDER    keep the player's progress there\n"
-    "  --seed N         the same number gives the same chances\n"
-    "  --pilot FILE     plays that script, without a window; see tests/pilot/run\n"
-    "  --dev NAME       for developers\n";
+static void PrintHelp() {
+    std::printf("Hold the mouse button or a finger and drag to steer; the ship fires by itself.\n"
+                "Escape pauses a run and closes whatever is open.\n"
+                "Progress is saved in %s when the window loses the focus or is closed.\n\n"
+                "  --save FOLDER    keeps the progress there instead\n"
+                "  --seed N         the random seed\n"
+                "  --pilot FILE     plays that script without a window; see tests/pilot/run\n"
+                "  --dev NAME       for developers: cheats, scene=Test, skip-lessons\n"
+                "  --help           prints this\n",
+                Files::Saves().c_str());
+}
 
-static bool TakeOption(std::string_view name, const std::string& value) {
+// What is wrong with the option; empty when it was taken. `value` is null behind the last argument.
+static std::string TakeOption(const std::string& name, const char* value) {
+    if (name != "--save" && name != "--dev" && name != "--pilot" && name != "--resume" && name != "--seed")
+        return "there is no option '" + name + "'";
+    if (!value || !*value)
+        return name + " needs a value";
     if (name == "--save") {
         Files::SetSaves(value);
     } else if (name == "--dev") {
@@ -62,20 +74,28 @@ static bool TakeOption(std::string_view name, const std::string& value) {
         pilot = value;
     } else if (name == "--resume") {
         resume = value;
-    } else if (name == "--seed") {
-        auto [end, failed] = std::from_chars(value.data(), value.data() + value.size(), seed.emplace());
-        return failed == std::errc() && !*end;
     } else {
-        return false;
+        auto [end, failed] = std::from_chars(value, value + std::strlen(value), seed.emplace());
+        if (failed != std::errc() || *end)
+            return "--seed needs a whole number, not '" + std::string(value) + "'";
     }
-    return true;
+    return {};
 }
 
-static bool TakeOptions(int argc, char** argv) {
-    for (int i = 1; i < argc; i += 2)
-        if (i + 1 == argc || !TakeOption(argv[i], argv[i + 1]))
-            return false;
-    return true;
+// The exit code, when the options leave nothing to play.
+static std::optional<int> TakeOptions(int argc, char** argv) {
+    for (int i = 1; i < argc; i += 2) {
+        std::string name = argv[i];
+        if (name == "--help" || name == "-h") {
+            PrintHelp();
+            return 0;
+        }
+        if (std::string problem = TakeOption(name, argv[i + 1]); !problem.empty()) {
+            std::fprintf(stderr, "%s; --help lists the options\n", problem.c_str());
+            return 2;
+        }
+    }
+    return {};
 }
 
 // ---- the program's life -----------------------------------------------------------------------------------
@@ -142,10 +162,8 @@ static bool LoadFirstScene() {
 }
 
 int Application::Run(int argc, char** argv) {
-    if (!TakeOptions(argc, argv)) {
-        std::fputs(kUsage, stderr);
-        return 2;
-    }
+    if (std::optional<int> code = TakeOptions(argc, argv))
+        return *code;
     if (pilot == "words") {
         Pilot::PrintWords();
         return 0;

@@ -11,12 +11,14 @@ namespace fs = std::filesystem;
 
 namespace engine {
 
-// Beside the program, or in the checkout that it was built in.
+// Where they are installed with the program, or else in the checkout that it was built in.
 static std::string FindAssets() {
     if (const char* other = std::getenv("EMBERWAKE_ASSETS"))
         return other;
     std::error_code failed;
     fs::path folder = fs::read_symlink("/proc/self/exe", failed).parent_path();
+    if (fs::path installed = folder.parent_path() / "share/emberwake/assets"; fs::exists(installed, failed))
+        return installed;
     while (!fs::exists(folder / "assets/project.json", failed) && folder != folder.parent_path())
         folder = folder.parent_path();
     return folder / "assets";

@@ -7,6 +7,7 @@
 #include "../object/random.h"
 #include "../ui/control.h"
 #include "../ui/interface.h"
+#include "application.h"
 #include "calendar.h"
 #include "files.h"
 #include "random_player.h"

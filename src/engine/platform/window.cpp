@@ -4,7 +4,9 @@
 #include "../object/log.h"
 #include "../object/project.h"
 #include "application.h"
+#include "files.h"
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
 
 namespace engine {
 
@@ -27,6 +29,13 @@ static void FitGame() {
     area.y = (height - area.h) / 2;
     SDL_RenderSetViewport(renderer, &area);
     Screen::SetTarget(renderer, area.w, area.h);
+}
+
+static void SetIcon() {
+    SDL_Surface* icon = IMG_Load((Files::Assets() + "/sprites/icon.svg").c_str());
+    if (icon)
+        SDL_SetWindowIcon(window, icon);
+    SDL_FreeSurface(icon);
 }
 
 bool Window::Open() {
@@ -55,6 +64,7 @@ bool Window::Open() {
         LogError(Project::Get().title + " can't draw on this screen (" + SDL_GetError() + ").");
         return false;
     }
+    SetIcon();
     SDL_SetWindowMinimumSize(window, 270, 480);
     SDL_StopTextInput(); // SDL begins with it
     FitGame();
@@ -71,6 +81,8 @@ void Window::Close() {
 }
 
 void Window::Show() {
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN))
+        return;
     Screen::Draw();
     SDL_RenderPresent(renderer);
 }

@@ -1,5 +1,6 @@
 #include "font.h"
 #include "../platform/files.h"
+#include <filesystem>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
@@ -26,10 +27,24 @@ struct Font::Parts {
 
 static auto& fonts = *new std::unordered_map<std::string, Font*>;
 
+static std::string FindFont(const std::string& name) {
+    namespace fs = std::filesystem;
+    const char* home = std::getenv("HOME");
+    const std::string folders[] = {Files::Assets() + "/fonts", "/usr/share/fonts", "/usr/local/share/fonts",
+                                   std::string(home ? home : "") + "/.local/share/fonts"};
+    std::error_code absent;
+    for (const std::string& folder : folders)
+        for (const auto& entry :
+             fs::recursive_directory_iterator(folder, fs::directory_options::skip_permission_denied, absent))
+            if (entry.path().filename() == name)
+                return entry.path();
+    throw BadData("no font '" + name + "': tools/prepare installs it, or put it into assets/fonts");
+}
+
 Font& Font::At(const std::string& file) {
     Font*& font = fonts[file];
     if (!font)
-        font = new Font(file);
+        font = new Font(FindFont(file));
     return *font;
 }
 
@@ -40,7 +55,7 @@ Font::Font(const std::string& file) : parts_(*new Parts) {
         return made;
     }();
     if (FT_New_Face(library, file.c_str(), 0, &parts_.face))
-        throw BadData("no font '" + file + "': tools/prepare installs it");
+        throw BadData("the font '" + file + "' can't be read");
     FT_Stroker_New(library, &parts_.stroker);
     hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
     hb_face_t* face = hb_face_create(blob, 0);
