@@ -149,7 +149,7 @@ static Patch Draw(Drawing& drawing, int level) {
     return patch;
 }
 
-// The middle of each four pixels. Much faster than drawing again, for what grows from nothing.
+// Averages each four pixels. Much faster than rasterising again, for pictures that grow from nothing.
 static Patch Halve(Drawing& drawing, const Patch& larger) {
     Patch patch = larger;
     --patch.level;

@@ -15,7 +15,7 @@ struct Patch {
     Shelves::Place place;
     int width, height;
     Vec2 from, to; // shares of the page, from the upper left
-    uint64_t seen; // in which frame
+    uint64_t seen; // the last frame in which it was painted
 };
 
 struct Drawing {
@@ -37,7 +37,7 @@ struct Atlas {
     struct Page {
         uint32_t* pixels; // ARGB, colours multiplied by alpha
         Shelves shelves;
-        std::vector<Change> changes; // what the graphics card does not know yet
+        std::vector<Change> changes; // regions not yet uploaded to the graphics card
     };
     static std::vector<Page>& Pages();
 
@@ -48,7 +48,7 @@ struct Atlas {
     static const Patch& Find(Picture picture, float scale);
     static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);
     static void Forget(Drawing& drawing);
-    static void ForgetSizes(); // the screen has another one: what comes from files is drawn again
+    static void ForgetSizes(); // after a resize: drawings from files are rasterised again
 };
 
 } // namespace engine

@@ -7,7 +7,7 @@ namespace engine {
 // Looks at the play field from above. The last one that was switched on is the main one.
 class Camera : public Component {
 public:
-    float orthographicSize = 18.2f; // half of what it sees, from bottom to top
+    float orthographicSize = 18.2f; // half the height of the view, in world units
     Color background{0.03f, 0.04f, 0.1f, 1};
     FIELDS(Component, orthographicSize, background)
 

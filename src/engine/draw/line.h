@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A line through points, as wide and as bright at its start and end as told.
+// A line through points, with its own width and colour at each end.
 class Line : public Renderer {
 public:
     std::vector<Vec2> points;
@@ -20,7 +20,7 @@ public:
     void PreparePictures() override { Prepare(picture); }
 };
 
-// What a moving object leaves behind it: from its own width and colour to those of the end.
+// The trail of a moving object, fading from the start's width and colour to the end's.
 class Trail : public Renderer {
 public:
     float time = 0.3f; // seconds until a point fades; -1 draws nothing
@@ -37,11 +37,11 @@ public:
     void PreparePictures() override { Prepare(picture); }
 
 private:
-    // Only where its pace changed: a shot that flies straight on leaves two.
+    // A point is kept only where the velocity changed: a shot that flies straight leaves two.
     struct Turn {
         Vec2 place;
         double time;
-        Vec2 pace; // from here on
+        Vec2 pace; // the velocity from this point on
     };
     std::vector<Turn> turns_;
 };

@@ -31,7 +31,7 @@ public:
     };
     void Through(const Window& window);
 
-    void Seen(Vec2& lowerLeft, Vec2& upperRight) const; // of the world on this screen
+    void Seen(Vec2& lowerLeft, Vec2& upperRight) const; // the corners of the visible world
 
     // ---- for the screen
     struct Corner { // as graphics cards take it
@@ -48,7 +48,7 @@ public:
         Box clip;
         size_t first; // its corners go up to the next one's
     };
-    // The list of what there is now, valid until the next call.
+    // Paints the present frame. The list is valid until the next call.
     static const Painter& PaintAll();
     std::span<const Corner> Corners() const { return {corners_.data(), count_}; }
     const std::vector<Batch>& Batches() const { return batches_; }
@@ -67,10 +67,10 @@ private:
     std::vector<Batch> batches_;
 };
 
-// All that are switched on, from back to front.
+// The enabled renderers, from back to front.
 struct Renderers {
     static void Paint(Painter& painter);
-    static void CloseGaps(); // in their list, left by those that were switched off
+    static void CloseGaps(); // compacts the list after renderers were switched off
 };
 
 } // namespace engine

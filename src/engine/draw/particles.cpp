@@ -16,7 +16,7 @@ void Read(const Data& from, Particles::Range& to) {
     to = {both.x, both.y};
 }
 
-// Their own generator: another spark must not change what the rules draw.
+// Particles have their own random generator, so that an extra spark doesn't change the rules' random numbers.
 static float Any(const Particles::Range& range) {
     static uint32_t state = 1;
     state = state * 1664525 + 1013904223;

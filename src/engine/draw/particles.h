@@ -10,10 +10,10 @@ public:
     float delay = 0;    // from Play to the first emission
     float duration = 1; // of one emission
     bool loop = false, playOnEnable = true, unscaled = false;
-    bool worldSpace = true; // what has left stays behind when the object moves
+    bool worldSpace = true; // emitted particles stay behind when the object moves
 
-    float rate = 0; // a second
-    int burst = 0;  // at the start of each emission
+    float rate = 0; // particles a second
+    int burst = 0;  // particles at the start of each emission
     int most = 100;
 
     struct Range { // in a file: [0.2, 0.5], or one number
@@ -26,19 +26,19 @@ public:
     Vec2 gravity;
     float drag = 0; // share of the speed lost a second
 
-    std::vector<Picture> pictures; // one is drawn for each
+    std::vector<Picture> pictures; // each particle takes one at random
     Color startColor;
     std::vector<Color> colors; // over a lifetime; multiplies startColor
     Curve sizeCurve{{{0, 1}, {1, 1}}};
-    float stretch = 0; // above 0: looks where it flies, and is drawn so many seconds of flight longer
+    float stretch = 0; // above 0: a particle points along its flight, stretched by this many seconds of it
     Blend blend = Blend::Normal;
     FIELDS(Renderer, delay, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime,
            speed, startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures,
            startColor, colors, sizeCurve, stretch, blend)
 
-    // Each with all particle systems below it, unless told otherwise.
-    void Play(bool withChildren = true); // anew; one that loops and plays already goes on
-    void Stop(bool withChildren = true); // the living ones fade
+    // Each of these also acts on the particle systems of child objects, unless `withChildren` is off.
+    void Play(bool withChildren = true); // restarts, but a loop that already plays goes on
+    void Stop(bool withChildren = true); // stops emitting; living particles run out
     void Clear(bool withChildren = true);
     void StopAndClear(bool withChildren = true);
     bool Playing(bool withChildren = true) const; // emitting, or some are alive
@@ -60,7 +60,7 @@ private:
 
     std::vector<Particle> particles_;
     float played_ = 0; // seconds of the running emission; below 0: still delayed
-    float owed_ = 0;   // particles
+    float owed_ = 0;   // the fraction of a particle that is still to be emitted
     Vec2 last_;        // where it emitted last
     bool emitting_ = false;
 };

@@ -30,16 +30,16 @@ private:
 };
 void Read(const Data& from, Picture& to);
 
-// The same without its colours, as a switched-off button looks.
+// A grey version of the picture, for disabled buttons.
 Picture Greyed(Picture picture);
-// One that code has drawn, such as a letter: white, this opaque, one value a pixel from the upper left. Keeps
-// its pixels: it is never drawn at another size.
+// A picture drawn by code, such as a letter: white, with one `alpha` value a pixel from the upper left. It
+// keeps its pixels and is never rasterised at another size.
 Picture MakePicture(int width, int height, std::vector<uint8_t> alpha);
 
-// Draws what the coming scene needs into its texture now, not in the middle of play.
+// Rasterises the picture now, so that this doesn't happen in the middle of play.
 void Prepare(Picture picture);
 
-// Gives up the place of one that code has drawn.
+// Frees the atlas space of a picture that MakePicture made.
 void Drop(Picture picture);
 
 } // namespace engine

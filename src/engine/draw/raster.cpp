@@ -27,7 +27,7 @@ static Lanes Whole(Fine fine) {
     return __builtin_shufflevector(Lanes(fine), Lanes(fine), 1, 3, 5, 7, 1, 3, 5, 7);
 }
 
-// Between four neighbours of the page. `u` and `v` are its pixels in 1/65536.
+// Bilinear sampling of the page. `u` and `v` are pixel positions in 1/65536.
 static Lanes Sample(const uint32_t* page, int u, int v) {
     uint64_t upper, lower;
     const uint32_t* at = page + (v >> 16) * Atlas::kSide + (u >> 16);

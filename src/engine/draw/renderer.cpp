@@ -21,7 +21,8 @@ void Read(const Data& from, SortingLayer& to) { to = SortingLayer(from.AsText())
 
 // ---- who is painted, and in which order -------------------------------------------------------------------
 
-static auto& shown = *new std::vector<Renderer*>; // in the order of switching on; null: gone since
+static auto& shown =
+    *new std::vector<Renderer*>; // in the order of switching on; null where one was switched off
 static size_t gone;
 
 void Renderers::CloseGaps() {

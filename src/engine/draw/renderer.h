@@ -1,5 +1,5 @@
 #pragma once
-// What is seen. Everything is drawn from back to front: by sorting layer, then order, then age. The layers
+// Everything visible is drawn from back to front: by sorting layer, then order, then age. The layers
 // are named in assets/project.json.
 #include "../object/object.h"
 #include "../tween/ease.h"
@@ -39,7 +39,7 @@ public:
     virtual void PreparePictures() {}
 
 protected:
-    void Attach(bool on) override; // into the list of those that are painted by themselves, and out of it
+    void Attach(bool on) override; // adds it to the list that the painter walks, or removes it
 
 private:
     friend struct Renderers;

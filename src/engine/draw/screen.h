@@ -12,7 +12,7 @@ namespace engine {
 struct Screen {
     static int Width();
     static int Height();
-    static bool Shown(); // somebody looks at it
+    static bool Shown(); // whether there is a window
 
     // ---- for the program's loop
     // From now on the game is drawn into this renderer's viewport, which has that size; null: nowhere. Call

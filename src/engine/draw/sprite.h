@@ -12,7 +12,7 @@ public:
     Blend blend = Blend::Normal;
     FIELDS(Renderer, picture, color, size, flipX, flipY, blend)
 
-    float flash = 0; // added light of its own colours; 1 is as bright again
+    float flash = 0; // brightens the picture by its own colours; 1 doubles them
 
     Vec2 Size() const; // before the object's scale
     void Paint(Painter& painter) override;
@@ -25,7 +25,7 @@ public:
     Picture picture;
     Color color;
     Vec2 size;   // world units; 0: all that the camera sees
-    Vec2 offset; // in pictures: 1 is the same again
+    Vec2 offset; // in picture lengths: 1 looks the same as 0
     FIELDS(Renderer, picture, color, size, offset)
 
     void Paint(Painter& painter) override;

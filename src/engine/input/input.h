@@ -13,7 +13,7 @@ struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
     Vec2 place;        // pixels from the upper left of the game's part of the window
-    bool lost = false; // up, because the system took it away
+    bool lost = false; // the touch ended because the system cancelled it
 };
 
 struct Input {

@@ -76,7 +76,7 @@ private:
     }
 
     void (*run_)(Action&, A...) = nullptr;
-    Identity owner_; // the empty one: nobody's
+    Identity owner_; // empty for a callback without an owner
     alignas(8) char room_[32] = {};
     std::shared_ptr<void> large_;
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Data assets: designers' tables that are one live object for the whole process. Many also hold the player's
+// Data assets: designers' tables, each one live object for the whole process. Many also hold the player's
 // state.
 #include "object.h"
 

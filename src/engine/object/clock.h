@@ -10,7 +10,7 @@ struct Clock {
     static constexpr double kSlack = 1e-6; // sums of frames miss a round number by a hair
 
     static inline double now = 0,
-                         real = 0; // seconds since start: of the game, which pauses, and of the player
+                         real = 0; // seconds since the start: game time, which pauses, and real time
     static inline float scale = 1; // follows Slow; only tests set it
     static inline float delta = 0; // this frame's share of `now`
     static inline uint64_t frame = 0;

@@ -22,7 +22,8 @@ static auto& starting = *new std::vector<Component*>;
 
 // ---- one component
 
-static Identity beingMade; // whose OnCreate or OnStart runs: these run once, so what they subscribe stays
+static Identity
+    beingMade; // the component in OnCreate or OnStart: these run once, so their subscriptions outlast a life
 
 Life TermOf(Identity owner) { return owner == beingMade ? Life{} : Life{owner.slot, lives[owner.slot]}; }
 

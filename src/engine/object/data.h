@@ -15,7 +15,7 @@ struct DataNode;
 struct BadData : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
-struct BadFile : BadData { // says where
+struct BadFile : BadData { // its message names file and line
     using BadData::BadData;
 };
 

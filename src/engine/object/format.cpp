@@ -18,7 +18,7 @@ std::string Shown::WithDigits(size_t least) const {
     return padded;
 }
 
-// What is no place for a value stands as it is.
+// Text that is no placeholder is copied as it is.
 std::string FormatList(std::string_view pattern, const Shown* values, size_t count) {
     std::string out;
     for (const char *at = pattern.data(), *end = at + pattern.size(); at < end;) {

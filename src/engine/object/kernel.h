@@ -11,8 +11,8 @@ struct Kernel {
     static void RunFrames();
     static void CallDelayed();
     static void RunLateFrames();
-    // What was destroyed until now: true when there is any. Its memory goes with FreeDestroyed; between the
-    // two, other modules let go of it.
+    // Collects the objects destroyed so far; true when there are any. FreeDestroyed frees them; between the
+    // two calls, other modules drop their pointers to them.
     static bool CollectDestroyed();
     static void FreeDestroyed();
 
@@ -27,7 +27,7 @@ struct Kernel {
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);
-    static void GiveSlot(uint32_t slot);        // whoever still refers to it finds nothing
+    static void GiveSlot(uint32_t slot);        // references to the slot become empty
     static Object* ObjectOf(Identity identity); // null for a data asset
     static size_t ObjectCount();
 

@@ -150,7 +150,7 @@ template <class T> static Ref<T> Load(File<T>& file) {
     return file.living;
 }
 
-// While a round runs, its fields wait their turn.
+// While files are being read, a further file's fields wait their turn.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
         if (reading)

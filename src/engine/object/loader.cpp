@@ -241,7 +241,7 @@ Object* Loader::FindBelow(const Object& top, std::string_view path, const Source
 
 // ---- second step: their fields ----------------------------------------------------------------------------
 
-// Whose fields are being read. Another file's may be read in between.
+// The loader whose fields are being read. Another file's fields may be read in between.
 class Loader::Reading {
 public:
     Reading(const Loader& loader, const Part& part) : loader(loader), part(part), before_(now) { now = this; }

@@ -1,5 +1,5 @@
 #pragma once
-// Makes living things of one designer's file, in three steps, so that files may refer to each other in
+// Makes live objects from one designer's file, in three steps, so that files may refer to each other in
 // circles:
 //   1. All parts are made, empty; from then on the file can be found under its path.
 //   2. Their fields are read. A file that one of them names takes its first step now and the others later.
@@ -24,7 +24,7 @@ public:
     Object& MakeScene();
     void EnterScene(Object& top); // switched off, so that no hook runs before all are there
 
-    bool ReadMore(); // of a scene its next outermost object, else everything; false when all is read
+    bool ReadMore(); // reads a scene's next top-level object, or all of another file; false when all is read
     void Check();
 
     // "#name" in the field that is being read.
@@ -73,7 +73,7 @@ private:
     size_t read_ = 0; // parts
 };
 
-// A template's file for those that are built on it; kept, for there will be more of them.
+// A template's parsed file, cached for the templates that name it as their base.
 const Document& BaseFile(const Data& path);
 // Tells of a broken file that the game survives: in the log, or in the list of a check of everything.
 void Report(const BadData& bad);

@@ -14,7 +14,7 @@ struct Vec2 {
     float x = 0, y = 0;
 
     float Length() const { return std::sqrt(x * x + y * y); }
-    Vec2 Normalized() const { // nothing has no direction
+    Vec2 Normalized() const { // a zero vector stays zero
         float length = Length();
         return length > 1e-5f ? Vec2{x / length, y / length} : Vec2{};
     }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Finds what somebody meant who wrote a name wrong.
+// Suggests the closest known name for a misspelt one.
 class Nearest {
 public:
     explicit Nearest(std::string_view wrong)
@@ -15,7 +15,7 @@ public:
 
 private:
     std::string_view wrong_, best_;
-    size_t distance_; // letters to change
+    size_t distance_; // the edit distance
 };
 
 } // namespace engine

@@ -13,7 +13,8 @@ static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
 static auto& marked = *new std::vector<Component*>; // a stack: hooks may switch other trees meanwhile
 static auto& destroyed = *new std::vector<Object*>;
-static auto& going = *new std::vector<Object*>; // what is destroyed from here on goes a frame later
+static auto& going =
+    *new std::vector<Object*>; // objects being freed; whatever is destroyed meanwhile waits a frame
 
 // ---- slots
 
@@ -171,7 +172,7 @@ void Object::Link(Object* parent, Object* before) {
         parent->transform.placement_->ChildrenChanged();
 }
 
-// It still knows its parent: what was destroyed may have to say where it was.
+// A destroyed object keeps its parent pointer, because it may still be asked where it was.
 void Object::Unlink() {
     if (!parent_)
         return;

@@ -40,7 +40,7 @@ public:
     void SetSiblingIndex(size_t i); // beyond the last: last
     void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
     std::vector<Ref<Object>> Children() const;
-    // The call may destroy or move its child, but no other: for that walk Children().
+    // `call` may destroy or move the child that it gets, but no other: iterate over Children() for that.
     template <class F> void EachChild(F call) const {
         for (Object* child = first_; child;) {
             Object* next = child->next_;
@@ -84,7 +84,7 @@ private:
     ~Object();
     void Link(Object* parent, Object* before = nullptr);
     void Unlink();
-    void Switch(bool on); // the whole tree: first all are marked, then they are told
+    void Switch(bool on); // switches the whole tree: first all objects are marked, then their hooks run
     void Mark(bool on);
     static void TellMarked(size_t first, bool on);
     static void End(const std::vector<Object*>& roots);
@@ -101,11 +101,12 @@ private:
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     std::vector<Component*> components_;
 
-    mutable Object* newestCopy_ = nullptr; // and the round of copying that made it
+    mutable Object* newestCopy_ =
+        nullptr; // the newest copy of this template part, and the round of copying that made it
     mutable uint32_t copyRound_ = 0;
     Ref<Object> original_;
     Pool* pool_ = nullptr; // of this object's copies
-    Pool* home_ = nullptr; // in use: where it goes back to
+    Pool* home_ = nullptr; // of a copy in use: the pool that it returns to
     uint32_t homePlace_ = 0;
 };
 
@@ -167,7 +168,7 @@ private:
 
     const Type* type_ = nullptr;
     uint32_t place_[3] = {}; // in the lists of step, frame and late hooks
-    uint32_t epoch_ = 0;     // another one after StopRoutines
+    uint32_t epoch_ = 0;     // StopRoutines increments it
     uint16_t hooks_ = 0;
     bool enabled_ = true, created_ = false, started_ = false;
     bool awake_ = false;

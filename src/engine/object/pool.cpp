@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The copies of one template. Hooks may destroy the template, and with it this: what runs them keeps no
-// pointer to it.
+// The copies of one template. A hook may destroy the template and its pool, so code that runs hooks keeps no
+// pointer to the pool.
 struct Pool {
     Ref<Object> parked;         // is switched off; the parked copies hang here, the oldest first
     std::vector<Object*> inUse; // each knows its place here

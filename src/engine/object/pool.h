@@ -16,7 +16,7 @@ public:
 
 class PoolManager {
 public:
-    // Makes parked copies until there are so many. Do it behind the loading screen: a new copy costs a
+    // Makes parked copies until the pool has the given number. Do it behind the loading screen: a new copy costs a
     // hundred times one that is used again.
     static void RegisterPool(Object& original, int initialPoolSize);
     // Position and rotation are the world's, also under a parent; the scale is the copy's own. With
@@ -49,7 +49,7 @@ private:
 inline Object& ObjectOf(Object& object) { return object; }
 inline Object& ObjectOf(const Component& component) { return component.object; }
 
-// The same for templates and copies at hand: of a Ref<Object>, or of a Ref to any component on its root.
+// The same, for a Ref<Object> or a Ref to any component on the root of a template or a copy.
 template <class T> void RegisterPool(const Ref<T>& original, int size) {
     if (original)
         PoolManager::RegisterPool(ObjectOf(*original), size);

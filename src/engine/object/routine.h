@@ -1,7 +1,7 @@
 #pragma once
 // Steps that wait across frames. A routine belongs to a component and ends when the owner's object is
-// switched off. Nothing ends it from outside: whoever stops it changes a number, and the frame that finds the
-// number changed frees it. So a routine may stop itself, and still runs on to its next wait.
+// switched off. Stopping a routine only changes a counter; the frame loop frees the routine when it finds the
+// counter changed. So a routine may stop itself, and still runs on to its next wait.
 #include <coroutine>
 #include <cstddef>
 #include <cstdint>

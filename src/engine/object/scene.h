@@ -9,7 +9,7 @@ class Scenes {
 public:
     // assets/scenes/<name>.json. Takes effect at the next frame's start; the caller runs on.
     static void Load(std::string_view name);
-    // Reads the scene's assets meanwhile, and waits with the change until it may.
+    // Loads the scene's assets over several frames, and changes to it after Activate.
     static void LoadInBackground(std::string_view name);
     static float Progress(); // of the background load: 0.9 when ready, 1 when the scene is there
     static void Activate();

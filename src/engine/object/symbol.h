@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A text kept once for the process: names and tags cost 4 bytes, copy for nothing and compare as numbers.
+// An interned string: names and tags cost 4 bytes, copy for nothing and compare as numbers.
 class Symbol {
 public:
     Symbol() = default;

@@ -14,15 +14,15 @@ class Placement {
 protected:
     explicit Placement(Transform& transform);
     ~Placement() = default;
-    void Touch();                       // what was read of the object's place no longer holds
-    static inline uint32_t changes = 1; // goes up whenever something hangs elsewhere, or has another size
+    void Touch();                       // marks the cached world position as stale
+    static inline uint32_t changes = 1; // counts re-parentings and changes of size
 
 private:
     friend class Object;
     friend class Transform;
     virtual Vec2 PlaceInParent() const = 0;
     virtual void SetPlaceInParent(Vec2 place) = 0;
-    virtual void ChildrenChanged() = 0; // one came, went, changed places or was switched
+    virtual void ChildrenChanged() = 0; // a child was added, removed, reordered or switched
     Transform& transform_;
 };
 
@@ -38,7 +38,7 @@ public:
     float Rotation() const { return World().rotation; } // 0 up to 360
     void SetRotation(float degrees);
     Vec2 Scale() const { return World().scale; }
-    // Place and rotation in the world, the scale its own.
+    // Sets position and rotation in the world; the scale is local.
     void Put(Vec2 position, float degrees, Vec2 localScale);
 
     Vec2 LocalPosition() const { return placement_ ? placement_->PlaceInParent() : local_.position; }
@@ -71,7 +71,7 @@ private:
     friend struct Copier;
     const Place& Outer() const; // the parent's
     void Refresh() const;
-    void Touch(); // its place is no longer what `world_` says, nor are its children's
+    void Touch(); // marks `world_` as stale, here and in all children
     void TouchChildren();
 
     mutable bool stale_ = true; // then all below it are stale too

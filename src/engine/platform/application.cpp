@@ -101,13 +101,13 @@ static std::optional<int> TakeOptions(int argc, char** argv) {
 // ---- the program's life -----------------------------------------------------------------------------------
 
 static void HearSignals() {
-    // The second one ends the program at once, should it hang.
+    // A second signal ends the program at once, should it hang.
     struct sigaction once {};
     once.sa_handler = [](int) { stopped = 1; };
     once.sa_flags = int(SA_RESETHAND);
     for (int signal : {SIGINT, SIGTERM, SIGHUP})
         sigaction(signal, &once, nullptr);
-    std::signal(SIGPIPE, SIG_IGN); // who reads the log may go first; the game still has to save
+    std::signal(SIGPIPE, SIG_IGN); // the log's reader may exit first; the game still has to save
 }
 
 static void End() {
@@ -123,7 +123,7 @@ static double RealSeconds() {
 
 static void PlayInWindow() {
     HearSignals();
-    std::atexit(End); // when the whole screen is taken away, its library ends the program
+    std::atexit(End); // Xlib calls exit() when the display goes away
     Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();

@@ -10,7 +10,7 @@ struct Application {
     // Heard by whoever must save. Closing the window, Ctrl-C and the system's signals all come here. Without
     // focus the game stands still, as on a phone that shows something else.
     static Event<bool> onFocus; // true: gained
-    static Event<> onQuit;      // everything still stands
+    static Event<> onQuit;      // sent before anything is torn down
 
     static void Quit();             // after this frame
     static bool Quitting();         // from the quit notice on

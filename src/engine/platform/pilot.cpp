@@ -120,7 +120,7 @@ static void Frame() {
         throw Missed("the game logged an error");
 }
 
-// Until `done` or so many seconds are over; whether it was done.
+// Plays frames until `done` returns true or `seconds` are over; returns whether it was done.
 template <class F> static bool Frames(float seconds, F done) {
     for (int left = int(std::lround(seconds * 60)); !done(); --left) {
         if (left <= 0)

@@ -149,7 +149,7 @@ void Window::HearSystem() {
         case SDL_FINGERUP:
             Input::Release(event.tfinger.fingerId);
             break;
-        case SDL_KEYDOWN: // a held key repeats for who types
+        case SDL_KEYDOWN: // a held key repeats only while the player types
             if (!event.key.repeat || SDL_IsTextInputActive())
                 Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
             break;

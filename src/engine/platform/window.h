@@ -7,9 +7,9 @@ struct Window {
     static bool Open(); // false, with a line in the log, when there is no screen
     static void Close();
     static void Minimise();
-    static void HearSystem(); // hands on what was reported since the last time
+    static void HearSystem(); // passes on the system's events since the last call
     static bool HasFocus();
-    static void Show(); // what there is now
+    static void Show(); // draws and presents the present frame
 };
 
 } // namespace engine

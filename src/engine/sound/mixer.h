@@ -9,7 +9,7 @@ namespace engine {
 // It answers no questions: what plays, and how long, the game knows by its own clock, heard or not.
 class Mixer {
 public:
-    // What sound sources are heard through. Null: by nobody.
+    // The mixer that sound sources play through. Null when there is no sound device.
     static inline std::atomic<Mixer*> current = nullptr;
 
     // `source` stands for one SoundSource. Its own clip plays once at a time, short ones over it at `scale`.

@@ -15,7 +15,7 @@ void Read(const Data& from, Clip& to) {
 
 // ---- sources
 
-// All that rules ask is answered by the clock: the mixer, if somebody listens, only follows.
+// Whether a sound plays is answered by the clock, so rules work without a sound device; the mixer only follows.
 static void Tell(auto command) {
     if (Mixer* mixer = Mixer::current)
         command(*mixer);

@@ -18,7 +18,7 @@ private:
 };
 void Read(const Data& from, Clip& to);
 
-// Plays one clip, and any number of short ones over it. Sound knows no paused game. It is heard when there is
+// Plays one clip, and any number of one-shots over it. Sound ignores the game's pause. It is heard when there is
 // a sound device; rules that wait for its end never notice the difference.
 class SoundSource : public Component {
 public:
@@ -28,14 +28,14 @@ public:
     FIELDS(Component, clip, volume, loop)
     SoundSource();
 
-    void SetClip(Clip wanted); // another one than it has stops it
+    void SetClip(Clip wanted); // a different clip stops the one that plays
     void SetVolume(float wanted);
     void Play(); // from the start
     void Pause();
     void Resume(); // goes on where it paused; does nothing after Stop
-    void Stop();   // the short ones too
+    void Stop();   // one-shots too
     void PlayOneShot(Clip clip, float volumeScale = 1);
-    bool Playing() const; // also while only a short one sounds; not while paused
+    bool Playing() const; // also while only a one-shot sounds; not while paused
 
     void OnDestroy() override;
 

@@ -26,7 +26,7 @@ public:
 private:
     friend class Triggers;
     void Attach(bool on) override;
-    uint32_t number_ = 0; // another one at each switching on; 0 while off
+    uint32_t number_ = 0; // a new number each time it is switched on; 0 while off
     uint32_t index_ = 0;  // in the list of its layer
     uint8_t list_ = 0;
 };
@@ -50,8 +50,8 @@ struct Hit {
     float distance = 0; // 0 for what the cast starts in
 };
 
-// What a cast found, nearest first; of those that it starts in, the one whose middle is nearest. It keeps its
-// hits while whoever walks them casts again, and allocates nothing.
+// What a cast found, nearest first; colliders that the cast starts in are ordered by their middles. The hits
+// stay valid when the caller casts again while iterating. It allocates nothing.
 class Hits {
 public:
     Hits();

@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// The upright box around something.
+// An axis-aligned bounding box.
 struct Bounds {
     Vec2 middle, half;
 
-    bool Overlaps(const Bounds& other) const { // a place that is no number overlaps nothing
+    bool Overlaps(const Bounds& other) const { // a NaN position overlaps nothing
         return std::abs(middle.x - other.middle.x) <= half.x + other.half.x &&
                std::abs(middle.y - other.middle.y) <= half.y + other.half.y;
     }

@@ -31,7 +31,7 @@ struct ColliderList {
     std::vector<Collider*> colliders;
     std::vector<Item> items; // the same, while contacts are being found
 };
-// One for each layer, and one for what was switched on since anybody looked: its layer may still be set.
+// One list for each layer, and one for newcomers: colliders switched on since the last step, whose layer may still change.
 static constexpr int kNewcomers = Layer::kMost;
 static auto& lists = *new std::array<ColliderList, Layer::kMost + 1>;
 
@@ -69,7 +69,7 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
     return lists[size_t(layer)].colliders;
 }
 
-// Those that have no box yet. Whose layer was changed goes to the newcomers.
+// Computes the boxes of the colliders that have none yet. A collider whose layer has changed joins the newcomers.
 void Triggers::Measure(int layer) {
     auto& [colliders, items] = lists[size_t(layer)];
     while (items.size() < colliders.size()) {
@@ -144,7 +144,7 @@ private:
     static constexpr int kColumns = 32, kRows = 56;
     static int Column(float x) { return IndexOf(x, kColumns); }
     static int Row(float y) { return IndexOf(y, kRows); }
-    static int IndexOf(float place, int count) { // also of what is far away, or at no number
+    static int IndexOf(float place, int count) { // also for a position that is far away or NaN
         float index = place + float(count) / 2;
         return index > 0 ? index < float(count) ? int(index) : count - 1 : 0;
     }
@@ -197,8 +197,8 @@ static void FindPairs(int layer) {
 struct Contact {
     struct Side {
         Collider* collider;
-        uint32_t number;     // of the switching on that touched
-        uint32_t activation; // of its object then
+        uint32_t number;     // the collider's number when the contact began
+        uint32_t activation; // its object's activation count at that time
         uint32_t told = 0;   // how many of its components heard of this
 
         Side(Collider* c, uint32_t number)

@@ -13,11 +13,11 @@ struct Bodies {
 
 class Triggers {
 public:
-    static void FindContacts(); // and tells all who are concerned
-    static void Forget();       // exits from what was destroyed, before its memory goes
+    static void FindContacts(); // and calls the hooks of both sides
+    static void Forget();       // sends the exits from destroyed colliders, before their memory is freed
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
-    static const std::vector<Collider*>& OnLayer(int layer); // all that are on
+    static const std::vector<Collider*>& OnLayer(int layer); // the enabled colliders
 
 private:
     static void Put(Collider& collider, int list);

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// A smooth way through points, measured so that it can be walked at an even speed.
+// A smooth path through points, measured so that it can be followed at an even speed.
 class Spline {
 public:
     void Clear() { points_.clear(); }
-    void Add(Vec2 point); // the one before it again: no new point
-    // When all points are there.
+    void Add(Vec2 point); // a repeat of the previous point is ignored
+    // Call it after the last Add.
     void Measure(bool closed);
 
     float Length() const { return lengths_.back(); }

@@ -91,7 +91,7 @@ template <class... A> struct Callback {
     explicit operator bool() const { return call && (!life.slot || life.Going()); }
 };
 
-// What a slot's next tween does not take over.
+// The settings that are reset when a slot is used again.
 struct Settings {
     const Access* access = nullptr;
     void* thing = nullptr;
@@ -166,7 +166,7 @@ private:
 void Tween::State::Advance() {
     double now = Now(), step = now - clock;
     clock = now;
-    if (paused || (started && step == 0)) // a paused game leaves its things to others
+    if (paused || (started && step == 0)) // while the game is paused, a tween doesn't overwrite its target
         return;
     passed += step;
     double time = passed - delay;
@@ -439,7 +439,7 @@ Tween Repeat(Component& owner, float seconds, Action<> call, bool unscaled) {
 
 // ---- how
 
-// What is said to a tween that has ended is heard by nobody.
+// Calls on a tween that has ended do nothing.
 template <class F> Tween& Tween::Set(F change) {
     if (State* state = Find())
         change(*state);

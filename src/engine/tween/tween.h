@@ -3,7 +3,7 @@
 //
 //     Tween::Position(transform, kUp * 5, 0.5f).Ease(Ease::OutBack).OnComplete(this, &Door::Opened);
 //
-// One of n frames ends exactly n frames after the one that made it, as After and Seconds do. Start values are
+// A tween of n frames ends exactly n frames after the frame that made it, as After and Seconds do. Start values are
 // read when it really starts, after its delay. Nothing runs inside the call that makes it, not even for a
 // length of 0.
 //
@@ -55,16 +55,16 @@ public:
     static Tween SizeDelta(Rect& target, Vec2 to, float seconds);
     static Tween Fill(Image& target, float amount, float seconds);
 
-    // Any number: `set` hears it every frame. Ends with the life of the owner.
+    // Tweens any number: `set` is called with it every frame. Ends with the life of the owner.
     static Tween Value(Component& owner, float from, float to, float seconds, Action<float> set);
 
     // Around the local value at the start, to which they return. `vibrato` counts the swings in a second. A
     // rotation takes its degrees from x.
     enum Property : uint8_t { OfPosition, OfRotation, OfScale, OfAnchoredPosition };
-    // Swings out by so much, and less each time; back beyond the start by the share `elasticity`.
+    // A punch swings out by its strength, and less each time; back beyond the start by the share `elasticity`.
     static Tween Punch(Transform& target, Property what, Vec2 by, float seconds, int vibrato = 10,
                        float elasticity = 1);
-    // Each swing goes the other way, turned at random by up to so many degrees.
+    // A shake reverses at each swing, turned at random by up to `randomness` degrees.
     static Tween Shake(Transform& target, Property what, Vec2 strength, float seconds, int vibrato = 10,
                        float randomness = 90, bool fadeOut = true);
 
@@ -110,7 +110,7 @@ private:
     uint32_t slot_ = 0, serial_ = 0;
 };
 
-// Calls `call` after so long, again and again, until killed.
+// Calls `call` at a fixed interval until the tween is killed.
 Tween Repeat(Component& owner, float seconds, Action<> call, bool unscaled = false);
 
 } // namespace engine

@@ -92,7 +92,7 @@ Interface::Element Interface::Around(const Object& object) {
 }
 
 bool Interface::Element::Contains(Vec2 place) const {
-    const Vec2 scale = rect->transform.Scale(); // what has shrunk to nothing lies nowhere
+    const Vec2 scale = rect->transform.Scale(); // an element scaled to zero covers nothing
     return scale.x && scale.y && place.x >= window.min.x && place.x <= window.max.x &&
            place.y >= window.min.y && place.y <= window.max.y &&
            rect->LocalBox().Contains(rect->transform.ToLocal(place));

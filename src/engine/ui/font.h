@@ -11,7 +11,7 @@ public:
     static Font& At(const std::string& file); // loaded on first use and kept
 
     float Advance(char32_t letter,
-                  char32_t next); // to where the next one stands, which may lie closer than usual
+                  char32_t next); // the distance to the next letter, with kerning
     float CapHeight() const { return capHeight_; }
 
     // Pixels from where the letter stands on its line; `top` counts up.

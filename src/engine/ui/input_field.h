@@ -25,7 +25,7 @@ public:
 private:
     void Show();
     std::string value_;
-    uint64_t pressed_ = 0; // in which frame
+    uint64_t pressed_ = 0; // the frame of the last press
 };
 
 } // namespace engine

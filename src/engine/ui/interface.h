@@ -19,7 +19,7 @@ struct Interface {
     template <class F> static void EachOf(const Canvas& canvas, F call);
     template <class F> static void Each(F call);
 
-    // The topmost that catches a touch there; empty when the play field does.
+    // The topmost graphic that catches a touch there; empty when the touch reaches the play field.
     static Element At(Vec2 place);
 
 private:

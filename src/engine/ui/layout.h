@@ -14,7 +14,7 @@ public:
     Vec2 cellSize{100, 100};                          // Grid
     int columns = 0;                                  // Grid; 0: as many as fit
     bool controlWidth = false, controlHeight = false; // children share the width or height that is there
-    bool fitWidth = false, fitHeight = false;         // the element takes its children's
+    bool fitWidth = false, fitHeight = false;         // the element takes the size of its children
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,
            fitWidth, fitHeight)
 

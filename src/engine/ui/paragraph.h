@@ -27,7 +27,7 @@ public:
         float size; // of its largest letter
     };
 
-    // Returns at once when nothing has changed; allocates nothing once it was as long before.
+    // Returns at once when nothing has changed, and allocates only for a text longer than any before.
     void Shape(std::string_view text, const Style& style);
 
     const TextRole& Role() const { return *role_; }

@@ -7,7 +7,7 @@
 //     "Rect": {"box": [24, 652, 504, 600]}    x, y, width, height from the parent's upper left corner
 //     "Rect": {"box": [...], "hang": "bottom"}    keeps its distance to the lower edge when the parent grows;
 //                      also "right", "middle", "left right" (stretches) or "all"
-//     "Rect": {"fill": 0}    covers its parent, less so much at each side, or at [left, top, right, bottom]
+//     "Rect": {"fill": 0}    covers its parent, less that margin on all sides, or [left, top, right, bottom]
 //     "Rect": {"size": [192, 192]}    for a child whose place its parent's layout decides
 #include "../object/object.h"
 
@@ -112,7 +112,7 @@ private:
     mutable size_t partsSeen_ = 0;
 };
 
-// For what can't work without one: throws BadData while its file is checked.
+// For components that need a Rect: throws BadData at load when their object has none.
 void RequireRect(const Component& component);
 
 // Gives its element a size, or the element's children their places, as soon as something reads them.
@@ -121,9 +121,9 @@ public:
     virtual ~Layout() = default;
 
 protected:
-    void Due(const Component& self); // what it goes by has changed
-    // For Arrange, while sizes are still being worked out: the element's own; and another one, `edge` (0..1
-    // from the lower left) staying where it is.
+    void Due(const Component& self); // call it when something that the arrangement depends on has changed
+    // For Arrange, while sizes are still being worked out: read the element's size, or give it a new one in such a
+    // way that `edge` (0..1 from the lower left) stays where it is.
     static Vec2 SizeNow(const Rect& rect) { return rect.resolved_; }
     static void Grow(Rect& rect, Vec2 size, Vec2 edge);
 

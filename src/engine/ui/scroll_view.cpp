@@ -78,7 +78,7 @@ void ScrollView::Drag(Vec2 by) {
     dragged_ = true;
 }
 
-// On the player's clock: lists also move while the game is paused.
+// Uses real time, because lists also scroll while the game is paused.
 void ScrollView::OnLateFrame() {
     if (!content)
         return;

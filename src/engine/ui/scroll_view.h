@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Moves `content` under the finger, with a push and a soft end. A drag that begins on a button scrolls and
+// Moves `content` under the finger, with inertia and elastic ends. A drag that begins on a button scrolls and
 // takes the click away. What is cut off needs a Mask on the viewport.
 class ScrollView : public PointerTarget {
 public:
@@ -33,8 +33,8 @@ private:
     Range Measure() const;
     void Move(Vec2 by);
 
-    Vec2 velocity_, moved_; // a second; in this frame
-    Vec2 owed_;             // of the wheel's way
+    Vec2 velocity_, moved_; // units a second; units in this frame
+    Vec2 owed_;             // what is left to scroll of the wheel's turns
     bool dragged_ = false;
 };
 
