@@ -12,6 +12,11 @@ std::vector<Ref<Skill>> BossAttack::AllSkills() const {
     return all;
 }
 
+BossBase::Rows BossAttack::RowsOf(const Skill& skill) {
+    Ref<BossAttack> owner = skill.object.GetInParents<BossAttack>();
+    return owner && owner->rageAttack.Find() == &skill ? BossBase::PerRage : BossBase::PerPhase;
+}
+
 void BossAttack::StartRage() {
     SetCurrentAttack(rageAttack);
     Owner<BossBase>().bossHitbox->TurnOnInvulnerable(-1, true);

@@ -1,5 +1,5 @@
 #pragma once
-// What a boss strikes with. A skill's numbers are rows, one for each phase:
+// A boss's attacks. A skill's numbers are rows, one for each phase:
 //
 //     struct FanRow {
 //         int numberShot = 3, numberBullet = 5;
@@ -9,6 +9,7 @@
 //     class FanSkill : public BossVolleySkill<FrontBullet, FanRow> {
 //     public:
 //         FIELDS(BossVolleySkill)
+//         void Updating() override { LookAtShip(); }
 //
 //     private:
 //         void Volley() override {
@@ -29,6 +30,9 @@ public:
     void EndRage();
     const StateGraph& States() const override;
 
+    // A skill has a row for each phase. The rage attack has one for each rage, so none for the first phase.
+    static BossBase::Rows RowsOf(const Skill& skill);
+
 protected:
     std::vector<Ref<Skill>> AllSkills() const override;
 };
@@ -39,33 +43,35 @@ public:
     std::vector<R> attackDatas;
     FIELDS(Kind, attackDatas)
 
-    void Updating() override { this->attack->template Owner<EnemyBase>().LookTarget(true); }
-
     void Check() const override {
-        if (attackDatas.empty())
-            throw BadData("it needs a row for each phase");
+        Kind::Check();
+        BossBase::CheckRows(*this, "attackDatas", attackDatas.size(), BossAttack::RowsOf(*this));
     }
 
 protected:
-    // Of the phase. A rage has none for the first one. Phases beyond the last row take that.
+    // The row of the current phase or rage.
     const R& Row() const {
         const BossBase& boss = this->attack->template Owner<BossBase>();
-        size_t row = boss.CurrentPhaseIndex() - (boss.bossAttack->rageAttack.Find() == this);
-        return attackDatas[std::min(row, attackDatas.size() - 1)];
+        return attackDatas[boss.RowIndex(*this, attackDatas.size(), BossAttack::RowsOf(*this))];
     }
 };
 
-// Charges, then fires volleys.
+// Charges, then fires the row's numberShot volleys. A bullet deals the row's damagePercent, rounded up.
 template <class B, class R> class BossVolleySkill : public BossSkill<ShotSkill<B>, R> {
     using Base = BossSkill<ShotSkill<B>, R>;
 
 public:
-    FIELDS(Base)
+    float delayAfterAttack = 0; // seconds after the last volley's pause
+    FIELDS(Base, delayAfterAttack)
 
 protected:
     Routine Steps() override {
         co_await this->Charge();
         co_await this->Volleys(this->Row().numberShot, this->Row().deltaShot);
+        if (delayAfterAttack > 0)
+            co_await Seconds(delayAfterAttack);
     }
-    Ref<B> Fire(Vec2 aside = {}) const { return ShotSkill<B>::Fire(this->Row().damagePercent, aside); }
+    Ref<B> Fire(Vec2 aside = {}) const {
+        return ShotSkill<B>::Fire(RoundedUp(this->Row().damagePercent), aside);
+    }
 };

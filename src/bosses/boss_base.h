@@ -1,7 +1,6 @@
 #pragma once
 // A boss is a guardian with phases. When its hit points fall to the next milestone, its skills take their next rows of
-// numbers, and it flies into a rage: it is thrown back, nothing hurts it any more, and it strikes with an attack
-// that it has for nothing else.
+// numbers, and it flies into a rage: it is thrown back, becomes invulnerable and uses its rage attack.
 #include "combat/character_hitbox.h"
 #include "enemies/guardians/guardian_base.h"
 
@@ -13,10 +12,10 @@ class BossMove;
 class BossBase : public GuardianBase {
 public:
     struct PhaseData {
-        float hpPercentMilestone = 100; // of its hit points: there it begins. The first one begins at once.
+        float hpPercentMilestone = 100; // the phase begins at this percentage of the hit points
         RECORD(hpPercentMilestone)
     };
-    int bossIndex = 0; // its row in the catalogue, which has the light that it brings
+    int bossIndex = 0; // its row in the catalogue, which holds its background colour
     std::vector<PhaseData> phases;
     FIELDS(GuardianBase, bossIndex, phases)
 
@@ -26,12 +25,19 @@ public:
     Ref<BossEffect> bossEffect;
 
     bool isInRageStatus = false; // a rage is due or running
-    bool isInEffectRage = false; // still being thrown back
+    bool isInEffectRage = false; // the push that opens a rage is still running
     size_t CurrentPhaseIndex() const { return currentPhaseIndex_; }
     void CheckPhase();
-    // Of a boss whose hit points are made of parts.
+    // For a boss whose hit points are the sum of its parts'.
     void CheckPhase(int currentHp, int maxHp);
     virtual void ChangeToNextPhase();
+
+    // ---- lists with a row for each phase, or for each rage
+    enum Rows { PerPhase, PerRage };
+    // For the Check of `holder`, a component on or below a boss: refuses a list that lacks a row.
+    static void CheckRows(const Component& holder, std::string_view field, size_t size, Rows rows);
+    // The current row of such a list. Outside the list it logs an error and answers the nearest row.
+    size_t RowIndex(const Component& holder, size_t size, Rows rows) const;
 
     virtual void StartRage();
     virtual void EndRage();
@@ -50,6 +56,7 @@ private:
     void Burst();
     void Announce(bool isSpawn);
     size_t currentPhaseIndex_ = 0;
+    int preHp_ = 0; // the hit points at the last phase check
 };
 
 class BossHealth : public CharacterHealth {

@@ -5,13 +5,13 @@
 
 class BossEffect : public EnemyEffect {
 public:
-    Ref<Particles> breakParticle;   // a rage begins
-    Ref<Transform> heart;           // the light behind it
-    TweenAnimation rageMove;        // of its parts: they stay so until the rage is over
-    Ref<Object> preDieBoss;         // shows how it breaks apart; without one it bursts at once
-    float preDieTime = 1.5f;        // seconds of that
-    Template<Particles> boom;       // and then
-    std::vector<Ref<Trail>> trails; // while it rushes
+    Ref<Particles> breakParticle;   // plays when a rage begins
+    Ref<Transform> heart;           // the light behind the body
+    TweenAnimation rageMove;        // moves the body's parts, which stay there until the rage is over
+    Ref<Object> preDieBoss;         // shows the boss breaking apart; without one it bursts at once
+    float preDieTime = 1.5f;        // seconds that preDieBoss is shown
+    Template<Particles> boom;       // the final explosion
+    std::vector<Ref<Trail>> trails; // shown while the boss rushes
     FIELDS(EnemyEffect, breakParticle, heart, rageMove, preDieBoss, preDieTime, boom, trails)
 
     void StartBreakEffect();
@@ -25,6 +25,6 @@ public:
     void Updating() override;
 
 private:
-    double rageBegan_ = -1; // below 0: it is calm
-    int beats_ = 0;         // of its heart since then
+    double rageBegan_ = -1; // below 0 outside a rage
+    int beats_ = 0;         // heartbeats since the rage began
 };

@@ -4,14 +4,14 @@
 
 class BossHitbox : public EnemyHitbox {
 public:
-    Ref<Shield> shield; // around it while it comes and while it rages
+    Ref<Shield> shield; // up while the boss flies in and while it rages
     Ref<Collider> myCollider;
-    float hitDamageCountdown = 0.5f; // after it touched the ship, it can't be touched for so long
+    float hitDamageCountdown = 0.5f; // seconds that the collider stays off after touching the ship
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 
     void TurnOnShield();
     void TurnOffShield();
-    void ActiveCollider(bool state); // off: it is away, and nothing can touch it
+    void ActiveCollider(bool state); // off while the boss is away and nothing can touch it
     void OnEnter(Collider& other) override;
     void Updating() override;
 

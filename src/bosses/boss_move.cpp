@@ -7,7 +7,7 @@ COMPONENT(RageFlight);
 void BossMove::RageKnockback() {
     EndMove();
     Owner<BossBase>().isInEffectRage = true;
-    Vec2 back = transform.Position() + transform.Up() * knockbackPower; // it looks down
+    Vec2 back = InView(transform.Position() + transform.Up() * knockbackPower); // a boss faces down
     curMoveTween = Tween::Position(transform, back, knockbackDurantion)
                        .By(knockbackCurveMove)
                        .OnComplete(this, &BossMove::OnRageKnockbackComplete)
@@ -22,5 +22,8 @@ void RageFlight::LookingUp() {
 }
 
 void RageFlight::StartMoveRage() {
-    FlyTo(GetRandomInArea(rageArea), rageRandomPointMovePathValue, rageMoveSpeed).SpeedBased().By(rageCurve);
+    FlyTo(GetRandomInArea(rageArea), rageRandomPointMovePathValue, rageMoveSpeed)
+        .SpeedBased()
+        .By(rageCurve)
+        .OnKill(this, &EnemyMove::EndMoveAppear);
 }

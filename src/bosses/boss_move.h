@@ -5,27 +5,27 @@
 class BossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
-    void Knockback(Vec2) override {} // too heavy for that
-    virtual void RageKnockback();    // but its own rage throws it back
+    void Knockback(Vec2) override {} // hits never push a boss
+    virtual void RageKnockback();    // the push that opens a rage
 
 private:
     void OnRageKnockbackComplete();
 };
 
-// Straightens itself, and flies to where its rage will break loose.
+// For a boss that turns upright and flies to a place of its own before its rage attack.
 class RageFlight : public BossMove {
 public:
-    float delayMoveRage = 1; // seconds to straighten itself
+    float delayMoveRage = 1; // seconds of turning upright
     float rageMoveSpeed = 8;
     Area rageArea{{0.65f, 0.8f}, {0.35f, 0.7f}};
-    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the way bends to its left
+    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
     Curve rageCurve;
     FIELDS(BossMove, delayMoveRage, rageMoveSpeed, rageArea, rageRandomPointMovePathValue, rageCurve)
 
     void StartLookUp() { delayMoveRageCountdowner_.StartCountdown(delayMoveRage); }
     void LookingUp();
     bool CanMoveRage() const { return delayMoveRageCountdowner_.IsTimeOut(); }
-    virtual void StartMoveRage();
+    virtual void StartMoveRage(); // at rageMoveSpeed along the bent path
 
 private:
     Countdowner delayMoveRageCountdowner_;

@@ -4,29 +4,34 @@ COMPONENT(BossFanSkill);
 COMPONENT(BossRingSkill);
 COMPONENT(BossBeamSkill);
 
-void BossFanSkill::Volley() {
-    for (Vec2 way : Fan(Aim(), Row().numberBullet, Row().spreadAngle))
+void BossFanSkill::Volley() { FireFan(Aim()); }
+
+void BossFanSkill::FireFan(Vec2 aim) {
+    for (Vec2 way : Fan(aim, Row().numberBullet, Row().spreadAngle))
         if (Ref<FrontBullet> shot = Fire())
             shot->Shoot(Row().bulletSpeed, way);
 }
 
 void BossRingSkill::Volley() {
-    for (const Ref<Transform>& eye : firePoints)
-        for (Vec2 way : Ring(GamePlayHelper::RotateDirection(eye->Up(), float(randomAngle.GetRandomValue())),
-                             Row().numberBullet))
-            if (Ref<FrontBullet> shot = FireFrom(eye->Position() + way * radius, Row().damagePercent))
+    for (const Ref<Transform>& point : firePoints) {
+        Vec2 first = GamePlayHelper::RotateDirection(point->Up(), float(randomAngle.GetRandomValue()));
+        for (Vec2 way : Ring(first, Row().numberBullet))
+            if (Ref<FrontBullet> shot = FireFrom(point->Position(), RoundedUp(Row().damagePercent)))
                 shot->Shoot(Row().bulletSpeed, way, Row().bulletAcceler);
+    }
 }
 
 Routine BossBeamSkill::Steps() {
-    attack->Get<EnemyMove>()->EndMoveIdle();
-    for (int shots = 0; shots < Row().numberShot; ++shots) {
+    const BossBeam& row = Row();
+    untilHit.StartCountdown(row.deltaDamage);
+    for (int shots = 0; shots < row.numberShot; ++shots) {
         co_await Warn(warningTime);
-        co_await Burn(Row().durantionShot, Row().deltaDamage, Row().damagePercent);
+        co_await Burn(row.durantionShot, row.deltaDamage, Truncated(row.damagePercent),
+                      FirstHit::CarriedOver);
     }
 }
 
 void BossBeamSkill::Updating() {
     if (Warns())
-        attack->Get<EnemyMove>()->LookTarget(attack->TargetPlace(), lookSpeed, true);
+        Move().LookTarget(attack->TargetPlace(), lookSpeed, true);
 }

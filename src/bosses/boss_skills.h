@@ -1,7 +1,7 @@
 #pragma once
 // Skills that several bosses have, each with its own numbers.
 #include "bosses/boss_attack.h"
-#include "enemies/enemy_move.h"
+#include "enemies/guardians/guardian_move.h"
 #include "enemies/skills/beam_skill.h"
 #include "foundation/range_value.h"
 
@@ -10,11 +10,14 @@ struct BossFan {
     float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
     RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
 };
+// Fans along the boss's facing, which follows the ship.
 class BossFanSkill : public BossVolleySkill<FrontBullet, BossFan> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 protected:
+    void FireFan(Vec2 aim);
     void Volley() override;
 };
 
@@ -23,15 +26,14 @@ struct BossRing {
     float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
-// Whole rings, from one place or several at once. It looks down meanwhile.
+// Whole rings from every fire point at once, while the boss faces straight down.
 class BossRingSkill : public BossVolleySkill<FrontBullet, BossRing> {
 public:
     std::vector<Ref<Transform>> firePoints;
-    float radius = 0;                 // of a ring where it begins
-    RangeIntValue randomAngle{0, 30}; // by which each one is turned
-    FIELDS(BossVolleySkill, firePoints, radius, randomAngle)
+    RangeIntValue randomAngle{0, 30}; // degrees by which each ring is turned
+    FIELDS(BossVolleySkill, firePoints, randomAngle)
 
-    void Updating() override { attack->Get<EnemyMove>()->LookDown(); }
+    void Updating() override { Move().LookDown(); }
 
 private:
     void Volley() override;
@@ -42,7 +44,8 @@ struct BossBeam {
     float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
     RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
 };
-// Follows the ship with its lines, then burns where that was.
+// Follows the ship with its warning lines, then burns where it was, several times. The time to the next hit
+// carries over from one shot to the next.
 class BossBeamSkill : public BossSkill<BeamSkill, BossBeam> {
 public:
     float lookSpeed = 6, warningTime = 1;

@@ -18,7 +18,7 @@ struct BossStates : GuardianStates {
     }
 };
 
-// Some fly to a place of their own before their rage breaks loose.
+// For bosses that fly to a place of their own before their rage breaks loose.
 struct RageFlightStates : BossStates {
     RageFlightStates() {
         In("PreRage").Stay().To("StartRage", Not(&BossBase::isInEffectRage));

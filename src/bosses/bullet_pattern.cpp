@@ -48,7 +48,8 @@ Routine BulletPattern::GoOn() {
 
 void BulletPattern::Launch(float angle) const {
     Vec2 way = DirectionOf(firePoint->Rotation() + angle);
-    if (Ref<PatternBullet> shot = FireFrom(firePoint->Position() + way * radius, row.damagePercent))
+    if (Ref<PatternBullet> shot =
+            FireFrom(firePoint->Position() + way * radius, RoundedUp(row.damagePercent)))
         shot->Launch(row, way);
 }
 

@@ -4,12 +4,13 @@
 #include "enemies/enemy_effect.h"
 
 COMPONENT(MiniShieldBase);
+COMPONENT(MiniShieldMove);
 COMPONENT(MiniShieldHitbox);
 
 struct MiniShieldStates : StateGraph {
     MiniShieldStates() {
         In("Idle").To("Dead", &CharacterBase::IsDie);
-        In("Dead").Start(&CharacterBase::Die).To("Idle", Not(&CharacterBase::IsDie));
+        In("Dead").Start(&CharacterBase::Die);
     }
 };
 const StateGraph& MiniShieldBase::States() const { return StatesOf<MiniShieldStates>(); }
@@ -30,12 +31,9 @@ void MiniShieldBase::Restore() {
         object.SetActive(true);
         appearEffect->Play();
     }
+    Get<MiniShieldMove>()->SpawnInPosition();
     characterHealth->SetCurrentHp(characterStat->maxHP.Value());
-}
-
-void MiniShieldBase::DrawLightning(Vec2 from) {
-    lightningLine->SetActive(true);
-    lightningLine->UpdatePosition(from, transform.Position());
+    stateController.Initialize(States()); // now: a shot may kill the node again before its next update
 }
 
 void MiniShieldBase::Die() {
@@ -43,6 +41,28 @@ void MiniShieldBase::Die() {
     ExplodeAt(transform.Position());
     lightningLine->SetActive(false);
     object.SetActive(false);
+}
+
+void MiniShieldMove::Initialize() {
+    inPosition = transform.LocalPosition();
+    outPosition = inPosition + DirectionOf(transform.LocalRotation()) * lengthMove;
+}
+
+void MiniShieldMove::StartMove(Vec2 target, float speed) {
+    currentMoveSpeed = speed;
+    targetMove = target;
+    direction = (target - transform.LocalPosition()).Normalized();
+}
+
+void MiniShieldMove::MoveDirect() {
+    transform.SetLocalPosition(transform.LocalPosition() + direction * (currentMoveSpeed * Clock::delta));
+    LightningLine& line = *Owner<MiniShieldBase>().lightningLine;
+    line.SetActive(true);
+    line.UpdatePosition(object.Parent()->transform.Position(), transform.Position());
+}
+
+bool MiniShieldMove::CompleteMoveToTarget() const {
+    return Distance(targetMove, transform.LocalPosition()) < 0.3f;
 }
 
 void MiniShieldHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) {

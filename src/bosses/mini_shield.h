@@ -1,6 +1,6 @@
 #pragma once
-// One of the nodes that turn round a boss. It stops the ship's shots, stings whoever touches it, and falls when its own hit points
-// are gone, until its boss restores it. "bosses/b03-node" is one.
+// One of the shield nodes that turn round a boss; "bosses/b03-node" is one. It stops the ship's shots and hurts the
+// ship by touch. When its own hit points are gone it stays away until its boss restores it.
 #include "combat/character_hitbox.h"
 
 class EnemyHitEffect;
@@ -8,20 +8,41 @@ class LightningLine;
 
 class MiniShieldBase : public CharacterBase {
 public:
-    Ref<LightningLine> lightningLine; // hangs below it, and falls with it
+    Ref<LightningLine> lightningLine; // a child of the node, so a dead node shows none
     Ref<Particles> appearEffect;
     FIELDS(CharacterBase, lightningLine, appearEffect)
 
-    // Its life begins, with so many hit points, and so much damage by touching and by lightning.
+    // Begins the node's life at its present place: `damage` is dealt by touch, `damageLine` by its lightning.
     void Arm(int maxHP, int damage, int damageLine, const Ref<ObjectBase>& boss);
-    void Restore();
-    void DrawLightning(Vec2 from);
+    void Restore(); // to full health, at its inner position
 
     void Die() override;
-    void RemoveMe() override {} // it stays with its boss
+    void RemoveMe() override {} // a node stays with its boss
 
 private:
     const StateGraph& States() const override;
+};
+
+// Slides a node along its own up axis, with lightning from the centre of its ring. Places are local to the ring.
+class MiniShieldMove : public CharacterMove {
+public:
+    float lengthMove = 4; // from the inner to the outer position
+    float inMoveSpeed = 5, outMoveSpeed = 5;
+    FIELDS(CharacterMove, lengthMove, inMoveSpeed, outMoveSpeed)
+
+    void Initialize() override;
+    void StartMoveIn() { StartMove(inPosition, inMoveSpeed); }
+    void StartMoveOut() { StartMove(outPosition, outMoveSpeed); }
+    virtual void MoveDirect(); // one frame; the node doesn't stop at its target, its owner turns it round
+    bool CompleteMoveToTarget() const;
+    void SpawnInPosition() { transform.SetLocalPosition(inPosition); }
+
+protected:
+    Vec2 inPosition, outPosition, targetMove, direction;
+    float currentMoveSpeed = 0;
+
+private:
+    void StartMove(Vec2 target, float speed);
 };
 
 class MiniShieldHitbox : public CharacterHitbox {

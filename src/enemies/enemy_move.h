@@ -57,7 +57,7 @@ public:
     void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
 
     // ---- facing: each call turns the up axis one frame's step. `reverse` turns the front there instead.
-    void LookAngle(float angle, float speedLook);
+    virtual void LookAngle(float angle, float speedLook);
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }

@@ -4,7 +4,7 @@ COMPONENT(MB04Skill01AttackComponent);
 
 void MB04Skill01AttackComponent::Volley() {
     for (float side : Pairs(numberBullet))
-        if (Ref<HomingBullet> shot = Fire(1, firePoint->Right() * std::copysign(aside, side))) {
+        if (Ref<HomingBullet> shot = Fire({}, firePoint->Right() * std::copysign(aside, side))) {
             shot->SetDelayHoming(delayHoming);
             shot->Shoot(bulletSpeed, attack->Target(),
                         GamePlayHelper::RotateDirection(Aim(), side * spreadAngle), accelerBullet);

@@ -5,7 +5,7 @@ COMPONENT(MB06Skill02AttackComponent);
 
 void MB06Skill01AttackComponent::Volley() {
     Vec2 way = GamePlayHelper::RotateDirection(Aim(), rangeSpreadAngle.GetRandomValue());
-    if (Ref<FrontBullet> shot = Fire(damagePercent))
+    if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent)))
         shot->Shoot(bulletSpeed, way, bulletAcceler, bulletMinSpeed);
 }
 

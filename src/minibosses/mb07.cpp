@@ -10,6 +10,6 @@ Routine MB07Skill01AttackComponent::Steps() {
 void MB07Skill01AttackComponent::Volley() {
     Vec2 first = GamePlayHelper::RotateDirection(Aim(), float(randomAngle.GetRandomValue()));
     for (Vec2 way : Ring(first, numberBullet))
-        if (Ref<FrontBullet> shot = Fire(damagePercent))
+        if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent)))
             shot->Shoot(bulletSpeed, way, bulletAcceler);
 }

@@ -3,7 +3,7 @@
 COMPONENT(MB08Skill02AttackComponent);
 
 void MB08Skill02AttackComponent::Volley() {
-    if (Ref<RotateFrontBullet> blade = Fire(damagePercent)) {
+    if (Ref<RotateFrontBullet> blade = Fire(RoundedUp(damagePercent))) {
         blade->Shoot(bulletSpeed, Aim());
         blade->SetInfo(deltaAttack);
         blade->SetSize(bulletSize);

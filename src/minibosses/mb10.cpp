@@ -23,7 +23,7 @@ Routine MB10Skill01AttackComponent::Steps() {
 void MB10Skill01AttackComponent::Volley() {
     int damage = int(damageExplosionPercent * float(ShotSkill::Damage()));
     for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
-        if (Ref<AutoExplosionBullet> bomb = Fire(damageBulletPercent)) {
+        if (Ref<AutoExplosionBullet> bomb = Fire(RoundedUp(damageBulletPercent))) {
             bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
             // Also when the beetle is gone by then.
             bomb->onDestroy.Add(

@@ -28,7 +28,7 @@ void MB11Skill01AttackComponent::Updating() {
 
 void MB11Skill01AttackComponent::Volley() {
     for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
-        if (Ref<FrontBullet> shot = Fire(damagePercent))
+        if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent)))
             shot->Shoot(bulletSpeed, way);
 }
 

@@ -13,7 +13,7 @@ Routine MB12Skill01AttackComponent::Steps() {
 
 void MB12Skill01AttackComponent::Volley() {
     Vec2 way = GamePlayHelper::RotateDirection(Aim(), rangeSpreadAngle.GetRandomValue());
-    if (Ref<RotateFrontBullet> dart = Fire(damagePercent)) {
+    if (Ref<RotateFrontBullet> dart = Fire(RoundedUp(damagePercent))) {
         dart->SetInfo(0.1f);
         dart->Shoot(bulletSpeed, way, acceleration);
     }

@@ -6,7 +6,7 @@ Routine MB13Skill01AttackComponent::Steps() {
     Open(angleStart);
     StartRoutine(Charge());
     co_await Warn(delayAttack);
-    co_await Burn(duration, deltaShot, damagePercent);
+    co_await Burn(duration, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval);
 }
 
 void MB13Skill01AttackComponent::Updating() {

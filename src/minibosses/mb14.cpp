@@ -69,7 +69,7 @@ void MB14Move::Knockback(Vec2 from) {
 
 void MB14Skill01AttackComponent::Volley() {
     for (float place : Abreast(numberBullet))
-        if (Ref<FrontBullet> shot = Fire(damagePercent, firePoint->Right() * (place * distance)))
+        if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent), firePoint->Right() * (place * distance)))
             shot->Shoot(bulletSpeed, Aim(), amplitudeRange.GetRandomValue(), cycleRange.GetRandomValue(),
                         true);
 }
@@ -119,7 +119,7 @@ Routine MB14SpecialAttackComponent::Cross() {
     Ref<EnemyMove> move = attack->Get<EnemyMove>();
     move->currentMoveSpeed = moveSpeed;
     ShowRush(true);
-    RoutineRef laser = StartRoutine(Burn(10, deltaShot, damagePercent));
+    RoutineRef laser = StartRoutine(Burn(10, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval));
     isMoving_ = true;
     while (!move->HasOutBorder())
         co_await NextFrame();

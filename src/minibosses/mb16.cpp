@@ -6,7 +6,7 @@ Routine MB16Skill01AttackComponent::Steps() {
     StartRoutine(Charge());
     co_await Warn(delayAttack);
     Strike();
-    co_await Burn(duration, deltaShot, damagePercent);
+    co_await Burn(duration, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval);
 }
 
 void MB16Skill01AttackComponent::Updating() {

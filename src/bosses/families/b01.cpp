@@ -7,9 +7,12 @@ COMPONENT(B01Skill3AttackComponent);
 COMPONENT(B01RageAttackComponent);
 COMPONENT(B01Attack);
 
-// Its rage ends outside, and it comes in anew.
+// The rage ends outside the field, and the boss flies in anew.
 struct B01States : BossStates {
-    B01States() { In("Rage").Stay().To("Start", Not(&EnemyAttack::isAttacking)); }
+    B01States() {
+        In("Idle").Stay().To("Attack", &GuardianBase::IsEndIdle).To("PreRage", &BossBase::isInRageStatus);
+        In("Rage").Stay().To("Start", Not(&EnemyAttack::isAttacking));
+    }
 };
 const StateGraph& B01Attack::States() const { return StatesOf<B01States>(); }
 
@@ -33,7 +36,7 @@ void B01Skill3AttackComponent::Volley() {
 // ---- rage -------------------------------------------------------------------------------------------------
 
 Routine B01RageAttackComponent::Steps() {
-    EnemyMove& move = *attack->Get<EnemyMove>();
+    EnemyMove& move = Move();
     Transform& body = move.transform;
     move.EndMoveIdle();
 
@@ -58,7 +61,7 @@ Routine B01RageAttackComponent::Steps() {
 
 void B01RageAttackComponent::Updating() {
     if (activeAim_)
-        attack->Owner<EnemyBase>().LookTarget(true);
+        LookAtShip();
 }
 
 void B01RageAttackComponent::StopAttack() {

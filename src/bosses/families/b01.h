@@ -13,6 +13,7 @@ struct B01Stream {
 class B01Skill1AttackComponent : public BossVolleySkill<FrontBullet, B01Stream> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
@@ -27,22 +28,24 @@ struct B01Darts {
     RECORD(numberShot, deltaShot, damagePercent, deltaAttack, bulletSpeed, bulletSize, rotateSpeed,
            rotateAcceler)
 };
+// Spinning darts that hit again and again.
 class B01Skill3AttackComponent : public BossVolleySkill<RotateFrontBullet, B01Darts> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
 };
 
-// It aims, leaps, and shoots out of the field along the same line.
+// The boss aims, leaps, and shoots out of the field along the same line.
 class B01RageAttackComponent : public Skill {
 public:
     float aimTime = 1;
-    float distanceMove1 = 12, moveSpeed1 = 10; // the leap: four fifths of it
-    float distanceMove2 = 90, moveSpeed2 = 32; // the rush: until it is outside
+    float distanceMove1 = 12, moveSpeed1 = 10; // the leap, cut off after four fifths of its time
+    float distanceMove2 = 90, moveSpeed2 = 32; // the rush, repeated until the boss is outside
     Curve moveCuver1, moveCuver2;
-    TweenAnimation aimMove, dashMove; // of its parts
+    TweenAnimation aimMove, dashMove; // move the body's parts
     Ref<Particles> burstEffect;
     FIELDS(Skill, aimTime, distanceMove1, moveSpeed1, distanceMove2, moveSpeed2, moveCuver1, moveCuver2,
            aimMove, dashMove, burstEffect)

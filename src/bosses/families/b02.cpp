@@ -35,28 +35,34 @@ void B02Skill3AttackComponent::Volley() {
 Routine B02RageAttackComponent::Steps() {
     for (const Ref<B02MiniGunComponent>& gun : miniguns)
         gun->Show();
-    RoutineRef fire = StartRoutine(Fire());
-    co_await Seconds(lifeDuration);
-    fire.Stop();
+    fires_ = true;
+    Countdowner life, untilSalvo;
+    untilSalvo.StartCountdown(fireRate);
+    for (life.StartCountdown(lifeDuration); life.IsCountdowning(); life.Countdowning()) {
+        co_await NextFrame();
+        untilSalvo.Countdowning();
+        if (untilSalvo.IsTimeOut()) {
+            untilSalvo.StartCountdown(fireRate);
+            StartRoutine(Salvo()); // a long one overlaps the next
+        }
+    }
+    fires_ = false;
     for (const Ref<B02MiniGunComponent>& gun : miniguns)
         gun->Hide();
     co_await Seconds(1);
 }
 
-Routine B02RageAttackComponent::Fire() {
-    for (float pause = fireRate;; pause = fireRate - float(numberShot) * deltaShot) {
-        co_await Seconds(pause);
-        for (int shots = 0; shots < numberShot; ++shots) {
-            Volley();
-            co_await Seconds(deltaShot);
-        }
+Routine B02RageAttackComponent::Salvo() {
+    for (int shots = 0; shots < numberShot && fires_; ++shots) {
+        Volley();
+        co_await Seconds(deltaShot);
     }
 }
 
 void B02RageAttackComponent::Volley() {
     for (const Ref<B02MiniGunComponent>& gun : miniguns) {
         gun->muzzle->Play();
-        if (Ref<FrontBullet> shot = FireFrom(gun->firePoint->Position(), damagePercent))
+        if (Ref<FrontBullet> shot = FireFrom(gun->firePoint->Position(), RoundedUp(damagePercent)))
             shot->Shoot(bulletSpeed, gun->firePoint->Up());
     }
 }
@@ -81,6 +87,7 @@ void B02MiniGunComponent::Show() {
 
 void B02MiniGunComponent::Hide() {
     canLook_ = false;
+    transform.SetRotation(180);
     hideAnima.Play({this, [this] { object.SetActive(false); }});
 }
 

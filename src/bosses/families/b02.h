@@ -15,6 +15,7 @@ struct B02Blades {
 class B02Skill1AttackComponent : public BossVolleySkill<RotateHomingBullet, B02Blades> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
@@ -29,6 +30,7 @@ struct B02Spray {
 class B02Skill2AttackComponent : public BossVolleySkill<FrontBullet, B02Spray> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
@@ -42,6 +44,7 @@ struct B02Stream {
 class B02Skill3AttackComponent : public BossVolleySkill<FrontBullet, B02Stream> {
 public:
     FIELDS(BossVolleySkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
@@ -51,7 +54,7 @@ private:
 class B02MiniGunComponent : public Component {
 public:
     Ref<Transform> firePoint;
-    float speedLook = 3; // share of the way that is left, a second
+    float speedLook = 3; // share of the remaining angle that it turns in a second
     TweenAnimation showAnima, hideAnima;
     Ref<Particles> muzzle;
     FIELDS(Component, firePoint, speedLook, showAnima, hideAnima, muzzle)
@@ -67,8 +70,8 @@ private:
 class B02RageAttackComponent : public ShotSkill<FrontBullet> {
 public:
     float lifeDuration = 6; // seconds
-    float fireRate = 1.3f;  // from volley to volley
-    int numberShot = 4;     // of each turret
+    float fireRate = 1.3f;  // seconds from the start of one volley to the next
+    int numberShot = 4;     // shots of each turret in a volley
     float deltaShot = 0.15f, damagePercent = 0.8f, bulletSpeed = 9;
     std::vector<Ref<B02MiniGunComponent>> miniguns;
     FIELDS(ShotSkill, lifeDuration, fireRate, numberShot, deltaShot, damagePercent, bulletSpeed, miniguns)
@@ -78,8 +81,9 @@ public:
 
 private:
     Routine Steps() override;
-    Routine Fire();
+    Routine Salvo();
     void Volley() override;
+    bool fires_ = false;
 };
 
 class B02Attack : public BossAttack {

@@ -3,6 +3,7 @@
 #include "bosses/mini_shield.h"
 
 COMPONENT(B03Base);
+COMPONENT(B03Move);
 COMPONENT(B03Skill2AttackComponent);
 COMPONENT(B03Skill3AttackComponent);
 COMPONENT(B03RageAttackComponent);
@@ -22,21 +23,15 @@ void B03Base::OnCreate() {
 
 void B03Base::Initialize() {
     BossBase::Initialize();
-    auto share = [](const IntStat& stat, float percent) { return int(float(stat.Value()) * percent); };
-    for (const Ref<MiniShieldBase>& node : shields)
-        node->Arm(share(enemyStat->maxHP, maxHPShieldPercent), share(enemyStat->atk, attackShieldPercent),
-                  share(enemyStat->atk, attackLightPercent), this);
-    staggerCountdowner_ = {};
-    angle_ = 0;
-    SetRadius(radius);
-}
-
-void B03Base::SetRadius(float newRadius) {
-    currentRadius_ = newRadius;
+    int maxHP = enemyStat->maxHP.Value(), atk = enemyStat->atk.Value();
     for (size_t i = 0; i < shields.size(); ++i) {
         float angle = 360 * float(i) / float(shields.size());
-        shields[i]->transform.SetLocal(DirectionOf(angle) * newRadius, angle, {1, 1});
+        shields[i]->transform.SetLocal(DirectionOf(angle) * radius, angle, {1, 1});
+        shields[i]->Arm(Truncated(maxHPShieldPercent).Of(maxHP), Truncated(attackShieldPercent).Of(atk),
+                        Truncated(attackLightPercent).Of(atk), this);
     }
+    staggerCountdowner_ = {};
+    angle_ = 0;
 }
 
 bool B03Base::CanStagger() const {
@@ -44,7 +39,6 @@ bool B03Base::CanStagger() const {
 }
 
 void B03Base::RestoreAllShield() {
-    SetRadius(radius);
     for (const Ref<MiniShieldBase>& node : shields)
         node->Restore();
 }
@@ -69,7 +63,7 @@ void B03Base::UpdateRing() {
     }
 }
 
-// Its nodes fall with it.
+// The nodes fall with the boss.
 void B03Base::Die() {
     for (const Ref<MiniShieldBase>& node : shields)
         node->characterHealth->SetCurrentHp(0);
@@ -90,22 +84,26 @@ Routine B03Skill2AttackComponent::Steps() {
 }
 
 void B03Skill2AttackComponent::Volley() {
-    auto damage = [this](float percent) { return int(float(Damage()) * percent); };
     if (Ref<LineLightningBullet> pair = Fire()) {
-        pair->SetInfor(damage(Row().damageCirclePercent), damage(Row().damageLinePercent),
-                       attack->objectBase);
-        pair->Shoot(Row().bulletSpeed, Aim());
+        pair->SetInfor(Damage(Truncated(Row().damageCirclePercent)),
+                       Damage(Truncated(Row().damageLinePercent)), attack->objectBase);
+        pair->Shoot(bulletSpeed, Aim());
     }
 }
 
 Routine B03Skill3AttackComponent::Steps() {
+    isShoting_ = false;
     DrawWarning();
     co_await Charge();
     warningLine->object.SetActive(false);
+    isShoting_ = true;
+    aim_ = Aim();
     co_await Volleys(Row().numberShot, Row().deltaShot);
+    isShoting_ = false;
+    co_await Seconds(delayAfterAttack);
 }
 
-// As wide as its fans.
+// The cone is as wide as the fans.
 void B03Skill3AttackComponent::DrawWarning() {
     float half = Row().spreadAngle * float(Row().numberBullet / 2);
     warningLine->SetLocalScale({2 * h * std::tan(half / kDegrees), h});
@@ -113,7 +111,7 @@ void B03Skill3AttackComponent::DrawWarning() {
 }
 
 void B03Skill3AttackComponent::Updating() {
-    if (warningLine->object.Active())
+    if (!isShoting_)
         LookAtShip();
 }
 
@@ -124,6 +122,11 @@ void B03Skill3AttackComponent::StopAttack() {
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
+void B03Move::StartMoveRage() {
+    transform.SetRotation(0);
+    FlyAt(GetRandomInArea(appearArea), {0, 0}, rageMoveSpeed).Ease(Ease::Linear);
+}
+
 Routine B03RageAttackComponent::Steps() {
     auto& boss = attack->Owner<B03Base>();
     boss.RestoreAllShield();
@@ -132,27 +135,18 @@ Routine B03RageAttackComponent::Steps() {
         co_await NextFrame();
 }
 
+// Fallen nodes slide along unseen, so the rhythm stays the same.
 Routine B03RageAttackComponent::Pulse() {
-    float radius = attack->Owner<B03Base>().radius;
-    for (;;) {
-        co_await Seconds(delayMoveOut);
-        co_await Slide(radius + lengthMove);
-        co_await Slide(radius);
+    auto nodes = attack->Owner<B03Base>().shieldContainer->object.AllInChildren<MiniShieldMove>();
+    auto arrived = [](const Ref<MiniShieldMove>& node) { return node->CompleteMoveToTarget(); };
+    co_await Seconds(0.1f);
+    for (bool outward = true;; outward = !outward) {
+        for (const Ref<MiniShieldMove>& node : nodes)
+            outward ? node->StartMoveOut() : node->StartMoveIn();
+        do {
+            for (const Ref<MiniShieldMove>& node : nodes)
+                node->MoveDirect();
+            co_await NextFrame();
+        } while (!std::ranges::all_of(nodes, arrived));
     }
-}
-
-Routine B03RageAttackComponent::Slide(float radius) {
-    auto& boss = attack->Owner<B03Base>();
-    while (boss.CurrentRadius() != radius) {
-        boss.SetRadius(MoveTowards(boss.CurrentRadius(), radius, moveSpeed * Clock::delta));
-        co_await NextFrame();
-    }
-}
-
-// From the rim of its mane: the face stays clear.
-void B03RageAttackComponent::Updating() {
-    Vec2 middle = attack->transform.Position();
-    for (const Ref<MiniShieldBase>& node : attack->Owner<B03Base>().shields)
-        if (!node->IsDie())
-            node->DrawLightning(MoveTowards(middle, node->transform.Position(), rim));
 }

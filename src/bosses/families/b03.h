@@ -1,6 +1,7 @@
 #pragma once
-// B03, the lion: a ring of nodes turns round it and stops shots. It roars rings, lightning, or a fan into a cone that it has shown.
-// In its rage the ring breathes, with lightning for spokes, until the last node has fallen.
+// B03, the lion: a ring of shield nodes turns round it and stops shots. It fires rings, lightning, or fans into a cone
+// that it shows first. In its rage the ring pulses, with lightning for spokes, until the last node has fallen.
+#include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"
 #include "combat/bullets/line_lightning_bullet.h"
 
@@ -8,21 +9,19 @@ class MiniShieldBase;
 
 class B03Base : public BossBase {
 public:
-    Ref<Transform> shieldContainer; // the ring: below it are its nodes
-    float radius = 4.1f;
-    float timeStagger = 6;            // seconds that it stays away when all nodes have fallen
+    Ref<Transform> shieldContainer;   // the ring; its children are the nodes
+    float radius = 4.1f;              // of the ring at rest
+    float timeStagger = 6;            // seconds from the fall of the last node to the ring's return
     float rageRotateShield = 40;      // degrees a second, clockwise
-    float maxHPShieldPercent = 0.02f; // of the boss's, for each node
-    float attackShieldPercent = 0.8f; // by touching
-    float attackLightPercent = 0.6f;  // by lightning
+    float maxHPShieldPercent = 0.02f; // a node's share of the boss's hit points
+    float attackShieldPercent = 0.8f; // share of the boss's attack that a node deals by touch
+    float attackLightPercent = 0.6f;  // and by its lightning
     FIELDS(BossBase, shieldContainer, radius, timeStagger, rageRotateShield, maxHPShieldPercent,
            attackShieldPercent, attackLightPercent)
 
     std::vector<Ref<MiniShieldBase>> shields;
     bool CanStagger() const; // all nodes have fallen
     void RestoreAllShield();
-    float CurrentRadius() const { return currentRadius_; }
-    void SetRadius(float radius);
 
     void OnCreate() override;
     void Initialize() override;
@@ -32,29 +31,39 @@ public:
 
 private:
     void UpdateRing();
-    float currentRadius_ = 0, angle_ = 0;
+    float angle_ = 0;
     Countdowner staggerCountdowner_;
+};
+
+class B03Move : public RageFlight {
+public:
+    FIELDS(RageFlight)
+    void StartMoveRage() override; // straight and at an even speed to a point of the appear area
 };
 
 struct B03Lightning {
     int numberShot = 3;
-    float deltaShot = 0.9f, damageCirclePercent = 0.8f, damageLinePercent = 0.6f, bulletSpeed = 6;
-    RECORD(numberShot, deltaShot, damageCirclePercent, damageLinePercent, bulletSpeed)
+    float deltaShot = 0.9f, damageCirclePercent = 0.8f, damageLinePercent = 0.6f;
+    RECORD(numberShot, deltaShot, damageCirclePercent, damageLinePercent)
 };
+// Pairs of sparks with lightning between them.
 class B03Skill2AttackComponent : public BossSkill<ShotSkill<LineLightningBullet>, B03Lightning> {
 public:
-    FIELDS(BossSkill)
+    float bulletSpeed = 6;
+    FIELDS(BossSkill, bulletSpeed)
+
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
     void Volley() override;
 };
 
-// Shows where its fans will go, then holds still.
+// Aims behind a cone that shows where its fans will go, then holds that aim while it fires.
 class B03Skill3AttackComponent : public BossFanSkill {
 public:
-    Ref<Transform> warningLine; // the cone, 1 unit long and as wide at its end
-    float h = 25;               // how long it shall be
+    Ref<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
+    float h = 25;               // the cone's length
     FIELDS(BossFanSkill, warningLine, h)
 
     void Updating() override;
@@ -62,23 +71,20 @@ public:
 
 private:
     Routine Steps() override;
+    void Volley() override { FireFan(aim_); }
     void DrawWarning();
+    bool isShoting_ = false;
+    Vec2 aim_;
 };
 
+// The nodes slide out and in without rest; their own templates say how far and how fast.
 class B03RageAttackComponent : public Skill {
 public:
-    float lengthMove = 4; // of the nodes, out and in again
-    float moveSpeed = 5;
-    float delayMoveOut = 1; // seconds that they stay near it
-    float rim = 2.6f;       // where the lightning begins, from its middle
-    FIELDS(Skill, lengthMove, moveSpeed, delayMoveOut, rim)
-
-    void Updating() override;
+    FIELDS(Skill)
 
 private:
     Routine Steps() override;
     Routine Pulse();
-    Routine Slide(float radius);
 };
 
 class B03Attack : public BossAttack {

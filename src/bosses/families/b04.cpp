@@ -7,7 +7,7 @@ COMPONENT(B04Move);
 COMPONENT(B04RageAttackComponent);
 COMPONENT(B04Attack);
 
-// It doesn't look where it goes.
+// The boss doesn't turn while it moves after an attack.
 struct B04States : RageFlightStates {
     B04States() { In("Move").Update(); }
 };
@@ -24,6 +24,7 @@ Routine B04Skill2AttackComponent::Steps() {
     isShoting_ = false;
     co_await Charge();
     isShoting_ = true;
+    aim_ = Aim();
     co_await Volleys(Row().numberShot, Row().deltaShot);
 }
 
@@ -34,8 +35,8 @@ void B04Skill2AttackComponent::Updating() {
 
 void B04Skill2AttackComponent::Volley() {
     const B04Shells& row = Row();
-    for (Vec2 way : Fan(Aim(), row.numberBullet, row.spreadAngle))
-        if (Ref<AutoExplosionBullet> shell = Fire(row.damageBulletPercent)) {
+    for (Vec2 way : Fan(aim_, row.numberBullet, row.spreadAngle))
+        if (Ref<AutoExplosionBullet> shell = Fire(RoundedUp(row.damageBulletPercent))) {
             shell->Shoot(row.bulletSpeed, way, row.bulletAcceler, FrontBullet::kNoMinimum, row.timeLife);
             shell->onDestroy.Add(this, &B04Skill2AttackComponent::OnBulletExplosion);
         }
@@ -43,7 +44,7 @@ void B04Skill2AttackComponent::Volley() {
 
 void B04Skill2AttackComponent::OnBulletExplosion(Vec2 place) {
     if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, place))
-        blast->SetHitInfor(int(float(Damage()) * Row().damageExplosionPercent), nullptr, attack->objectBase)
+        blast->SetHitInfor(Damage(Truncated(Row().damageExplosionPercent)), nullptr, attack->objectBase)
             .SetRadius(Row().radius)
             .Explosioning();
 }
@@ -58,14 +59,23 @@ Routine B04Skill3AttackComponent::Steps() {
 void B04Skill3AttackComponent::Volley() {
     const B04Bells& row = Row();
     for (float side : Pairs(row.numberBullet))
-        if (Ref<HomingBullet> bell = Fire(row.damagePercent)) {
+        if (Ref<HomingBullet> bell = Fire(RoundedUp(row.damagePercent))) {
             bell->SetDelayHoming(row.delayHoming);
             bell->Shoot(row.bulletSpeed, attack->Target(),
                         GamePlayHelper::RotateDirection(Aim(), side * row.spreadAngle), row.bulletAcceler);
         }
 }
 
-// ---- rage -------------------------------------------------------------------------------------------------
+// ---- flights and rage -------------------------------------------------------------------------------------
+
+void B04Move::StartMoveAppear() {
+    transform.SetRotation(0);
+    FlyAt(GetRandomInArea(appearArea), appearRandomPointMovePathValue, appearMoveSpeed).By(appearCurveMove);
+}
+
+void B04Move::StartMoveRage() {
+    FlyAt(GetRandomInArea(rageArea), rageRandomPointMovePathValue, rageMoveSpeed).By(rageCurve);
+}
 
 void B04Move::StartMoveInRage() {
     std::vector<Vec2> points = path.points;
@@ -78,34 +88,38 @@ void B04Move::StartMoveInRage() {
 
 Routine B04RageAttackComponent::Steps() {
     attack->Get<B04Move>()->StartMoveInRage();
-    ThrowBalls();
+    for (int i = 0; i < maxBall; ++i)
+        if (Ref<FrontBullet> ball = Hold(ballContainer->Position(), Truncated(damageBallPercent)))
+            ball->object.SetParent(&ballContainer->object);
     StartRoutine(Breathe());
     for (float left = timeLife; left > 0 && !held.empty(); left -= Clock::delta)
         co_await NextFrame();
 }
 
 Routine B04RageAttackComponent::Breathe() {
-    for (;;) {
-        for (; currentRadius_ <= maxRadius; currentRadius_ += moveSpeed * Clock::delta)
+    for (float radius = startRadius;;) {
+        do {
+            UpdateBall(radius += moveSpeed * Clock::delta);
             co_await NextFrame();
+        } while (radius <= maxRadius);
         co_await Seconds(delayMoveBack);
-        for (; currentRadius_ >= minRadius; currentRadius_ -= moveSpeed * Clock::delta)
+        do {
+            UpdateBall(radius -= moveSpeed * Clock::delta);
             co_await NextFrame();
+        } while (radius >= minRadius);
     }
 }
 
-void B04RageAttackComponent::ThrowBalls() {
-    currentRadius_ = startRadius;
-    for (int i = 0; i < maxBall; ++i)
-        Hold(firePoint->Position(), damageBallPercent);
+void B04RageAttackComponent::UpdateBall(float radius) {
+    for (size_t i = 0; i < held.size(); ++i)
+        held[i]->transform.SetLocalPosition(DirectionOf(360 * float(i) / float(held.size()) - 90) * radius);
 }
 
 void B04RageAttackComponent::Updating() {
-    angle_ -= rotateSpeed * Clock::delta;
-    Surround(currentRadius_, angle_);
+    ballContainer->SetLocalRotation(ballContainer->LocalRotation() - rotateSpeed * Clock::delta);
 }
 
 void B04RageAttackComponent::StopAttack() {
     HeldSkill::StopAttack();
-    attack->Get<EnemyMove>()->EndMoveIdle();
+    Move().EndMoveIdle();
 }

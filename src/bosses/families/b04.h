@@ -27,11 +27,12 @@ private:
     Routine Steps() override;
     void Volley() override;
     void OnBulletExplosion(Vec2 place);
-    bool isShoting_ = false; // and keeps its direction
+    bool isShoting_ = false; // the boss stops turning meanwhile
+    Vec2 aim_;
 };
 
 struct B04Bells {
-    int numberBullet = 4; // an odd one out is left behind
+    int numberBullet = 4; // an odd number gives one fewer
     float spreadAngle = 20, damagePercent = 0.8f, bulletSpeed = 7, bulletAcceler = 1;
     float delayHoming = 0.4f; // seconds of straight flight
     RECORD(numberBullet, spreadAngle, damagePercent, bulletSpeed, bulletAcceler, delayHoming)
@@ -40,6 +41,7 @@ struct B04Bells {
 class B04Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B04Bells> {
 public:
     FIELDS(BossSkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
@@ -48,25 +50,29 @@ private:
 
 class B04Move : public RageFlight {
 public:
-    PointPath path; // of its dance, from where that begins
+    PointPath path; // the loop that it flies in its rage, as offsets from the loop's start
     float durationMoveInRage = 4;
     FIELDS(RageFlight, path, durationMoveInRage)
 
-    void StartMoveInRage(); // until another move ends it
+    // Unlike other bosses' these two last the straight distance divided by the speed, however far they bend.
+    void StartMoveAppear() override;
+    void StartMoveRage() override;
+    void StartMoveInRage(); // laps the loop until another move ends it
 };
 
-// A ring of balls that turns around it, wide and narrow again. Each hurts once.
+// A ring of balls that turns around the boss, widens and narrows. Each ball hurts once.
 class B04RageAttackComponent : public HeldSkill<FrontBullet> {
 public:
+    Ref<Transform> ballContainer; // the ring's centre, which turns the balls
     float timeLife = 9;
     int maxBall = 8;
     float startRadius = 2, maxRadius = 6, minRadius = 2.5f;
-    float delayMoveBack = 0.8f; // at its widest
+    float delayMoveBack = 0.8f; // seconds that the ring holds at its widest
     float moveSpeed = 3;        // outward and inward
-    float rotateSpeed = 110;    // clockwise
+    float rotateSpeed = 110;    // degrees a second, clockwise
     float damageBallPercent = 1;
-    FIELDS(HeldSkill, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack, moveSpeed,
-           rotateSpeed, damageBallPercent)
+    FIELDS(HeldSkill, ballContainer, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack,
+           moveSpeed, rotateSpeed, damageBallPercent)
 
     void Updating() override;
     void StopAttack() override;
@@ -74,9 +80,7 @@ public:
 private:
     Routine Steps() override;
     Routine Breathe();
-    void ThrowBalls();
-
-    float currentRadius_ = 0, angle_ = 0;
+    void UpdateBall(float radius); // spreads the balls that are left evenly
 };
 
 class B04Attack : public BossAttack {

@@ -1,30 +1,69 @@
 #pragma once
-// B05, the stag beetle, cuts with light: its scissors part or close, the rails under its wings burn all round, and in its rage it
-// strikes anywhere in a cone.
+// B05, the stag beetle, fights with lasers only: two beams that part or close like its blades, a wheel of beams from
+// the middle of the screen, and in its rage single bursts anywhere in a cone.
 #include "bosses/boss_attack.h"
+#include "bosses/boss_move.h"
 #include "enemies/skills/burst_skill.h"
 
+// With a head, that part does all the looking and turning, and the body stays as it is.
+class B05Move : public BossMove {
+public:
+    Ref<Transform> head; // optional; its right axis is its front
+    FIELDS(BossMove, head)
+
+    using BossMove::LookAngle;
+    void LookAngle(float angle, float speedLook) override;
+    void Rotate(float speed) override;
+};
+
 struct B05Cut {
-    float duration = 3, deltaShot = 0.35f, damagePercent = 0.8f; // seconds between two hits
+    float duration = 3, damagePercent = 0.8f;
+    float deltaShot = 0.35f; // seconds between two hits
     RECORD(duration, deltaShot, damagePercent)
 };
-// Two beams, each beside its blade, that part or close.
+// Two beams that turn in opposite senses. Angles are degrees beside the boss's facing, counter-clockwise.
 class B05ScissorsSkill : public BossSkill<BeamSkill, B05Cut> {
 public:
-    std::vector<Ref<Transform>> left, right; // what turns on each side
-    float angleRest = 30;                    // how far open
-    float angleStart = 6, angleEnd = 80;     // of its cut
-    float bulletSpeed = 18;                  // degrees a second
-    float delayCut = 0;                      // seconds that the beams hold still
-    FIELDS(BossSkill, left, right, angleRest, angleStart, angleEnd, bulletSpeed, delayCut)
+    Ref<Transform> pivot1, pivot2;            // each carries a beam and its warning line
+    Ref<Transform> blade1, blade2;            // pictures that go with the beams
+    float angleStart = 30, angleStart2 = -30; // of the first and the second beam
+    float angleRest = 30;                     // of the blades between attacks
+    float bulletSpeed = 10;                   // degrees a second
+    FIELDS(BossSkill, pivot1, pivot2, blade1, blade2, angleStart, angleStart2, angleRest, bulletSpeed)
 
     void Initialize() override;
     void Updating() override;
     void StopAttack() override;
 
-private:
+protected:
     Routine Steps() override;
-    void Open(float angle, float speed, float delay = 0);
+    virtual Routine Sweep() = 0; // runs while the beams burn
+    float Angle() const;         // of the first beam, from 0 to 360
+    void Open(float degrees);    // the first beam turns by that, the second the other way
+
+private:
+    void SwingBlades(float angle1, float angle2);
+};
+
+// The beams sweep apart from their first frame on.
+class B05Skill1AttackComponent : public B05ScissorsSkill {
+public:
+    FIELDS(B05ScissorsSkill)
+
+private:
+    Routine Sweep() override;
+};
+
+// The beams stand still for delayAttack seconds, then close to just below angleEnd.
+class B05Skill3AttackComponent : public B05ScissorsSkill {
+public:
+    float angleEnd = 30;
+    FIELDS(B05ScissorsSkill, angleEnd)
+
+    void StartAttack() override { warningStack = 0; }
+
+private:
+    Routine Sweep() override;
 };
 
 struct B05Wheel {
@@ -32,12 +71,12 @@ struct B05Wheel {
     float duration = 3, deltaShot = 0.35f, damagePercent = 0.8f;
     RECORD(laserCount, duration, deltaShot, damagePercent)
 };
-// Beams all round, from the middle of the screen, which turn with it.
-class B05WheelSkill : public BossSkill<BeamSkill, B05Wheel> {
+// Beams all round from the middle of the screen, which turn with the boss.
+class B05Skill2AttackComponent : public BossSkill<BeamSkill, B05Wheel> {
 public:
     Template<Laser> bulletPrefab, waringPrefab;
     int numberPreload = 5;
-    float rotateSpeed = 20;
+    float rotateSpeed = 20; // degrees a second, counter-clockwise
     FIELDS(BossSkill, bulletPrefab, waringPrefab, numberPreload, rotateSpeed)
 
     void PreloadIngame() override;
@@ -50,15 +89,13 @@ private:
     bool turns_ = false;
 };
 
-struct B05Salvos {
-    int attackCount = 2;
-    RECORD(attackCount)
-};
-class B05RageAttackComponent : public BossSkill<BurstSkill, B05Salvos> {
+class B05RageAttackComponent : public BurstSkill {
 public:
-    FIELDS(BossSkill)
-    void Updating() override { BurstSkill::Updating(); }
+    std::vector<int> attackStack; // series of bursts in each rage
+    FIELDS(BurstSkill, attackStack)
+
+    void Check() const override;
 
 private:
-    int AttackCount() const override { return Row().attackCount; }
+    int AttackCount() const override;
 };

@@ -1,4 +1,5 @@
 #include "bosses/families/b06.h"
+#include "enemies/guardians/guardian_move.h"
 #include "enemies/skills/scatter.h"
 
 COMPONENT(B06Skill1AttackComponent);
@@ -6,120 +7,159 @@ COMPONENT(B06Skill2AttackComponent);
 COMPONENT(B06Skill3AttackComponent);
 COMPONENT(B06RageAttackComponent);
 
+// A dart that only tweens will move: out of the pool it still has the speed of its last flight.
+static Transform& Parked(RotateFrontBullet& dart, Vec2 way) {
+    dart.ResetSpeed(false);
+    dart.transform.SetUp(way);
+    return dart.transform;
+}
+
+// The pull starts slowly, so that a ship in the way sees it coming.
+static void PullHome(const std::vector<Ref<RotateFrontBullet>>& darts, Vec2 home, float seconds) {
+    for (const Ref<RotateFrontBullet>& dart : darts) {
+        Transform& body = dart->transform;
+        Tween::KillAll(body);
+        Tween::Rotation(body, AngleOf(home - body.Position()), seconds / 5);
+        Tween::Position(body, home, seconds).Ease(Ease::InCubic);
+    }
+}
+
 // ---- the stream -------------------------------------------------------------------------------------------
 
 Routine B06Skill1AttackComponent::Steps() {
     co_await Charge();
-    co_await Volleys(int(Row().duration / Row().deltaShot), Row().deltaShot);
+    RoutineRef stream = StartRoutine(Volleys(std::numeric_limits<int>::max(), Row().deltaShot));
+    co_await Seconds(Row().duration);
+    stream.Stop();
+    LetGo();
 }
 
 void B06Skill1AttackComponent::Volley() {
     Vec2 way = GamePlayHelper::RotateDirection(Aim(), Row().rangeSpreadAngle.GetRandomValue());
-    if (Ref<RotateFrontBullet> feather = Fire(Row().damagePercent))
-        feather->Shoot(Row().bulletSpeed, way, Row().acceleration);
+    if (Ref<RotateFrontBullet> dart = Hold(firePoint->Position(), RoundedUp(Row().damagePercent))) {
+        dart->SetInfo(0.1f);
+        dart->Shoot(Row().bulletSpeed, way, Row().acceleration);
+    }
 }
 
 // ---- the wheel --------------------------------------------------------------------------------------------
 
 Routine B06Skill2AttackComponent::Steps() {
-    const B06Wheel& row = Row();
+    hasArrived_ = false;
     co_await FlyTo({0.5f, 0.5f});
+    hasArrived_ = true;
     co_await Charge();
-    Strike();
-    radius_ = angle_ = spin_ = 0;
-    for (int i = 0; i < row.dartCount; ++i)
-        if (Ref<RotateFrontBullet> feather = Hold(firePoint->Position(), row.damagePercent))
-            feather->ResetSpeed(false);
-    co_await Spread(row.radiusRoundSize, row.bulletSpeed);
-    co_await Seconds(row.attack1Time);
-    spin_ = 180 / row.timeRotation;
-    co_await Spread(row.radiusSpun, row.attack2Time);
-    co_await Spread(0, timeRevoke);
+    Unfold();
+    co_await Seconds(Row().attack1Time);
+    co_await Spin();
+    PullHome(held, attack->transform.Position(), timeRevoke);
+    co_await Seconds(timeRevoke);
+    RemoveHeld();
+    co_await Seconds(0.1f);
 }
 
-Routine B06Skill2AttackComponent::Spread(float radius, float seconds) {
-    for (float speed = (radius - radius_) / seconds; seconds > 0; seconds -= Clock::delta) {
-        radius_ += speed * Clock::delta;
+void B06Skill2AttackComponent::Unfold() {
+    const B06Wheel& row = Row();
+    Strike();
+    centre_ = firePoint->Position();
+    for (int i = 0; i < row.dartCount; ++i)
+        if (Ref<RotateFrontBullet> dart = Hold(centre_, WholeTimes(row.damagePercent))) {
+            Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90); // the first on the x axis
+            Tween::Position(Parked(*dart, way), centre_ + way * row.radiusRoundSize, row.bulletSpeed);
+        }
+}
+
+Routine B06Skill2AttackComponent::Spin() {
+    Countdowner left;
+    for (left.StartCountdown(Row().attack2Time); left.IsCountdowning(); left.Countdowning()) {
+        for (const Ref<RotateFrontBullet>& dart : held) {
+            Transform& body = dart->transform;
+            body.SetRotation(body.Rotation() - 180 / Row().timeRotation * Clock::delta);
+            body.SetPosition(centre_ + body.Up() * Distance(body.Position(), centre_));
+        }
         co_await NextFrame();
     }
 }
 
 void B06Skill2AttackComponent::Updating() {
-    LookAtShip();
-    angle_ -= spin_ * Clock::delta;
-    Surround(radius_, angle_);
-    for (const Ref<RotateFrontBullet>& feather : held)
-        feather->transform.SetUp(feather->transform.Position() - firePoint->Position());
+    if (hasArrived_)
+        LookAtShip();
 }
 
 // ---- sown all over the field ------------------------------------------------------------------------------
 
 Routine B06Skill3AttackComponent::Steps() {
     co_await Charge();
+    RoutineRef sowing = StartRoutine(Sow());
+    co_await Seconds(Row().attack1Time);
+    sowing.Stop();
+    Move().EndMoveIdle();
+    PullHome(held, attack->transform.Position(), timeRevoke);
+    co_await Seconds(timeRevoke);
+}
+
+Routine B06Skill3AttackComponent::Sow() {
     for (Vec2 place : Scatter(rangeSpawnBullet, Row().dartCount, distancePerBullet)) {
         Strike();
         Lay(place);
         co_await Seconds(Row().deltaShot);
     }
-    co_await Seconds(Row().attack1Time);
-    for (const Ref<RotateFrontBullet>& feather : held) {
-        Transform& body = feather->transform;
-        Tween::KillAll(body);
-        Tween::Rotation(body, AngleOf(firePoint->Position() - body.Position()), timeTurn);
-        Tween::Position(body, firePoint->Position(), timeRevoke).Delay(timeTurn).Ease(Ease::InQuad);
-    }
-    co_await Seconds(timeTurn + timeRevoke);
 }
 
 void B06Skill3AttackComponent::Lay(Vec2 place) {
-    Ref<RotateFrontBullet> feather = Hold(firePoint->Position(), Row().damagePercent);
-    if (!feather)
+    Vec2 start = attack->transform.Position();
+    Ref<RotateFrontBullet> dart = Hold(start, WholeTimes(Row().damagePercent));
+    if (!dart)
         return;
-    feather->ResetSpeed(false);
-    Transform& body = feather->transform;
-    body.SetUp(place - body.Position());
-    Tween::Position(body, place, Row().bulletSpeed)
-        .Ease(Ease::OutQuad)
-        .OnComplete(feather.Find(), [this, &body] {
-            Tween::Rotation(body, 180, 0.5f);
-            Tween::Position(body, body.Position() + kUp * offsetMove, 5).Ease(Ease::InOutQuad);
-        });
+    Transform& body = Parked(*dart, place - start);
+    Tween::Position(body, place, Row().bulletSpeed).By(bulletMoveCurve).OnComplete(this, [this, &body] {
+        Tween::Rotation(body, 180, 0.5f);
+        Tween::Position(body, body.Position() + kUp * offsetMove, 5).By(bulletMoveCurve);
+    });
 }
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
+void B06RageAttackComponent::PreloadIngame() {
+    BossSkill::PreloadIngame();
+    RegisterPool(warningEffect, numberPreload);
+}
+
 Routine B06RageAttackComponent::Steps() {
     co_await Charge();
     for (int turn = 0; turn < turns; ++turn) {
-        Strike();
-        Volley();
-        co_await Seconds(timeWaitToFly);
-        for (const Ref<RotateFrontBullet>& feather : held) {
-            feather->Get<Collider>()->SetEnabled(true);
-            feather->Shoot(Row().bulletSpeed, feather->transform.Up());
-        }
+        RoutineRef wave = StartRoutine(Wave());
         co_await Seconds(Row().attack1Time);
+        wave.Stop();
+        RemoveHeld();
     }
 }
 
-void B06RageAttackComponent::Volley() {
-    int number = Row().dartCount / 4;
-    for (Vec2 way : {kUp, kRight, kDown, kLeft})
-        for (int i = 0; i < number; ++i) {
-            Vec2 along = Vec2{way.y, way.x} * ((float(i) + Random::Range(0.0f, 1.0f)) / float(number) - 0.5f);
-            Place(Vec2{0.5f, 0.5f} + (along - way / 2) * inside, way);
-        }
+Routine B06RageAttackComponent::Wave() {
+    Strike();
+    std::vector<Post> posts;
+    for (int dart = 0; dart < Row().dartCount; ++dart) {
+        posts.push_back(PostOf(dart));
+        GameLoader::Instance()->SpawnEffectExplosion(warningEffect, posts.back().place);
+    }
+    co_await Seconds(0.5f);
+    for (const Post& post : posts)
+        if (Ref<RotateFrontBullet> dart = Hold(post.place, WholeTimes(Row().damagePercent)))
+            Parked(*dart, post.way);
+    co_await Seconds(timeWaitToFly);
+    for (const Ref<RotateFrontBullet>& dart : held)
+        dart->Shoot(Row().bulletSpeed, dart->transform.Up());
 }
 
-void B06RageAttackComponent::Place(Vec2 viewPoint, Vec2 way) {
-    Ref<RotateFrontBullet> feather =
-        Hold(BorderHelper::GetWorldPointInsideArea(viewPoint), Row().damagePercent);
-    if (!feather)
-        return;
-    feather->ResetSpeed(false);
-    feather->Get<Collider>()->SetEnabled(false);
-    Transform& body = feather->transform;
-    body.SetUp(way);
-    Tween::Scale(body, body.LocalScale(), timeWaitToFly).Ease(Ease::OutBack);
-    body.SetLocalScale(0);
+// Each edge has equal slots from 0.1 to 0.9 of its length, and a dart stands anywhere in its own.
+B06RageAttackComponent::Post B06RageAttackComponent::PostOf(int dart) const {
+    float perEdge = float(Row().dartCount) * 0.25f, width = 0.8f / perEdge;
+    float slot = 0.1f + width * std::trunc(std::fmod(float(dart), perEdge));
+    float along = Random::Range(slot, slot + width);
+    const Post edges[] = {{{along, minBottomPos}, kUp},
+                          {{minLeftPos, along}, kRight},
+                          {{along, maxTopPos}, kDown},
+                          {{maxRightPos, along}, kLeft}};
+    const Post& edge = edges[std::min(int(float(dart) / perEdge), 3)];
+    return {BorderHelper::GetWorldPointInsideArea(edge.place), edge.way};
 }

@@ -1,6 +1,6 @@
 #pragma once
-// B06, the peacock, throws its own tail: as a stream that bends after the ship, as a wheel around itself, or all over the field,
-// from where it calls the feathers home. In its rage they come from every side.
+// B06, the peacock, throws the feathers of its tail: as a stream that bends after the ship, as a wheel around itself,
+// or all over the field, from where it calls them home. In its rage they come from every side.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 #include "enemies/skills/held_skill.h"
@@ -11,9 +11,11 @@ struct B06Stream {
     float duration = 2.5f, deltaShot = 0.15f, damagePercent = 0.8f, bulletSpeed = 9, acceleration = 0;
     RECORD(rangeSpreadAngle, duration, deltaShot, damagePercent, bulletSpeed, acceleration)
 };
-class B06Skill1AttackComponent : public BossSkill<ShotSkill<RotateFrontBullet>, B06Stream> {
+// The darts fly on when the stream ends, but go when a rage or death stops it.
+class B06Skill1AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Stream> {
 public:
     FIELDS(BossSkill)
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
@@ -22,65 +24,80 @@ private:
 
 struct B06Wheel {
     int dartCount = 8;
-    float damagePercent = 1;
-    float radiusRoundSize = 4, bulletSpeed = 0.6f; // first, and how long the feathers take to get there
-    float attack1Time = 1;                         // that it stands
-    float radiusSpun = 14, attack2Time = 4;        // how far it spreads while it turns
-    float timeRotation = 1.6f;                     // of half a turn
-    RECORD(dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time, radiusSpun, attack2Time,
-           timeRotation)
+    float damagePercent = 1; // only its whole part counts
+    float radiusRoundSize = 4;
+    float bulletSpeed = 0.6f;               // seconds that the darts take to reach the ring
+    float attack1Time = 1, attack2Time = 4; // seconds of unfolding, and of spinning
+    float timeRotation = 1.6f;              // seconds for half a turn
+    RECORD(dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time, attack2Time, timeRotation)
 };
-// In the middle of the screen. It passes the ship twice: the second time on its way home.
+// The boss flies to the middle of the screen, unfolds a ring of darts, spins it and pulls it back.
 class B06Skill2AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Wheel> {
 public:
-    float timeRevoke = 1;
+    float timeRevoke = 1; // seconds of pulling back
     FIELDS(BossSkill, timeRevoke)
 
     void Updating() override;
 
 private:
     Routine Steps() override;
-    Routine Spread(float radius, float seconds);
-    float radius_ = 0, angle_ = 0, spin_ = 0;
+    void Unfold();
+    Routine Spin();
+    bool hasArrived_ = false;
+    Vec2 centre_;
 };
 
 struct B06Sown {
     int dartCount = 8;
-    float damagePercent = 1, deltaShot = 0.35f;
-    float bulletSpeed = 0.6f; // seconds to its place
-    float attack1Time = 1.5f; // that the last one lies there
+    float damagePercent = 1;  // only its whole part counts
+    float deltaShot = 0.35f;  // seconds from one dart to the next
+    float bulletSpeed = 0.6f; // seconds that a dart takes to reach its place
+    float attack1Time = 4.5f; // seconds from the first dart to the pull-back
     RECORD(dartCount, damagePercent, deltaShot, bulletSpeed, attack1Time)
 };
-// They sink slowly, then all turn to look at it: they will fly home.
+// Darts are laid one by one on random places, sink slowly, and are all pulled back to the boss.
 class B06Skill3AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Sown> {
 public:
-    Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.08f}};
-    float distancePerBullet = 2.5f;
-    float offsetMove = -5; // in 5 seconds
-    float timeTurn = 0.6f, timeRevoke = 1;
-    FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet, offsetMove, timeTurn, timeRevoke)
+    Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.25f}};
+    float distancePerBullet = 1;
+    Curve bulletMoveCurve; // of a dart's flight and of its drift
+    float offsetMove = -5; // how far up a laid dart drifts in 5 seconds
+    float timeRevoke = 1;  // seconds of pulling back
+    FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet, bulletMoveCurve, offsetMove, timeRevoke)
+
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
+    Routine Sow();
     void Lay(Vec2 place);
 };
 
 struct B06Waves {
-    int dartCount = 12; // a quarter of them from each side
-    float damagePercent = 1, bulletSpeed = 16;
-    float attack1Time = 1.5f; // from their flight to the next wave
+    int dartCount = 12;      // a quarter of them from each side
+    float damagePercent = 1; // only its whole part counts
+    float bulletSpeed = 16;
+    float attack1Time = 4; // seconds from wave to wave: enough to appear, stand and cross the screen
     RECORD(dartCount, damagePercent, bulletSpeed, attack1Time)
 };
-// While they grow at the edges they are harmless.
+// Waves of darts stand along the four edges, then cross the screen. Each wave replaces the one before it.
 class B06RageAttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Waves> {
 public:
     int turns = 3;
     float timeWaitToFly = 1;
-    float inside = 0.9f; // share of the screen that is between them
-    FIELDS(BossSkill, turns, timeWaitToFly, inside)
+    // Where the rows and columns stand, in shares of the screen.
+    float minBottomPos = 0.1f, minLeftPos = 0.1f, maxTopPos = 0.9f, maxRightPos = 0.9f;
+    Template<Particles> warningEffect; // marks each dart's place, since a dart hurts as soon as it is there
+    FIELDS(BossSkill, turns, timeWaitToFly, minBottomPos, minLeftPos, maxTopPos, maxRightPos, warningEffect)
+
+    void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
 
 private:
+    struct Post {
+        Vec2 place, way;
+    };
     Routine Steps() override;
-    void Volley() override;
-    void Place(Vec2 viewPoint, Vec2 way);
+    Routine Wave();
+    Post PostOf(int dart) const;
 };

@@ -7,7 +7,7 @@ COMPONENT(B07RageAttackComponent);
 COMPONENT(B07Move);
 COMPONENT(B07Attack);
 
-// It breaks out a second time on the way to its rage.
+// The rage's opening is shown a second time when the boss sets off for its rage area.
 struct B07States : BossStates {
     B07States() {
         In("PreRage").Stay().To("MoveRage", Not(&BossBase::isInEffectRage));
@@ -38,7 +38,11 @@ void B07Move::StartMoveAfterAttack() {
     loader.SpawnEffectExplosion(appearEffect, transform.Position());
     After(seconds / 2, [this, next] { GameLoader::Instance()->SpawnEffectExplosion(disappearEffect, next); });
     foldMove.Play();
-    FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve);
+    FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &EnemyMove::EndMoveAppear);
+}
+
+void B07Move::StartMoveRage() {
+    FlyAt(GetRandomInArea(rageArea), rageRandomPointMovePathValue, rageMoveSpeed).By(rageCurve);
 }
 
 // ---- skills -----------------------------------------------------------------------------------------------
@@ -56,13 +60,15 @@ void B07Skill3AttackComponent::PreloadIngame() {
 }
 
 Routine B07Skill3AttackComponent::Steps() {
+    Move().EndMoveIdle();
     co_await Charge();
     for (int shots = 0; shots < Row().numberShot; ++shots) {
-        const Transform& feeler = shots % 2 ? *firePointLeft : *firePointRight;
+        Transform& feeler = shots % 2 ? *firePointLeft : *firePointRight;
         Vec2 place = feeler.Position(), way = feeler.Up();
-        GameLoader::Instance()->SpawnEffectExplosion(appearEffect, place);
         co_await Seconds(Row().timeDelayPerAttack);
-        if (Ref<HomingBullet> shot = FireFrom(place, Row().damagePercent)) {
+        Strike(feeler);
+        GameLoader::Instance()->SpawnEffectExplosion(appearEffect, place);
+        if (Ref<HomingBullet> shot = FireFrom(place, RoundedUp(Row().damagePercent))) {
             shot->SetDelayHoming(Row().delayHoming);
             shot->SetLifeTimeHoming(Row().timeLife);
             shot->Shoot(Row().bulletSpeed, attack->Target(), way, Row().bulletAcceler);
@@ -79,14 +85,23 @@ Routine B07RageAttackComponent::Steps() {
     co_await Seconds(delayAttack);
     spin_ = Random::Range(0, 2) ? 1 : -1;
     for (int turns = 0; turns < Row().numberTurn; ++turns) {
-        co_await Volleys(Row().numberShot, Row().deltaShot);
+        for (int shots = 1; shots <= Row().numberShot; ++shots) {
+            Volley();
+            if (shots < Row().numberShot)
+                co_await Seconds(Row().deltaShot);
+        }
         spin_ = -spin_;
         co_await Seconds(Row().deltaTurn);
     }
 }
 
 void B07RageAttackComponent::Volley() {
-    for (const Ref<Transform>& barrel : firePoints)
-        if (Ref<FrontBullet> shot = FireFrom(barrel->Position(), Row().damagePercent))
+    for (const Ref<Transform>& barrel : firePoints) {
+        if (Ref<Particles> flash = barrel->object.Get<Particles>())
+            flash->Play();
+        if (Ref<FrontBullet> shot = FireFrom(barrel->Position(), RoundedUp(Row().damagePercent)))
             shot->Shoot(Row().bulletSpeed, barrel->Up(), Row().bulletAcceler);
+    }
 }
+
+void B07RageAttackComponent::Updating() { Move().LookAngle(attack->transform.Rotation() + 10 * spin_); }

@@ -7,16 +7,20 @@
 #include "foundation/range_value.h"
 
 struct B07Breath {
-    int numberShot = 4, numberBullet = 2; // beside the one in the middle
+    int numberShot = 4;
+    int numberBullet = 2; // bullets beside the one in the middle
     float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 };
+// Rows of wavering bullets.
 class B07Skill1AttackComponent : public BossVolleySkill<FrontBullet, B07Breath> {
 public:
-    RangeFloatValue amplitudeRange{0.6f, 1.4f},
-        cycleRange{0.5f, 1}; // how far they waver, and how often a second
-    float distance = 1.8f;   // between two of them
+    RangeFloatValue amplitudeRange{0.6f, 1.4f}; // how far a bullet wavers
+    RangeFloatValue cycleRange{0.5f, 1};        // its waves a second
+    float distance = 1.8f;                      // between two bullets of a row
     FIELDS(BossVolleySkill, amplitudeRange, cycleRange, distance)
+
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
@@ -30,13 +34,15 @@ struct B07Feelers {
     RECORD(numberShot, timeDelayPerAttack, deltaShot, damagePercent, bulletSpeed, bulletAcceler, delayHoming,
            timeLife)
 };
+// Homing bullets from the right and the left feeler in turn.
 class B07Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B07Feelers> {
 public:
-    Ref<Transform> firePointLeft, firePointRight; // take turns
+    Ref<Transform> firePointLeft, firePointRight;
     Template<Particles> appearEffect;
     FIELDS(BossSkill, firePointLeft, firePointRight, appearEffect)
 
     void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
@@ -47,28 +53,29 @@ struct B07Wheel {
     float deltaTurn = 0.8f, deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0;
     RECORD(numberTurn, numberShot, deltaTurn, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
+// The boss spins while its barrels fire, and changes its sense after each turn. The spin is ten times its look speed.
 class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
 public:
-    std::vector<Ref<Transform>> firePoints;
-    float rotateSpeed = 30; // degrees a second
-    FIELDS(BossVolleySkill, firePoints, rotateSpeed)
+    std::vector<Ref<Transform>> firePoints; // the barrels; particles on one are its muzzle flash
+    FIELDS(BossVolleySkill, firePoints)
 
-    void Updating() override { attack->Get<EnemyMove>()->Rotate(spin_ * rotateSpeed); }
+    void Updating() override;
 
 private:
     Routine Steps() override;
     void Volley() override;
-    float spin_ = 0; // -1: clockwise, 0: it stands still
+    float spin_ = 0; // 1 is counter-clockwise, -1 clockwise, 0 still
 };
 
 class B07Move : public RageFlight {
 public:
-    Template<Particles> appearEffect;    // where it was; it lasts a little longer than the way
-    Template<Particles> disappearEffect; // where it will be
-    TweenAnimation foldMove;             // of its parts: it is gone for a moment
+    Template<Particles> appearEffect;    // plays where the boss was; the move lasts 0.1 s less
+    Template<Particles> disappearEffect; // plays where the boss will be
+    TweenAnimation foldMove;             // folds the boss thin for the move, and its collider with it
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;
+    void StartMoveRage() override; // lasts the straight distance divided by rageMoveSpeed
     void PreloadIngame() override;
     void Initialize() override { foldMove.ResetState(); }
 };

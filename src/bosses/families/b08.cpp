@@ -1,18 +1,23 @@
 #include "bosses/families/b08.h"
 #include "bosses/boss_move.h"
-#include "minibosses/minions/me02b08.h"
+#include "foundation/random_helper.h"
 
 COMPONENT(B08Base);
-COMPONENT(B08SkillAttackComponent);
+COMPONENT(B08Skill1AttackComponent);
+COMPONENT(B08PairSkill);
 COMPONENT(B08RageAttackComponent);
 
-// Where one of a ring is, and which way is outward.
-static void Circle(Transform& minion, const Transform& mother, float angle, float radius) {
-    minion.SetPosition(mother.Position() + DirectionOf(angle) * radius);
-    minion.SetRotation(angle);
+// The outward angle of a slot. At a turn of 0 the first lies on the x axis, and the others follow counter-clockwise.
+static float SlotAngle(float turn, size_t slot, size_t slots) {
+    return turn - 90 + 360 * float(slot) / float(slots);
 }
 
 // ---- her ring ---------------------------------------------------------------------------------------------
+
+void B08Base::Check() const {
+    BossBase::Check();
+    CheckRows(*this, "delaySpawn", delaySpawn.size(), PerPhase);
+}
 
 void B08Base::PreloadIngame() {
     BossBase::PreloadIngame();
@@ -23,131 +28,159 @@ void B08Base::PreloadIngame() {
 void B08Base::Initialize() {
     BossBase::Initialize();
     angle_ = 0;
-    enemies_.assign(size_t(numberEnemy), {});
-    Respawn();
+    for (int slot = 0; slot < numberEnemy; ++slot)
+        if (Ref<MESpecialB08Base> enemy = SpawnMinion(minion, transform.Position())) {
+            enemies.push_back(enemy);
+            Revive(*enemy);
+        }
+    PlaceRing();
     delaySpawn_ = {};
+    delayMove_.StartCountdown(delayMove);
 }
 
 void B08Base::Updating() {
     Life life = object.GetLife();
     BossBase::Updating();
-    if (!life.Going() || isInRageStatus)
+    if (!life.Going())
         return;
-    angle_ -= rotateSpeed * Clock::delta;
-    for (size_t slot = 0; slot < enemies_.size(); ++slot)
-        if (Waits(slot))
-            Circle(enemies_[slot]->transform, transform, angle_ + 360 * float(slot) / float(enemies_.size()),
-                   radius);
-    if (delaySpawn_.IsCountdowning()) {
-        delaySpawn_.Countdowning();
-        if (delaySpawn_.IsTimeOut())
-            Respawn();
+    if (!isInRageStatus) {
+        angle_ -= rotateSpeed * Clock::delta;
+        if (delaySpawn_.IsCountdowning()) {
+            delaySpawn_.Countdowning();
+            if (delaySpawn_.IsTimeOut())
+                SpawnMiniEnemy();
+        }
+        delayMove_.Countdowning();
+        if (delayMove_.IsTimeOut())
+            ChooseMove();
     }
-    delayMove_.Countdowning();
-    if (delayMove_.IsTimeOut())
-        ChooseMove();
+    PlaceRing();
 }
 
-void B08Base::Respawn() {
-    bool all = std::ranges::none_of(enemies_, [](const auto& enemy) { return bool(enemy); });
-    if (all)
+void B08Base::PlaceRing() {
+    for (size_t slot = 0; slot < enemies.size(); ++slot)
+        if (!enemies[slot]->isMoveToTarget) {
+            float angle = SlotAngle(angle_, slot, enemies.size());
+            enemies[slot]->transform.Put(transform.Position() + DirectionOf(angle) * radius, angle, {1, 1});
+        }
+}
+
+void B08Base::Revive(MESpecialB08Base& enemy) {
+    enemy.object.SetActive(true);
+    enemy.SetInfo(Truncated(hpPercent).Of(enemyStat->maxHP.Value()),
+                  Truncated(atkPercent).Of(enemyStat->atk.Value()));
+    enemy.Initialize();
+    enemy.onEndBossAttack = {this, [this] {
+                                 if (delaySpawn_.IsTimeOut())
+                                     StartRespawnTimer();
+                             }};
+}
+
+void B08Base::SpawnMiniEnemy() {
+    std::vector<Ref<MESpecialB08Base>> lost = enemies;
+    std::erase_if(lost, [](const Ref<MESpecialB08Base>& enemy) { return !enemy->isDie; });
+    if (lost.size() == enemies.size()) {
         delayMove_.StartCountdown(delayMove);
-    for (size_t slot = 0; slot < enemies_.size(); ++slot) {
-        if (enemies_[slot])
-            continue;
-        SpawnMiniEnemy(slot);
-        if (!all)
-            break;
+        for (const Ref<MESpecialB08Base>& enemy : lost)
+            Revive(*enemy);
+    } else if (!lost.empty()) {
+        Revive(*lost.front());
+        if (lost.size() > 1)
+            StartRespawnTimer();
     }
-    if (std::ranges::any_of(enemies_, [](const auto& enemy) { return !enemy; }))
-        delaySpawn_.StartCountdown(delaySpawn[CurrentPhaseIndex()]);
 }
 
-void B08Base::SpawnMiniEnemy(size_t slot) {
-    Ref<MESpecialB08Base> enemy =
-        GameLoader::Instance()->SpawnEnemy<MESpecialB08Base>(minion, transform.Position());
-    if (!enemy)
-        return;
-    enemy->SetInfo(int(hpPercent * float(enemyStat->maxHP.Value())),
-                   int(atkPercent * float(enemyStat->atk.Value())));
-    enemy->Initialize();
-    enemy->onEndBossAttack = {this, [this, slot] {
-                                  enemies_[slot] = {};
-                                  if (delaySpawn_.IsTimeOut())
-                                      delaySpawn_.StartCountdown(delaySpawn[CurrentPhaseIndex()]);
-                              }};
-    enemies_[slot] = enemy;
+void B08Base::StartRespawnTimer() {
+    delaySpawn_.StartCountdown(delaySpawn[RowIndex(*this, delaySpawn.size(), PerPhase)]);
 }
 
 void B08Base::ChooseMove() {
-    std::vector<size_t> free;
-    for (size_t slot = 0; slot < enemies_.size(); ++slot)
-        if (Waits(slot) && enemies_[slot]->canMove)
-            free.push_back(slot);
-    if (free.empty())
+    std::vector<Ref<MESpecialB08Base>> ready = enemies;
+    std::erase_if(ready, [](const Ref<MESpecialB08Base>& enemy) {
+        return enemy->isDie || enemy->isMoveToTarget || !enemy->canMove;
+    });
+    if (ready.empty())
         return;
     delayMove_.StartCountdown(delayMove);
-    enemies_[free[size_t(Random::Range(0, int(free.size())))]]->StartMoveTarget(bossAttack->TargetPlace());
-}
-
-void B08Base::RemoveAllEnemy() {
-    for (Ref<MESpecialB08Base>& enemy : enemies_)
-        if (Ref<MESpecialB08Base> gone = std::exchange(enemy, {}))
-            GameLoader::Instance()->DespawnEnemy(*gone, true);
+    RandomHelper::RandomInCollection(ready)->StartMoveTarget(bossAttack->TargetPlace());
 }
 
 void B08Base::StartRage() {
     BossBase::StartRage();
-    RemoveAllEnemy();
+    for (const Ref<MESpecialB08Base>& enemy : enemies)
+        enemy->ForceDie();
 }
 
 void B08Base::EndRage() {
     BossBase::EndRage();
-    delaySpawn_.StartCountdown(delaySpawn[CurrentPhaseIndex()]);
+    StartRespawnTimer();
+}
+
+// Every slot explodes and gives its score, the hidden ones too.
+void B08Base::BlowUpRing() {
+    for (const Ref<MESpecialB08Base>& enemy : std::exchange(enemies, {}))
+        if (enemy)
+            enemy->SelfDestruction();
+}
+
+// The ring goes first: none of it may fly at a ship that has won, and its score must be in before the wave ends.
+void B08Base::Die() {
+    BlowUpRing();
+    BossBase::Die();
 }
 
 void B08Base::Destroy() {
-    if (IsInitialized())
-        RemoveAllEnemy();
+    BlowUpRing();
     BossBase::Destroy();
 }
 
 // ---- what she sends out -----------------------------------------------------------------------------------
 
-void B08SkillAttackComponent::PreloadIngame() {
+void B08Skill::PreloadIngame() {
     minion->PreloadIngame();
-    RegisterPool(minion, int(areas.size()));
+    RegisterPool(minion, numberPreload);
 }
 
-Routine B08SkillAttackComponent::Steps() {
-    co_await Charge();
-    Strike();
-    for (size_t i = 0; i < areas.size(); ++i)
-        Send(areas[i], i % 2);
+Routine B08Skill::Steps() {
+    shotMove.Play();
+    Release();
     while (!minions_.empty())
         co_await NextFrame();
 }
 
-void B08SkillAttackComponent::Send(const Area& area, bool mirrored) {
-    Ref<BossMinion> sent = GameLoader::Instance()->SpawnEnemy<BossMinion>(minion, firePoint->Position());
+Ref<BossMinion> B08Skill::Send() {
+    Ref<BossMinion> sent = SpawnMinion(minion, transform.Position());
     if (!sent)
-        return;
+        return {};
     const EnemyStat& own = *attack->Owner<EnemyBase>().enemyStat;
-    sent->SetInfo(int(Row().hpPercent * float(own.maxHP.Value())),
-                  int(Row().damagePercent * float(own.atk.Value())));
+    sent->SetInfo(Truncated(Row().hpPercent).Of(own.maxHP.Value()),
+                  Truncated(Row().damagePercent).Of(own.atk.Value()));
     sent->shotDuration = Row().duration;
-    sent->Get<BossMinionMove>()->targetPosition = BorderHelper::GetWorldPointInsideArea(area);
-    if (auto spinner = sent->object.GetInChildren<ME02B08AttackComponent>())
-        spinner->rotateSpeed = std::copysign(spinner->rotateSpeed, mirrored ? -1.0f : 1.0f);
     sent->Initialize();
     sent->onEndBossAttack = {this, [this, sent] { std::erase(minions_, sent); }};
     minions_.push_back(sent);
+    return sent;
 }
 
-void B08SkillAttackComponent::StopAttack() {
-    ChargedSkill::StopAttack();
+void B08Skill::StopAttack() {
+    Skill::StopAttack();
+    shotMove.Finish();
     for (const Ref<BossMinion>& sent : std::exchange(minions_, {}))
-        sent->SelfDestruction();
+        if (sent)
+            sent->SelfDestruction();
+}
+
+void B08PairSkill::Release() {
+    SendTo(leftArea, rotateSpeed);
+    SendTo(rightArea, -rotateSpeed);
+}
+
+void B08PairSkill::SendTo(const Area& area, float spin) {
+    if (Ref<BossMinion> sent = Send()) {
+        BossMinionMove& move = *sent->Get<BossMinionMove>();
+        move.targetPosition = BorderHelper::GetWorldPointInsideArea(area);
+        move.rotateSpeed = spin;
+    }
 }
 
 // ---- rage -------------------------------------------------------------------------------------------------
@@ -159,38 +192,42 @@ void B08RageAttackComponent::PreloadIngame() {
 
 Routine B08RageAttackComponent::Steps() {
     auto& mother = attack->Owner<EnemyBase>();
-    int hp = int(hpPercent * float(mother.enemyStat->maxHP.Value()));
-    enemies_.assign(size_t(numberEnemy), {});
-    for (Ref<MERageB08Base>& enemy : enemies_) {
-        enemy = GameLoader::Instance()->SpawnEnemy<MERageB08Base>(minion, transform.Position());
-        if (!enemy)
-            continue;
-        enemy->SetInfo(hp, mother.enemyStat->atk.Value());
-        enemy->valueHealPercent = healPercent;
-        enemy->targetEnemy = &mother;
-        enemy->Initialize();
-        enemy->onEndBossAttack = {
-            this, [this, fallen = enemy] { std::ranges::replace(enemies_, fallen, Ref<MERageB08Base>()); }};
-    }
-    while (std::ranges::any_of(enemies_, [](const auto& enemy) { return bool(enemy); }))
+    enemies_.assign(size_t(std::max(numberEnemy, 0)), {});
+    for (size_t slot = 0; slot < enemies_.size(); ++slot)
+        if (Ref<MERageB08Base> healer = SpawnMinion(minion, transform.Position())) {
+            healer->SetInfo(Truncated(hpPercent).Of(mother.enemyStat->maxHP.Value()),
+                            mother.enemyStat->atk.Value());
+            healer->valueHealPercent = healPercent;
+            healer->targetEnemy = &mother;
+            healer->Initialize();
+            healer->onEndBossAttack = {this, [this, slot] { enemies_[slot] = {}; }};
+            enemies_[slot] = healer;
+        }
+    PlaceHealers();
+    while (std::ranges::any_of(enemies_, [](const Ref<MERageB08Base>& healer) { return bool(healer); }))
         co_await NextFrame();
 }
 
 void B08RageAttackComponent::Updating() {
-    attack->Get<EnemyMove>()->LookDown();
+    Move().LookDown();
     angle_ -= rotateSpeed * Clock::delta;
-    for (size_t i = 0; i < enemies_.size(); ++i)
-        if (enemies_[i]) {
-            Circle(enemies_[i]->transform, attack->transform,
-                   angle_ + 360 * float(i) / float(enemies_.size()), radius);
-            enemies_[i]->transform.SetRotation(enemies_[i]->transform.Rotation() +
-                                               180); // its top is toward her
+    PlaceHealers();
+}
+
+// Each healer's top points at her.
+void B08RageAttackComponent::PlaceHealers() {
+    for (size_t slot = 0; slot < enemies_.size(); ++slot)
+        if (enemies_[slot]) {
+            float angle = SlotAngle(angle_, slot, enemies_.size());
+            enemies_[slot]->transform.Put(transform.Position() + DirectionOf(angle) * radius, angle + 180,
+                                          {1, 1});
         }
 }
 
+// Healers that the player didn't shoot down give no score.
 void B08RageAttackComponent::StopAttack() {
     Skill::StopAttack();
-    for (const Ref<MERageB08Base>& enemy : std::exchange(enemies_, {}))
-        if (enemy)
-            enemy->SelfDestruction();
+    for (const Ref<MERageB08Base>& healer : std::exchange(enemies_, {}))
+        if (healer)
+            GameLoader::Instance()->DespawnEnemy(*healer, true);
 }

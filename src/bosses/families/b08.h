@@ -1,6 +1,7 @@
 #pragma once
-// B08, the mother: she never shoots. Her young circle round her, and fly at the ship one by one; others she sends out when she
-// attacks. In her rage those that heal her must fall before anything can hurt her.
+// B08, the mother, never shoots. A ring of her young circles her, and they fly at the ship one by one; her skills send
+// out other minions. In her rage healers surround her, and nothing hurts her until they have all fallen.
+// She alone owns her minions: none of them is in the run's list of enemies.
 #include "bosses/boss_attack.h"
 #include "minibosses/minions/merageb08.h"
 #include "minibosses/minions/mespecialb08.h"
@@ -8,58 +9,88 @@
 class B08Base : public BossBase {
 public:
     Template<MESpecialB08Base> minion;
-    int numberEnemy = 5;                        // in the ring
+    int numberEnemy = 5;                        // slots in the ring
     float radius = 4, rotateSpeed = 50;         // degrees a second, clockwise
-    float hpPercent = 0.01f, atkPercent = 0.8f; // shares of her own
-    std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a lost one is back, for each phase
-    float delayMove = 3;                        // between two that fly off
+    float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of her hit points and attack
+    std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a lost minion is back, for each phase
+    float delayMove = 3;                        // seconds between two launches at the ship
     FIELDS(BossBase, minion, numberEnemy, radius, rotateSpeed, hpPercent, atkPercent, delaySpawn, delayMove)
+
+    std::vector<Ref<MESpecialB08Base>> enemies; // the ring by slot; a lost minion stays in it, hidden
 
     void PreloadIngame() override;
     void Initialize() override;
     void Updating() override;
+    void Die() override;
     void Destroy() override;
     void StartRage() override;
     void EndRage() override;
+    void Check() const override;
 
 private:
-    void SpawnMiniEnemy(size_t slot);
-    void Respawn(); // one of them; all when none is left
+    void PlaceRing();
+    void Revive(MESpecialB08Base& enemy);
+    void SpawnMiniEnemy(); // revives the first lost minion, or all when none is left
+    void StartRespawnTimer();
     void ChooseMove();
-    void RemoveAllEnemy();
-    bool Waits(size_t slot) const { return enemies_[slot] && !enemies_[slot]->isMoveToTarget; }
+    void BlowUpRing();
 
-    std::vector<Ref<MESpecialB08Base>> enemies_; // by slot; none: it is lost
     float angle_ = 0;
     Countdowner delaySpawn_, delayMove_;
 };
 
 struct B08Minions {
-    float damagePercent = 0.6f, hpPercent = 0.05f; // shares of her own
-    float duration = 3;                            // of their attack
+    float damagePercent = 0.6f, hpPercent = 0.05f; // a minion's shares of her attack and hit points
+    float duration = 3;                            // seconds that a minion's beams burn
     RECORD(damagePercent, hpPercent, duration)
 };
-// Sends out one minion for each place, and waits until all are done.
-class B08SkillAttackComponent : public BossSkill<ChargedSkill, B08Minions> {
+// Releases minions at once, and lasts until each has finished its work or died.
+class B08Skill : public BossSkill<Skill, B08Minions> {
 public:
     Template<BossMinion> minion;
-    std::vector<Area> areas;
-    FIELDS(BossSkill, minion, areas)
+    int numberPreload = 2;
+    TweenAnimation shotMove; // moves her parts as the minions leave
+    FIELDS(BossSkill, minion, numberPreload, shotMove)
 
     void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
     void StopAttack() override;
+
+protected:
+    virtual void Release() = 0;
+    Ref<BossMinion> Send(); // empty when the run is over
 
 private:
     Routine Steps() override;
-    void Send(const Area& area, bool mirrored);
-    std::vector<Ref<BossMinion>> minions_; // still at work
+    std::vector<Ref<BossMinion>> minions_; // those still at work
+};
+
+// One minion that tours the field on a path of its own.
+class B08Skill1AttackComponent : public B08Skill {
+public:
+    FIELDS(B08Skill)
+
+private:
+    void Release() override { Send(); }
+};
+
+// Two minions with beams, one for each side.
+class B08PairSkill : public B08Skill {
+public:
+    Area leftArea, rightArea;
+    float rotateSpeed = 0; // degrees a second while they attack: the left clockwise, the right the other way
+    FIELDS(B08Skill, leftArea, rightArea, rotateSpeed)
+
+private:
+    void Release() override;
+    void SendTo(const Area& area, float spin);
 };
 
 class B08RageAttackComponent : public Skill {
 public:
     Template<MERageB08Base> minion;
     int numberEnemy = 4;
-    float hpPercent = 0.02f, healPercent = 0.005f; // shares of her own
+    float hpPercent = 0.02f, healPercent = 0.005f; // shares of her hit points: a healer's own, and one heal
     float radius = 5.5f, rotateSpeed = 30;         // degrees a second, clockwise
     FIELDS(Skill, minion, numberEnemy, hpPercent, healPercent, radius, rotateSpeed)
 
@@ -69,6 +100,7 @@ public:
 
 private:
     Routine Steps() override;
-    std::vector<Ref<MERageB08Base>> enemies_; // none: it has fallen
+    void PlaceHealers();
+    std::vector<Ref<MERageB08Base>> enemies_; // by slot; empty where one has fallen
     float angle_ = 0;
 };

@@ -32,7 +32,7 @@ Routine B09Skill2AttackComponent::Steps() {
     co_await Charge();
     for (Vec2 place : Scatter(rangeSpawnBullet, row.boomCount, distancePerBullet)) {
         Strike();
-        if (Ref<BoomFrontBullet> mine = Fire(row.damagePercent))
+        if (Ref<BoomFrontBullet> mine = Fire(RoundedUp(row.damagePercent)))
             mine->Throw(place, row.bulletSpeed, row.blastRadius, row.explosionTime);
         co_await Seconds(row.timePerShot);
     }
@@ -108,7 +108,7 @@ Routine B09RageAttackComponent::Steps() {
         effect.Rush(true);
         speed_ = row.moveSpeed;
         float length = ConfigIngameData::borderH + 2 * ConfigIngameData::offsetBorder;
-        co_await Burn(length / speed_, row.deltaShot, row.damagePercent);
+        co_await Burn(length / speed_, row.deltaShot, Truncated(row.damagePercent), FirstHit::AfterInterval);
         speed_ = 0;
         effect.Rush(false);
         body.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));

@@ -29,7 +29,7 @@ void B11Skill1AttackComponent::SpawnChild(Vec2 place) {
     Vec2 first = DirectionOf(Random::Range(0.0f, 360.0f));
     for (Vec2 way : Ring(first, Row().childCount))
         if (Ref<FrontBullet> shot = GameLoader::Instance()->SpawnBullet<FrontBullet>(bulletChild, place)) {
-            Load(*shot, Row().damagePercentChild);
+            Load(*shot, RoundedUp(Row().damagePercentChild));
             shot->Shoot(Row().speedBulletChild, way);
         }
 }
@@ -40,7 +40,7 @@ Routine B11RageAttackComponent::Steps() {
     wings->SetLocalRotation(0);
     co_await Warn(delayAttack);
     hunts_ = true;
-    co_await Burn(duration, deltaShot, damagePercent);
+    co_await Burn(duration, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval);
     hunts_ = false;
     co_await FlyTo({0.5f, 0.8f});
 }

@@ -68,7 +68,7 @@ void B13Skill2AttackComponent::Throw(B13Mouth& mouth, Vec2 place) {
     bullet = mouth.bullet;
     Strike();
     mouth.shotMove.Play();
-    if (Ref<BoomFrontBullet> mine = Hold(firePoint->Position(), row.damagePercent)) {
+    if (Ref<BoomFrontBullet> mine = Hold(firePoint->Position(), RoundedUp(row.damagePercent))) {
         float speed = 2 * Distance(place, firePoint->Position()) / row.bulletSpeed; // it comes to rest there
         mine->Throw(place, speed, row.blastRadius, row.explosionTime - row.bulletSpeed,
                     -speed / row.bulletSpeed);
@@ -111,7 +111,7 @@ void B13Skill3AttackComponent::Volley() {
     const B13Waves& row = Row();
     Vec2 way = attack->TargetPlace() - firePoint->Position();
     for (float side : {-0.5f, 0.5f})
-        if (Ref<FrontBullet> shot = Fire(1, {side, 0}))
+        if (Ref<FrontBullet> shot = Fire({}, {side, 0}))
             shot->Shoot(row.speedBullet, way, row.amplitude, row.cycle, side > 0);
 }
 

@@ -21,6 +21,7 @@ void RotateFrontBullet::Initalize() {
     FrontBullet::Initalize();
     spinAcceleration_ = rotateAccelerSpeed;
     pulse_ = {};
+    pulse_.SetInfo(deltaAttack);
 }
 void RotateFrontBullet::SetRotateSpeed(float newRotateSpeed, float rotateAcceler) {
     spin = newRotateSpeed;

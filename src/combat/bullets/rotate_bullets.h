@@ -16,9 +16,10 @@ private:
 class RotateFrontBullet : public FrontBullet {
 public:
     float rotateAccelerSpeed = 0; // degrees a second, each second
-    FIELDS(FrontBullet, rotateAccelerSpeed)
+    float deltaAttack = 0;        // seconds between two hits unless SetInfo says otherwise; 0: once a touch
+    FIELDS(FrontBullet, rotateAccelerSpeed, deltaAttack)
 
-    void SetInfo(float deltaAttack) { pulse_.SetInfo(deltaAttack); }
+    void SetInfo(float seconds) { pulse_.SetInfo(seconds); }
     void SetRotateSpeed(float rotateSpeed, float rotateAcceler);
     void ResetSpeed(bool useSpeedBase) { speed = useSpeedBase ? speedStat.Value() : 0; }
 

@@ -18,15 +18,28 @@ void GuardianMove::StartMoveAppear() {
         .By(appearCurveMove);
 }
 
+Tween GuardianMove::FlyAt(Vec2 target, const RangeFloatValue& bend, float speed) {
+    float seconds = speed > 0 ? Distance(transform.Position(), target) / speed : 0;
+    return FlyTo(target, bend, seconds).OnKill(this, &EnemyMove::EndMoveAppear);
+}
+
 void GuardianMove::StartMoveAfterAttack() {
-    Vec2 next = NextPlace();
-    FlyTo(next, moveRandomPointMovePathValue, Distance(transform.Position(), next) / moveSpeed).By(moveCurve);
+    FlyAt(NextPlace(), moveRandomPointMovePathValue, moveSpeed).By(moveCurve);
 }
 
 void GuardianMove::StartMoveAttack(Vec2 viewPoint) {
-    Vec2 place = BorderHelper::GetWorldPointInsideArea(viewPoint);
-    float seconds = Distance(transform.Position(), place) / attackMoveSpeed;
-    FlyTo(place, moveRandomPointMovePathValue, seconds).By(moveCurve);
+    Vec2 place = InView(BorderHelper::GetWorldPointInsideArea(viewPoint));
+    FlyAt(place, attackMoveRandomPointMovePathValue, attackMoveSpeed).By(attackMoveCurve);
+}
+
+Vec2 GuardianMove::GetRandomInArea(const Area& area) const {
+    return InView(EnemyMove::GetRandomInArea(area));
+}
+
+Vec2 GuardianMove::InView(Vec2 place) const {
+    float side = std::max(ConfigIngameData::borderW / 2 - clearance.x, 0.0f);
+    float top = ConfigIngameData::borderH / 2 - kHeadBar - clearance.y;
+    return {std::clamp(place.x, -side, side), std::min(place.y, top)};
 }
 
 Vec2 GuardianMove::NextPlace() const {

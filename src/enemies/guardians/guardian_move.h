@@ -1,25 +1,38 @@
 #pragma once
 #include "enemies/enemy_move.h"
 
-// Flies in, and to another place after each attack, without turning: that is up to its states.
+// Flies in, and to another place after each attack. It never turns the body: the states and skills do that.
 class GuardianMove : public EnemyMove {
 public:
-    float moveSpeed = 5; // after an attack
+    // ---- the flight after an attack
+    float moveSpeed = 5;
     Curve moveCurve;
     Area moveArea{{0.82f, 0.85f}, {0.18f, 0.6f}};
-    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the way bends to its left
-    float minDistance = 4;                               // of the next place
-    float attackMoveSpeed = 8;                           // of flights that belong to a skill
+    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
+    float minDistance = 4;                               // from the present place to the next
+    // ---- flights that belong to a skill
+    float attackMoveSpeed = 5;
+    Curve attackMoveCurve;
+    RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
+    // The room that the body and its idle drift need beside and above the centre: see InView.
+    Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
-           attackMoveSpeed)
+           attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
+
+    static constexpr float kHeadBar = 4.2f; // world units that the health bar and all above it cover
 
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
     void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
+    Vec2 GetRandomInArea(const Area& area) const override;
+    // The nearest place at which the body is below the head bar and between the screen's sides.
+    Vec2 InView(Vec2 place) const;
 
 protected:
-    Vec2 NextPlace() const; // not too near, if there is one
-    // A new flight. isEndMove says that it is over, or was cut short by EndMove.
+    Vec2 NextPlace() const; // at least minDistance away, if 20 draws find such a place
+    // Starts a bent flight and ends the running one. isEndMove is set when it arrives.
     Tween FlyTo(Vec2 target, const RangeFloatValue& bend, float seconds);
+    // The same, lasting the straight distance divided by `speed`. isEndMove is also set when it is cut short.
+    Tween FlyAt(Vec2 target, const RangeFloatValue& bend, float speed);
 };

@@ -4,7 +4,7 @@
 
 COMPONENT(SkillAttack);
 
-// ---- one of them ------------------------------------------------------------------------------------------
+// ---- one skill --------------------------------------------------------------------------------------------
 
 Routine Skill::ToTheEnd() {
     co_await Steps();
@@ -13,15 +13,18 @@ Routine Skill::ToTheEnd() {
 }
 
 Routine Skill::FlyTo(Vec2 viewPoint) {
-    Ref<GuardianMove> move = attack->Get<GuardianMove>();
-    move->StartMoveAttack(viewPoint);
-    while (!move->isEndMove)
+    Move().StartMoveAttack(viewPoint);
+    while (!Move().isEndMove)
         co_await NextFrame();
 }
 
+GuardianMove& Skill::Move() const { return *attack->Get<GuardianMove>(); }
+
+void Skill::LookAtShip() const { attack->Owner<EnemyBase>().LookTarget(true); }
+
 void Skill::EndAttack() { attack->EndAttack(); }
 
-// ---- all of them ------------------------------------------------------------------------------------------
+// ---- the choice of skills -----------------------------------------------------------------------------------
 
 void SkillAttack::PreloadIngame() {
     for (const Ref<Skill>& skill : AllSkills())
@@ -55,7 +58,7 @@ void SkillAttack::Attacking() {
     if (currentAttack)
         currentAttack->Attacking();
     else
-        EndAttack(); // it has none
+        EndAttack(); // a creature without skills
 }
 
 void SkillAttack::Updating() {

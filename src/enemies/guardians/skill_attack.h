@@ -7,25 +7,28 @@
 // A skill is a routine that reads from top to bottom: charge, fire, wait. When it ends, so does the attack.
 #include "enemies/enemy_attack.h"
 
+class GuardianMove;
 class SkillAttack;
 
 class Skill : public Component {
 public:
     FIELDS(Component)
-    Ref<SkillAttack> attack; // whose it is
+    Ref<SkillAttack> attack; // the attack component that runs this skill
 
     virtual void PreloadIngame() {}
     virtual void Initialize() {}
-    virtual void StartAttack() {} // it was chosen
-    virtual void Updating() {}    // in each frame of it
+    virtual void StartAttack() {} // the skill was chosen
+    virtual void Updating() {}    // each frame while it is the current attack
     virtual void Attacking() { StartRoutine(ToTheEnd()); }
     virtual void EndAttack();
-    // It has ended, or something cut it short: what it switched on must go.
+    // The skill has ended or was cut short: whatever it switched on must go.
     virtual void StopAttack() { StopRoutines(); }
 
 protected:
     virtual Routine Steps() = 0;
-    Routine FlyTo(Vec2 viewPoint); // to a place on the screen
+    Routine FlyTo(Vec2 viewPoint); // waits until the creature is at that place of the screen
+    GuardianMove& Move() const;
+    void LookAtShip() const; // one frame of turning toward the ship
 
 private:
     Routine ToTheEnd();
@@ -37,9 +40,9 @@ public:
     FIELDS(EnemyAttack, skillAttacks)
 
     Ref<Skill> currentAttack;
-    Ref<Skill> preAttack; // the last one: also of an earlier life
+    Ref<Skill> preAttack; // the skill started last, also in an earlier life
 
-    void ChooseAttack(); // any but the last one
+    void ChooseAttack(); // a random skill other than preAttack
     void SetCurrentAttack(const Ref<Skill>& skill);
     void StopAttack();
     bool CanAttack() const override { return true; }

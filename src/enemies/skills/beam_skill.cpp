@@ -1,12 +1,30 @@
 #include "enemies/skills/beam_skill.h"
 
+// Full width for the first `fullShare` of the time, then down to nothing.
+static float BeamWidth(float secondsLeft, float seconds, float fullShare) {
+    float narrowing = seconds * (1 - fullShare);
+    return narrowing > 0 ? std::min(secondsLeft / narrowing, 1.0f) : 1;
+}
+
+void BeamSkill::Check() const {
+    if (warningMaxStack < 1)
+        throw BadData("warningMaxStack must be at least 1");
+}
+
 Routine BeamSkill::Warn(float seconds) {
     warns_ = true;
     for (const Ref<Laser>& line : warningLines)
         line->StartBeam();
-    for (float left = seconds; left > 0; left -= Clock::delta) {
-        for (const Ref<Laser>& line : warningLines)
-            line->Warning(left, seconds / 3);
+    LightWarning(true);
+    Countdowner left;
+    for (left.StartCountdown(seconds); left.IsCountdowning(); left.Countdowning()) {
+        float width = BeamWidth(left.Countdown(), seconds, timeOffWarningLaserPercent);
+        if (width < 1 && Clock::delta > 0)
+            LightWarning(warningStack++ / warningMaxStack % 2 == 0);
+        for (const Ref<Laser>& line : warningLines) {
+            line->SetPercentSize(width);
+            line->Beaming(false);
+        }
         co_await NextFrame();
     }
     warns_ = false;
@@ -14,23 +32,41 @@ Routine BeamSkill::Warn(float seconds) {
         line->EndBeam();
 }
 
-Routine BeamSkill::Burn(float seconds, float deltaDamage, float damagePercent) {
-    int damage = int(float(attack->Owner<EnemyBase>().enemyStat->atk.Value()) * damagePercent);
+void BeamSkill::LightWarning(bool lit) {
+    for (const Ref<Laser>& line : warningLines)
+        line->laserLine->startColor.a = line->laserLine->endColor.a = lit ? warningAlpha : 0;
+}
+
+Routine BeamSkill::Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit) {
     for (const Ref<Laser>& laser : lasers) {
-        laser->hitInfor.SetInfor(damage, nullptr, attack->objectBase);
+        laser->hitInfor.SetInfor(Damage(share), nullptr, attack->objectBase);
         laser->StartBeam();
     }
-    float ending = seconds * (1 - timeOffLaserPercent), untilHit = deltaDamage;
-    for (float left = seconds; left > 0; left -= Clock::delta) {
-        untilHit -= Clock::delta;
-        for (const Ref<Laser>& laser : lasers) {
-            laser->SetPercentSize(left < ending ? left / ending : 1);
-            laser->Beaming(untilHit <= 0);
+    if (firstHit != FirstHit::CarriedOver)
+        untilHit.StartCountdown(firstHit == FirstHit::AtOnce ? 0 : deltaDamage);
+    Countdowner left;
+    for (left.StartCountdown(seconds); left.IsCountdowning(); left.Countdowning()) {
+        untilHit.Countdowning();
+        bool isHit = untilHit.IsTimeOut();
+        if (isHit) {
+            untilHit.StartCountdown(deltaDamage);
+            OnBeamHit();
         }
-        if (untilHit <= 0)
-            untilHit += deltaDamage;
+        DrawBeams(BeamWidth(left.Countdown(), seconds, timeOffLaserPercent), isHit);
         co_await NextFrame();
     }
+    EndBeams();
+}
+
+void BeamSkill::DrawBeams(float width, bool isHit) {
+    // By index: a hit can end the run and stop the skill, which may empty the list.
+    for (size_t i = 0; i < lasers.size(); ++i) {
+        lasers[i]->SetPercentSize(width);
+        lasers[i]->Beaming(isHit);
+    }
+}
+
+void BeamSkill::EndBeams() {
     for (const Ref<Laser>& laser : lasers)
         laser->EndBeam();
 }
@@ -38,7 +74,7 @@ Routine BeamSkill::Burn(float seconds, float deltaDamage, float damagePercent) {
 void BeamSkill::StopAttack() {
     ChargedSkill::StopAttack();
     warns_ = false;
-    for (const std::vector<Ref<Laser>>& all : {warningLines, lasers})
-        for (const Ref<Laser>& laser : all)
-            laser->EndBeam();
+    for (const Ref<Laser>& line : warningLines)
+        line->EndBeam();
+    EndBeams();
 }

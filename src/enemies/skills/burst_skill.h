@@ -1,18 +1,21 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// Flies to the top. A cone shows where its bursts will fall, then they do, one after another.
+// Flies to the top centre and fires series of short laser bursts at random angles. A cone warns of each series, and
+// the warning line shows the next burst during the pause before it. A burst hits once, in its first frame.
 class BurstSkill : public BeamSkill {
 public:
-    Ref<Object> waring;                            // shows the cone
-    Ref<Transform> bursts;                         // turns the beam and its warning
+    Ref<Object> waring;                            // the cone
+    Ref<Transform> bursts;                         // turns the beam and its warning line
+    float delayTime = 0.5f;                        // pause between the arrival and the first series
     int attackCount = 2, stackPerAttack = 5;       // series, and bursts in each
-    float timePerAttack = 1.2f;                    // of warning before a series
-    float timePerShot = 0.4f, timeLife = 0.25f;    // of warning before a burst, and of that
-    int startAnglePoint = -30, endAnglePoint = 30; // of the cone
-    float damagePercent = 0.8f;
-    FIELDS(BeamSkill, waring, bursts, attackCount, stackPerAttack, timePerAttack, timePerShot, timeLife,
-           startAnglePoint, endAnglePoint, damagePercent)
+    float timePerAttack = 2;                       // seconds of warning before a series
+    float timeLife = 0.4f, timePerShot = 1;        // seconds that a burst shows, and the pause after it
+    int startAnglePoint = -30, endAnglePoint = 30; // degrees beside its facing; the end is excluded
+    float damagePercent = 1;
+    bool aimsInFlight = false; // else it turns straight down on its way to the top
+    FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
+           timePerShot, startAnglePoint, endAnglePoint, damagePercent, aimsInFlight)
 
     void Updating() override;
     void StopAttack() override;
@@ -22,5 +25,8 @@ protected:
 
 private:
     Routine Steps() override;
-    bool aims_ = false;
+    Routine Series();
+    Routine Announce(float seconds); // draws the next burst's angle and warns of it
+    Routine Burst();
+    bool flies_ = false;
 };

@@ -10,11 +10,11 @@ Routine ChargedSkill::Charge() {
     chargeMove.ResetState();
 }
 
-void ChargedSkill::Strike() {
+void ChargedSkill::Strike(Transform& from) {
     if (muzzle)
         muzzle->Play();
     shotMove.Play();
-    attack->Get<EnemyEffect>()->Recoil(*firePoint);
+    attack->Get<EnemyEffect>()->Recoil(from);
 }
 
 void ChargedSkill::StopAttack() {

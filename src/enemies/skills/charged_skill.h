@@ -1,23 +1,26 @@
 #pragma once
-// A skill that warns: a light grows where its attack will begin, holds its breath, and then it comes.
+// A skill that warns before it strikes: a light grows at the point from which the attack will come.
 #include "enemies/guardians/skill_attack.h"
+#include "enemies/skills/share.h"
 #include "ui/tween_animation.h"
 
 class ChargedSkill : public Skill {
 public:
-    float delayAttack = 0.8f;      // of charging
-    Ref<Transform> firePoint;      // where it begins; its upper side looks where it goes
-    Ref<Particles> charge, muzzle; // while it charges; with each strike
-    // The body's parts: while it charges, after which they snap back, and with each strike, whose end is home.
-    TweenAnimation chargeMove, shotMove;
+    float delayAttack = 0.8f;      // seconds of charging
+    Ref<Transform> firePoint;      // the attack starts here and follows this point's up axis
+    Ref<Particles> charge, muzzle; // play while the skill charges, and with each strike
+    TweenAnimation chargeMove;     // moves the body's parts while it charges; they snap back afterwards
+    TweenAnimation shotMove;       // moves them with each strike; must end in their rest pose
     FIELDS(Skill, delayAttack, firePoint, charge, muzzle, chargeMove, shotMove)
 
     void StopAttack() override;
 
 protected:
     Routine Charge();
-    void Strike(); // what of it can be seen
+    // Shows a strike: muzzle flash, recoil and shotMove. It deals nothing.
+    void Strike(Transform& from);
+    void Strike() { Strike(*firePoint); }
     Vec2 Aim() const { return firePoint->Up(); }
-    void LookAtShip() { attack->Owner<EnemyBase>().LookTarget(true); }
     virtual int Damage() const { return attack->Owner<EnemyBase>().enemyStat->atk.Value(); }
+    int Damage(Share share) const { return share.Of(Damage()); }
 };

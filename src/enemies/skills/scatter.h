@@ -2,7 +2,7 @@
 #include "combat/play_field.h"
 #include <algorithm>
 
-// Places in a part of the screen, so far from each other as long as there is room.
+// Random places in `area`, at least `distance` apart as long as there is room.
 inline std::vector<Vec2> Scatter(const Area& area, int number, float distance) {
     std::vector<Vec2> places;
     while (int(places.size()) < number) {

@@ -6,13 +6,13 @@
 #include "combat/play_field.h"
 #include <ranges>
 
-// 1, -1, 2, -2 ...: an odd one out is left behind.
+// 1, -1, 2, -2 ... An odd `number` gives one fewer.
 inline auto Pairs(int number) {
     return std::views::iota(0, number / 2 * 2) |
            std::views::transform([](int i) { return float(i % 2 ? -1 : 1) * float(i / 2 + 1); });
 }
 
-// One ahead and pairs beside it, so many degrees apart. An even number gives one more.
+// One direction along `aim` and pairs beside it, `spreadAngle` apart. An even `number` gives one more.
 inline auto Fan(Vec2 aim, int number, float spreadAngle) {
     return std::views::iota(0, 1 + number / 2 * 2) | std::views::transform([=](int i) {
                float turn = float(i % 2 ? 1 : -1) * float((i + 1) / 2) * spreadAngle;
@@ -20,7 +20,7 @@ inline auto Fan(Vec2 aim, int number, float spreadAngle) {
            });
 }
 
-// Angles to both sides of a middle, so many degrees apart. An even number leaves the middle free.
+// Angles to both sides of `middle`, `betweenAngle` apart. An even `number` leaves the middle free.
 inline auto Ways(float middle, int number, float betweenAngle) {
     float first = number % 2 ? middle : middle - betweenAngle / 2;
     return std::views::iota(0, number) | std::views::transform([=](int i) {
@@ -28,15 +28,21 @@ inline auto Ways(float middle, int number, float betweenAngle) {
            });
 }
 
-// Places in a row: 0 and so many beside it, 1, -1, 2, -2 ... An odd number gives one more.
+// Places in a row: 0, and `besides` more at 1, -1, 2, -2 ... An odd `besides` gives one more.
 inline auto Abreast(int besides) {
     return std::views::iota(0, 1 + (besides + 1) / 2 * 2) |
            std::views::transform([](int i) { return float(i % 2 ? 1 : -1) * float((i + 1) / 2); });
 }
 
-// All round.
-inline auto Ring(Vec2 first, int number) {
-    return std::views::iota(0, number) | std::views::transform([=](int i) {
-               return GamePlayHelper::RotateDirection(first, 360.0f * float(i) / float(number));
+// Directions `step` degrees apart, clockwise from `first`.
+inline auto Ring(Vec2 first, int number, float step) {
+    return std::views::iota(0, std::max(number, 0)) | std::views::transform([=](int i) {
+               return GamePlayHelper::RotateDirection(first, step * float(i));
            });
 }
+
+// Evenly all round.
+inline auto Ring(Vec2 first, int number) { return Ring(first, number, 360 / float(std::max(number, 1))); }
+
+// A ring's step in whole degrees. With 7 it is 51, which leaves a wider gap after the last.
+inline float WholeDegrees(int number) { return number > 0 ? float(360 / number) : 0; }

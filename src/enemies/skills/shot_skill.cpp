@@ -8,10 +8,8 @@ Routine ShotSkillBase::Volleys(int number, float pause) {
     }
 }
 
-void ShotSkillBase::Load(BulletBase& bullet, float factor) const {
-    bullet.SetHitInfor(Damage(), nullptr, attack->objectBase);
-    if (factor != 1)
-        bullet.hitInfor.damage.AddModifier({factor - 1, StatModType::PercentMult});
+void ShotSkillBase::Load(BulletBase& bullet, Share share) const {
+    bullet.SetHitInfor(Damage(share), nullptr, attack->objectBase);
 }
 
 void ShotSkillBase::Preload(const Ref<BulletBase>& bullet) const {

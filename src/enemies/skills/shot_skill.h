@@ -1,5 +1,5 @@
 #pragma once
-// A skill that shoots: a light grows where its bullets will leave, and then they do. A new one says what a volley is:
+// A skill that charges and then fires bullets. A derived class says what one volley is:
 //
 //     // Fans.
 //     class FanSkill : public ShotSkill<FrontBullet> {
@@ -31,13 +31,13 @@
 
 class ShotSkillBase : public ChargedSkill {
 public:
-    int numberPreload = 20; // bullets made before the run
+    int numberPreload = 20; // bullets pooled before the run
     FIELDS(ChargedSkill, numberPreload)
 
 protected:
-    Routine Volleys(int number, float pause); // a pause after each
+    Routine Volleys(int number, float pause); // waits `pause` seconds after each, the last one too
     virtual void Volley() {}
-    void Load(BulletBase& bullet, float factor) const; // with its damage, times `factor`
+    void Load(BulletBase& bullet, Share share) const; // gives the bullet its damage
     void Preload(const Ref<BulletBase>& bullet) const;
 };
 
@@ -49,14 +49,14 @@ public:
     void PreloadIngame() override { Preload(bullet); }
 
 protected:
-    // A bullet, so far beside the fire point: shoot it. None when the run is over.
-    Ref<B> Fire(float factor = 1, Vec2 aside = {}) const {
-        return FireFrom(firePoint->Position() + aside, factor);
+    // A loaded bullet at the fire point plus `aside`, for the caller to shoot. Empty when the run is over.
+    Ref<B> Fire(Share share = {}, Vec2 aside = {}) const {
+        return FireFrom(firePoint->Position() + aside, share);
     }
-    Ref<B> FireFrom(Vec2 place, float factor = 1) const {
+    Ref<B> FireFrom(Vec2 place, Share share = {}) const {
         Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, place);
         if (shot)
-            Load(*shot, factor);
+            Load(*shot, share);
         return shot;
     }
 };

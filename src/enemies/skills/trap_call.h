@@ -1,5 +1,5 @@
 #pragma once
-// For skills that call traps into the field. Those go on by themselves.
+// For skills that call traps into the field. A trap goes on by itself once it is called.
 #include "combat/game_loader.h"
 #include "enemies/traps/trap_base.h"
 
@@ -8,7 +8,7 @@ inline void PreloadTrap(const Ref<TrapBase>& trap, int number) {
     RegisterPool(trap, number);
 }
 
-// Its pieces take its attack when it begins.
+// The damage is set before Initialize, which hands it on to the trap's pieces.
 template <class T> Ref<T> CallTrap(const Template<T>& trap, int damage) {
     Ref<T> called = GameLoader::Instance()->SpawnTrap<T>(trap, {20, 20});
     if (called) {

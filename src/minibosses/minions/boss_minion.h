@@ -1,7 +1,8 @@
 #pragma once
-// What a boss sends out. It shows itself where it was put, flies to its place, strikes once, and blows itself up. The
-// boss takes one from the pool and waits for it:
+// A creature that a boss sends out. It appears where it was put, flies to its place, attacks once and blows itself
+// up. The boss takes one from the pool and waits for its report:
 //
+//     Ref<BossMinion> minion = SpawnMinion(original, place);
 //     minion->SetInfo(hp, atk);
 //     minion->Get<BossMinionMove>()->targetPosition = place;
 //     minion->shotDuration = 3;
@@ -18,19 +19,26 @@ public:
     TweenAnimation showAnima;
     FIELDS(EnemyBase, showEffect, showAnima)
 
-    Action<> onEndBossAttack; // heard once: it has struck, or it is dead
-    float shotDuration = 3;   // how long it strikes
-    bool canMove = false;     // it has shown itself
+    Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
+    float shotDuration = 3;   // seconds that its beams burn
+    bool canMove = false;     // its show animation is over
 
     void SetInfo(int hp, int atk);
     void Spawn() override;
     void EndBossAttack();
     void Die() override;
-    void SelfDestruction() override; // nobody is told
+    void SelfDestruction() override; // without the report to its boss
 
 protected:
     const StateGraph& States() const override;
 };
+
+// A minion outside the run's list of enemies: it holds no wave open, and only its boss removes it. Empty when the
+// run is over.
+template <class T> Ref<T> SpawnMinion(const Template<T>& original, Vec2 place) {
+    GameLoader& loader = *GameLoader::Instance();
+    return loader.IsBlockSpawn() ? Ref<T>() : Spawn<T>(original, &loader.content->object, place);
+}
 
 struct BossMinionStates : StateGraph {
     BossMinionStates();
@@ -40,14 +48,18 @@ class BossMinionMove : public EnemyMove {
 public:
     float moveTime = 1.5f; // seconds
     Curve moveCurve;
-    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the way bends to its left
+    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
     FIELDS(EnemyMove, moveTime, moveCurve, moveRandomPointMovePathValue)
 
+    // Both are set by the boss.
     Vec2 targetPosition;
+    float rotateSpeed = 0; // degrees a second, clockwise
+
     void StartTargetPosition();
+    void RotatingSefl() { Rotate(-rotateSpeed); }
 };
 
-// Its pictures turn as it does.
+// A minion's pictures turn with its body: they neither hover nor lean.
 class BossMinionEffect : public EnemyEffect {
 public:
     FIELDS(EnemyEffect)

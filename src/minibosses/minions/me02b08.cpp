@@ -4,13 +4,10 @@
 COMPONENT(ME02B08AttackComponent);
 
 Routine ME02B08AttackComponent::Steps() {
-    Tween::Rotation(attack->transform, 0, delayShot);
-    StartRoutine(Charge());
+    // Always clockwise, by up to a whole turn.
+    Tween::Rotation(attack->transform, 0, delayShot, Tween::Plain);
     co_await Warn(delayShot);
-    co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot);
+    co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot, Truncated(1), FirstHit::AfterInterval);
 }
 
-void ME02B08AttackComponent::Updating() {
-    if (!Warns())
-        attack->Get<EnemyMove>()->Rotate(-rotateSpeed);
-}
+void ME02B08AttackComponent::Updating() { attack->Get<BossMinionMove>()->RotatingSefl(); }

@@ -1,14 +1,12 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// ME02B08: turns upright, and spins with four beams.
+// ME02B08 turns upright, then fires the beams of its guns while it spins at the rate that its boss gave it.
 class ME02B08AttackComponent : public BeamSkill {
 public:
-    float delayShot = 0.6f; // of turning upright
-    float deltaShot = 0.3f; // between two hits
+    float delayShot = 0.6f; // seconds of turning upright, with warning lines
+    float deltaShot = 0.3f; // seconds between two hits
     FIELDS(BeamSkill, delayShot, deltaShot)
-
-    float rotateSpeed = 60; // degrees a second, clockwise: the boss says
 
     void Updating() override;
 

@@ -7,6 +7,13 @@ Routine ME03B08AttackComponent::Steps() {
     float sector = 360 / float(arms.size());
     for (size_t i = 0; i < arms.size(); ++i)
         Tween::LocalRotation(*arms[i], (float(i) + Random::Range(0.0f, 1.0f)) * sector, 0.2f);
+    for (const Ref<Laser>& laser : lasers)
+        laser->size = radius;
     co_await Warn(warningTime);
-    co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot);
+    co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot, Truncated(1), FirstHit::AfterInterval);
+}
+
+void ME03B08AttackComponent::OnBeamHit() {
+    for (const Ref<Laser>& laser : lasers)
+        laser->size = radius * randomRadius.GetRandomValue();
 }

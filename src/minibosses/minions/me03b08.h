@@ -1,14 +1,18 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
+#include "foundation/range_value.h"
 
-// ME03B08: a star of beams, each somewhere in its own sector.
+// ME03B08 fires a star of flickering beams, each at a random angle in its own sector.
 class ME03B08AttackComponent : public BeamSkill {
 public:
-    std::vector<Ref<Transform>> arms; // each with a beam and its warning
+    std::vector<Ref<Transform>> arms; // each carries a beam and its warning line
     float warningTime = 1;
-    float deltaShot = 0.4f; // between two hits
-    FIELDS(BeamSkill, arms, warningTime, deltaShot)
+    float deltaShot = 0.4f;                // seconds between two hits
+    float radius = 0.5f;                   // a beam's width
+    RangeFloatValue randomRadius{0.6f, 1}; // times this, drawn anew at each hit
+    FIELDS(BeamSkill, arms, warningTime, deltaShot, radius, randomRadius)
 
 private:
     Routine Steps() override;
+    void OnBeamHit() override;
 };

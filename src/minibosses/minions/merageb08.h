@@ -5,15 +5,15 @@
 // MERageB08: heals B08 for as long as it lives, through a line that everybody can see.
 class MERageB08Base : public BossMinion {
 public:
-    float deltaHealTime = 1.5f; // seconds
+    float deltaHealTime = 1.5f; // seconds between two heals
     Ref<Line> lineEffect;
     float lineSize = 0.7f;
     RangeFloatValue sizeLinePercentRandom{0.8f, 1.2f};
-    TweenAnimation healMove; // its heart beats
+    TweenAnimation healMove; // plays with each heal
     FIELDS(BossMinion, deltaHealTime, lineEffect, lineSize, sizeLinePercentRandom, healMove)
 
     Ref<EnemyBase> targetEnemy;
-    float valueHealPercent = 0.005f; // share of all her hit points
+    float valueHealPercent = 0.005f; // share of the target's maximum hit points
 
     void Initialize() override;
     void Updating() override;

@@ -7,7 +7,8 @@ COMPONENT(MESpecialB08Base);
 struct MESpecialB08States : StateGraph {
     MESpecialB08States() {
         In("Idle").Start(&EnemyBase::Spawn).To("Move", &MESpecialB08Base::isMoveToTarget);
-        In("Move").Start(&BossMinionMove::StartTargetPosition).To("Dead", &EnemyMove::isEndMove);
+        In("Move").To("Attack", &EnemyMove::isEndMove);
+        In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die); // two rings: dying fires one more
         Any().To("Dead", &EnemyBase::IsDie);
         In("Dead").Start(&EnemyBase::Die);
     }
@@ -21,32 +22,44 @@ void MESpecialB08Base::PreloadIngame() {
 }
 
 void MESpecialB08Base::Spawn() {
-    isMoveToTarget = false;
+    isMoveToTarget = isDie = false;
     flashAnimation.ResetState();
     BossMinion::Spawn();
 }
 
 void MESpecialB08Base::StartMoveTarget(Vec2 target) {
+    isMoveToTarget = true;
+    isPlayed_ = false;
     BossMinionMove& move = *Get<BossMinionMove>();
     move.targetPosition = target;
-    move.moveTime = Distance(transform.Position(), target) / moveSpeed;
-    isMoveToTarget = true;
-    After(0.65f * move.moveTime, {this, [this] { flashAnimation.Play(); }});
+    move.moveTime = moveSpeed; // the flight is made speed based below
+    move.StartTargetPosition();
+    move.curMoveTween.SpeedBased().OnUpdate(this, [this](float elapsed) {
+        if (elapsed > 0.65f && !std::exchange(isPlayed_, true))
+            flashAnimation.Play();
+    });
 }
 
-// It leaves nothing but its bullets. Outside of the field nothing would ever end those.
+// It gives no score, drops or kill credit.
 void MESpecialB08Base::Die() {
-    GameLoader& loader = *GameLoader::Instance();
-    if (!BorderHelper::IsOutBound(transform.Position(), 0))
-        Burst(loader);
+    FireRing();
     ExplodeAt(transform.Position());
+    ForceDie();
     EndBossAttack();
-    loader.DespawnEnemy(*this, true);
 }
 
-void MESpecialB08Base::Burst(GameLoader& loader) {
+void MESpecialB08Base::ForceDie() {
+    isDie = true;
+    isMoveToTarget = false;
+    Destroy();
+    object.SetActive(false);
+}
+
+void MESpecialB08Base::FireRing() {
+    if (BorderHelper::IsOutBound(transform.Position(), 0))
+        return; // beyond the field's border nothing would ever remove the bullets
     for (Vec2 way : Ring(transform.Up(), numberBullet))
-        if (Ref<FrontBullet> shot = loader.SpawnBullet<FrontBullet>(bullet, transform.Position())) {
+        if (auto shot = GameLoader::Instance()->SpawnBullet<FrontBullet>(bullet, transform.Position())) {
             Get<EnemyAttack>()->ChangingBullet(*shot);
             shot->Shoot(speedBullet, way, accelerBullet);
         }

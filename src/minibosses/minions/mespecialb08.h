@@ -2,20 +2,23 @@
 #include "combat/bullets/front_bullet.h"
 #include "minibosses/minions/boss_minion.h"
 
-// MESpecialB08: circles round B08 until she lets it go, flies to where the ship was, and bursts into a ring of bullets, there
-// or wherever it is shot.
+// MESpecialB08 circles round B08 until she launches it, flies to where the ship was, and bursts into a ring of bullets,
+// there or wherever it is shot down. Dead, it stays hers, hidden, until she brings it back.
 class MESpecialB08Base : public BossMinion {
 public:
     Template<FrontBullet> bullet;
     int numberBullet = 8, numberPreload = 24;
     float speedBullet = 6, accelerBullet = 0;
     float moveSpeed = 9;
-    TweenAnimation flashAnimation; // before it bursts
+    TweenAnimation flashAnimation; // plays shortly before it arrives
     FIELDS(BossMinion, bullet, numberBullet, numberPreload, speedBullet, accelerBullet, moveSpeed,
            flashAnimation)
 
-    bool isMoveToTarget = false; // she has let it go
+    bool isMoveToTarget = false; // she has launched it
+    bool isDie = false;          // hidden until the next Initialize
     void StartMoveTarget(Vec2 target);
+    void FireRing();
+    void ForceDie(); // hides it without bullets, effect or report
 
     void PreloadIngame() override;
     void Spawn() override;
@@ -25,5 +28,5 @@ protected:
     const StateGraph& States() const override;
 
 private:
-    void Burst(class GameLoader& loader);
+    bool isPlayed_ = false; // the flash of this flight
 };

@@ -1,0 +1,10 @@
+#include "enemies/skills/share.h"
+#include "combat/hit.h"
+
+int Share::Of(int attack) const {
+    if (!roundsUp)
+        return int(float(attack) * percent);
+    IntStat damage = attack; // rounds as every other modified stat does
+    damage.AddModifier({percent - 1, StatModType::PercentMult});
+    return damage.Value();
+}
