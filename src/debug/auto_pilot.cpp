@@ -8,6 +8,7 @@
 #include "enemies/traps/t02.h"
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
+#include "minibosses/minions/boss_minion.h"
 #include "runs/hud/combat_panel.h"
 #include "ui/frames/layers.h"
 
@@ -36,7 +37,18 @@ static bool Hurts(const Object& object) {
         return IsTargeted(bullet->targetTypes, GameTag::Player);
     if (Ref<Explosioner> blast = object.Get<Explosioner>())
         return IsTargeted(blast->targetTypes, GameTag::Player);
-    return object.tag == GameTag::Enemy && !object.Get<ChestBase>();
+    return (object.tag == GameTag::Enemy || object.tag == GameTag::EnemyBlockPierce) &&
+           !object.Get<ChestBase>();
+}
+
+// The run's enemies, and the minions that a boss keeps out of that list.
+static std::vector<Ref<CharacterBase>> Foes() {
+    std::vector<Ref<CharacterBase>> foes = GameLoader::Instance()->enemies;
+    for (const Hit& hit : OverlapCircle({}, ConfigIngameData::borderH, "Enemy"))
+        if (Ref<BossMinion> minion = hit.collider->object.Get<BossMinion>();
+            minion && !std::ranges::count(foes, minion))
+            foes.push_back(minion);
+    return foes;
 }
 
 // The same ones for as long as they live.
@@ -59,7 +71,7 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
         threats.push_back({place, velocity, hit.collider->radius * object.transform.Scale().x});
     }
     seen_ = std::move(seen);
-    for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies)
+    for (const Ref<CharacterBase>& enemy : Foes())
         for (const Ref<Laser>& beam : enemy->object.AllInChildren<Laser>(false))
             if (const std::vector<Vec2>& line = beam->laserLine->points;
                 line.size() == 2 && !Overlooks(beam->object))
@@ -107,7 +119,7 @@ Vec2 AutoPilot::Wish(const ShipBase& ship) {
                     home.x = target->transform.Position().x;
                 }
     };
-    seek(GameLoader::Instance()->enemies);
+    seek(Foes());
     seek(GameLoader::Instance()->chests);
 
     Vec2 best = place;

@@ -61,8 +61,12 @@ void MB14Health::HPReduce(int hp) {
 }
 
 void MB14Move::Knockback(Vec2 from) {
-    if (!Get<MB14Attack>()->isSpecialState)
-        MinibossMove::Knockback(from);
+    const MB14Attack& attack = *Get<MB14Attack>();
+    if (attack.isSpecialState || attack.currentAttack == attack.specialAttack)
+        return;
+    float facing = transform.Rotation(); // unlike others it isn't turned by the push
+    MinibossMove::Knockback(from);
+    transform.SetRotation(facing);
 }
 
 // ---- skills -----------------------------------------------------------------------------------------------

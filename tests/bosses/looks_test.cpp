@@ -37,8 +37,8 @@ protected:
         hit.SetInfor(boss.characterStat->maxHP.Value());
         for (const Ref<IHitbox>& part : boss.object.AllInChildren<IHitbox>(false))
             part->TakeHit(hit, {});
-        for (const Ref<CharacterBase>& minion : std::vector(loader->enemies))
-            if (minion != &boss)
+        for (const Ref<CharacterBase>& minion : loader->content->object.AllInChildren<CharacterBase>(false))
+            if (minion != &boss && minion->IsInitialized())
                 minion->characterHealth->SetCurrentHp(0);
     }
 

@@ -5,6 +5,10 @@
 Arena::Arena() {
     ShipData::Instance(); // provides the loadout
     loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
+    SpawnShip();
+}
+
+void Arena::SpawnShip() {
     loader->Initialize();
     loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
     ship = loader->ship;

@@ -8,6 +8,7 @@
 class Arena : public testing::Test {
 protected:
     Arena();
+    void SpawnShip();                                                  // another run, after DeSpawnAll
     Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // as waves do
     static void Kill(CharacterBase& enemy);
 

@@ -72,8 +72,9 @@ protected:
                 loader->DespawnAllEnemy(true);
             }
             if (frame > peace * 60 && frame % 20 == 0)
-                for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
-                    if (enemy)
+                for (const Ref<Object>& thing : loader->content->object.Children()) // unlisted minions too
+                    if (Ref<CharacterBase> enemy =
+                            thing && thing->Active() ? thing->Get<CharacterBase>() : nullptr)
                         Hurt(*enemy, hits, frame / 20);
             Step();
         }

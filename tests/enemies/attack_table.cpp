@@ -1,0 +1,205 @@
+#include "enemies/attack_table.h"
+#include "bosses/boss_attack.h"
+#include "checks.h"
+#include "combat/dummy.h"
+#include "combat/effects/laser.h"
+#include "combat/ship/ship_attack.h"
+
+namespace {
+
+template <class T> std::vector<Ref<T>> AllLive() {
+    std::vector<Ref<T>> all;
+    EachActive(
+        [](const Object& object, void* with) {
+            if (Ref<T> found = object.Get<T>())
+                static_cast<std::vector<Ref<T>>*>(with)->push_back(found);
+            return false;
+        },
+        &all);
+    return all;
+}
+
+// Tells which pooled things of a class have appeared since it was last asked. Their parts don't count.
+template <class T> class Newcomers {
+public:
+    Newcomers() { Take(); }
+    std::vector<Life> Take() {
+        std::vector<Life> fresh;
+        for (const Ref<T>& thing : AllLive<T>())
+            if (Life life = thing->object.GetLife();
+                PoolManager::HasSpawned(thing->object) && seen_.insert({life.slot, life.number}).second)
+                fresh.push_back(life);
+        return fresh;
+    }
+
+private:
+    std::set<std::pair<uint32_t, uint32_t>> seen_;
+};
+
+// A warning line is a laser that has no targets.
+int BurningBeams() {
+    return int(std::ranges::count_if(AllLive<Laser>(), [](const Ref<Laser>& laser) {
+        return laser->layerTarget.Has(Layer("Ship").Index()) && !laser->laserLine->points.empty();
+    }));
+}
+
+bool IsRageOf(const EnemyBase& creature, const std::string& attack) {
+    Ref<BossAttack> boss = creature.Get<BossAttack>();
+    return boss && boss->rageAttack && boss->rageAttack->object.name.Text() == attack;
+}
+
+} // namespace
+
+std::string AttackTable::NameOf(const testing::TestParamInfo<AttackRow>& row) {
+    std::string name = row.param.creature.substr(row.param.creature.rfind('/') + 1) + "_" + row.param.attack;
+    std::ranges::replace(name, '-', '_');
+    return name;
+}
+
+std::vector<size_t> AttackTable::Phases() const {
+    auto original = LoadTemplate<EnemyBase>(GetParam().creature);
+    Ref<BossBase> boss = original->Get<BossBase>();
+    std::vector<size_t> phases;
+    for (size_t phase = IsRageOf(*original, GetParam().attack); phase < (boss ? boss->phases.size() : 1);
+         ++phase)
+        phases.push_back(phase);
+    return phases;
+}
+
+// The creature's own states lead to the attack, as they do in a run.
+void AttackTable::Begin(size_t phase) {
+    const AttackRow& row = GetParam();
+    auto original = LoadTemplate<EnemyBase>(row.creature);
+    creature_ = loader->SpawnEnemy<EnemyBase>(original, {});
+    creature_->ChangedStatWithMultipler(1);
+    creature_->enemyStat->atk.SetBaseValue(kTableAttack);
+    skill_ = {};
+    for (const Ref<Skill>& skill : creature_->object.AllInChildren<Skill>())
+        if (skill->object.name.Text() == row.attack)
+            skill_ = skill;
+    ASSERT_TRUE(skill_) << "no skill on an object of that name";
+    bool isRage = IsRageOf(*creature_, row.attack);
+    if (!isRage && !row.start)
+        creature_->Get<SkillAttack>()->skillAttacks = {skill_};
+    if (row.before)
+        row.before(*creature_);
+    expected_ = row.expected(*skill_, phase - isRage);
+    creature_->Initialize();
+
+    while (creature_->stateController.CurrentState() == "Start" ||
+           creature_->stateController.CurrentState() == "Appear")
+        Step();
+    if (Ref<BossBase> boss = creature_->Get<BossBase>()) {
+        while (boss->CurrentPhaseIndex() < phase)
+            boss->ChangeToNextPhase();
+        boss->isInRageStatus = isRage;
+    }
+    if (row.start)
+        row.start(*creature_);
+    frames_ = 0;
+}
+
+// The ship is only there to be aimed at.
+void AttackTable::Step() {
+    ship->Get<ShipAttack>()->ChangeStateShot(false);
+    for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
+        collider->SetEnabled(false);
+    for (const Ref<EnemyStat>& stat : AllLive<EnemyStat>())
+        if (!expected_.touches)
+            stat->colliderDamage.SetBaseValue(0);
+    AdvanceFrame();
+}
+
+bool AttackTable::Goes() {
+    auto runs = [this] { return creature_->Get<SkillAttack>()->currentAttack == skill_; };
+    if (frames_ > 0 && (!runs() || frames_ >= 60 * (expected_.endless ? 8 : 40))) {
+        EXPECT_EQ(runs(), expected_.endless) << "whether it still runs";
+        return false;
+    }
+    Step();
+    for (int waited = 0; frames_ == 0 && !runs(); ++waited) {
+        if (waited > 60 * 20)
+            return ADD_FAILURE() << "it never begins", false;
+        Step();
+    }
+    ++frames_;
+    return true;
+}
+
+void AttackTable::EndTheRun() {
+    std::vector<Ref<Object>> pooled;
+    for (const Ref<Component>& thing : AllLive<Component>())
+        if (PoolManager::HasSpawned(thing->object))
+            pooled.push_back(&thing->object);
+    loader->DeSpawnAll();
+    AdvanceSeconds(3); // for floating texts
+    EXPECT_EQ(PoolManager::InUse(), 0u) << "copies that are not back in their pools";
+    EXPECT_EQ(std::ranges::count_if(pooled, [](const Ref<Object>& copy) { return !copy; }), 0)
+        << "copies that were handed back twice, which destroys them";
+    SpawnShip();
+}
+
+void AttackTable::CountWhatItSends(size_t phase) {
+    ASSERT_NO_FATAL_FAILURE(Begin(phase));
+    Newcomers<BulletBase> newBullets;
+    Newcomers<EnemyBase> newMinions;
+    std::vector<Life> minions;
+    Expected seen{.bullets = 0};
+    while (Goes()) {
+        int volley = int(newBullets.Take().size());
+        seen.volley = std::max(seen.volley, volley);
+        seen.bullets += volley;
+        seen.beams = std::max(seen.beams, BurningBeams());
+        std::ranges::copy(newMinions.Take(), std::back_inserter(minions));
+        seen.minions = std::max(seen.minions, int(std::ranges::count_if(minions, &Life::Going)));
+        if (phase == Phases().back() && frames_ % 36 == 0)
+            Photograph(Format("{0}-{1}", NameOf({GetParam(), 0}), 100 + frames_ / 36));
+    }
+    length_ = frames_;
+    EXPECT_EQ(seen.volley, expected_.volley);
+    EXPECT_EQ(seen.beams, expected_.beams);
+    EXPECT_EQ(seen.minions, expected_.minions);
+    if (expected_.bullets != Expected::kAny) {
+        EXPECT_EQ(seen.bullets, expected_.bullets);
+    }
+    if (expected_.seconds != Expected::kAny) { // every wait is rounded up to whole frames
+        EXPECT_NEAR(float(frames_) / 60, expected_.seconds * 1.03f, 0.05f + 0.04f * expected_.seconds);
+    }
+    EndTheRun();
+}
+
+void AttackTable::TakeItsHits(size_t phase) {
+    ASSERT_NO_FATAL_FAILURE(Begin(phase));
+    Ref<Dummy> target = Dummy::Place({}, "Player", 60);
+    Step();
+    Step();
+    target->taken.clear(); // what it touched by being put there
+    while (Goes()) {
+    }
+    Step(); // the last volley's first contacts
+    std::erase(target->taken, 0);
+    EXPECT_EQ(std::set(target->taken.begin(), target->taken.end()), expected_.damage);
+    if (expected_.hits != Expected::kAny) {
+        EXPECT_EQ(int(target->taken.size()), expected_.hits);
+    }
+    target->object.Destroy();
+    EndTheRun();
+}
+
+void AttackTable::EndTheRunInMidAttack(size_t phase, float share) {
+    ASSERT_NO_FATAL_FAILURE(Begin(phase));
+    while (Goes() && float(frames_) < share * float(length_)) {
+    }
+    EndTheRun();
+}
+
+TEST_P(AttackTable, SendsAndDealsWhatItsRowsSay) {
+    Screen::SetTarget(nullptr, 360, 640);
+    for (size_t phase : Phases()) {
+        SCOPED_TRACE("phase " + std::to_string(phase));
+        CountWhatItSends(phase);
+        TakeItsHits(phase);
+        for (float share : {0.2f, 0.55f, 0.9f})
+            EndTheRunInMidAttack(phase, share);
+    }
+}

@@ -1,0 +1,141 @@
+#include "bosses/boss_attack.h"
+#include "combat/character_hitbox.h"
+#include "combat/ship/ship_attack.h"
+#include "enemies/arena.h"
+#include "enemies/guardians/guardian_move.h"
+#include "minibosses/miniboss_group.h"
+#include <filesystem>
+#include <map>
+
+// What holds for every boss and miniboss.
+class EveryGuardian : public Arena, public testing::WithParamInterface<std::string> {
+protected:
+    EveryGuardian() { ship->characterStat->maxHP.SetBaseValue(1000000000); }
+
+    // One frame with a ship that is hit and rams, but neither dies nor shoots.
+    void Step() {
+        ship->characterHealth->SetCurrentHp(1000000000);
+        ship->Get<ShipAttack>()->ChangeStateShot(false);
+        AdvanceFrame();
+    }
+
+    // The one that fights: of a group, its first member.
+    Ref<GuardianBase> Fighter() const {
+        for (const Ref<CharacterBase>& enemy : loader->enemies)
+            if (enemy->Get<GuardianBase>() && !enemy->Get<MinibossGroup>())
+                return enemy->Get<GuardianBase>();
+        return {};
+    }
+
+    // Its state, and its attack if it has one.
+    static std::string Situation(const GuardianBase& guardian) {
+        Ref<Skill> skill = guardian.Get<SkillAttack>()->currentAttack;
+        return Format("{0} {1}", guardian.stateController.CurrentState(),
+                      skill ? skill->object.name.Text() : "");
+    }
+
+    static void HurtTo(const GuardianBase& guardian, float share) {
+        CharacterHealth& health = *guardian.characterHealth;
+        health.HPReduce(
+            std::max(health.CurrentHp() - int(share * float(guardian.enemyStat->maxHP.Value())), 1));
+    }
+
+    // Some rages last until parts or minions have fallen.
+    void ShootAllBut(const GuardianBase& guardian) {
+        HitInfor hit;
+        hit.SetInfor(guardian.enemyStat->maxHP.Value());
+        for (const Ref<Object>& thing : loader->content->object.Children())
+            if (thing && (thing != &guardian.object || guardian.characterHitbox->IsInvulnerable()))
+                for (const Ref<IHitbox>& part : thing->AllInChildren<IHitbox>(false))
+                    if (part)
+                        part->TakeHit(hit, {});
+    }
+
+    // The ship rams it `rams` times and then stands still, in the way of whatever aims at it. The guardian is kept
+    // alive, and must come to its next ordinary attack.
+    void RamAndWait(const Ref<GuardianBase>& guardian, int rams) {
+        HurtTo(*guardian, 0.45f);
+        Life life = guardian->object.GetLife();
+        int hitPoints = guardian->characterHealth->CurrentHp();
+        std::string last = Situation(*guardian);
+        for (int frame = 0, since = 0; life.Going(); ++frame, ++since) {
+            ASSERT_LT(since, 60 * 30) << "it stays in " << last;
+            ASSERT_LT(frame, 60 * 90) << "it never attacks again";
+            if (frame < 30 * rams && frame % 30 == 0 &&
+                !BorderHelper::IsOutBound(guardian->transform.Position(), 0))
+                ship->transform.SetPosition(guardian->transform.Position() + kDown);
+            if (frame == 90)
+                ship->transform.SetPosition({0, -12});
+            if (since > 60 * 12 && since % 60 == 0 && guardian->Get<BossBase>())
+                ShootAllBut(*guardian);
+            guardian->characterHealth->SetCurrentHp(hitPoints);
+            Step();
+            if (std::string now = Situation(*guardian); life.Going() && now != last) {
+                const SkillAttack& attack = *guardian->Get<SkillAttack>();
+                if (frame > 90 && (attack.skillAttacks.empty() ||
+                                   std::ranges::count(attack.skillAttacks, attack.currentAttack)))
+                    return;
+                last = now, since = 0;
+            }
+        }
+    }
+
+    void ClearField() {
+        loader->DespawnAllEnemy(true);
+        loader->DespawnAllTrap();
+        loader->DespawnAllBullet();
+        ship->transform.SetPosition({0, -12});
+    }
+};
+
+// Each life goes on until it meets a situation that is not tried yet; the last life meets none in 100 seconds.
+TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
+    std::map<std::string, int> tried; // each once without rams and once with three
+    for (bool found = true; found; ClearField()) {
+        Spawn(GetParam());
+        found = false;
+        for (int frame = 0; frame < 60 * 100 && !found; ++frame) {
+            Step();
+            Ref<GuardianBase> guardian = Fighter();
+            if (!guardian)
+                continue;
+            if (frame == 60 * 60)
+                HurtTo(*guardian, 0.45f); // opens the states of a rage or a special attack
+            if (int& tries = tried[Situation(*guardian)]; (found = tries < 2)) {
+                SCOPED_TRACE("hurt and rammed in " + Situation(*guardian));
+                ASSERT_NO_FATAL_FAILURE(RamAndWait(guardian, 3 * tries++));
+            }
+        }
+    }
+    EXPECT_GE(tried.size(), 2u);
+}
+
+TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
+    Spawn(GetParam());
+    float highest = -100;
+    for (int frame = 0; frame < 60 * 240; ++frame) {
+        Step();
+        Ref<GuardianBase> guardian = Fighter();
+        if (guardian && frame == 60 * 200)
+            HurtTo(*guardian, 0.45f);
+        if (!guardian || guardian->stateController.CurrentState() != "Idle")
+            continue;
+        const Collider& body = *guardian->Get<Collider>();
+        float reach = body.points.empty() ? body.radius : std::ranges::max(body.points, {}, &Vec2::y).y;
+        highest = std::max(highest, guardian->transform.Position().y + reach * guardian->transform.Scale().y);
+    }
+    EXPECT_LE(highest, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
+}
+
+static std::vector<std::string> GuardianFamilies() {
+    std::vector<std::string> found;
+    for (std::string folder : {"bosses", "minibosses"})
+        for (const auto& file : std::filesystem::directory_iterator("assets/templates/" + folder))
+            if (std::string name = file.path().stem();
+                std::isdigit(name.back()) && name.find('-') == name.npos)
+                found.push_back(folder + "/" + name);
+    std::ranges::sort(found);
+    return found;
+}
+INSTANTIATE_TEST_SUITE_P(All, EveryGuardian, testing::ValuesIn(GuardianFamilies()),
+                         [](const auto& family) { return family.param.substr(family.param.find('/') + 1); });

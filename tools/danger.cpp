@@ -1,0 +1,125 @@
+// Fights bosses and minibosses with a ship that can't die, and counts the hits: see tools/danger.
+#include "bosses/boss_base.h"
+#include "combat/game_loader.h"
+#include "combat/run.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
+#include "debug/auto_pilot.h"
+#include "enemies/guardians/skill_attack.h"
+#include "engine/frame.h"
+#include "engine/platform/files.h"
+#include <cstdio>
+#include <filesystem>
+#include <map>
+#include <optional>
+
+namespace {
+
+constexpr int kFights = 12, kLongestFight = 60 * 180; // frames
+constexpr int kShipHp = 1000000000;
+constexpr float kFingerSpeed = 25; // units a second
+
+class EndlessPlay : public Run {
+public:
+    EndlessPlay() { Enter(*this); }
+    ~EndlessPlay() override { Leave(*this); }
+    GameState State() const override { return GameState::Playing; }
+};
+
+struct Tally {
+    int frames = 0, rageFrames = 0, rages = 0, hits = 0, damage = 0;
+    std::map<std::string, int> hitsByAttack; // a late bullet counts for the attack begun last
+
+    double HitsASecond() const { return hits * 60.0 / frames; }
+};
+
+// A parked ship hardly hits anything, so its foe loses a fiftieth of its hit points each second, part by part.
+void WearDown(const GameLoader& loader, int hitPoints, int second) {
+    HitInfor hit;
+    hit.SetInfor(hitPoints / 50);
+    for (const Ref<Object>& thing : loader.content->object.Children())
+        if (thing && thing->Active() && thing->Get<EnemyBase>())
+            if (auto parts = thing->AllInChildren<IHitbox>(false); !parts.empty()) {
+                parts.front()->TakeHit(hit, {});
+                if (size_t part = size_t(second) % parts.size(); part && parts[part])
+                    parts[part]->TakeHit(hit, {});
+            }
+}
+
+// Without `care` the ship is parked and holds its fire.
+void Fight(GameLoader& loader, const char* name, std::optional<float> care, Tally& tally) {
+    loader.Initialize();
+    loader.SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
+    ShipBase& ship = *loader.ship;
+    while (ship.stateController.CurrentState() != "Idle")
+        AdvanceFrame();
+    ship.characterStat->maxHP.SetBaseValue(kShipHp);
+    ship.characterHealth->SetCurrentHp(kShipHp);
+
+    Ref<EnemyBase> foe = loader.SpawnEnemy<EnemyBase>(LoadTemplate<EnemyBase>(name), {});
+    foe->ChangedStatWithMultipler(1);
+    int hitPoints = foe->enemyStat->maxHP.Value();
+    foe->Initialize();
+    ship.characterHitbox->onTakeHit.Add(&loader, [&](int dealt) {
+        Ref<SkillAttack> attack = foe->Get<SkillAttack>();
+        ++tally.hitsByAttack[std::string(attack && attack->preAttack ? attack->preAttack->object.name.Text()
+                                                                     : "-")];
+        ++tally.hits;
+        tally.damage += dealt;
+    });
+
+    AutoPilot pilot;
+    pilot.care = care.value_or(0);
+    Ref<BossBase> boss = foe->Get<BossBase>();
+    Life life = foe->object.GetLife();
+    for (int frame = 0; frame < kLongestFight && life.Going(); ++frame, ++tally.frames) {
+        if (care) {
+            ship.transform.SetPosition(
+                MoveTowards(ship.transform.Position(), pilot.Wish(ship), kFingerSpeed / 60));
+        } else {
+            ship.shipAttack->ChangeStateShot(false);
+            if (frame % 60 == 59)
+                WearDown(loader, hitPoints, frame / 60);
+        }
+        tally.rageFrames += boss && boss->isInRageStatus;
+        AdvanceFrame();
+    }
+    tally.rages += boss ? int(boss->CurrentPhaseIndex()) : 0;
+    loader.DeSpawnAll();
+    AdvanceSeconds(1);
+}
+
+void Report(GameLoader& loader, const char* name, const char* pilot, std::optional<float> care) {
+    Tally tally;
+    for (int seed = 1; seed <= kFights; ++seed) {
+        Random::Seed(unsigned(seed));
+        Fight(loader, name, care, tally);
+    }
+    std::printf("%-16s %-8s %.2f hits a second of %3d, fight %3.0f s, rage %2.0f s; hits a fight:", name,
+                pilot, tally.HitsASecond(), tally.damage / std::max(tally.hits, 1),
+                tally.frames / 60.0 / kFights, tally.rageFrames / 60.0 / std::max(tally.rages, 1));
+    for (const auto& [attack, hits] : tally.hitsByAttack)
+        std::printf(" %s %.1f", attack.c_str(), double(hits) / kFights);
+    std::puts("");
+}
+
+} // namespace
+
+int main(int argc, char** argv) try {
+    if (argc < 2) {
+        std::puts("danger TEMPLATE...");
+        return 2;
+    }
+    Files::SetSaves(std::filesystem::temp_directory_path() / "emberwake-danger"); // never the player's
+    EndlessPlay run;
+    Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
+    for (int i = 1; i < argc; ++i) {
+        Report(*loader, argv[i], "parked", std::nullopt);
+        Report(*loader, argv[i], "careless", 0.5f);
+        Report(*loader, argv[i], "careful", 0.9f);
+    }
+    return ErrorCount() ? 1 : 0;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}
