@@ -1,0 +1,99 @@
+"""The formulas that turn the tables into levels, prices and waves. The writer and the simulation share them."""
+import functools
+import math
+
+from tables import *
+
+
+def level_need(level, zone):                                                   # experience to leave an in-run level
+    return level * ((level - 1) * (zone + 1) + 5) + 5
+
+
+def level_need_by_difficulty(level, multiplier):                               # endless and gear mode
+    return int((multiplier * 2 + 8) * 5 * level)
+
+
+def coins_in_icon(multiplier):                                                 # every mode but the campaign
+    return math.ceil((multiplier * 0.2 + 0.8) * 5)
+
+
+def coin_icons(coins, seconds, zone):                                          # icons that a basic wave drops
+    return math.ceil(coins / max(1, math.ceil((zone + 1) * coins / seconds)))
+
+
+def volleys(speed):                                                            # a second; whole frames
+    return 60 / math.ceil(60 / speed - 1e-6)
+
+
+def fired(shape, number):                                                      # bullets that a volley really has
+    return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
+            "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(shape, number)
+
+
+def idle_coins(level):                                                         # an hour; materials: 1/200 of it
+    return 20 * level + 20
+
+
+def account_exp(level):                                                        # from level - 1 to level
+    return FIRST_LEVEL_EXP if level == 1 else EXP_STEP[0] * min(level, 20) + EXP_STEP[1] * max(0, level - 20)
+
+
+def level_gems(level):
+    return LEVEL_GEMS if (level + 1) % 5 else FIFTH_LEVEL_GEMS
+
+
+def login_prize(day):                                                          # 28 days, from 0
+    growth = LOGIN_GROWTH[day // 7]
+    return {item: amount * growth if item in (GEM, ANY_MATERIAL) else amount for item, amount in LOGIN_WEEK[day % 7].items()}
+
+
+def ship_row(ship, level):                                                     # attack, hull
+    growth = SHIP_GROWTH ** level * EVOLUTION ** ((level + 1) // 20)
+    return round(ship["attack"] * growth), round(ship["hull"] * growth)
+
+
+@functools.cache
+def slot_value(level, first, growth):                                          # the sum of the steps so far
+    return round(first * sum(growth ** i for i in range(level + 1)), 0 if first >= 1 else 3)
+
+
+def grown(level, prices, digits):
+    return int(round(prices[0] * level + prices[1] * level ** 2, digits))
+
+
+def ship_price(ship, level):                                                   # from level - 1 to level
+    return round(grown(level, SHIP_COIN, 0) * ship["attack"] / SHIPS[0]["attack"], -1)
+
+
+def slot_price(level):                                                         # from level to level + 1
+    return grown(level + 1, SLOT_COIN, -1)
+
+
+def slot_material(level):
+    return grown(level + 1, SLOT_MATERIAL, 0)
+
+
+def wave_plan(zone):
+    """The waves of a zone with their numbers: one table for the assets and for the simulation."""
+    z, plan, level, waves = ZONES.index(zone), [], 1, zone["waves"]
+    for i, kind in enumerate(waves):
+        at = i / (len(waves) - 1)                                              # 0 at the first wave, 1 at the last
+        wave = dict(kind=kind, at=at, difficulty=zone["power"] * (RAMP[0] + (RAMP[1] - RAMP[0]) * at), coins=0)
+        if kind == "M":
+            wave["difficulty"] *= MINIBOSS_GROWTH[0] + MINIBOSS_GROWTH[1] * level
+        if kind in "NM":
+            wave["coins"] = level_need(level, z) * LEVEL_COINS
+            level += 1
+        elif kind == "B":
+            wave["coins"] = level_need(level, z) * 0.5                         # less than a level: no card after the end
+        elif kind == "C":
+            wave["coins"] = zone["treasure"]
+        if kind == "N":
+            low, time = 5 + round(2.4 * at + 0.2 * z), 14 + round(4 * at + 0.2 * z)
+            wave.update(limit=(low, low + 1), time=(time, time + 3), odds="ABCDE"[min(4, int(3.4 * at + 0.45 * z))],
+                        events=min(4, (level - 1) // 2), species=zone["species"][:(3 if z else 1) + waves[:i].count("N")])
+        plan.append(wave)
+    return plan
+
+
+PLANS = [wave_plan(zone) for zone in ZONES]

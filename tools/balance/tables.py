@@ -1,0 +1,529 @@
+"""Every number that a designer sets. Change one, then run ./model.py.
+
+Words: "power" is how many times stronger a ship is than on its first day. "Ship attacks" are damage divided by the
+ship's attack, so that they mean the same in every zone. Levels count from 0 in tables and from 1 on the screen.
+"""
+
+# ======================================================================================================================
+# 1. HOW PEOPLE PLAY. Only the simulation reads these (README.md, "Retune").
+# ======================================================================================================================
+DANGER = 1.0        # multiplies every "hits" column below: how often enemies hit a ship that doesn't dodge
+FLY_IN = 2.5        # seconds an enemy needs before it can hurt
+CHOICE = 5          # real seconds a player takes to choose a card
+#                avoids, time on target, share of the remaining mistakes unlearned within 100 runs
+SKILL = {"careless": (0.82, 0.50, 0.0), "casual": (0.88, 0.60, 0.2), "careful": (0.94, 0.68, 0.0), "keen": (0.92, 0.68, 0.2)}
+#  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
+PLAYERS = {
+    "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
+    "casual, no video": dict(skill="casual", sessions=((8, 1), (20, 2)), videos=False, revives=1),
+    "keen":             dict(skill="keen", sessions=((8, 2), (13, 2), (18, 3), (22, 3)), videos=True, revives=2),
+}
+
+# ======================================================================================================================
+# 2. ENEMIES. A wave's difficulty multiplies hit points and attack. The first ship has attack 100 and 1500 hit points.
+# ======================================================================================================================
+NORMAL, ELITE, CHAMPION, BOSS, MINIBOSS = range(5)
+#                hit points, attack, size, score, explosions
+RANKS = {NORMAL: (1.0, 1.00, 1.00, 10, 1), ELITE: (2.2, 1.25, 1.25, 20, 1), CHAMPION: (4.0, 1.50, 1.55, 40, 3)}
+#  species: what it does, hit points, attack, hits per second on a ship that doesn't dodge
+SPECIES = {
+    1:  ("drifts across",            390, 100, 0.10),
+    2:  ("aims, rushes through",     340, 110, 0.18),
+    3:  ("aimed bursts",             380, 100, 0.20),
+    4:  ("spins, rushes",            420, 110, 0.20),
+    5:  ("fans of bullets",          400, 100, 0.18),
+    6:  ("homing shots",             380,  90, 0.20),
+    7:  ("flies in and explodes",    280, 100, 0.15),   # its blast deals twice its attack
+    8:  ("warned lasers",            460,  90, 0.16),
+    9:  ("laser that follows",       480,  90, 0.18),
+    10: ("boomerangs",               440, 100, 0.18),
+    11: ("rings of bullets",         440, 100, 0.21),
+    12: ("splits in three",          400, 100, 0.16),
+    13: ("short beam",               480,  80, 0.15),
+    14: ("throws bombs",             380, 110, 0.18),
+    15: ("lunging laser",            460, 100, 0.18),
+    16: ("weaving pairs",            420, 100, 0.20),
+    17: ("pulses when near",         480,  90, 0.14),
+}
+UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty never reaches them
+TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
+CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
+
+#  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: only for difficulty 1
+MINIBOSSES = {
+    1: (9000, 130, 0.35), 2: (9400, 130, 0.70), 3: (10400, 140, 0.70), 4: (10600, 130, 0.85), 5: (10800, 130, 0.85),
+    6: (10200, 150, 0.60), 7: (11000, 150, 0.60), 8: (11400, 140, 0.85), 9: (10800, 150, 0.60), 10: (11600, 150, 0.60),
+    11: (11200, 150, 0.70), 12: (11400, 150, 0.60), 13: (11400, 150, 0.60), 14: (11600, 150, 0.60), 15: (10800, 150, 0.60),
+    16: (11200, 130, 0.75), 17: (11200, 150, 0.60),
+}
+MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1100, childDamage=80)
+#  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
+BOSSES = {
+    1: (15500, 150, 0.60, 6), 2: (19500, 190, 0.65, 8), 3: (20000, 200, 0.45, 13), 4: (21000, 200, 0.50, 10),
+    5: (22500, 200, 0.45, 11), 6: (23000, 230, 0.35, 8), 7: (22500, 200, 0.40, 12), 8: (22500, 130, 1.20, 8),
+    9: (22500, 190, 0.55, 10), 10: (22500, 200, 0.50, 8), 11: (22500, 170, 0.75, 12), 12: (22500, 230, 0.25, 11),
+    13: (12500, 200, 0.50, 10), 14: (22500, 200, 0.60, 11), 15: (22500, 180, 0.65, 5),
+}
+GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
+BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages
+
+# ======================================================================================================================
+# 3. THE CAMPAIGN. Difficulty of a wave = the zone's power x ramp. The assets split it: difficultMultiplier holds only
+#    the zone's worth, because it also multiplies battle-pass points and the enemies of a ship trial.
+# ======================================================================================================================
+RAMP = (0.68, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that it asks
+MINIBOSS_GROWTH = (0.9, 0.05)   # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
+LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
+#  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
+ZONES = [
+    dict(name="Quiet Orbit", power=1.2, worth=1.0, treasure=250, waves="NNCNMNSB",
+         species=[1, 5, 3, 2], traps=[1], minibosses=[2], boss=1),
+    dict(name="Rust Belt", power=2.5, worth=1.1, treasure=750, waves="NNNCMNTNSB",
+         species=[1, 3, 5, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
+    dict(name="Ember Drift", power=5.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
+         species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
+    dict(name="Glass Nebula", power=10.0, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
+         species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
+    dict(name="Iron Halo", power=20.0, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
+         species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
+    dict(name="The Last Light", power=40.0, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
+         species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
+]
+CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
+#  percent of Normal, Elite and Champion, traps in the wave; later waves and zones use later rows
+ODDS = {"A": (100, 0, 0, 0), "B": (88, 12, 0, 0), "C": (78, 20, 2, 1), "D": (70, 25, 5, 1), "E": (62, 30, 8, 2)}
+#  what makes the same wave different in the next run, by how far the ship has grown in the run.
+#  added hit points, attack, number, size (0.3 = 30 % more)
+EVENTS = {
+    1: {"Plated": (0.55, 0, 0, 0), "Swarm": (0.20, -0.10, 0.35, -0.1), "Giants": (0.80, 0.10, -0.20, 0.3)},
+    2: {"Plated": (1.00, 0, 0, 0), "Swarm": (0.50, -0.10, 0.35, -0.1), "Giants": (1.40, 0.10, -0.20, 0.3)},
+    3: {"Plated": (1.30, 0, 0, 0), "Swarm": (0.80, -0.10, 0.35, -0.1), "Giants": (1.80, 0.10, -0.20, 0.3)},
+    4: {"Plated": (1.60, 0, 0, 0), "Swarm": (1.10, -0.10, 0.35, -0.1), "Giants": (2.20, 0.10, -0.20, 0.3)},
+}
+
+# ======================================================================================================================
+# 4. THE SHIP IN A RUN: bullet patterns and upgrades (mods)
+# ======================================================================================================================
+FLAT, ADD = 0, 1                                                               # StatModType
+#  The fire interval is rounded up to whole frames, so speeds sit just above 60 / a whole number.
+#  numberBullet and damagePercent at bullet-up 0 to 4. one, crowd: share of the bullets that hit (assumed)
+SHAPES = {
+    "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
+                  more=dict(speedBullet=28)),
+    "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
+                   more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03)),
+    "Splitter": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.231, 0.277, 0.237), one=0.8, crowd=0.85,
+                     more=dict(speedBullet=28, spreadAngle=9)),
+    "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
+                    more=dict(speedBullet=30, spreadAngle=5)),
+    # only as start shapes of ships
+    "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
+                    more=dict(speedBullet=26, spreadAngle=6, distance=(3, 6), speedRange=(22, 32))),
+    "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
+                          more=dict(speedBullet=22, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
+                                    cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.6, 1.4))),
+    "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
+              more=dict(speedBullet=22, angleStart=0, angleDistance=20)),
+}
+FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
+SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; seconds of invulnerability
+
+LOW, MED, HIGH = 1, 2, 3
+OFFER = ((LOW, LOW, MED), (LOW, MED), (MED, HIGH))                             # rarities that each card draws from
+BULLET_UP_CHANCES = (80, 50, 30, 20)                                           # percent, by how often it was taken
+SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run leads with one
+
+
+def mod(value, kind=ADD):
+    """A plain number is a flat one."""
+    value = int(value) if value == int(value) else value
+    return value if kind == FLAT else {"Value": value, "Type": "PercentAdd"}
+
+
+#  id, class, name, text, rarity, how often (0: no limit), from account level, conditions, fields
+MODS = [
+    (1, "BulletUpModData", "Bullet Up", "More and stronger bullets", HIGH, 4, 0, {}, {}),
+    (2, "AttackUpModData", "Sharper Rounds", "+20% attack", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
+    (3, "AttackSpeedUpModData", "Quick Trigger", "+18% fire rate", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
+    (4, "CriticalStrikeModData", "Weak Spots", "+22% critical chance", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
+    (5, "SuperShotModData", "Heavy Bullets", "Larger bullets, +25% damage", MED, 1, 0, {},
+     {"bulletSizePercent": mod(0.3), "bulletDamagePercent": mod(0.25)}),
+    (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
+     {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.5}),
+    (7, "BlastShotModData", "Blast Shots", "Hits explode, 20% chance", MED, 1, 0, {},
+     {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10}),
+    (8, "DeadSpreadModData", "Shrapnel", "A kill may scatter 8 bullets", MED, 1, 5, {},
+     {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40}),
+    (9, "DeathExplosionModData", "Chain Reaction", "A kill may explode", MED, 1, 2, {},
+     {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8}),
+    (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
+    (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
+    (12, "MaxHpUpModData", "Thicker Hull", "+20% hull", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
+    (13, "ProtectShiledModData", "Phase Bubble", "Untouchable for 3 s, every 13 s", HIGH, 1, 0, {"not": [51]},
+     {"durantion": 3, "countdown": 10}),
+    (14, "ShieldDurationModData", "Longer Phase", "The bubble lasts 1.5 s longer", MED, 3, 6, {"need": [13]},
+     {"durationTime": mod(1.5, FLAT)}),
+    (15, "ShieldCountdownModData", "Faster Phase", "The bubble returns 25% sooner", LOW, 3, 6, {"need": [13]},
+     {"countdownTime": mod(-0.25)}),
+    (16, "CriticalDamageModData", "Deep Cuts", "+60% critical damage", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
+    (17, "MoreHealingModData", "Good Tools", "+40% from every repair", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
+    (18, "RegenerationModData", "Nanites", "Repairs 1% of your hull every 4 s", MED, 0, 3, {},
+     {"percentHeal": 0.01, "timeCountdown": 6, "timeDuration": 4}),
+    (19, "FocusModData", "Focus", "Faster, harder fire, +10% critical chance", MED, 1, 7, {},
+     {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
+    (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
+     {"burnDuration": mod(0.8)}),
+    (21, "BurnStackModData", "Wildfire", "Fire stacks 2 more times", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
+    (22, "SniperModData", "Marksman", "Critical hits may destroy at once, 8%", MED, 2, 8, {}, {"percentOneShot": 0.08}),
+    (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
+    (24, "StrongerBlastModData", "Strong Blasts", "+80% blast damage", LOW, 3, 9, {"need": [7]},
+     {"blastDmg": mod(0.8)}),
+    (25, "LargeBlastModData", "Wide Blasts", "+40% blast radius", LOW, 3, 9, {"any": [7, 50]},
+     {"radius": mod(0.4)}),
+    (26, "DeathBurnModData", "Spreading Fire", "A kill may set its neighbours on fire", MED, 1, 10, {"need": [6]},
+     {"chance": 80, "radius": 3.5}),
+    (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]}, {}),
+    (28, "WallShieldModData", "Moving Wall", "A wall sweeps before you and stops bullets", MED, 1, 12, {},
+     {"hp": 50000, "damage": 1000, "timeReborn": 6, "speed": 4}),
+    (29, "ShieldHPModData", "Strong Wall", "Twice the wall's strength", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
+    (30, "ShieldBlowModData", "Bursting Wall", "The wall explodes when it breaks", MED, 1, 13, {"need": [28]},
+     {"percentDamage": 10, "radius": 4}),
+    (31, "ExtraLifeModData", "Spare Hull", "Come back once with full hull", HIGH, 1, 3, {}, {}),
+    (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
+    (33, "ReflectiveShieldModData", "Mirror Shield", "What hits your shield is struck back", LOW, 1, 14, {"any": [13, 51]},
+     {"percentDamage": 10}),
+    (34, "ShieldBlowDamageModData", "Shield Burst", "Twice the damage of a breaking shield", LOW, 3, 15, {"need": [51]},
+     {"damageModifier": [mod(1)] * 3}),
+    (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
+     {"rotateSpeed": -200, "distanceWithShip": 1}),
+    (36, "SatelliteQuantityModData", "More Satellites", "Two more satellites", MED, 1, 4, {"need": [35]}, {}),
+    (37, "SatelliteRangeModData", "Wide Orbit", "Satellites circle farther out", LOW, 2, 4, {"need": [35]},
+     {"range": [0.3, 0.5]}),
+    (38, "SatelliteRotationModData", "Fast Orbit", "Satellites circle 60% faster", LOW, 3, 4, {"need": [35]},
+     {"speedRotationPercent": 0.6}),
+    (39, "SatelliteSpeedModData", "Eager Satellites", "Satellites dart 50% more often", LOW, 3, 16, {"need": [49]},
+     {"delayTimePercent": 0.5}),
+    (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
+     {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
+      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}}),
+    (41, "TurretQuantityModData", "Second Turret", "One more turret", MED, 2, 6, {"need": [40]}, {}),
+    (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
+     {"timeReborn": mod(-0.2)}),
+    (43, "TurretDamageModData", "Turret Cannons", "Turrets hit harder", LOW, 5, 7, {"need": [40]}, {"damage": mod(0.15, FLAT)}),
+    (44, "TurretHPModData", "Turret Armour", "Turrets last longer", LOW, 3, 8, {"need": [40]}, {"hp": mod(0.3, FLAT)}),
+    (45, "TurretFireRateModData", "Turret Loader", "Turrets fire 30% faster", LOW, 0, 8, {"need": [40]},
+     {"fireRate": mod(0.3, FLAT)}),
+    (46, "TurretPatternModData", "Turret Link", "Turrets copy your bullet pattern", MED, 1, 17, {"need": [40]}, {}),
+    (47, "TurretShieldModData", "Turret Shield", "Your shield moves to your turrets", LOW, 1, 22,
+     {"need": [40], "any": [13, 51], "not": [57]}, {}),
+    (48, "AssaultSatelliteModData", "Blade Satellites", "Satellites cut what they touch", MED, 1, 10, {"need": [35]},
+     {"percentColliderDamage": 2}),
+    (49, "AutomaticSatelliteModData", "Hunter Satellites", "Satellites dart at enemies", MED, 1, 16, {"need": [35]},
+     {"timeDelay": 2, "speed": 12, "percentDamage": 1.5}),
+    (50, "FireballSatelliteModData", "Fireball Satellites", "Touching satellites may explode", HIGH, 1, 18, {"need": [48]},
+     {"chance": 50, "radius": 2.5, "damagePercent": 3}),
+    (51, "EnergyShieldModData", "Energy Shield", "Takes one hit for you, and returns after 45 s", HIGH, 1, 7, {"not": [13]},
+     {"hp": 50, "dodgeRate": 0, "timeReborn": 45}),
+    (52, "OffenseAuraModData", "Burning Aura", "Enemies near you take damage", MED, 1, 13, {},
+     {"deltaTime": 0.5, "percentDamage": 0.8, "radius": 4.5}),
+    (53, "AuraDamageModData", "Hotter Aura", "The aura hits harder", LOW, 5, 13, {"need": [52]}, {"percentDamage": 0.5}),
+    (54, "AuraFrequencyModData", "Pulsing Aura", "The aura strikes a third more often", MED, 3, 14, {"need": [52]},
+     {"decreasePercentTime": 0.25}),
+    (55, "AuraRadiusModData", "Wide Aura", "+30% aura radius", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
+    (56, "ShieldBlowAOEModData", "Wide Burst", "+50% radius of a breaking shield", LOW, 3, 15, {"need": [51]},
+     {"radiusModifier": [mod(0.5)] * 3}),
+    (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
+     {}),
+    (58, "DroneDamageModData", "Drone Cannons", "Drones hit 20, 30, 40% harder", LOW, 3, 19, {},
+     {"damage": [mod(0.2), mod(0.3), mod(0.4)]}),
+    (59, "DroneFireRateModData", "Drone Loader", "Drones fire 20, 30, 40% faster", LOW, 3, 19, {},
+     {"fireRate": [mod(0.2), mod(0.3), mod(0.4)]}),
+    (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
+     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)]}),
+    (61, "DroneRespawnModData", "Drone Hangar", "Drones return 20% sooner", LOW, 2, 20, {},
+     {"cooldown": mod(-0.2)}),
+]
+CARDS = {card[0]: card for card in MODS}
+#  never drawn: Spare Hull comes only as a special card or from the wheel, so that one lucky card doesn't decide a run
+NOT_DRAWN = (31,)
+PATTERN_MODS = [(1001, "Double", "Twin Guns", "Two straight streams", "Double"),
+                (1002, "Tripple", "Fan", "A fan of bullets", "Splitter"), (1003, "Gatling", "Gatling", "A dense, fast stream", "Gatling")]
+HIT_EVERY = 15                                                                 # seconds between two hits on a casual player
+#  What a card is worth in the fight, computed from its own fields where they matter. Added shares of attack, speed,
+#  bullet (damage) and hull; crit in points; critical damage. add, crowd: ship attacks per second on one enemy, on a
+#  crowd. guard: share of the hits that no longer hurt. heal: share of the hull per wave. 0.42: attack share of a bullet.
+EFFECTS = {
+    "BulletUpModData": lambda f: {"up": 1},
+    "AttackUpModData": lambda f: {"attack": f["attackStat"]},
+    "AttackSpeedUpModData": lambda f: {"speed": f["attackSpeedStat"]},
+    "CriticalStrikeModData": lambda f: {"crit": f["addCritChance"]},
+    "CriticalDamageModData": lambda f: {"critical": f["critDamage"]},
+    "SuperShotModData": lambda f: {"bullet": f["bulletDamagePercent"]},
+    "FocusModData": lambda f: {"focus": 1, "crit": f["bulletCritChancePercent"]},
+    "OverheatModData": lambda f: {"bullet": 0.25},                             # the hull is three quarters full on average
+    "SniperModData": lambda f: shots(0, 0, 10 * f["percentOneShot"]),
+    "BurnShotModData": lambda f: shots(2 * f["damagePercent"] * 0.42 * 0.5 / f["deltaBurn"], 2),
+    "BurnStackModData": lambda f: shots(0.42, 1.5),
+    "BurnStrengthModData": lambda f: shots(0.42 * f["burnDmg"], 2),
+    "BurnLongerModData": lambda f: shots(0, 0, 0.6 * f["burnDuration"]),
+    "DeathBurnModData": lambda f: shots(0, 0, f["chance"] / 100),
+    "BlastShotModData": lambda f: shots(8 * f["chance"] / 100 * f["damagePercent"] * 0.42, 1.75),
+    "StrongerBlastModData": lambda f: shots(0.54 * f["blastDmg"], 1.75),
+    "LargeBlastModData": lambda f: shots(0, 0, 1.2 * f["radius"]),
+    "DeadSpreadModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * f["numberDirection"] * 0.25 * f["damagePercent"] * 0.42),
+    "SpreadEffectModData": lambda f: shots(0, 0, 0.5),
+    "DeathExplosionModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * 1.2 * f["damagePercent"] * 0.42),
+    "TurretModData": lambda f: shots(2 / f["fireRate"] * f["percentDamage"], 1),
+    "TurretQuantityModData": lambda f: shots(0.7, 1),
+    "TurretDamageModData": lambda f: shots(2 * f["damage"], 1),
+    "TurretFireRateModData": lambda f: shots(0.7 * f["fireRate"], 1),
+    "TurretCountdownModData": lambda f: shots(-0.3 * f["timeReborn"], 1),       # a turret is away a third of the time
+    "TurretHPModData": lambda f: shots(0.3 * f["hp"], 1),
+    "TurretShieldModData": lambda f: shots(0.1, 1),
+    "TurretPatternModData": lambda f: shots(0.5, 1.4),
+    "OffenseAuraModData": lambda f: shots(0.1, 0, f["percentDamage"] / f["deltaTime"] * 0.6),
+    "AuraDamageModData": lambda f: shots(0, 0, f["percentDamage"]),
+    "AuraFrequencyModData": lambda f: shots(0, 0, 0.4),
+    "AuraRadiusModData": lambda f: shots(0, 0, 0.4),
+    "AssaultSatelliteModData": lambda f: shots(0.1, 0, 0.4 * f["percentColliderDamage"]),
+    "AutomaticSatelliteModData": lambda f: shots(f["percentDamage"] / f["timeDelay"], 1),
+    "FireballSatelliteModData": lambda f: shots(0, 0, 1.2 * f["chance"] / 100 * f["damagePercent"]),
+    "SatelliteRotationModData": lambda f: {"guard": 0.04},
+    "SatelliteRangeModData": lambda f: {"guard": 0.04},
+    "SatelliteSpeedModData": lambda f: shots(0.7 * f["delayTimePercent"], 1),
+    "ProtectSatelliteModData": lambda f: {"guard": 0.10},
+    "SatelliteQuantityModData": lambda f: {"guard": 0.10},
+    "ProtectShiledModData": lambda f: {"guard": f["durantion"] / (f["durantion"] + f["countdown"])},
+    "ShieldDurationModData": lambda f: {"guard": 0.09},
+    "ShieldCountdownModData": lambda f: {"guard": 0.06},
+    "EnergyShieldModData": lambda f: {"guard": HIT_EVERY / (HIT_EVERY + f["timeReborn"])},
+    "WallShieldModData": lambda f: {"guard": 0.12, "crowd": 0.1},
+    "ShieldHPModData": lambda f: {"guard": 0.06},
+    "ShieldBlowModData": lambda f: shots(0, 0, 0.05 * f["percentDamage"]),
+    "ShieldBlowDamageModData": lambda f: shots(0, 0, 0.4),
+    "ShieldBlowAOEModData": lambda f: shots(0, 0, 0.4),
+    "ReflectiveShieldModData": lambda f: shots(0, 0, 0.04 * f["percentDamage"]),
+    "LifeLeechModData": lambda f: {"heal": 20 * f["hpPercent"]},
+    "LevelupHealModData": lambda f: {"heal": f["healPercent"]},
+    "RegenerationModData": lambda f: {"heal": 30 * f["percentHeal"] / f["timeDuration"]},
+    "MoreHealingModData": lambda f: {"healing": f["addHealing"]},
+    "MaxHpUpModData": lambda f: {"hull": f["maxHp"]},
+    "ExtraLifeModData": lambda f: {"life": 1},
+}
+NOT_SIMULATED = (57, 58, 59, 60, 61)                                           # the drones' cards
+
+
+def shots(one, times=0, crowd=0):
+    """Extra damage per second on one enemy, and on a crowd: so many times as much, or a number of its own."""
+    return {"add": one, "crowd": crowd or one * times}
+
+# ======================================================================================================================
+# 5. POWER THAT STAYS: ships, gear slots, gear, abilities
+# ======================================================================================================================
+COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL = 1, 2, 3, 111, 112, 113, 114
+MATERIALS, ANY_MATERIAL = (900, 901, 902, 903, 904), 906
+SHIP_ITEM = 1000                                                               # item 1000 + ship id unlocks the ship
+
+#  attack, hull: at level 1. aim, crowd: what its kind of bullet is worth (assumed).
+#  A later ship starts about where the one before it stands when it unlocks, so that changing is never a step back.
+SHIP_GROWTH, EVOLUTION = 1.055, 1.10                                           # each level; once more at levels 20, 40 and 60
+SHIPS = [
+    dict(id=1, name="Lark", kind="front", shape="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
+         aim=1.00, crowd=1.00, special={}, text="Plain, honest, straight ahead."),
+    dict(id=2, name="Shrike", kind="pierce", shape="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
+         aim=1.00, crowd=1.15, special={9044: 2}, text="Its bullets pass through two enemies."),
+    dict(id=3, name="Heron", kind="homing", shape="Basic", attack=115, hull=1725, account=8, price=(GEM, 500),
+         aim=1.12, crowd=1.00, special={9045: 2, 9046: 60}, text="Its bullets find their own way."),
+    dict(id=4, name="Swift", kind="bounce", shape="Basic", attack=190, hull=2850, account=16, price=(COIN, 15000),
+         aim=1.00, crowd=1.20, special={9050: 2}, text="Its bullets leap to the next enemy."),
+    dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
+         price=(GEM, 600), aim=1.08, crowd=1.10, special={}, text="Twin streams that weave through everything."),
+    dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
+         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, text="Lightning jumps from hull to hull."),
+]
+SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
+#  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
+SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
+SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
+#  slot: gear type, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
+SLOTS = {
+    "Weapon":      (1, 900, [(9000, FLAT, 3, 1.055)]),
+    "Shield":      (2, 901, [(9001, FLAT, 45, 1.055)]),
+    "Reactor":     (3, 902, [(9005, FLAT, 0.005, 1)]),
+    "Propulsion":  (4, 903, [(9008, FLAT, 0.35, 1)]),
+    "Left drone":  (5, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
+    "Right drone": (6, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
+}
+RANK_NAMES = ("Basic", "Common", "Rare", "Elite", "Legend")
+#  what a gear can carry: name, stat event, kind, value by rank, unit, worth to a player who compares (power per unit)
+GEAR_STATS = {
+    1:  ("Attack",           9000, ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
+    2:  ("Hull",             9001, ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
+    3:  ("Damage reduction", 9002, FLAT, (0.010, 0.014, 0.018, 0.023, 0.030), "%", 1.1),
+    4:  ("Critical chance",  9003, FLAT, (2, 3, 5, 7, 10), "points", 0.007),
+    5:  ("Critical damage",  9004, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.15),
+    6:  ("Fire rate",        9005, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 1),
+    7:  ("Bullet size",      9007, FLAT, (0.04, 0.06, 0.09, 0.13, 0.18), "%", 0.1),
+    8:  ("Evasion",          9008, FLAT, (1, 1, 1, 2, 2), "points", 0.011),
+    9:  ("Repairs",          9019, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
+    10: ("Run experience",   9016, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
+    11: ("Coins of a run",   9017, FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
+    12: ("Energy limit",     9020, FLAT, (1, 1, 2, 3, 4), "", 0.001),
+}
+#  other stats that a screen shows: slots and drones
+MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone power", 9021, ""), 23: ("Drone damage", 9024, "%"),
+              24: ("Drone strength", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
+              27: ("Drone fire rate", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, "")}
+STAT_FILES = {i: f"stats/{name}" for i, name in (
+    (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),
+    (8, "evasion"), (9, "repairs"), (10, "run-experience"), (11, "run-coins"), (12, "energy-limit"), (21, "drone-hull"),
+    (22, "drone-power"), (23, "drone-damage"), (24, "drone-strength"), (25, "drone-crit-chance"), (26, "drone-bullet-size"),
+    (27, "drone-fire-rate"), (28, "flat-attack"), (29, "flat-hull"))}
+GEAR_TYPES = ("Weapon", "Shield", "Reactor", "Propulsion")
+#  id (20xx, 21xx, 22xx, 23xx by type): name, its first stat
+GEAR = {
+    2001: ("Pulse Emitter", 1), 2002: ("Needle Array", 4), 2003: ("Rapid Coil", 6), 2004: ("Breaker Lens", 5), 2005: ("Wide Bore", 7),
+    2101: ("Plate Field", 2), 2102: ("Damper", 3), 2103: ("Mirage Veil", 8), 2104: ("Mender", 9), 2105: ("Bulwark", 2),
+    2201: ("Fusion Core", 1), 2202: ("Scholar Core", 10), 2203: ("Magnet Core", 11), 2204: ("Lens Core", 5), 2205: ("Reserve Core", 12),
+    2301: ("Slipstream", 8), 2302: ("Long Hauler", 2), 2303: ("Afterburner", 6), 2304: ("Ion Sails", 3), 2305: ("Gyro Drive", 4),
+}
+#  drone: name, attack, hull, seconds to return, what its rank adds (a stat that was 0 counts it twice)
+DRONES = {
+    2401: ("Gunner", 24, 750, 12, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9027: (0, 2, 4, 6, 9)}),
+    2402: ("Bomber", 30, 750, 14, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9025: (0, 0.05, 0.10, 0.20, 0.30)}),
+    2403: ("Beamer", 18, 700, 14, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9031: (0, 0.05, 0.08, 0.12, 0.16)}),
+    2404: ("Twin", 22, 700, 12, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9023: (0, 0.10, 0.20, 0.30, 0.45)}),
+}
+GEAR_POOL = list(GEAR) + list(DRONES)                                          # the 20 that are no drones first
+#  ability: name, gear stat, value per level. A purchase raises a random one; the nth costs 500 x n coins
+ABILITY_LEVELS = 10
+ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("Demolition", 5, 0.08), ("Fast Hands", 6, 0.025),
+             ("Hardening", 3, 0.01), ("Reflexes", 8, 1), ("Field Repair", 9, 0.08), ("Study", 10, 0.04), ("Trade", 11, 0.06),
+             ("Large Calibre", 7, 0.04), ("Stamina", 12, 1)]
+
+# ======================================================================================================================
+# 6. ACCOUNT LEVEL, ENERGY, CHESTS, SHOP
+# ======================================================================================================================
+FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # each level needs so much more; from level 20 on
+LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
+UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
+ENERGY_MAX, ENERGY_PER_RUN, START_ENERGY = 30, 5, 30
+ENERGY_FOR_GEMS, ENERGY_VIDEO, ENERGY_VIDEOS = (15, 40), 10, 2                 # energy and its gems; per video, videos a day
+START_REROLLS = 10                                                             # fixed
+REVIVE_GEMS, REVIVE_SECONDS = 30, 6
+
+#  gems, percent by rank, the same for every Nth chest, N, hours to the next free one
+GEAR_CHESTS = {
+    "normal": dict(id=201, name="Supply Crate", text="Basic to Elite gear", sure="Common", price=60, key=KEY, video=True,
+                   odds=(58, 32, 9, 1, 0), special=(0, 60, 34, 6, 0), period=10, hours=24),
+    "elite":  dict(id=202, name="Admiral's Crate", text="Common to Legend gear", sure="Rare", price=250, key=ELITE_KEY, video=False,
+                   odds=(0, 40, 46, 13, 1), special=(0, 0, 62, 33, 5), period=10, hours=72),
+}
+TEN_CHESTS = (2250, 2500)                                                      # price, old price
+MERCHANT_GEMS, MERCHANT_ODDS = (20, 50, 130, 350, 900), (46, 34, 16, 4, 0)     # the space merchant, by rank
+#  name, hours of idle coins, gems (0: a video), how often a day (0: no limit)
+COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Purse", 4, 25, 0), ("Chest of Coins", 12, 70, 0), ("Vault", 30, 160, 0)]
+REROLL_PACKS = [("Spare Token", 1, 0), ("Token Roll", 5, 40)]                  # tokens, gems (0: a video, once a day)
+DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        # materials: one idle hour
+RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material
+SMART_OFFER_DAYS_OFF = 3
+#  Gem packs and value offers are taken free, as often as one taps: whatever they held would flood the game.
+GEM_PACKS, VALUE_OFFERS = [], []
+
+# ======================================================================================================================
+# 7. EVERY DAY: logins, idle income, packs, missions, challenges, battle pass, zone rewards
+# ======================================================================================================================
+IDLE_SECONDS = 14400                                                           # fixed by the label "04:00:00"
+ROOKIE = [{GEM: 60}, {KEY: 2}, {ANY_MATERIAL: 20}, {GEM: 100}, {ELITE_KEY: 1}, {COIN: 4000, REROLL: 3}, {SHIP_ITEM + 3: 1}]
+LOGIN_WEEK = [{GEM: 20}, {ANY_MATERIAL: 15}, {KEY: 1}, {GEM: 30}, {REROLL: 3}, {ANY_MATERIAL: 25}, {ELITE_KEY: 1}]
+LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               # of gems and materials, weeks 1 to 4
+#  name, by video, hours of idle coins, hours of idle materials, more
+DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
+#  mission type, text, target; 10 points each
+MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
+            (4, "Empty a full idle store", 1), (5, "Take the daily free block", 1), (10, "Take a daily pack", 1),
+            (11, "Open a normal chest", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
+            (3, "Take more energy", 1), (1, "Complete a challenge", 1)]
+MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
+#  easy, medium, hard: text, event, target, points, hours of idle coins or gems
+CHALLENGES = [
+    [("Destroy 150 enemies", 10009, 150, 5, 1, 0), ("Fly 4 campaign runs", 10005, 4, 5, 1, 0),
+     ("Open 2 normal chests", 10014, 2, 5, 0, 8), ("Level up 3 gear slots", 10006, 3, 5, 1, 0),
+     ("Enhance a ship twice", 10007, 2, 5, 1, 0), ("Empty a full idle store", 10017, 1, 5, 0, 8)],
+    [("Destroy 500 enemies", 10009, 500, 10, 2.5, 0), ("Fly 10 campaign runs", 10005, 10, 10, 2.5, 0),
+     ("Defeat 3 bosses", 10010, 3, 10, 0, 20), ("Take the angel's gift 4 times", 10012, 4, 10, 2.5, 0),
+     ("Fuse gear twice", 10008, 2, 10, 0, 20), ("Open 5 normal chests", 10014, 5, 10, 2.5, 0)],
+    [("Destroy 1500 enemies", 10009, 1500, 20, 6, 0), ("Defeat 8 bosses", 10010, 8, 20, 0, 45),
+     ("Open 2 elite chests", 10015, 2, 20, 6, 0), ("Fly 25 campaign runs", 10005, 25, 20, 6, 0),
+     ("Fuse gear 5 times", 10008, 5, 20, 0, 45), ("Empty 8 full idle stores", 10017, 8, 20, 0, 45)],
+]
+CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
+CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}
+PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_STEP = 30, 30, 700, 70                # level i needs PASS_FIRST + PASS_STEP x i
+#  free and premium track, both to be claimed; they repeat every five levels
+PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
+                ({KEY: 1}, {COIN: 1500}), ({GEM: 20}, {ELITE_KEY: 1})]
+#  at these shares of a zone's waves
+ZONE_REWARDS = ((0.4, {GEM: 20, REROLL: 1}), (0.7, {GEM: 30, KEY: 1}), (1.0, {GEM: 60, ELITE_KEY: 1}))
+
+# ======================================================================================================================
+# 8. DROPS, THE OTHER MODES, OFFERS DURING A RUN
+# ======================================================================================================================
+MODES = ("campaign", "endless", "material", "gear")
+NONE, ONE = ((0, 0),) * 5, ((1, 1),) * 5
+#  by mode: percent and number for Normal, Elite, Champion, Boss, Miniboss
+DROPS = {
+    "coin":     [((100, 100, 100, 100, 100), ((2, 3), (3, 4), (4, 6), (20, 20), (10, 10))),
+                 ((30, 60, 100, 100, 100), ((1, 1), (1, 2), (2, 3), (8, 8), (5, 5))),
+                 ((60, 100, 100, 100, 100), ((1, 1), (1, 2), (2, 3), (6, 6), (4, 4))),
+                 ((100, 100, 100, 100, 100), ((2, 3), (2, 4), (3, 5), (6, 6), (5, 5)))],
+    "wrench":   [((5, 12, 25, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE)],
+    "material": [((8, 16, 35, 100, 100), ((1, 1), (1, 1), (1, 2), (3, 3), (2, 2))),
+                 ((1, 2, 5, 100, 100), ((1, 1), (1, 1), (1, 1), (3, 3), (2, 2))),
+                 ((1, 2, 5, 100, 100), ((1, 1), (1, 1), (1, 1), (3, 3), (2, 2))), ((0,) * 5, NONE)],
+    "gear":     [((2, 4, 10, 100, 30), ONE), ((0, 0, 1, 15, 8), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
+    "reroll":   [((1, 2, 5, 0, 25), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
+}
+WRENCHES, WRENCH_OF = (8, 15, 25), (0, 1, 2, 1, 2)                             # percent of the hull: small, normal, huge; by rank
+#  what a campaign wave may drop in all
+WAVE_DROPS = {"N": dict(heal=(0, 1), material=(1, 2)), "M": dict(heal=(1, 1), material=(2, 2), gear=(0, 1), reroll=(0, 1)),
+              "B": dict(material=(3, 3), gear=(1, 1)), "C": {}, "T": {}, "S": {}}
+
+#  tiers: species that join turn by turn; odds: row of each turn
+ENDLESS = dict(energy=15, limit=(9, 12), traps=(1, 2, 3, 4), odds="ABCDE",
+               tiers=(1, (2, 3, 5), (4, 6, 7), (8, 10, 11), (12, 14, 15, 16)))
+GEAR_MODE = dict(attempts=2, seconds=300, kills=(8, 10, 12, 14, 16), limit=(8, 10), traps=(1, 3), odds="AABCD",
+                 tiers=(1, (3, 5, 7), (2, 4, 6), (9, 11, 12), (13, 16, 17)))
+#  from shown account level, difficulty of the first turn (the fifth is 8.35 times as hard), rank of the gear won,
+#  percent chance of another, one rank better
+GEAR_TIERS = [(1, 0.13, 0, 30), (10, 0.25, 0, 60), (18, 0.54, 1, 20), (24, 1.1, 1, 45), (31, 2.2, 2, 15), (40, 4.4, 2, 30),
+              (54, 10, 2, 50), (68, 20, 3, 10), (82, 42, 3, 25)]
+#  difficulty: first wave, growth per wave; the same for every level, a higher tier plays more of the list
+MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCCCCC", limit=(6, 8), time=(12, 15),
+                     difficulty=(0.90, 1.35))
+#  from shown account level, seconds, waves, guardians' difficulty, materials per wave (all waves: half as much again)
+MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.8, 3), (16, 480, 8, 0.8, 4), (22, 570, 10, 0.8, 4), (27, 690, 12, 0.8, 5),
+                  (34, 690, 12, 2, 6), (43, 690, 12, 4, 7), (58, 690, 12, 9, 8), (75, 690, 12, 20, 9)]
+#  Sunday first
+MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), (3, 6, 10, 14), (1, 4, 8, 15), (2, 5, 13, 17)]
+#  zones to fly through: kind, class, sign, text, fields, once per visit
+MATERIAL_FIELDS = [
+    ("IncreaseAttack", "ModesBuffAttack", "attack-up", "+30% attack", {"stat": mod(0.3)}, True),
+    ("Healing", "ModesBuffHeal", "heal", "Repairs 3% a second", {"stat": mod(0.03), "deltaTime": 1}, False),
+    ("CritRate", "ModesBuffCritRate", "crit-rate", "+25% critical chance", {"stat": mod(25, FLAT)}, True),
+    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "Deadly critical hits",
+     {"critChanceModifier": mod(10, FLAT), "critDmgModifier": mod(0.6, FLAT)}, True),
+    ("AttackSpeed", "ModesBuffAttackSpeed", "speed-up", "+30% fire rate", {"stat": mod(0.3)}, True),
+    ("Immotal", "ModesBuffImmortal", "immortal", "Untouchable", {}, True),
+    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "Burns 3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
+    ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "-25% attack", {"stat": mod(-0.25)}, True),
+    ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "-25% fire rate", {"stat": mod(-0.25)}, True)]
+#  spin wheels: what, hours of idle income or amount or cards, percent
+LUCKY_WHEEL = [("coins", 0.5, 22), ("coins", 1.5, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
+               ("cards", (2, 3, 12, 16), 18), ("cards", (12, 31), 6)]
+WHEEL_CARDS = {card for what, value, _ in LUCKY_WHEEL if what == "cards" for card in value}
+BONUS_WHEEL = [("coins", 1, 22), ("coins", 3, 10), ("gems", 5, 20), ("gems", 15, 6), ("reroll", 1, 16), ("reroll", 3, 6),
+               ("key", 1, 14), ("elite key", 1, 6)]
+BONUS_SPINS = 2                                                                # a day, by video
+FULL_HEAL_BELOW = 0.35
+STATION_CARDS, STATION_ONCE, STATION_PRICE = (2, 3, 12, 16), 3, -0.10

@@ -1,0 +1,615 @@
+"""Turns the tables into the game's files, with the game's field names. Pictures, sounds and templates are written into
+those files by hand, and stay. An asset names another by its path, and an item or a card by its id."""
+import itertools
+import json
+import math
+import pathlib
+import re
+import sys
+
+from rules import *
+from tables import *
+
+ASSETS = pathlib.Path(__file__).resolve().parents[2] / "assets"
+
+
+def span(low, high):                                                           # RangeIntValue, RangeFloatValue
+    return {"startValue": low, "endValue": high}
+
+
+def stack(item, amount):                                                       # ItemStack: prices, rewards of levels and zones
+    return {"i": item, "a": int(amount)}
+
+
+def claims(items):                                                             # ItemClaim: rewards that a popup shows
+    return [{"id": item, "amount": round(amount)} for item, amount in items.items()]
+
+
+def rank_odds(row):
+    return {"typePercents": [{"type": rank, "percent": percent} for rank, percent in enumerate(ODDS[row][:3]) if percent]}
+
+
+def trap_odds(row, limit=None):
+    return {**rank_odds(row), "limitTrap": ODDS[row][3] if limit is None else limit}
+
+
+WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
+                "B": ("BossConquerorWaveData", 0), "T": ("TrapConquerorWaveData", 5), "S": ("SupportConquerorWaveData", 5)}
+
+
+def event_file(name, tier):
+    return f"campaign/events/{name.lower()}-{tier}"
+
+
+def campaign_wave(zone, plan, before=(), after=()):
+    """A wave's asset from its line in the plan. before, after: offers around it."""
+    kind, coins, drops = plan["kind"], plan["coins"], WAVE_DROPS[plan["kind"]]
+    name, tag = WAVE_CLASSES[kind]
+    wave = {"class": name, "waveType": tag, "preStartCondition": list(before), "preEndCondition": list(after),
+            "waveMultipler": round(plan["difficulty"] / zone["worth"], 3),
+            "rangeChip": span(math.ceil(coins), math.ceil(coins * 1.04))}
+    for field, what in (("rangeHealOrb", "heal"), ("rangeMaterial", "material"), ("rangeGear", "gear"), ("rangeReroll", "reroll")):
+        wave[field] = span(*drops.get(what, (0, 0)))
+    if kind == "N":
+        wave.update(
+            enemyIds=plan["species"], trapIds=zone["traps"],
+            configModeWaves={"limitRange": span(*plan["limit"]), "timeRange": span(*plan["time"])},
+            setEventRules=[event_file(name, plan["events"]) for name in EVENTS[plan["events"]]] if plan["events"] else [],
+            difficultPercents=rank_odds(plan["odds"]), trapDifficultPercents=trap_odds(plan["odds"]))
+    elif kind == "C":
+        wave.update(chestCount=span(6, 8), waveTime=span(12, 15), maxChestInCamera=span(3, 4), chestTypeRate=list(CHEST_ODDS),
+                    chipPercent=list(TREASURE_SHARE))
+    elif kind == "M":
+        wave.update(minibossIds=zone["minibosses"], chipInIcon=max(1, round(coins / 10)))
+    elif kind == "B":
+        wave.update(bossIds=[zone["boss"]], chipInIcon=max(1, round(coins / 20)))
+    elif kind == "S":
+        wave.update(angel="field/angel")
+    elif kind == "T":
+        wave.update(waveTime=span(12, 15), deltaTime=1.6, trapIds=zone["traps"], trapDifficultPercents=trap_odds("B"))
+    return wave
+
+
+def campaign_zone(zone, folder, waves):
+    """The zone, and the files of its waves."""
+    files = {f"campaign/{folder}/wave-{i}": wave for i, wave in enumerate(waves, 1)}
+
+    def used(field):
+        return sorted({number for wave in files.values() for number in wave.get(field, ())})
+    chests = list(range(1, len(CHESTS) + 1)) if any("chestCount" in wave for wave in files.values()) else []
+    return {"nameZone": zone["name"], "difficultMultiplier": zone["worth"], "waveDatas": list(files),
+            "enemyIds": used("enemyIds"), "minibossIds": used("minibossIds"), "bossIds": used("bossIds"), "trapIds": used("trapIds"),
+            "chestIds": chests, "enemyNumberPreload": 6, "minibossNumberPreload": 1, "bossNumberPreload": 1, "trapNumberPreload": 3,
+            "chestNumberPreload": 3}, files
+
+
+def campaign_waves(zone, plan):
+    """Every third basic wave ends with an offer (which one depends on whether the ship was hit), treasure with the merchant."""
+    waves, basic = [], 0
+    for wave in plan:
+        before, after = (), ()
+        basic += wave["kind"] == "N"
+        if wave["kind"] == "N" and basic % 3 == 0:
+            after = "WaveAdsSpinCondition", "WaveMysteryStationCondition"
+        elif wave["kind"] == "C" and zone is not ZONES[0]:
+            after = "WaveSpaceMerchantCondition",
+        elif wave["kind"] == "B":
+            before = "WaveFullHealCondition",
+        waves.append(campaign_wave(zone, wave, before, after))
+    return waves
+
+
+def scripted_wave(kind, coins, species=(1, 5, 3), **more):
+    """Waves of the introduction and of a ship trial: difficulty 1, nothing but coins and a repair. Traps would be 20 times
+    as hard in the introduction, so there are none."""
+    plan = dict(kind=kind, at=0, difficulty=1.0, coins=coins, limit=(5, 6), time=(12, 14), odds="A", events=0, species=list(species))
+    wave = campaign_wave(TRAINING, plan)
+    wave.update({name: span(0, 0) for name in ("rangeMaterial", "rangeGear", "rangeReroll")}, rangeHealOrb=span(1, 1), **more)
+    return wave
+
+
+TRAINING = dict(name="First Flight", worth=1.0, traps=[1], minibosses=[2], boss=1)
+
+
+def asset_campaign():
+    zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
+    #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
+    first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
+             "e01": "enemies/e01-normal", "e02": "enemies/e05-elite", "numberE01": 3}
+    for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
+        del first[field]
+    intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5]), scripted_wave("M", 5, chipInIcon=1)]
+    trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
+    training = campaign_zone(TRAINING, "introduction", intro), campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
+    events = {event_file(name, tier): {"class": "SetEventWaveData", "eventRules": [
+        {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
+        for tier, sets in EVENTS.items() for name, row in sets.items()}
+    return {"campaign/ConquerorData": {"zoneDatas": [zone for zone, _ in zones], "tutorialZone": training[0][0], "trialZone": training[1][0]},
+            **{path: wave for _, files in (*zones, *training) for path, wave in files.items()}, **events}
+
+
+EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
+
+
+def template_ranks():
+    """Each rank of an enemy, trap or chest is built on its family's template."""
+    def rank(species, hull, attack, kind, h, a, size, score, explosions):
+        large = {"explosion": "effects/explosion-large", "shakeType": "Weak"} if kind != "Normal" else {}
+        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
+                "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
+                **UNSCALED_CHILDREN.get(species, {})}
+    names = dict(zip(RANKS, ("Normal", "Elite", "Champion")))
+    return {**{f"enemies/e{species:02}-{names[number].lower()}": rank(species, hull, attack, names[number], *row)
+               for species, (_, hull, attack, _) in SPECIES.items() for number, row in RANKS.items()},
+            **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{min(trap, 3):02}Base": {"type": name},
+                                                    "TrapStat": {"atkInit": round(attack * RANKS[number][1])},
+                                                    **({"scale": RANKS[number][2]} if trap >= 3 else {})}
+               for trap, (_, attack) in TRAPS.items() for number, name in names.items()},
+            **{f"chests/chest-{names[number].lower()}": {"base": "chests/chest", "ChestBase": {"eType": names[number], "numberChipFake": icons},
+                                                         "CharacterStat": {"maxHP": hull}}
+               for number, (hull, icons) in CHESTS.items()}}
+
+
+def template_bosses():
+    """What each boss's own template is built on."""
+    return {f"bosses/numbers/b{n:02}": {
+        "base": "bosses/boss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
+        "BossBase": {"bossIndex": n - 1, "score": GUARDIAN_SCORE[BOSS], "phases": [{"hpPercentMilestone": p} for p in BOSS_PHASES]}}
+        for n, (hull, attack, _, _) in BOSSES.items()}
+
+
+def template_minibosses():
+    """What each miniboss's own template is built on."""
+    def numbers(number, hull, attack):
+        base = {"minibossIndex": number - 1, "score": GUARDIAN_SCORE[MINIBOSS]}
+        return {"base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
+                **({"MinibossGroup": {**base, **MB01_GROUP}} if number == 1 else {"MinibossBase": base})}
+    return {**{f"minibosses/numbers/mb{n:02}": numbers(n, hull, attack) for n, (hull, attack, _) in MINIBOSSES.items()},
+            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "MB01Base": MB01_SPLIT}}
+
+
+def template_numbers():
+    """What the first ship and the revive popup are built on."""
+    return {"numbers/ship": {"ShipStat": {"critChance": SHIP_CRIT_CHANCE}, "ShipHitbox": {"hitInvulnerableDurantion": SHIP_SAFE_AFTER_HIT}},
+            "numbers/revive": {"base": "ui/base-popup", "RevivePopup": {"gemNeed": stack(GEM, REVIVE_GEMS), "timeCountdown": REVIVE_SECONDS}}}
+
+
+def asset_patterns():
+    def info(name, shape, up, focus):
+        speed, damage = FOCUS if focus else (1, 1)
+        return {"attackSpeed": round(shape["speed"] * speed, 3), "damagePercent": round(shape["damage"][up] * damage, 3),
+                **({} if name == "Basic" else {"numberBullet": shape["bullets"][up]}),
+                **{key: span(*value) if isinstance(value, tuple) else value for key, value in shape["more"].items()}}
+    return {"patterns/ShotGunPatternData" if name == "ShotGun" else f"patterns/Shot{name}PatternData":
+            {"patternInfos": [info(name, shape, up, False) for up in range(5)],
+             "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
+
+
+def card_file(number):                                                         # called like its class
+    return "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", CARDS[number][1].removesuffix("ModData")).lower()
+
+
+def asset_mods():
+    rarities = {LOW: "Low", MED: "Med", HIGH: "High"}
+
+    def card(number, kind, name, text, rarity, most, level, conditions, fields):
+        return {"class": kind, "modId": number, "nameMod": name, "modDescription": text, "icon": card_picture(number),
+                "rarity": rarities[rarity], "maxStack": most, "levelRequire": level,
+                **{field: [card_file(other) for other in conditions[condition]] for field, condition in
+                   (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
+                **fields}
+    patterns = {f"cards/{name.lower().replace(' ', '-')}": card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
+                for number, kind, name, text, _ in PATTERN_MODS}
+    return {**{card_file(m[0]): card(*m) for m in MODS}, **patterns, "cards/ModGenerator": {
+            "defaultMod": card_file(2), "slots": [{"rarities": [rarities[rarity] for rarity in slot]} for slot in OFFER],
+            "specialModData": card_file(1), "specialModChances": list(BULLET_UP_CHANCES), "specials": list(map(card_file, SPECIAL_CARDS)),
+            "allMods": [card_file(m[0]) for m in MODS if m[0] not in NOT_DRAWN], "patternMods": list(patterns)}}
+
+
+def asset_zones():
+    return {f"zones/{file}": {"class": action, "sign": f"battle/field/sign-{file}", **fields}
+            for _, action, file, _, fields, _ in MATERIAL_FIELDS}
+
+
+def card_picture(number):
+    pattern = f"sprites/pictures/mod-{number}-*.svg"
+    picture = next(ASSETS.glob(pattern), None) or sys.exit(f"card {number} has no picture: assets/{pattern}")
+    return "pictures/" + picture.stem
+
+
+def asset_level():
+    rows = [{"level": str(i), "exp": account_exp(i) if i else 0, "chipAfkPoint": LEVEL_COIN_HOURS,
+             "rewards": [stack(COIN, idle_coins(i) * LEVEL_COIN_HOURS), stack(GEM, level_gems(i))]} for i in range(ACCOUNT_LEVELS)]
+    track = [{"zone": z, "wave": round(share * len(zone["waves"])), "comingSoon": False,
+              "itemRewards": [stack(*item) for item in prize.items()]}
+             for z, zone in enumerate(ZONES, 1) for share, prize in ZONE_REWARDS]
+    track.append({"zone": len(ZONES) + 1, "wave": 1, "comingSoon": True, "itemRewards": [stack(GEM, 1)]})
+    new = [{"levelUnlock": level + 1, "modIDs": [m[0] for m in MODS if m[6] == level and m[0] not in NOT_DRAWN]}
+           for level in sorted({m[6] for m in MODS} - {0})]
+    return {"expProgress": rows, "rewards": track, "unlockFeature": {**UNLOCK, "unlockMode": new}}
+
+
+def asset_energy():
+    energy, gems = ENERGY_FOR_GEMS
+    return {"maxEnergy": ENERGY_MAX, "energyNeedToPlay": stack(ENERGY, ENERGY_PER_RUN),
+            "gemBuy": {"item": stack(ENERGY, energy), "price": stack(GEM, gems), "remainADay": 99},
+            "adsBuy": {"item": stack(ENERGY, ENERGY_VIDEO), "price": stack(0, 0), "remainADay": ENERGY_VIDEOS}}
+
+
+def asset_shop():
+    def chest(c):
+        odds = {field: [{"rank": rank, "probability": percent} for rank, percent in enumerate(c[row]) if percent]
+                for field, row in (("normalData", "odds"), ("specialData", "special"))}
+        return {"class": "ChestItem", "id": c["id"], "displayName": c["name"], "description": c["text"], "price": stack(GEM, c["price"]),
+                "nextPrice": stack(GEM, c["price"]), "numberSpecialOpen": c["period"],
+                "specialDescription": f"{c['sure']} or better in", "specialTypeDescription": f"This one is {c['sure']} or better!",
+                **odds, "keyOpen": stack(c["key"], 1), "timeGetFree": c["hours"], "isOpenFreeWithAds": c["video"],
+                "gearCollector": "items/gear"}
+
+    def packs(kind, first, name, rows):
+        return {f"shop/{name}-{i}": {"class": kind, "id": first + i, "displayName": title, "price": stack(GEM, gems), "isFree": not gems,
+                                     "itemClaims": claims(items), "trackingName": f"{name}_{i}", **more}
+                for i, (title, gems, items, more) in enumerate(rows, 1)}
+    chests = {f"shop/chest-{kind}": {**chest(c), "trackingName": f"chest_{kind}"} for kind, c in GEAR_CHESTS.items()}
+    coins = packs("ChipPackItem", 210, "coins", [
+        (name, gems, {COIN: 1}, {"chipAfkPoint": hours, "maxTurn": turns, "timePerTurn": 0 if gems else 300})
+        for name, hours, gems, turns in COIN_PACKS])
+    rerolls = packs("RerollPackItem", 230, "rerolls", [(name, gems, {REROLL: tokens}, {}) for name, tokens, gems in REROLL_PACKS])
+    return {**chests, **coins, **rerolls, "shop/ShopData": {
+        "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
+        "numberOpenChests": 10, "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
+        "chips": list(coins), "dailyFree": [claim for items in DAILY_FREE for claim in claims(items)], "rerolls": list(rerolls)}}
+
+
+def asset_offers():
+    return {"resourcePack": {"rewards": claims(RESOURCE_PACK), "trackingName": "resource_pack"},
+            "smartOffer": {"timeLimit": 1, "timeOff": SMART_OFFER_DAYS_OFF,
+                           "packs": [{"type": i, "reward": {"id": 2001, "amount": 1}, "rank": i + 1, "trackingName": f"smart_{i + 1}"}
+                                     for i in range(3)]}}
+
+
+def asset_stats():
+    formats = {"%": "stats/formats/percent", "points": "stats/formats/points", "": "stats/formats/number"}
+    shown = {**{i: (s[0], s[1], s[4]) for i, s in GEAR_STATS.items()}, **MORE_STATS}
+    return {STAT_FILES[i]: {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit]}
+            for i, (name, event, unit) in shown.items()}
+
+
+def gear_file(number):                                                         # 2101: gear/shield-1
+    return f"gear/{('weapon', 'shield', 'reactor', 'engine', 'drone')[number // 100 - 20]}-{number % 100}"
+
+
+def asset_gear():
+    stat_of = {event: i for i, (_, event, _) in MORE_STATS.items()}            # flat attack and hull of slots, drone stats
+    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in (9005, 9008)})
+
+    def by(list_name, stat, values):
+        return {"statData": STAT_FILES[stat], list_name: values}
+
+    def slot(number, name):
+        kind, material, stats = SLOTS[name]
+        levels = range(SLOT_LEVELS)
+        return {"class": "GearSlotData", "id": number, "gearSlotName": name, "gearType": (*GEAR_TYPES, "Drone1", "Drone2")[kind - 1],
+                "materialID": material,
+                "coreStats": [by("values", stat_of[event], [mod(slot_value(i, *steps), how) for i in levels])
+                              for event, how, *steps in stats],
+                "levels": [{"enhanceRequire": [stack(material, slot_material(i))], "priceUpgrade": stack(COIN, slot_price(i))}
+                           for i in levels]}
+
+    def gear(number, name, first):
+        return {"class": "GearHardData", "id": number, "displayName": name, "gearType": GEAR_TYPES[number // 100 - 20],
+                "order": number % 100, "firstRankStatData": STAT_FILES[first]}
+
+    def drone(number, name, attack, hull, back, ranks):
+        return {"class": "DroneGearHardData", "id": number, "displayName": name, "gearType": "Drone1", "order": number % 100,
+                "rebornCooldown": back,
+                "primaryStatDatas": [by("values", stat_of[event], [mod(value, FLAT)] * 2) for event, value in ((9021, attack), (9022, hull))],
+                "secondStats": [by("statValues", stat_of[event], [mod(v, FLAT) for v in row]) for event, row in ranks.items()]}
+    return {
+        "gear/GearData": {
+            "gearRaretyData": [{"nameRarety": name, "tagName": name.upper()} for name in RANK_NAMES],
+            "rankStatData": [by("statValues", i, [mod(v, kind) for v in row]) for i, (_, _, kind, row, _, _) in GEAR_STATS.items()]},
+        **{gear_file(i): gear(i, *row) for i, row in GEAR.items()}, **{gear_file(i): drone(i, *row) for i, row in DRONES.items()},
+        **{f"gear/slots/{name.lower().replace(' ', '-')}": slot(i, name) for i, name in enumerate(SLOTS, 1)}}
+
+
+def asset_ships():
+    def level(ship, i):
+        attack, hull = ship_row(ship, i)
+        return {"Attack": mod(attack, FLAT), "HP": mod(hull, FLAT),
+                "Price": stack(COIN, ship_price(ship, i)) if i else stack(*ship["price"])}
+
+    def special(ship, at, share):
+        values = [(9047, mod(share)), (9048, mod(share)), *((event, mod(value, FLAT)) for event, value in ship["special"].items())]
+        return {"Level": at, "Prefix": "+", "Suffix": "%", "Description": "attack and hull",
+                "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
+    ships = {f"ships/ship-{ship['id']}": {
+        "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"], "extDescription": ship["kind"],
+        "canUnlockLevel": ship["account"], "comingSoon": False, "levels": [level(ship, i) for i in range(SHIP_LEVELS)],
+        "shipSpecial": [special(ship, *row) for row in SHIP_SPECIALS], "shipEvolutionaries": [{"Level": n} for n in (20, 40, 60)]}
+        for ship in SHIPS}
+    return {"ships/ShipData": {"defaultShipId": 1, "unlockedDefaultShipIds": [1], "datas": list(ships)}, **ships}
+
+
+def asset_abilities():
+    def ability(number, name, stat, value):
+        return {"class": "AbilityData", "id": number, "abilityName": name, "abilityDescription": GEAR_STATS[stat][0], "abilityStat": {
+            "statData": STAT_FILES[stat], "defaulValue": 0,
+            "datas": [mod(round(value * (i + 1), 4), GEAR_STATS[stat][2]) for i in range(ABILITY_LEVELS)]}}
+    rows = {f"abilities/{STAT_FILES[stat].split('/')[1]}": ability(i, name, stat, value)
+            for i, (name, stat, value) in enumerate(ABILITIES, 1)}
+    return {"abilities/AbilityCollectorData": {"priceId": COIN, "normalAbilityDatas": list(rows)}, **rows}
+
+
+def asset_logins():
+    def days(prizes):
+        return [{"day": day, "description": f"Day {day}", "rewards": claims(prize)} for day, prize in enumerate(prizes, 1)]
+    return {"RookieLoginData": {"rookieLoginInfor": days(ROOKIE)},
+            "DailyLoginData": {"dailyLoginInfor": days(map(login_prize, range(28)))}}
+
+
+#  where each type is done
+MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-gems",
+                   "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
+                   "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
+
+CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
+                     10009: "liveops/go-campaign", 10010: "liveops/go-campaign", 10012: "liveops/go-campaign",
+                     10014: "shop/open-chests", 10015: "shop/open-chests", 10017: "liveops/go-idle"}
+
+
+def asset_daily():
+    def pack(number, name, video, coins, materials, more):
+        idle = {**({COIN: 1} if coins else {}), **({ANY_MATERIAL: 1} if materials else {})}
+        return {"packName": name, "isFree": video, "multiChipAfk": coins, "multiMaterialAfk": materials,
+                "rewards": claims({**idle, **more}), "trackingName": f"daily_pack_{number}"}
+
+    def mission(number, kind, text, target):
+        return {"missionID": number, "nameMission": text, "missionDescription": text, "type": kind, "pointTarget": target,
+                "reward": {"id": 0, "amount": 10}, "gotoSource": MISSION_SCREENS[kind]}
+
+    def challenge(number, rank, text, event, target, points, hours, gems):
+        return {"challengeID": number, "rank": f"liveops/rank-{rank.lower()}", "nameMission": text, "missionDescription": text, "pointTarget": target,
+                "challengePoint": points, "chipAfkPoint": hours, "rewards": claims({GEM: gems} if gems else {COIN: 1}),
+                "eventRegisters": [event], "gotoSource": CHALLENGE_SCREENS[event]}
+    return {
+        "AfkData": {"nameEvent": "Patrol", "totalTime": IDLE_SECONDS, "rewards": claims({COIN: 1, ANY_MATERIAL: 1})},
+        "DailyPacksData": {"packs": [pack(i, *row) for i, row in enumerate(DAILY_PACKS, 1)]},
+        "DailyMissionData": {
+            "nameEvent": "Daily Missions", "pointTarget": 100, "datas": [mission(i, *row) for i, row in enumerate(MISSIONS, 1)],
+            "progressDatas": [{"id": i, "progressName": f"{target} points", "progressDescription": "", "target": target,
+                               "rewards": claims(prize)} for i, (target, prize) in enumerate(MISSION_REWARDS.items(), 1)]},
+        "ChallengeData": {
+            "nameEvent": "Challenges", "pointTarget": CHALLENGE_POINTS, "maxChallenge": 3, "delayTime": CHALLENGE_WAIT,
+            "totalTimeToDay": CHALLENGE_DAYS, "specialReward": claims(CHALLENGE_REWARD),
+            "percentCreateItemNormal": list(CHALLENGE_ODDS), "percentCreateItemOnSkip": list(CHALLENGE_ODDS_VIDEO),
+            "datas": [{"datas": [challenge(10 * g + i, rank, *row) for i, row in enumerate(group)]}
+                      for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
+        "BattlePassData": {"timePerSeason": PASS_DAYS, "seasonIndex": 1, "datas": [
+            {"pointTarget": PASS_FIRST + PASS_STEP * i, "description": f"Level {i + 1}",
+             "freeReward": claims(PASS_REWARDS[i % 5][0])[0], "purchaseReward": claims(PASS_REWARDS[i % 5][1])[0]} for i in range(PASS_LEVELS)]}}
+
+
+def asset_drops():
+    modes = "campaign", "endless", "material-mode", "gear-mode"
+
+    def rule(what, mode):
+        chances, numbers = DROPS[what][mode]
+        rows = [{"type": rank, "iconRange": span(*number)} if what == "coin" else
+                {"enemyType": rank, **({"wrenchType": WRENCH_OF[rank]} if what == "wrench" else {}), "numberRange": span(*number)}
+                for rank, number in enumerate(numbers)]
+        more = {"wrench": {"valueWrenchs": [{"type": i, "value": v} for i, v in enumerate(WRENCHES)]},
+                "material": {"materialCollector": "items/materials"}, "gear": {"gearCollector": "drops/gear"}}.get(what, {})
+        return {"class": f"{'Chip' if what == 'coin' else what.capitalize()}Drop",
+                "probabilityDropData": [{"type": rank, "percent": percent} for rank, percent in enumerate(chances)],
+                "numberIconDropDatas" if what == "coin" else "numberDropDatas": rows, "numberPreload": 20 if what == "coin" else 5, **more}
+
+    def file(what, mode):
+        return f"drops/{modes[mode]}-{what}"
+    used = [[what for what in DROPS if any(DROPS[what][mode][0])] for mode in range(len(modes))]
+    return {"drops/DropData": {"enoughDropPoint": file("gear", 0), "dropSystem": [
+                {"conquerorDrops": [file(what, mode) for what in row if what != "coin"],
+                 "conquerorChipDrop": file("coin", mode), "conquerorChipChestDrop": file("coin", mode)} for mode, row in enumerate(used)]},
+            "drops/gear": {"class": "ItemCollector", "nameCollector": "gear", "items": [gear_file(number) for number in GEAR]},
+            **{file(what, mode): rule(what, mode) for mode, row in enumerate(used) for what in row}}
+
+
+def guardians():
+    """Of the endless and the gear mode: none twice in four."""
+    return {"bossIds": [n for n in BOSSES if n > 1], "mbIds": [n for n in MINIBOSSES if n > 1]}
+
+
+def turn_files(name, mode):
+    """The species and ranks of a mode that is fought in turns."""
+    first, *later = mode["tiers"]
+    return {f"modes/{name}-species": {"class": "EnemyTierData", "tier0": first, **{f"tier{i}": list(species) for i, species in enumerate(later, 1)}},
+            f"modes/{name}-odds": {"class": "DifficultTierData", "enemyPercent": [rank_odds(row) for row in mode["odds"]],
+                                   "trapPercent": [trap_odds(row, 1) for row in mode["odds"]]}}
+
+
+def asset_endless():
+    return {**turn_files("endless", ENDLESS), "modes/InfinityModeData": {
+        "energyNeed": stack(ENERGY, ENDLESS["energy"]), "difficultTier": "modes/endless-odds",
+        "newInfinityWaveData": {"limitRange": span(*ENDLESS["limit"]), "trapIds": list(ENDLESS["traps"]), **guardians(),
+                                "tier": "modes/endless-species"}}}
+
+
+def asset_gear_mode():
+    return {**turn_files("gear", GEAR_MODE), "modes/GearModeData": {
+        "maxTurn": GEAR_MODE["attempts"], "gearCollector": "items/gear",
+        "gearWaveData": {"limitRange": span(*GEAR_MODE["limit"]), "trapIds": list(GEAR_MODE["traps"]), **guardians(),
+                         "tier": "modes/gear-species", "difficultTier": "modes/gear-odds"},
+        "GearModeInfos": [{"sytemLevel": level, "timeLimit": GEAR_MODE["seconds"], "multiDifficult": difficulty,
+                           "enemyNeed": list(GEAR_MODE["kills"]), "rewardCount": [int(r == rank) for r in range(5)],
+                           "bonusCount": [int(r == rank + 1) for r in range(5)], "percentChance": chance}
+                          for level, difficulty, rank, chance in GEAR_TIERS]}}
+
+
+def material_wave(day, i, kind, odds):
+    """What comes depends on the day, how hard it is on the wave."""
+    (name, tag), (first, growth) = WAVE_CLASSES[kind], MATERIAL_MODE["difficulty"]
+    wave = {"class": name, "waveType": tag, "waveMultipler": round(first * growth ** i, 3)}
+    if kind == "N":
+        wave.update(enemyIds=list(MATERIAL_SPECIES[day]), trapIds=[1 + day % 4],
+                    configModeWaves={"limitRange": span(*MATERIAL_MODE["limit"]), "timeRange": span(*MATERIAL_MODE["time"])},
+                    difficultPercents=rank_odds(odds), trapDifficultPercents=trap_odds("A", i // 4))
+    elif kind == "M":
+        wave.update(minibossIds=sorted({2 + day, 9 + day % 6, 3 + day}))
+    else:
+        wave.update(bossIds=[1 + day, 8 + day])
+    return wave
+
+
+def asset_material_mode():
+    days = "sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"
+    files = [{f"modes/{name}/wave-{i + 1}": material_wave(day, i, *wave)
+              for i, wave in enumerate(zip(MATERIAL_MODE["waves"], MATERIAL_MODE["odds"]))} for day, name in enumerate(days)]
+
+    def material_day(waves):
+        def used(field):
+            return sorted({number for wave in waves.values() for number in wave.get(field, ())})
+        return {"data": list(waves), "eIds": used("enemyIds"), "mbIds": used("minibossIds"), "bossIds": used("bossIds"), "trapIds": used("trapIds")}
+
+    def material_prize(number, day):
+        """One kind a day; Sunday all five, Saturday coins."""
+        if day == 0:
+            return {m: max(1, round(number / 3)) for m in MATERIALS}
+        return {COIN: 40 * number} if day == 6 else {MATERIALS[day - 1]: number}
+
+    def material_tier(level, seconds, waves, guardian, number):
+        return {"sytemLevel": level, "timeLimit": seconds, "maxWave": waves, "multiDifficult": guardian, "reward": [
+            {"rewardPerWave": claims(prize), "fullReward": claims({item: 1.5 * waves * amount for item, amount in prize.items()})}
+            for prize in (material_prize(number, day) for day in range(7))]}
+    places = [{"pointTopRight": [x + 0.25, y + 0.15], "pointBotLeft": [x, y]} for x, y in ((0.1, 0.15), (0.65, 0.25), (0.38, 0.4))]
+    fields = [{"buffType": kind, "buffShape": ("Circle", "Box")[i % 2], "buffSize": "Medium", "isLimit": once, "description": text,
+               "count": span(2, 3), "action": f"zones/{file}", "spawnArea": places}
+              for i, (kind, _, file, text, _, once) in enumerate(MATERIAL_FIELDS)]
+    return {**{path: wave for waves in files for path, wave in waves.items()}, "modes/MaterialModeData": {
+        "energyNeed": stack(ENERGY, MATERIAL_MODE["energy"]), "maxTurn": MATERIAL_MODE["attempts"],
+        "weekDatas": [material_day(waves) for waves in files],
+        "materialModeInfos": [material_tier(*tier) for tier in MATERIAL_TIERS], "obstacles": fields}}
+
+
+def asset_run_offers():
+    hours = {"coins": 6, "materials": ANY_MATERIAL}                            # by idle hours; the others by number
+    numbers = {"gems": 7, "reroll": REROLL, "key": KEY, "elite key": ELITE_KEY}
+
+    def slot(what, value):
+        if what == "cards":                                                    # the first entry is only the picture
+            return {"chipAfkPoint": 0, "reward": [{"id": 3000 + card, "amount": 1} for card in (value[0], *value)], "isMod": True}
+        return {"chipAfkPoint": value if what in hours else 0, "isMod": False,
+                "reward": [{"id": hours.get(what) or numbers[what], "amount": 1 if what in hours else value}]}
+    bonus = [(slot(what, value), percent) for what, value, percent in BONUS_WHEEL]
+    return {
+        "offers/AdsSpinData": {
+            "luckyData": [slot(what, value) for what, value, _ in LUCKY_WHEEL],
+            "luckyPercent": [percent for _, _, percent in LUCKY_WHEEL],
+            "bonusData": [{"chipAfkPoint": s["chipAfkPoint"], "reward": s["reward"][0], "isSpecial": percent <= 6}
+                          for s, percent in bonus],
+            "bonusPercent": [percent for _, percent in bonus], "oneTimeMod": {"id": 3031, "amount": 1}, "maxSpinTimes": BONUS_SPINS},
+        "offers/FullHealData": {"percentHpCondition": FULL_HEAL_BELOW},
+        "offers/SpaceMerchantData": {"gearCollector": "items/gear", "MaxItem": 3, "rateTypes": list(MERCHANT_ODDS), "spaceMerchantPacks": [
+            {"gearType": kind, "packInfoes": [{"rank": rank, "price": stack(GEM, gems)} for rank, gems in enumerate(MERCHANT_GEMS)]}
+            for kind in range(1, 7)]}}
+
+
+def asset_station():
+    return {"offers/MysteryStationData": {"mods": list(map(card_file, STATION_CARDS)), "oneTimeMod": card_file(STATION_ONCE), "maxTrade": 1,
+                                          "percentMaxHP": mod(STATION_PRICE)}}
+
+
+def asset_tutorial():
+    return {"rewardKey": stack(KEY, 1), "rewardEnergy": stack(ENERGY, START_ENERGY), "firstConditonInfinity": True}
+
+
+def asset_items():
+    plain = {"coin": (COIN, "Coin"), "gem": (GEM, "Gem"), "energy": (ENERGY, "Energy"), "key-normal": (KEY, "Supply Key"),
+             "key-elite": (ELITE_KEY, "Admiral's Key"), "pass-exp": (PASS, "Season Points"), "reroll": (REROLL, "Reroll Token"),
+             "strange-matter": (905, "Strange Matter")}
+    materials = {"material-weapon": (900, "Barrel Alloy"), "material-shield": (901, "Hull Plate"), "material-reactor": (902, "Reactor Salt"),
+                 "material-engine": (903, "Thrust Coil"), "material-drone": (904, "Drone Chip")}
+
+    def collector(name, files):
+        return {f"items/{name}": {"class": "ItemCollector", "nameCollector": name, "items": files}}
+    items = {f"items/{file}": {"class": "Item", "id": i, "displayName": name} for file, (i, name) in {**plain, **materials}.items()}
+    any_material = {"items/material-random": {"class": "RandomItem", "id": ANY_MATERIAL, "displayName": "Random Material",
+                                              "materialCollector": "items/materials"}}
+    run = {"items/run-coin": {"class": "ChipIG", "id": 6, "displayName": "Coins"},
+           "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"}}
+    cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
+                                      "mod": card_file(number)} for number in WHEEL_CARDS}
+    ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
+                                          "idShip": ship["id"]} for ship in SHIPS}
+    return {**items, **any_material, **run, **cards, **ships, **collector("run", [*run, *cards]),
+            **collector("currencies", [f"items/{file}" for file in plain]), **collector("materials", [f"items/{file}" for file in materials]),
+            **collector("random", list(any_material)), **collector("ships", list(ships)), **collector("gear", list(map(gear_file, GEAR_POOL)))}
+
+
+def assets():
+    """What the game reads, by its path below assets/data/."""
+    return {
+        "economy/EnergyData": asset_energy(),
+        "economy/LevelProgressData": asset_level(),
+        "tutorial/NewTutorialSytemData": asset_tutorial(),
+        **asset_items(),
+        **asset_stats(),
+        **asset_gear(),
+        **asset_ships(),
+        **asset_abilities(),
+        **asset_patterns(),
+        **asset_mods(),
+        **asset_zones(),
+        **asset_campaign(),
+        **asset_station(),
+        **asset_run_offers(),
+        **asset_drops(),
+        **asset_endless(),
+        **asset_gear_mode(),
+        **asset_material_mode(),
+        **asset_shop(),
+        "liveops/IapPackData": asset_offers(),
+        **{f"liveops/{name}": table for name, table in {**asset_logins(), **asset_daily()}.items()},
+    }
+
+
+def templates():
+    """The same for assets/templates/."""
+    return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers()}
+
+
+def merged(old, new):
+    """The model's values laid over a file. What it doesn't know stays: pictures, sounds, templates."""
+    if isinstance(old, dict) and isinstance(new, dict):
+        return {**old, **{key: merged(old.get(key), value) for key, value in new.items()}}
+    if isinstance(old, list) and isinstance(new, list):
+        named = {value["id"]: value for value in old if isinstance(value, dict) and "id" in value}
+        return [merged(named.get(value["id"]) if isinstance(value, dict) and "id" in value else was, value)
+                for was, value in itertools.zip_longest(old[:len(new)], new)]
+    return new
+
+
+def written(value, indent=0, width=150):
+    """JSON in which short things share a line, so that a table reads as a table."""
+    line = json.dumps(value, ensure_ascii=False)
+    if not isinstance(value, (dict, list)) or len(line) + indent <= width:
+        return line
+    pad, inner = "\n" + " " * indent, indent + 4
+    if isinstance(value, dict):
+        return "{" + ",".join(f"{pad}    {json.dumps(key)}: {written(v, inner, width)}" for key, v in value.items()) + pad + "}"
+    lines, short = [""], max(len(json.dumps(v)) for v in value) < 50
+    for item in (written(v, inner, width) for v in value):
+        if lines[-1] and not (short and len(lines[-1]) + len(item) < width - inner):
+            lines.append("")
+        lines[-1] += (", " if lines[-1] else "") + item
+    return "[" + ",".join(f"{pad}    {line}" for line in lines) + pad + "]"
+
+
+def changed_files():
+    """The path and the new content of each file that lacks one of the model's numbers."""
+    files = {**{ASSETS / f"data/{name}.json": table for name, table in assets().items()},
+             **{ASSETS / f"templates/{name}.json": table for name, table in templates().items()}}
+    for path, table in files.items():
+        old = json.loads(path.read_text()) if path.exists() else {}
+        new = merged(old, table)
+        if new != old:
+            yield path, new
