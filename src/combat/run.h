@@ -26,6 +26,7 @@ public:
         (void)type, (void)position, (void)numberIcon;
     }
     virtual void AddDropPoint(Vec2 position, int point) { (void)position, (void)point; }
+    virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; } // for the result's list
     virtual bool CountsDefeats() const { return false; } // missions count what leaves the field now
     // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In
     // the tutorial the field is cleared and help comes instead.

@@ -9,6 +9,7 @@
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
 #include "minibosses/minions/boss_minion.h"
+#include "runs/drops/pickup.h"
 #include "runs/hud/combat_panel.h"
 #include "ui/frames/layers.h"
 
@@ -105,6 +106,21 @@ float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats) 
     return danger;
 }
 
+// Where the lowest falling pickup is that has not passed the ship yet. Gear that is about to pass goes first.
+static std::optional<Vec2> NextPickup(Vec2 ship) {
+    std::optional<Vec2> lowest;
+    for (const Ref<Component>& drop : GameLoader::Instance()->drops) {
+        Vec2 place = drop->transform.Position();
+        if (!drop->Get<FallingDropController>() || place.y < ship.y)
+            continue;
+        if (drop->Get<GearDropController>() && place.y < ship.y + 3)
+            return place;
+        if (!lowest || place.y < lowest->y)
+            lowest = place;
+    }
+    return lowest;
+}
+
 Vec2 AutoPilot::Wish(const ShipBase& ship) {
     Vec2 place = ship.transform.Position();
     std::vector<Threat> threats = Threats(place);
@@ -121,6 +137,8 @@ Vec2 AutoPilot::Wish(const ShipBase& ship) {
     };
     seek(Foes());
     seek(GameLoader::Instance()->chests);
+    if (GameLoader::Instance()->enemies.empty())
+        home.x = NextPickup(place).value_or(home).x;
 
     Vec2 best = place;
     float least = std::numeric_limits<float>::max();

@@ -1,4 +1,5 @@
 #include "economy/item.h"
+#include "combat/run.h"
 #include "economy/inventory.h"
 #include "foundation/random_helper.h"
 
@@ -29,6 +30,8 @@ std::vector<ItemClaim> RandomItem::Open(int amount) const {
     std::vector<ItemClaim> picks;
     for (int i = 0; i < amount; ++i)
         picks.push_back({RandomHelper::RandomInCollection(materialCollector->items)->id, 1});
+    for (const ItemClaim& pick : picks) // only here is it known what a run's prize turned out to be
+        Run::Current().AddClaimedItem(pick.id, pick.amount);
     return picks;
 }
 void RandomItem::Claim(int amount, std::string_view position) {

@@ -15,6 +15,11 @@ void Read(const Data& from, std::vector<TypeEnemyPercent>& to) {
         from.Fail(Format("the percents are {0} together, not 100", sum));
 }
 
+void DifficultTierData::Check() const {
+    if (enemyPercent.empty() || trapPercent.empty())
+        throw BadData("enemyPercent and trapPercent each need a row");
+}
+
 std::vector<int> EnemyTierData::RandomEnemy() const {
     std::vector<int> drawn{tier0};
     for (const std::vector<int>* tier : {&tier1, &tier2, &tier3, &tier4})

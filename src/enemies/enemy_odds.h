@@ -30,6 +30,7 @@ public:
     std::vector<DifficultSpawnEnemy> enemyPercent;
     std::vector<DifficultSpawnTrap> trapPercent;
     FIELDS(DataAsset, enemyPercent, trapPercent)
+    void Check() const override;
 };
 
 // The pools from which an endless wave's five species are drawn. The first species is fixed.

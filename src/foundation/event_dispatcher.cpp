@@ -1,7 +1,7 @@
 #include "event_dispatcher.h"
 #include <unordered_map>
 
-Event<const StatValueParam&>& EventDispatcher::Listeners(int key) {
-    static auto& all = *new std::unordered_map<int, Event<const StatValueParam&>>;
+Event<const NumberedEventParam&>& EventDispatcher::Listeners(int key) {
+    static auto& all = *new std::unordered_map<int, Event<const NumberedEventParam&>>;
     return all[key]; // stays in its place when others are added during a dispatch
 }

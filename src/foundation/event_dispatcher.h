@@ -21,8 +21,8 @@ public:
         listeners<E>.Remove(owner, heard);
     }
 
-    // Only stat events carry a value.
-    static void Dispatch(int key, const StatValueParam& value = {}) { Listeners(key)(value); }
+    static void Dispatch(int key, const StatValueParam& value = {}) { Listeners(key)({value, 0}); }
+    static void Dispatch(int key, int amount) { Listeners(key)({{}, amount}); }
     template <class T, class F> static void AddListener(int key, T* owner, F heard) {
         Listeners(key).Add(owner, heard);
     }
@@ -32,5 +32,5 @@ public:
 
 private:
     template <class E> static inline Event<const E&> listeners;
-    static Event<const StatValueParam&>& Listeners(int key);
+    static Event<const NumberedEventParam&>& Listeners(int key);
 };

@@ -16,6 +16,11 @@ struct StatValueParam {
     bool isAdd = false;
 };
 
+// What a numbered event carries: a stat's change, or an amount such as the season points earned.
+struct NumberedEventParam : StatValueParam {
+    int amount = 0;
+};
+
 struct EventKey {
     enum : int {
         OnGearInventoryChange = 10000,

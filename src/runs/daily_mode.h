@@ -7,7 +7,7 @@
 
 class DailyMode : public IJSONData {
 public:
-    virtual int MaxTurn() const = 0; // a day
+    virtual int MaxTurn() const = 0; // attempts a day
     virtual ItemStack Price() const { return {}; }
     int turnRemain = 0;
 

@@ -4,10 +4,10 @@
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
-// New things come from here; each takes its own place at the border.
+// Everything is spawned here, and then moves itself to its place on the border.
 inline constexpr Vec2 kOffField{100, 100};
 
-// As strong as the run is now.
+// Scales a newly spawned enemy or trap by `multipler` and starts it.
 template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
     if (one) {
         one->ChangedStatWithMultipler(multipler);
@@ -16,7 +16,7 @@ template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
     return one;
 }
 
-// Copies of what can come, by the catalogue's numbers from 1; made while the loading screen is up.
+// These fill the pools for the catalogue ids (from 1) while the loading screen is up.
 void PreloadEnemies(const std::vector<int>& ids, int copies);
 void PreloadMinibosses(const std::vector<int>& ids, int copies);
 void PreloadBosses(const std::vector<int>& ids, int copies);
@@ -28,7 +28,7 @@ public:
     void Begin(int limit);
     // Once a frame: how many enemies are to come now.
     int FreePlaces();
-    void OnObjectRemove();      // the fewer are left, the sooner the next ones come
+    void OnObjectRemove();      // the fewer enemies are left, the sooner the field is refilled
     void ChooseEnemyDropChip(); // once a frame: another carrier each second
 
 private:
@@ -42,6 +42,6 @@ public:
     bool Due(float elapsed); // at most one a frame
 
 private:
-    std::vector<float> trapSpawnTimes_; // in the order drawn: a later one waits for its turn
+    std::vector<float> trapSpawnTimes_; // not sorted: an early time waits for those before it
     size_t numberTrapSpawned_ = 0;
 };

@@ -162,7 +162,7 @@ void GameController::QuitGame() {
         Finish();
 }
 
-// Clearing the field reports everything on it: that no longer wins a wave or begins one.
+// Clearing the field reports every enemy on it; isOver_ keeps those reports from ending or starting a wave.
 void GameController::Finish() {
     isOver_ = true;
     standstill_.End();
@@ -192,6 +192,13 @@ void GameController::CheckWinWave() {
 void GameController::NextWave() {
     if (!isOver_)
         mode_->NextWave();
+}
+
+void GameController::NextWaveCheat() {
+    if (state_ != GameState::Playing)
+        return;
+    gameLoader->DespawnAllEnemy(true);
+    NextWave();
 }
 
 void GameController::Droping(const EnemyBase& enemy) {

@@ -20,7 +20,7 @@ public:
     bool isTest = false; // the developers' scene: no waves, and nothing is reported
     FIELDS(SingletonBind<GameController>, gameLoader, isTest)
 
-    bool isTrial = false;   // of a ship that isn't owned
+    bool isTrial = false;   // the player tries a ship that isn't owned
     int reviveTime = 0;     // how often the player was revived
     bool isDroping = false; // a coin is on its way to the ship
 
@@ -39,18 +39,20 @@ public:
 
     bool CanPause() const; // not before the start, while the ship is dead, or after the end
 
-    // Each does nothing in other states than those above.
+    // Each of these does nothing outside the states shown at the top of this file.
     void Pause();
     void Resume();
     void Revive();
     void Win();
-    void Lose(bool forceLose = false); // forced: also from Pause
-    void QuitGame();                   // from the pause popup: no result, but the coins' bonus
-    void NextWave();                   // an offer is over
-    bool IsWin() const;                // the last wave is done
+    void Lose(bool forceLose = false);      // forced: also from Pause
+    void QuitGame();                        // from the pause popup: no result, but the coins' bonus
+    void NextWave();                        // an offer is over
+    void NextWaveCheat();                   // for developers: clears the field and skips to the next wave
+    bool IsOver() const { return isOver_; } // won, lost or left
+    bool IsWin() const;                     // the last wave is done
 
-    // What was picked up, each item once, for the result.
-    void AddClaimedItem(int id, int amount);
+    // The items that the run has brought, merged by id, for the result.
+    void AddClaimedItem(int id, int amount) override;
     void AddClaimedItem(const ItemClaim& item) { AddClaimedItem(item.id, item.amount); }
     const std::vector<ItemStack>& ItemClaimedCollector() const { return itemClaimedCollector_; }
 

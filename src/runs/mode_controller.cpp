@@ -37,7 +37,7 @@ Routine ModeController::WhilePlaying() {
 
 void ModeController::AddPassExp(int points) {
     Inventory::Instance()->Add(ItemId::PassExp, points);
-    EventDispatcher::Dispatch(EventKey::OnPassExpChanged, {StatModifier(float(points), StatModType::Flat)});
+    EventDispatcher::Dispatch(EventKey::OnPassExpChanged, points);
 }
 void ModeController::GoHome() { SceneLoader::Instance()->LoadHomeScene(); }
 

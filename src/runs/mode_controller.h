@@ -27,34 +27,36 @@ public:
     Ref<GameController> gameManager;
 
     virtual GameMode Mode() const = 0;
-    virtual float DifficultMultiple() const = 0;  // of the stats of what comes now
-    virtual int ExpShipNeed(int level) const = 0; // to leave it
+    virtual float DifficultMultiple() const = 0;  // scales the stats of what is spawned now
+    virtual int ExpShipNeed(int level) const = 0; // the experience needed to leave `level`
 
-    virtual void Preload() {}                         // the pools, behind the loading screen
+    virtual void Preload() {}                         // fills the pools, behind the loading screen
     virtual void Initialize() = 0;                    // as soon as the scene stands
-    virtual Ref<CombatPanel> OpenCombatPanel() const; // the campaign's
+    virtual Ref<CombatPanel> OpenCombatPanel() const; // the default is the campaign's
     virtual void Start() = 0;                         // three seconds after the ship began to fly in
 
-    virtual void OnRemoveEnemy(int score) = 0; // it died or left; also when the run's end clears the field
-    virtual void CheckWinWave() = 0;           // something left: is the wave over?
-    virtual bool CountsDefeats() const { return false; } // missions count what leaves now
+    virtual void
+    OnRemoveEnemy(int score) = 0;    // an enemy died or left; also when the run's end clears the field
+    virtual void CheckWinWave() = 0; // something left: is the wave over?
+    virtual bool CountsDefeats() const { return false; } // missions count the enemies that leave now
     virtual void NextWave() = 0;
     virtual bool IsCompleted() const = 0;       // this is the last wave
     virtual int CurrentWave() const = 0;        // from 1; 0 before the first
-    virtual int MaxWave() const { return 0; }   // 0: they go on without end
+    virtual int MaxWave() const { return 0; }   // 0: the waves never end
     virtual int TimeLimit() const { return 0; } // seconds; 0: none
     // The account's experience for this run: 1 is that of a zone won.
     virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
 
     virtual void OnPlayerRevive() {}
     virtual void OnLevelUp() {}
-    virtual void OnTakeScore(int score) { (void)score; } // of a coin that reached the ship
+    virtual void OnTakeScore(int score) { (void)score; } // a coin reached the ship
 
     // ---- what falls out of the dead
-    virtual DropBudgets* Budgets() { return nullptr; } // none: as much as the rules say
+    virtual DropBudgets* Budgets() { return nullptr; } // without budgets the rules alone decide
     virtual int GetChipInIcon() const { return ChipInIcon(DifficultMultiple()); } // coins in one pickup
-    virtual int GetChipInChest(EnemyType type, int numberIcon) const;             // in each one of a chest
+    virtual int GetChipInChest(EnemyType type, int numberIcon) const; // coins in each pickup of a chest
     virtual bool CoinsGiveExp() const { return true; }
+    virtual bool WaitsForCoins() const { return false; } // a wave ends later while a coin flies to the ship
 
     // The run is over: pays the bonus for its coins and clears the field. Win or Lose follow, unless the player
     // just left.
@@ -62,17 +64,17 @@ public:
     virtual void Win() = 0;
     virtual void Lose() = 0;
 
-    int ChipGain() const { return chipGain_; } // that bonus
+    int ChipGain() const { return chipGain_; } // the coin bonus that Finish paid
 
-    // Kills add up; each time they pass 1000 a piece of gear falls. Only in the newest zone.
+    // Kills earn drop points, and each 1000 of them drop a piece of gear, but only in the newest zone.
     static constexpr int maxDropPoint = 1000;
     bool dropable = false;
     void AddDropPoint(Vec2 position, int point);
 
-    bool IsPaused() const; // or the run is over: nothing new comes
+    bool IsPaused() const; // also when the run is over: nothing is spawned then
 
 protected:
-    Routine WhilePlaying(); // while the ship is gone or cards are chosen, the mode stands still
+    Routine WhilePlaying(); // waits while the ship is dead or the run is paused
     static void AddPassExp(int points);
     static int ChipInIcon(float multipler) { return int(std::ceil((multipler * 0.2f + 0.8f) * 5)); }
     static void GoHome();
@@ -88,6 +90,6 @@ private:
 
 struct GameModes {
     using Add = Ref<ModeController> (*)(Object&);
-    static inline Add add[4] = {};
+    static inline Add add[kGameModes] = {};
     GameModes(GameMode mode, Add how) { add[size_t(mode)] = how; }
 };

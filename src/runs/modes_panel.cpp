@@ -19,6 +19,8 @@ void DailyModeFrame::OnCreate() { playButton->onClick.Add(this, &DailyModeFrame:
 
 void DailyModeFrame::OnEnable() {
     remainTurnText->Set(Format("Attemp {0}/{1}", Data().turnRemain, Data().MaxTurn()));
+    if (priceText)
+        priceText->Set(Format("{0}", Data().Price().a));
     playButton->SetState(Data().turnRemain > 0);
 }
 

@@ -9,9 +9,9 @@ class DailyMode;
 class DailyModeFrame : public Component {
 public:
     GameMode mode = GameMode::Material;
-    Ref<Text> remainTurnText;
+    Ref<Text> remainTurnText, priceText; // a free mode has no price
     Ref<ButtonExplorer> playButton;
-    FIELDS(Component, mode, remainTurnText, playButton)
+    FIELDS(Component, mode, remainTurnText, priceText, playButton)
 
     void OnCreate() override;
     void OnEnable() override;

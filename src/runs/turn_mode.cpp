@@ -1,5 +1,4 @@
 #include "runs/turn_mode.h"
-#include "app/sound_manager.h"
 #include "combat/game_loader.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
@@ -8,9 +7,21 @@
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
 
+void TurnWaveData::Check() const {
+    if (!tier || trapIds.empty() || bossIds.empty() || mbIds.empty())
+        throw BadData("tier, trapIds, bossIds and mbIds must all be given");
+    if (std::min(limitRange.startValue, limitRange.endValue) < 1)
+        throw BadData("limitRange must be at least 1");
+}
+
+int TurnWaveData::DrawLimit(int high, int highest) const {
+    int from = limitRange.startValue, to = from > high ? high : std::min(limitRange.endValue, highest);
+    return RangeIntValue{std::min(from, to), std::max(from, to)}.GetRandomValue();
+}
+
 void TurnModeController::Initialize() {
     enemyIds_ = Data().tier->RandomEnemy();
-    limit_ = Data().limitRange.GetRandomValue();
+    limit_ = DrawLimit();
 }
 
 void TurnModeController::Preload() {
@@ -20,15 +31,10 @@ void TurnModeController::Preload() {
     PreloadTraps(Data().trapIds, 1);
 }
 
-static void ChangeMusic(void (*play)(bool, bool, float)) {
-    SoundManager::StopBackgroundMusic(true, 0.5f, [play] { play(false, true, 0.5f); });
-}
-
 void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
-    ChangeMusic(SoundManager::PlayBackgroundIngame);
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 
@@ -56,7 +62,7 @@ void TurnModeController::EndTurn() {
         OnNextTurn();
 }
 
-// The longer none came, the likelier is a trap.
+// Each enemy removed since the last trap makes the next trap likelier.
 void TurnModeController::OnRemoveEnemy(int) {
     keeper_.OnObjectRemove();
     int chance = int(DifficultMultiple() * float(++enemiesDieCounter_));
@@ -67,7 +73,7 @@ void TurnModeController::OnRemoveEnemy(int) {
 void TurnModeController::SpawnTraps() {
     enemiesDieCounter_ = 0;
     const DifficultSpawnTrap& odds = OfTurn(Odds().trapPercent, turn_);
-    for (int i = 0; i < odds.limitTrap; ++i)
+    for (int i = 0; i < TrapsAtOnce(odds); ++i)
         BringIn(GameLoader::Instance()->SpawnTrap<TrapBase>(
                     EnemyData::Instance()->GetTrapRandom(Data().trapIds, odds.Draw()), kOffField),
                 DifficultMultiple());
@@ -75,7 +81,7 @@ void TurnModeController::SpawnTraps() {
 
 // ---- guardians --------------------------------------------------------------------------------------------
 
-// None of the last three, while there are others.
+// Draws an id that is not among the last three, as long as there is another.
 static int DrawFresh(const std::vector<int>& ids, std::vector<int>& recent) {
     std::vector<int> fresh;
     std::ranges::copy_if(ids, std::back_inserter(fresh),
@@ -94,7 +100,6 @@ void TurnModeController::CheckWinWave() {
 
 void TurnModeController::SpawnMiniBoss() {
     phase_ = Miniboss;
-    ChangeMusic(SoundManager::PlayBackgroundBoss);
     int id = DrawFresh(Data().mbIds, spawnedMinibossIds_);
     Ref<EnemyBase> miniboss = GameLoader::Instance()->SpawnEnemy<EnemyBase>(
         EnemyData::Instance()->GetMiniBossByIndex(id - 1), kOffField);
@@ -116,12 +121,12 @@ void TurnModeController::SpawnBoss() {
         phase_ = None;
         OnBossDie();
     });
-    enemyIds_ = Data().tier->RandomEnemy(); // of the next wave
+    enemyIds_ = Data().tier->RandomEnemy(); // the next wave's species
 }
 
 // ---- cards ------------------------------------------------------------------------------------------------
 
-// There is no end of a wave at which they could wait.
+// These modes have no break between waves, so the cards are offered right after each level.
 void TurnModeController::OnLevelUp() { StartRoutine(ChooseMods()); }
 
 Routine TurnModeController::ChooseMods() {

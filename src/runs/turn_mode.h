@@ -12,6 +12,10 @@ struct TurnWaveData {
     std::vector<int> trapIds, bossIds, mbIds; // by the catalogue, from 1
     Ref<EnemyTierData> tier;                  // the species, turn by turn
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
+
+    void Check() const;
+    // A range that begins above `high` ends there; no other one ends above `highest`.
+    int DrawLimit(int high, int highest) const;
 };
 
 class TurnModeController : public ModeController {
@@ -33,7 +37,9 @@ protected:
     virtual const TurnWaveData& Data() const = 0;
     virtual const DifficultTierData& Odds() const = 0;
     virtual float ExpMultipler() const = 0;
+    virtual int DrawLimit() const = 0; // how many enemies are on the field at once
     virtual int MaxPercentSpawnTrap() const = 0;
+    virtual int TrapsAtOnce(const DifficultSpawnTrap& odds) const = 0;
     virtual void OnNextTurn() = 0;
     virtual void OnMinibossDie() {}
     virtual void OnBossDie() = 0;
@@ -58,6 +64,6 @@ private:
     int turn_ = 0; // from 0
     int limit_ = 0, enemiesDieCounter_ = 0;
     Ids enemyIds_;                            // one for each turn
-    Ids spawnedMinibossIds_, spawnedBossIds_; // the last ones
+    Ids spawnedMinibossIds_, spawnedBossIds_; // the last three of each
     FieldKeeper keeper_;
 };

@@ -1,9 +1,16 @@
+#include "checks.h"
 #include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_level.h"
 #include "combat/ship/ship_stat.h"
+#include "debug/auto_pilot.h"
 #include "economy/inventory.h"
+#include "economy/item_view.h"
+#include "hangar/gear_inventory.h"
 #include "runs/drops/drop_data.h"
-#include "runs/runs.h"
+#include "runs/hud/result_popup.h"
+#include "runs/waves.h"
+#include "ui/frames/layers.h"
 
 // What falls out of the dead in a campaign's first wave, whose own enemies are sent away.
 class Drops : public Runs {
@@ -80,3 +87,55 @@ TEST_F(Drops, WrenchesMendAndAreGoneBelowTheField) {
     EXPECT_TRUE(Until(10, [&] { return Lying() == 0; }));
     EXPECT_EQ(ship.characterHealth->CurrentHp(), 600);
 }
+
+TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
+    Rule<WrenchDrop>()->valueWrenchs.clear();
+    Rule<MaterialDrop>()->materialCollector->items.clear();
+    Rule<GearDrop>()->gearCollector->items.clear();
+    for (const Ref<BaseDrop>& rule :
+         std::vector<Ref<BaseDrop>>{Rule<WrenchDrop>(), Rule<MaterialDrop>(), Rule<GearDrop>()}) {
+        EXPECT_THROW(rule->Check(), BadData);
+        rule->DropOne({}, EnemyType::Miniboss);
+    }
+    EXPECT_EQ(Lying(), 0u);
+}
+
+// Each zone's own last wave, played by the pilot, which never leaves the lower third once the boss is down.
+class LastBoss : public Runs, public testing::WithParamInterface<int> {};
+
+TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
+    IngameData::currentZoneIndex = GetParam();
+    auto& waves = ConquerorData::Instance()->zoneDatas[size_t(GetParam())].waveDatas;
+    waves.erase(waves.begin(), waves.end() - 1);
+    const size_t gearBefore = GearInventory::Instance()->GearItems().size();
+    Begin();
+    ASSERT_TRUE(Until(20, [&] { return run->gameLoader->EnemyCount() > 0; }));
+    run->Ship()->shipHitbox->invulnerableCheat = true;
+    AutoPilot pilot;
+    int frames = 0;
+    float highest = -100;
+    ASSERT_TRUE(Until(60, [&] {
+        if (++frames > 8 * 60)
+            KillAll();
+        if (run->Ship() && !run->gameLoader->drops.empty())
+            highest = std::max(highest, run->Ship()->transform.Position().y);
+        pilot.Play(run->Ship());
+        return IsOver();
+    }));
+    EXPECT_LT(highest, -ConfigIngameData::borderH / 6);
+    EXPECT_EQ(GearInventory::Instance()->GearItems().size(), gearBefore + 1);
+
+    Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
+    result->OnCloseButtonClicked(); // shows all
+    int coins = 0, materials = 0, gear = 0;
+    for (const Ref<ItemView>& row : result->itemCollection->Rows())
+        (row->Model.id == ItemId::Coin ? coins
+         : row->Model.id < 1000        ? materials
+                                       : gear) += row->Model.amount;
+    EXPECT_GT(coins, 0);
+    EXPECT_EQ(materials, 3);
+    EXPECT_EQ(gear, 1);
+    AdvanceSeconds(1);
+    Photograph("result-loot");
+}
+INSTANTIATE_TEST_SUITE_P(Zones, LastBoss, testing::Range(0, ConquerorData::TotalZone));

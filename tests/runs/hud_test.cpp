@@ -1,6 +1,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
+#include "combat/ship/ship_stat.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/new_tutorial_sytem_data.h"
@@ -95,12 +96,38 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
 }
 
 TEST_F(RunDisplay, TimeToDecideRunsOut) {
-    Kill();
-    EXPECT_EQ(run->State(), GameState::Revive);
+    ship->characterHealth->SetCurrentHp(0);
+    Ref<RevivePopup> popup;
+    for (int frame = 0; frame < 300 && !(popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>());
+         ++frame)
+        AdvanceFrame();
+    EXPECT_EQ(popup->txtTimeCountdown->Value(), Format("{0}", int(popup->timeCountdown)));
     Pass(5);
     EXPECT_EQ(run->State(), GameState::Revive);
     Pass(2);
     EXPECT_EQ(run->State(), GameState::Lose);
+}
+
+TEST_F(RunDisplay, TheCountOfWaitingCardsFadesInAndOut) {
+    const PlayerLevelBar& bar = *panel->playerLevelBar;
+    panel->SetNumberLevelUp(1);
+    Pass(0.5f);
+    EXPECT_NEAR(bar.numberLevelupText->color.a, 0.5f, 0.05f);
+    panel->SetNumberLevelUp(-1);
+    Pass(0.5f);
+    EXPECT_NEAR(bar.numberLevelupGO->Get<Image>()->color.a, 0.5f, 0.05f);
+    Pass(0.6f);
+    EXPECT_FALSE(bar.numberLevelupGO->Active());
+}
+
+TEST_F(RunDisplay, AWinOpensTheNextZoneAndPaysTheCoinBonus) {
+    ship->shipStat->chipGain.SetBaseValue(0.3f, true);
+    ship->chipCollection = 7;
+    int coins = Inventory::Instance()->GetItem(ItemId::Coin).a;
+    run->Win();
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "2.1 rounds up";
+    EXPECT_TRUE(ConquerorData::Instance()->zoneDatas[0].IsWon());
+    EXPECT_EQ(ConquerorData::Instance()->unlockZoneIndex, 1);
 }
 
 // The run's experience is paid once, whether the player watches the result or skips it.

@@ -1,8 +1,12 @@
 #include "combat/character_hitbox.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "foundation/event_dispatcher.h"
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
 #include "runs/material/material_mode_controller.h"
 #include "runs/material/material_result_popup.h"
+#include "runs/offers/ads_spin_popup.h"
 #include "runs/runs.h"
 #include "services/user_profile.h"
 #include "ui/frames/layers.h"
@@ -11,6 +15,7 @@
 // Runs of the other modes, whose enemies fall as soon as they are there.
 class Modes : public Runs {
 protected:
+    Modes() { leavesOffers = true; }
     void Play(GameMode mode) {
         IngameData::currentGameMode = mode;
         Begin();
@@ -46,6 +51,24 @@ TEST_F(Modes, EndlessGrowsWithEachBoss) {
     EXPECT_EQ(UserProfile::Instance()->myProfile.userData.score, InfinityModeData::Instance()->point);
     AdvanceSeconds(5);
     EXPECT_EQ(Enemies(), 0) << "nothing comes after the end";
+}
+
+TEST_F(Modes, EndlessTurnsEndAtTheirScoreAndTrapsComeAlone) {
+    auto data = InfinityModeData::Instance();
+    data->newInfinityWaveData.limitRange = {18, 25};
+    for (DifficultSpawnTrap& row : data->difficultTier->trapPercent)
+        row.limitTrap = 3;
+    Play(GameMode::Infinity);
+    EXPECT_LE(Enemies(), 18) << "that range is cut to 15 to 18";
+    std::vector<int> targets;
+    EventDispatcher::AddListener<EventKey::ScoreChangedParam>(
+        run.Find(), [&](const EventKey::ScoreChangedParam& change) { targets.push_back(change.scoreNeed); });
+    for (int score : {99, 1, 100, 100, 100, 99})
+        run->Mode().OnTakeScore(score);
+    EXPECT_EQ(targets, (std::vector{100, 100, 200, 300, 400, 500}));
+    for (int removals = 0; removals < 200 && run->gameLoader->traps.empty(); ++removals)
+        run->Mode().OnRemoveEnemy(0);
+    EXPECT_EQ(run->gameLoader->traps.size(), 1u);
 }
 
 TEST_F(Modes, EndlessPointsMayFall) {
@@ -118,6 +141,48 @@ TEST_F(Modes, MaterialsArePaidForEachWave) {
         ASSERT_NE(paid, claimed.end());
         EXPECT_GE(paid->a, 2 * claim.amount); // more may have fallen out of the dead
     }
+}
+
+TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndAlwaysFires) {
+    auto data = MaterialModeData::Instance();
+    data->currentMaterialInfo = data->materialModeInfos.back();
+    data->currentMaterialInfo.timeLimit = 999;
+    IngameData::currentGameMode = GameMode::Material;
+    Begin();
+    EXPECT_EQ(run->Mode().TimeLimit(), 999) << "the tier that a designer forced";
+    ASSERT_TRUE(Until(10, [&] { return run->State() == GameState::Playing; }));
+    EXPECT_TRUE(Until(4.2f, [&] { return Enemies() > 0; })) << "three seconds, and one of the banner";
+    ASSERT_TRUE(KillUntil(EnemyType::Miniboss));
+    EXPECT_TRUE(run->Ship()->shipAttack->CanShot());
+    EXPECT_FALSE(run->isDroping);
+}
+
+TEST_F(Modes, ADailyResultClosesAtATapButTheBackKeySkipsFirst) {
+    Play(GameMode::Material);
+    run->Lose();
+    Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
+    result->OnClose({}).OnBack();
+    EXPECT_TRUE(result->Showed());
+    result->OnBack();
+    EXPECT_FALSE(result->Showed());
+    PopupHUD::Instance()->Show<MaterialResultPopup>()->OnCloseButtonClicked();
+    EXPECT_FALSE(result->Showed());
+}
+
+TEST_F(Modes, TheEndOfTheTimeClosesAnOffer) {
+    Play(GameMode::Material);
+    run->Ship()->shipHitbox->hitDamageInWave = true;
+    bool resumed = false;
+    ASSERT_TRUE(
+        FindAsset<WaveCondition>("WaveAdsSpinCondition")->Action(*run->Ship(), [&] { resumed = true; }));
+    AdvanceSeconds(2.5f);
+    IngameHUD::Instance()->GetActiveFrame<AdsSpinPopup>()->spinLayout->spinButton->onClick();
+    AdvanceSeconds(3);
+    run->Lose(true);
+    AdvanceSeconds(8);
+    EXPECT_FALSE(IngameHUD::Instance()->GetActiveFrame<AdsSpinPopup>());
+    EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop<MaterialResultPopup>());
+    EXPECT_FALSE(resumed);
 }
 
 TEST(DailyModes, GiveNewAttemptsTheNextDay) {

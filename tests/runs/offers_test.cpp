@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
@@ -149,11 +150,33 @@ TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
     EXPECT_EQ(ship->characterHealth->CurrentHp(), ship->shipStat->maxHP.Value());
 }
 
+TEST_F(Offers, MaterialsFromAWheelAreListedOnce) {
+    BeginLongWave();
+    auto count = [&](auto amountOf) {
+        int all = 0;
+        for (int id = ItemId::WeaponMaterial; id <= ItemId::RandomMaterial; ++id)
+            all += amountOf(id);
+        return all;
+    };
+    auto owned = [](int id) { return Inventory::Instance()->GetItem(id).a; };
+    const int before = count(owned);
+    ItemExtension::Claim({{ItemId::RandomMaterial, 3}, {FindAsset<Item>("items/run-material")->id, 2}});
+    EXPECT_EQ(count(owned), before + 5);
+    EXPECT_EQ(count([&](int id) {
+                  auto row = std::ranges::find(run->ItemClaimedCollector(), id, &ItemStack::i);
+                  return row == run->ItemClaimedCollector().end() ? 0 : row->a;
+              }),
+              5);
+}
+
 TEST_F(Offers, TheMerchantSellsEachPieceOnce) {
     BeginLongWave();
     ASSERT_TRUE(FindAsset<WaveCondition>("WaveSpaceMerchantCondition")->Action(*ship, {}));
-    auto popup = Opens<SpaceMerchantOffer>();
-    ASSERT_TRUE(popup);
+    auto popup = IngameHUD::Instance()->GetActiveFrame<SpaceMerchantOffer>();
+    ASSERT_TRUE(Until(5, [&] { return popup->canvasGroup->alpha > 0; }));
+    EXPECT_GT(popup->items[0]->transform.LocalScale().x, 1.1f) << "the pieces pop in when they can be seen";
+    ASSERT_TRUE(Opens<SpaceMerchantOffer>());
+    Photograph("merchant");
     auto owned = [] { return GearInventory::Instance()->GearItems().size(); };
     auto& piece = *popup->items[0];
     size_t before = owned();

@@ -7,6 +7,8 @@
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
 #include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
+#include "ui/frames/layers.h"
 #include <gtest/gtest.h>
 
 class Runs : public testing::Test {
@@ -24,6 +26,9 @@ protected:
                 return true;
             if (run->State() == GameState::Pause && FindControl("btnChoose"))
                 Pilot::Tap("btnChoose"); // the first card
+            if (Ref<Frame> offer = leavesOffers ? IngameHUD::Instance()->GetFrameOnTop() : nullptr;
+                offer && !offer->Get<CombatPanel>() && offer->AtRest())
+                offer->OnBack();
             AdvanceFrame();
         }
         return false;
@@ -35,4 +40,5 @@ protected:
     bool IsOver() const { return run->State() == GameState::Win || run->State() == GameState::Lose; }
 
     Ref<GameController> run;
+    bool leavesOffers = false; // Until declines what is offered between waves
 };

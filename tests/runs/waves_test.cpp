@@ -28,6 +28,20 @@ TEST_F(Waves, BringABossThatWasntThereYet) {
     EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
 }
 
+TEST_F(Waves, CanBeSkippedByADeveloper) {
+    for (int species : {5, 3}) {
+        auto& wave = Add<BasicConquerorWaveData>();
+        wave.enemyIds = {species};
+        wave.difficultPercents.typePercents = {{EnemyType::Normal, 100}};
+    }
+    Play();
+    run->NextWaveCheat();
+    AdvanceSeconds(2);
+    for (const Ref<CharacterBase>& enemy : run->gameLoader->enemies)
+        EXPECT_EQ(enemy->object.name.Text(), "e03-normal");
+    EXPECT_EQ(run->Mode().CurrentWave(), 2);
+}
+
 TEST_F(Waves, GoOnWhenNobodyComes) {
     ExpectErrors(1);
     EnemyData::Instance()->minibosses = {{}};

@@ -71,6 +71,8 @@ Font::Font(const std::string& file) : parts_(*new Parts) {
     capHeight_ = float(capital.y_bearing) * parts_.unit;
 }
 
+bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(parts_.face, letter) != 0; }
+
 float Font::Advance(char32_t letter, char32_t next) {
     auto [known, fresh] = parts_.advances.try_emplace(uint64_t(letter) << 32 | next);
     if (!fresh)

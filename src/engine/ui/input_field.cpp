@@ -62,7 +62,8 @@ void InputField::OnFrame() {
     if (Focused() && Pointer::Down() && pressed_ != Clock::frame)
         EndFocus();
     if (Focused()) {
-        std::string value = value_ + std::string(Input::Typed());
+        std::string value =
+            value_ + (label ? Paragraph::Drawable(Input::Typed(), label->font) : std::string(Input::Typed()));
         if (Keyboard::Down("Backspace") && !value.empty()) {
             while (value.size() > 1 && Continues(value.back()))
                 value.pop_back();

@@ -52,6 +52,15 @@ static void Append(std::string& to, char32_t letter) {
         to += char(0x80 | (letter >> 6 * i & 0x3F));
 }
 
+std::string Paragraph::Drawable(std::string_view text, Symbol role) {
+    const Font& font = Font::At(TextRole::Find(role).font);
+    std::string kept;
+    for (size_t at = 0; at < text.size();)
+        if (char32_t letter = NextLetter(text, at); font.Has(letter))
+            Append(kept, letter);
+    return kept;
+}
+
 std::string Paragraph::Plain() const {
     std::string plain;
     for (const Letter& letter : letters_)

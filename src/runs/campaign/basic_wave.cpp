@@ -49,7 +49,7 @@ void BasicConquerorWaveSpawner::OnFrame() {
         return;
     const BasicConquerorWaveData& data = Data();
     if (ConquerorData::Instance()->IsTut && data.enemyIds == std::vector{5}) {
-        // The introduction's last one before the end: alone, and five times as tough.
+        // The introduction's last regular enemy comes alone, and is five times as tough.
         spawnTimeCountdowner_.StartCountdown(0);
         SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom({5}, EnemyType::Champion), 1, 4);
         return;

@@ -7,11 +7,11 @@
 
 struct ConfigModeWave {
     RangeIntValue limitRange{6, 8};  // enemies at once
-    RangeIntValue timeRange{15, 20}; // seconds in which new ones come
+    RangeIntValue timeRange{15, 20}; // seconds during which the field is refilled
     RECORD(limitRange, timeRange)
 };
 
-// What a wave can have more of, as a share: 0.2 is a fifth more.
+// The values that an event can raise. An event's value is a share: 0.2 is a fifth more.
 enum class EventWaveData { AtkEventWaveData, HpEventWaveData, SizeEventWaveData, LimitEventWaveData };
 struct EventWaveInfo {
     EventWaveData eventData = EventWaveData::AtkEventWaveData;
@@ -27,7 +27,7 @@ public:
 class BasicConquerorWaveData : public ConquerorWaveData {
 public:
     std::vector<int> enemyIds, trapIds;               // by the catalogue, from 1
-    std::vector<Ref<SetEventWaveData>> setEventRules; // one of them holds
+    std::vector<Ref<SetEventWaveData>> setEventRules; // one set is drawn for each run
     ConfigModeWave configModeWaves;
     DifficultSpawnEnemy difficultPercents;
     DifficultSpawnTrap trapDifficultPercents;

@@ -12,6 +12,11 @@ ASSET(BonusWaveData);
 
 static constexpr float timeSpawnReload = 1;
 
+void BonusWaveData::Check() const {
+    if (chipPercent.size() < 3)
+        throw BadData("chipPercent needs a share for each of the three ranks");
+}
+
 Ref<ConquerorWaveSpawner> BonusWaveData::GetSpawner(Object& run) const {
     return SpawnerOf<BonusWaveSpawner>(run);
 }
@@ -45,7 +50,7 @@ void BonusWaveSpawner::OnFrame() {
     Fill();
 }
 
-// The last ones may be more than were planned.
+// The limit is tested once for each fill, so the last fill may pass it.
 void BonusWaveSpawner::Fill() {
     if (cChest_ > limit_)
         return;

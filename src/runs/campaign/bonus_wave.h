@@ -5,11 +5,12 @@
 
 class BonusWaveData : public ConquerorWaveData {
 public:
-    RangeIntValue chestCount, waveTime, maxChestInCamera; // in all; seconds in which new ones come; at once
+    RangeIntValue chestCount, waveTime, maxChestInCamera; // chests in all; seconds of refills; chests at once
     std::vector<int> chestTypeRate;                       // percent, by the catalogue
-    std::vector<float> chipPercent;                       // of the wave's coins, by the chest's rank
+    std::vector<float> chipPercent;                       // a chest's share of the wave's coins, by its rank
     FIELDS(ConquerorWaveData, chestCount, waveTime, maxChestInCamera, chestTypeRate, chipPercent)
 
+    void Check() const override;
     Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;
 };
 
@@ -28,7 +29,7 @@ private:
     const BonusWaveData& Data() const { return static_cast<const BonusWaveData&>(*waveData); }
     void Fill();
 
-    int limit_ = 0, maxChestInCamera_ = 0, cChest_ = 0; // cChest_: have come so far
+    int limit_ = 0, maxChestInCamera_ = 0, cChest_ = 0; // cChest_ counts the chests spawned
     bool isStarted_ = false;
     Countdowner spawnTimeCountdowner_, timeSpawnChestCD_;
 };

@@ -49,10 +49,10 @@ protected:
 private:
     const GuardianWaveData& Data() const { return static_cast<const GuardianWaveData&>(*waveData); }
     int DrawId();
-    std::vector<int> spawned_; // in this run
+    std::vector<int> spawned_; // ids already met in this run
 };
 
-// Two kinds of wave, each with a memory of its own.
+// Two classes, so that bosses and minibosses each keep their own list of ids met.
 class BossConquerorWaveSpawner : public GuardianWaveSpawner {
 public:
     FIELDS(GuardianWaveSpawner)

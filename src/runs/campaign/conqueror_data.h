@@ -1,16 +1,16 @@
 #pragma once
 // The campaign: six zones, each a list of waves, and how far the player has come. The first unfinished zone is
-// the newest one; winning it opens the next.
+// the newest open zone one; winning it opens the next.
 #include "app/game_data.h"
 #include "combat/view/background_manager.h"
 #include "runs/campaign/wave.h"
 
 struct ZoneData {
     std::string nameZone;
-    float difficultMultiplier = 1; // of the stats of everything in it
+    float difficultMultiplier = 1; // scales the stats of everything in the zone
     std::vector<Ref<ConquerorWaveData>> waveDatas;
     ZoneBackground background;
-    // What can come, by the catalogue's ids from 1, and how many of each kind are made in advance.
+    // The catalogue ids (from 1) of all that can be spawned, and the copies of each that are made in advance.
     std::vector<int> enemyIds, bossIds, minibossIds, trapIds, chestIds;
     int enemyNumberPreload = 0, bossNumberPreload = 0, minibossNumberPreload = 0, trapNumberPreload = 0,
         chestNumberPreload = 0;
@@ -42,13 +42,13 @@ public:
 
     int currentZoneIndex = 0; // last played, from 0
     int unlockZoneIndex = 0;  // the newest
-    // Of the run that is being played, or was last.
+    // These two describe the current run, or the last one.
     bool IsTut = false;         // it is the introduction
-    bool IsTutPlayGame = false; // it is that, or the first one after it
+    bool IsTutPlayGame = false; // it is the introduction or the first run after it
 
     bool IsNewestZone() const { return currentZoneIndex >= unlockZoneIndex; }
     ZoneData& CurrentZone() { return zoneDatas[size_t(currentZoneIndex)]; }
-    // Whose waves a run plays: those of a trial and of the introduction are not the zone's own.
+    // The zone whose waves a run plays. A trial and the introduction have zones of their own.
     ZoneData& ZoneOfRun(int zoneIndex, bool isTrial);
 
     bool SetNextUnlockZone(); // the current zone is won; false: it was the last one

@@ -51,6 +51,13 @@ void ConquerorModeController::Start() {
     startTime_ = Clock::now;
     if (!ConquerorData::Instance()->IsTut)
         ConquerorData::Instance()->SetFirstTimePlay();
+    StartRoutine(IDelayStartGame());
+}
+
+// The campaign announces its first wave twice.
+Routine ConquerorModeController::IDelayStartGame() {
+    ShowNextWave();
+    co_await Seconds(1);
     WaveModeController::Start();
 }
 

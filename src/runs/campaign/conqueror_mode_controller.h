@@ -27,19 +27,22 @@ public:
         return waveSpawner->GetChip(type, numberIcon);
     }
     bool CoinsGiveExp() const override { return waveSpawner->waveData->waveType != WaveType::Bonus; }
+    bool WaitsForCoins() const override { return true; }
     void OnPlayerRevive() override { ++revivedTimes_; }
     void Win() override;
     void Lose() override;
 
 protected:
     Ref<ConquerorWaveData> Wave(int index) const override;
+    void OnChangeTypeWave() override { waveSpawner->OnChangeTypeWave(); }
     void OnStartWave() override;
     void OnClearWave(ShipBase& ship) override;
 
 private:
-    ZoneData& Zone() const;  // what it is worth
-    ZoneData& Waves() const; // what is played in it
+    ZoneData& Zone() const;  // the zone that sets the run's difficulty and rewards
+    ZoneData& Waves() const; // the zone whose waves are played
 
+    Routine IDelayStartGame();
     void ShowResult(bool isWin);
 
     int currentZoneIndex_ = 0;

@@ -13,17 +13,17 @@ enum class WaveType { Boss, Miniboss, Normal, Tutorial, Bonus, Trap };
 
 class ConquerorWaveData : public DataAsset {
 public:
-    // Offers: the first one whose time has come is made.
+    // Offers before and after the wave. The first one whose condition holds is made.
     std::vector<Ref<WaveCondition>> preStartCondition, preEndCondition;
     float waveMultipler = 1; // times the zone's difficulty
     RangeIntValue rangeChip; // coins
-    // Pickups that it can drop in all.
+    // The most pickups of each kind that the wave drops.
     RangeIntValue rangeHealOrb, rangeMaterial, rangeGear, rangeReroll;
     WaveType waveType = WaveType::Normal;
     FIELDS(DataAsset, preStartCondition, preEndCondition, waveMultipler, rangeChip, rangeHealOrb,
            rangeMaterial, rangeGear, rangeReroll, waveType)
 
-    // The run's spawner for this kind of wave: it plays all of them, and is made for the first.
+    // The run has one spawner for each kind of wave, made when the first such wave comes.
     virtual Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const = 0;
 };
 
@@ -41,10 +41,10 @@ public:
     virtual void OnObjectRemove() {} // an enemy left the field
     virtual bool IsCompleted() const = 0;
 
-    virtual int GetChipInIcon() const { return 0; }                                 // coins in a pickup
-    virtual int GetChip(EnemyType, int numberIcon) const { return 0 * numberIcon; } // in one of a chest
+    virtual int GetChipInIcon() const { return 0; }         // coins in a pickup
+    virtual int GetChip(EnemyType, int) const { return 0; } // coins in each pickup of a chest
 
-    void OnChangeTypeWave(); // the wave before was of another kind
+    void OnChangeTypeWave(); // changes to this kind of wave's music
     void PreStartActionPlay(Action<> onCompleted);
     void PreEndActionPlay(Action<> onCompleted);
 

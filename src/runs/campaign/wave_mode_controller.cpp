@@ -12,10 +12,10 @@ void WaveModeController::Begin(Routine steps) {
 
 // ---- a wave comes -----------------------------------------------------------------------------------------
 
-Routine WaveModeController::IDelayStartGame() {
-    ShowNextWave();
-    co_await Seconds(1);
-    Begin(INextWave(0));
+void WaveModeController::NextWave() {
+    if (waveSpawner)
+        waveSpawner->EndSpawn(); // a wave that is skipped is still running
+    Begin(INextWave(0.5f));
 }
 
 Routine WaveModeController::INextWave(float timeDelay) {
@@ -34,11 +34,14 @@ Routine WaveModeController::INextWave(float timeDelay) {
     waveSpawner->Prepare();
     waveSpawner->SetEnabled(true);
     if (waveSpawner != last)
-        waveSpawner->OnChangeTypeWave();
+        OnChangeTypeWave();
     ShowNextWave();
     co_await Seconds(1);
     co_await WhilePlaying();
-    waveSpawner->PreStartActionPlay({this, &WaveModeController::StartSpawn});
+    if (TriesPreStartEvents())
+        waveSpawner->PreStartActionPlay({this, &WaveModeController::StartSpawn});
+    else
+        StartSpawn();
 }
 
 void WaveModeController::ShowNextWave() {
@@ -47,8 +50,8 @@ void WaveModeController::ShowNextWave() {
 }
 
 void WaveModeController::StartSpawn() {
-    OnStartWave();
     waveSpawner->StartSpawn();
+    OnStartWave();
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 

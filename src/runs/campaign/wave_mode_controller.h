@@ -10,32 +10,33 @@ public:
     FIELDS(ModeController)
 
     virtual int CurrentZoneIndex() const { return 0; }
-    virtual float GuardianMultiple() const { return DifficultMultiple(); } // of bosses and minibosses
+    virtual float GuardianMultiple() const { return DifficultMultiple(); } // scales bosses and minibosses
     float DifficultMultiple() const override { return waveSpawner->waveData->waveMultipler; }
 
-    void Start() override { Begin(IDelayStartGame()); }
+    void Start() override { Begin(INextWave(0)); }
     void OnRemoveEnemy(int) override { waveSpawner->OnObjectRemove(); }
     void CheckWinWave() override;
-    void NextWave() override { Begin(INextWave(0.5f)); }
+    void NextWave() override;
     bool IsCompleted() const override { return CurrentWave() >= MaxWave(); }
     int CurrentWave() const override { return currentWaveIndex + 1; }
 
 protected:
     virtual Ref<ConquerorWaveData> Wave(int index) const = 0;
-    virtual void OnStartWave() {}
+    virtual void OnChangeTypeWave() {} // the wave being announced is of another kind than the last one
+    virtual bool TriesPreStartEvents() const { return true; }
+    virtual void OnStartWave() {} // its spawner has started
+    void ShowNextWave();
     virtual void OnClearWave(ShipBase& ship) { (void)ship; }
 
     int currentWaveIndex = -1;
     Ref<ConquerorWaveSpawner> waveSpawner;
 
 private:
-    // Each begins in the place of the one before.
+    // Only one of these routines runs at a time: Begin stops the last one.
     void Begin(Routine steps);
-    Routine IDelayStartGame();
     Routine INextWave(float timeDelay);
     Routine EndWave();
     void PreNextWave();
     void StartSpawn();
-    void ShowNextWave();
     RoutineRef modeRoutine_;
 };

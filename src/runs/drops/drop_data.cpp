@@ -2,8 +2,8 @@
 #include "combat/game_loader.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
-#include "hangar/gear_data.h"
 #include "runs/game_controller.h"
+#include "runs/gear_pool.h"
 
 ASSET(ChipDrop);
 ASSET(WrenchDrop);
@@ -12,7 +12,7 @@ ASSET(GearDrop);
 ASSET(RerollDrop);
 ASSET(DropData);
 
-// The first row of a rank; an empty one when there is none.
+// The first row for the rank `type`, or an empty row when there is none.
 template <class Row> static Row RowOf(const std::vector<Row>& rows, EnemyType Row::*rank, EnemyType type) {
     auto found = std::ranges::find(rows, type, rank);
     return found == rows.end() ? Row() : *found;
@@ -35,13 +35,12 @@ int BaseDrop::Number(EnemyType type) const {
     return RowOf(numberDropDatas, &TypeEnemyNumberDrop::enemyType, type).numberRange.GetRandomValue();
 }
 
-Ref<BaseDropController> BaseDrop::DropOne(Vec2 position, EnemyType type) const {
-    Ref<BaseDropController> drop = GameLoader::Instance()->SpawnDropItem(Original(), position);
-    if (drop) {
-        Fill(*drop, type);
-        drop->Initalize();
-    }
-    return drop;
+// Empty when the run is over.
+template <class T> static Ref<T> SpawnPickup(const Template<T>& original, Vec2 position) {
+    Ref<T> pickup = GameLoader::Instance()->SpawnDropItem<T>(original, position);
+    if (pickup)
+        pickup->Initalize();
+    return pickup;
 }
 
 // ---- coins ------------------------------------------------------------------------------------------------
@@ -49,35 +48,57 @@ Ref<BaseDropController> BaseDrop::DropOne(Vec2 position, EnemyType type) const {
 int ChipDrop::Number(EnemyType type) const {
     return RowOf(numberIconDropDatas, &TypeEnemyNumberIconDrop::type, type).iconRange.GetRandomValue();
 }
-void ChipDrop::Fill(BaseDropController& drop, EnemyType) const {
-    auto run = GameController::Instance();
-    static_cast<ChipDropController&>(drop).numberChip = run->Mode().GetChipInIcon();
-    run->isDroping = true;
+void ChipDrop::DropOne(Vec2 position, EnemyType) const {
+    DropIcon(position, GameController::Instance()->Mode().GetChipInIcon());
 }
 void ChipDrop::DropingChest(Vec2 position, EnemyType type, int numberIcon) const {
-    int chip = GameController::Instance()->Mode().GetChipInChest(type, numberIcon);
     for (int i = 0; i < numberIcon; ++i)
-        if (Ref<BaseDropController> icon = DropOne(position, type))
-            static_cast<ChipDropController&>(*icon).numberChip = chip;
+        DropIcon(position, GameController::Instance()->Mode().GetChipInChest(type, numberIcon));
+}
+void ChipDrop::DropIcon(Vec2 position, int numberChip) const {
+    if (Ref<ChipDropController> icon = SpawnPickup(iconTemplate, position)) {
+        icon->numberChip = numberChip;
+        auto run = GameController::Instance();
+        run->isDroping |= run->Mode().WaitsForCoins();
+    }
 }
 
 // ---- everything else --------------------------------------------------------------------------------------
 
-void WrenchDrop::Fill(BaseDropController& drop, EnemyType type) const {
-    auto& wrench = static_cast<WrenchDropController&>(drop);
+void WrenchDrop::DropOne(Vec2 position, EnemyType type) const {
     WrenchType size = RowOf(numberDropDatas, &TypeEnemyNumberDrop::enemyType, type).wrenchType;
     auto row = std::ranges::find(valueWrenchs, size, &TypeWrenchValue::type);
-    wrench.hp = row->value;
-    wrench.sprite->picture = row->picture;
+    if (row == valueWrenchs.end())
+        return;
+    if (Ref<WrenchDropController> wrench = SpawnPickup(wrenchTemplate, position)) {
+        wrench->hp = row->value;
+        wrench->sprite->picture = row->picture;
+    }
 }
-void MaterialDrop::Fill(BaseDropController& drop, EnemyType) const {
-    static_cast<ItemDropController&>(drop).SetItem(RandomHelper::RandomInCollection(materialCollector->items),
-                                                   1);
+void WrenchDrop::Check() const {
+    for (const TypeEnemyNumberDrop& row : numberDropDatas)
+        if (!std::ranges::count(valueWrenchs, row.wrenchType, &TypeWrenchValue::type))
+            throw BadData("a wrenchType of numberDropDatas has no row in valueWrenchs");
 }
-void GearDrop::Fill(BaseDropController& drop, EnemyType) const {
-    Ref<Item> gear = RandomHelper::RandomInCollection(gearCollector->items);
-    static_cast<GearDropController&>(drop).SetItem(static_cast<GearHardData*>(gear.Find()));
+
+void MaterialDrop::DropOne(Vec2 position, EnemyType) const {
+    if (Ref<Item> material = RandomHelper::RandomInCollection(materialCollector->items))
+        if (Ref<ItemDropController> pickup = SpawnPickup(materialDropTemplate, position))
+            pickup->SetItem(material, 1);
 }
+void MaterialDrop::Check() const {
+    if (!materialCollector || materialCollector->items.empty())
+        throw BadData("materialCollector is empty");
+}
+
+void GearDrop::DropOne(Vec2 position, EnemyType) const {
+    if (Ref<GearHardData> gear = DrawGear(*gearCollector))
+        if (Ref<GearDropController> pickup = SpawnPickup(gearDropTemplate, position))
+            pickup->SetItem(gear);
+}
+void GearDrop::Check() const { CheckGearPool(gearCollector); }
+
+void RerollDrop::DropOne(Vec2 position, EnemyType) const { SpawnPickup(rerollTemplate, position); }
 
 // ---- a mode -----------------------------------------------------------------------------------------------
 
@@ -90,6 +111,14 @@ void ConquerorDropSystem::PreloadOpenApp() const {
         rule->PreloadOpenApp();
     conquerorChipDrop->PreloadOpenApp();
     conquerorChipChestDrop->PreloadOpenApp();
+}
+
+void DropData::Check() const {
+    if (int(dropSystem.size()) != kGameModes)
+        throw BadData("dropSystem needs one row for each game mode");
+    for (const ConquerorDropSystem& mode : dropSystem)
+        if (!mode.conquerorChipDrop || !mode.conquerorChipChestDrop)
+            throw BadData("each mode needs its two rules for coins");
 }
 
 void DropData::OnLoad() {

@@ -28,14 +28,12 @@ public:
     FIELDS(DataAsset, probabilityDropData, numberDropDatas, numberPreload)
 
     void Droping(Vec2 position, EnemyType type) const;
-    void PreloadOpenApp() const { RegisterPool(Original(), numberPreload); }
+    virtual void DropOne(Vec2 position, EnemyType type) const = 0; // whatever the odds and the budget say
+    virtual void PreloadOpenApp() const = 0;
 
 protected:
     explicit BaseDrop(DropBudget DropBudgets::*kind) : kind_(kind) {}
-    virtual Ref<BaseDropController> Original() const = 0;
     virtual int Number(EnemyType type) const;
-    virtual void Fill(BaseDropController& drop, EnemyType type) const { (void)drop, (void)type; }
-    Ref<BaseDropController> DropOne(Vec2 position, EnemyType type) const;
 
 private:
     DropBudget DropBudgets::*const kind_;
@@ -54,11 +52,14 @@ public:
     ChipDrop() : BaseDrop(&DropBudgets::icon) {}
 
     void DropingChest(Vec2 position, EnemyType type, int numberIcon) const; // without a budget
+    void DropOne(Vec2 position, EnemyType type) const override;
+    void PreloadOpenApp() const override { RegisterPool(iconTemplate, numberPreload); }
 
 protected:
-    Ref<BaseDropController> Original() const override { return iconTemplate; }
     int Number(EnemyType type) const override;
-    void Fill(BaseDropController& drop, EnemyType type) const override;
+
+private:
+    void DropIcon(Vec2 position, int numberChip) const;
 };
 
 class WrenchDrop : public BaseDrop {
@@ -74,9 +75,9 @@ public:
     FIELDS(BaseDrop, valueWrenchs, wrenchTemplate)
     WrenchDrop() : BaseDrop(&DropBudgets::wrench) {}
 
-protected:
-    Ref<BaseDropController> Original() const override { return wrenchTemplate; }
-    void Fill(BaseDropController& drop, EnemyType type) const override;
+    void DropOne(Vec2 position, EnemyType type) const override;
+    void PreloadOpenApp() const override { RegisterPool(wrenchTemplate, numberPreload); }
+    void Check() const override;
 };
 
 class MaterialDrop : public BaseDrop {
@@ -86,9 +87,9 @@ public:
     FIELDS(BaseDrop, materialCollector, materialDropTemplate)
     MaterialDrop() : BaseDrop(&DropBudgets::material) {}
 
-protected:
-    Ref<BaseDropController> Original() const override { return materialDropTemplate; }
-    void Fill(BaseDropController& drop, EnemyType type) const override;
+    void DropOne(Vec2 position, EnemyType type) const override;
+    void PreloadOpenApp() const override { RegisterPool(materialDropTemplate, numberPreload); }
+    void Check() const override;
 };
 
 class GearDrop : public BaseDrop {
@@ -98,11 +99,9 @@ public:
     FIELDS(BaseDrop, gearCollector, gearDropTemplate)
     GearDrop() : BaseDrop(&DropBudgets::gear) {}
 
-    using BaseDrop::DropOne;
-
-protected:
-    Ref<BaseDropController> Original() const override { return gearDropTemplate; }
-    void Fill(BaseDropController& drop, EnemyType type) const override;
+    void DropOne(Vec2 position, EnemyType type) const override;
+    void PreloadOpenApp() const override { RegisterPool(gearDropTemplate, numberPreload); }
+    void Check() const override;
 };
 
 class RerollDrop : public BaseDrop {
@@ -111,15 +110,15 @@ public:
     FIELDS(BaseDrop, rerollTemplate)
     RerollDrop() : BaseDrop(&DropBudgets::reroll) {}
 
-protected:
-    Ref<BaseDropController> Original() const override { return rerollTemplate; }
+    void DropOne(Vec2 position, EnemyType type) const override;
+    void PreloadOpenApp() const override { RegisterPool(rerollTemplate, numberPreload); }
 };
 
 // The rules of one mode.
 struct ConquerorDropSystem {
-    std::vector<Ref<BaseDrop>> conquerorDrops; // of every enemy
-    Ref<ChipDrop> conquerorChipDrop;           // of one that carries coins
-    Ref<ChipDrop> conquerorChipChestDrop;      // of a chest
+    std::vector<Ref<BaseDrop>> conquerorDrops; // tried for every enemy
+    Ref<ChipDrop> conquerorChipDrop;           // for an enemy that carries coins
+    Ref<ChipDrop> conquerorChipChestDrop;      // for a chest
     RECORD(conquerorDrops, conquerorChipDrop, conquerorChipChestDrop)
 
     void Droping(Vec2 position, EnemyType type) const;
@@ -129,12 +128,13 @@ struct ConquerorDropSystem {
 class DropData : public SingletonAsset<DropData> {
 public:
     std::vector<ConquerorDropSystem> dropSystem; // by GameMode
-    Ref<GearDrop> enoughDropPoint;               // when enough enemies have died, in any mode
+    Ref<GearDrop> enoughDropPoint;               // drops gear for 1000 drop points, in any mode
     FIELDS(SingletonAsset<DropData>, dropSystem, enoughDropPoint)
 
     static const ConquerorDropSystem& Current() {
         return Instance()->dropSystem[size_t(IngameData::currentGameMode)];
     }
+    void Check() const override;
     void OnLoad() override;
 
 private:

@@ -10,12 +10,12 @@ class ShipBase;
 
 class BaseDropController : public Component {
 public:
-    RangeFloatValue appearSpeedRange{6, 2}; // of the burst, from its beginning to its end
-    Curve appearCuver;                      // the way between the two
+    RangeFloatValue appearSpeedRange{6, 2}; // the burst's speed at its start and at its end
+    Curve appearCuver;                      // blends from the first speed to the second
     float appearDuration = 0.4f;
     FIELDS(Component, appearSpeedRange, appearCuver, appearDuration)
 
-    void Initalize(); // once whoever spawned it has filled it
+    void Initalize(); // after each spawn
     void AddToShip(ShipBase& ship);
     void Destroy();
     void OnFrame() override;
@@ -34,12 +34,12 @@ private:
 
 class ChipDropController : public BaseDropController {
 public:
-    int score = 1; // of the endless mode
+    int score = 1; // counts in the endless mode
     float delayMoveToTarget = 0.5f;
     RangeFloatValue speedRange{8, 25};
     float speedBase = 60; // the closer the ship, the faster
     Ref<Transform> sprite;
-    // Degrees a second, and how they change.
+    // Spin speeds in degrees a second, and their accelerations.
     RangeFloatValue appearRotateSpeedRange, appearRotateAcclerRange, appearRotateLimitRange,
         moveTargetRotateSpeedRange, moveTargetRotateAccelerRange;
     FIELDS(BaseDropController, score, delayMoveToTarget, speedRange, speedBase, sprite,
@@ -118,7 +118,7 @@ protected:
     void Take(ShipBase& ship) override;
 };
 
-// On the ship, wider than the ship itself.
+// The ship's trigger for pickups, wider than the ship itself.
 class ItemShipHitbox : public Component {
 public:
     Ref<ShipBase> shipBase;

@@ -25,11 +25,9 @@ void ChipIG::Claim(int amount, std::string_view position) {
 }
 void GemIG::Claim(int amount, std::string_view position) { Give(ItemId::Gem, amount, position); }
 
-// Each turns out to be one of them.
-void MaterialIG::Claim(int amount, std::string_view position) {
-    for (const ItemClaim& material : ItemDatabase::TryGetItem(ItemId::RandomMaterial)->Open(amount))
-        Give(material.id, material.amount, position);
-}
+static Item& AnyMaterial() { return *ItemDatabase::TryGetItem(ItemId::RandomMaterial); }
+std::vector<ItemClaim> MaterialIG::Open(int amount) const { return AnyMaterial().Open(amount); }
+void MaterialIG::Claim(int amount, std::string_view position) { AnyMaterial().Claim(amount, position); }
 
 void EXPItem::Claim(int amount, std::string_view) { LevelProgressData::Instance()->AddExp(amount); }
 

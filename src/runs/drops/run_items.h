@@ -14,13 +14,15 @@ public:
     void Claim(int amount, std::string_view position) override;
 };
 
+// Each one turns out to be a random material.
 class MaterialIG : public Item {
 public:
     FIELDS(Item)
+    std::vector<ItemClaim> Open(int amount) const override;
     void Claim(int amount, std::string_view position) override;
 };
 
-// Experience of the account.
+// Experience for the player's account.
 class EXPItem : public Item {
 public:
     FIELDS(Item)
@@ -29,7 +31,7 @@ public:
 
 class HealItem : public Item {
 public:
-    float percentHeal = 0.1f; // of the ship's hit points, each
+    float percentHeal = 0.1f; // share of the ship's hit points that one unit repairs
     FIELDS(Item, percentHeal)
     void Claim(int amount, std::string_view position) override;
 };

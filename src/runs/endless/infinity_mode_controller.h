@@ -25,7 +25,9 @@ protected:
     const TurnWaveData& Data() const override;
     const DifficultTierData& Odds() const override;
     float ExpMultipler() const override { return offsetInfinityMultiple_; }
+    int DrawLimit() const override { return Data().DrawLimit(15, 20); }
     int MaxPercentSpawnTrap() const override { return 20; }
+    int TrapsAtOnce(const DifficultSpawnTrap&) const override { return 1; }
     void OnNextTurn() override;
     void OnMinibossDie() override;
     void OnBossDie() override { StartRoutine(INextWave()); }
@@ -35,6 +37,6 @@ private:
     void SetCurrentScore(int score);
 
     float currentInfinityMultipler_ = 1;
-    float offsetInfinityMultiple_ = 1; // the same at the ship's last level
+    float offsetInfinityMultiple_ = 1; // the multiplier at the ship's last level-up
     int currentScore_ = 0, scoreNeed_ = 100;
 };

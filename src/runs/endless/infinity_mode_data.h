@@ -7,16 +7,17 @@
 // The endless mode's table, and what the last run of it was worth.
 class InfinityModeData : public SingletonAsset<InfinityModeData>, public IJSONData {
 public:
-    ItemStack energyNeed; // of a run
+    ItemStack energyNeed; // the price of a run
     TurnWaveData newInfinityWaveData;
     Ref<DifficultTierData> difficultTier;
     ZoneBackground background;
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // A run has ended. One that scored less than the last is worth half: the points may also fall.
+    // Stores the points for a run's score. A run that scored less than the last one counts half, so the points can fall.
     void SendData(int score);
 
+    void Check() const override { newInfinityWaveData.Check(); }
     void OnLoad() override { Reset(); }
     void Reset() override { point = 0; }
     void Keep(auto& fields) { fields(JSONKey::point, point); }

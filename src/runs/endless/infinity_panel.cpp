@@ -9,6 +9,7 @@
 #include "runs/endless/infinity_mode_data.h"
 #include "services/user_profile.h"
 #include "ui/frames/layers.h"
+#include "ui/frames/setting_popup.h"
 
 COMPONENT(InfinityPlayerInfo);
 COMPONENT(InfinityPanel);
@@ -30,12 +31,19 @@ void InfinityPanel::OnCreate() {
     backButton->onClick.Add(this, [this] { Hide(); });
     btnPlay->onClick.Add(this, &InfinityPanel::OnPlayButtonClicked);
     changeNameButton->onClick.Add(this, [this] { inputInfo->object.SetActive(true); });
+    signinGpsButton->onClick.Add(this, [this] {
+        PopupHUD::Instance()->Show<SettingPopup>()->OnClose({this, &InfinityPanel::UpdateUI});
+    });
     inputInfo->onConfirm.Add(this, &InfinityPanel::UpdateMyInfoUI);
     EventDispatcher::AddListener(EventKey::OnEnergyChanged, this, &InfinityPanel::UpdateButtonState);
 }
 
 void InfinityPanel::OnShow() {
     ToolbarScaler::Instance()->SetActive(false);
+    UpdateUI();
+}
+
+void InfinityPanel::UpdateUI() {
     inputInfo->object.SetActive(Player().userName.empty());
     energyPrice->Set(Format("{0}", InfinityModeData::Instance()->energyNeed.a));
     UpdateButtonState();
@@ -67,11 +75,13 @@ void InfinityPanel::OnPlayButtonClicked() {
 void InfinityInputInfo::OnCreate() {
     confirmButton->onClick.Add(this, &InfinityInputInfo::OnConfirm);
     closeButton->onClick.Add(this, [this] { object.SetActive(false); });
+    inputField->onSubmit.Add(this, [this] { OnConfirm(); });
     hintColor_ = maxCharacterText->color;
 }
 
 void InfinityInputInfo::OnEnable() {
     inputField->SetValue(Player().userName);
+    inputField->Focus();
     closeButton->object.SetActive(Player().userName.empty());
     maxCharacterText->color = hintColor_;
     HeadHUD::Instance()->Hide<HeadPanel>();
@@ -91,6 +101,7 @@ void InfinityInputInfo::OnConfirm() {
     size_t first = typed.find_first_not_of(' ');
     if (first == std::string::npos || Letters(typed) > maxLetters) {
         maxCharacterText->color = {1, 0.3f, 0.37f, 1};
+        inputField->Focus();
         return;
     }
     Player().userName = typed.substr(first, typed.find_last_not_of(' ') + 1 - first);

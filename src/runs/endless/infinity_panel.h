@@ -7,7 +7,7 @@ class InfinityInputInfo;
 // One line of the board.
 class InfinityPlayerInfo : public Component {
 public:
-    Ref<Object> iconTop; // of the first
+    Ref<Object> iconTop; // marks the first place
     Ref<Text> playerRankText, playerNameText, playerLevelText, playerScoreText;
     FIELDS(Component, iconTop, playerRankText, playerNameText, playerLevelText, playerScoreText)
     void UpdateUI(int rank, const std::string& name, int lvl, int score);
@@ -17,11 +17,12 @@ public:
 class InfinityPanel : public UITweenFrame {
 public:
     Ref<Text> playerName, playerScore, energyPrice;
-    Ref<ButtonExplorer> changeNameButton, backButton, btnPlay;
+    Ref<ButtonExplorer> changeNameButton, backButton, btnPlay,
+        signinGpsButton; // the last one opens the settings
     Ref<InfinityInputInfo> inputInfo;
     Ref<InfinityPlayerInfo> myInfo;
     FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,
-           inputInfo, myInfo)
+           signinGpsButton, inputInfo, myInfo)
 
     void OnCreate() override;
 
@@ -30,6 +31,7 @@ protected:
     void OnHide() override;
 
 private:
+    void UpdateUI();
     void UpdateMyInfoUI();
     void UpdateButtonState();
     void OnPlayButtonClicked();

@@ -15,7 +15,7 @@ public:
 
     Ref<CombatPanel> OpenCombatPanel() const override;
     void Start() override;
-    void NextWave() override {} // there is one
+    void NextWave() override {} // the mode has only one wave
     void OnRemoveEnemy(int score) override;
     void Win() override;
     void Lose() override { ShowResult({}); }
@@ -26,7 +26,9 @@ protected:
         return *GearModeData::Instance()->gearWaveData.difficultTier;
     }
     float ExpMultipler() const override { return currentGearModeMultipler_; }
+    int DrawLimit() const override { return Data().DrawLimit(18, 21); }
     int MaxPercentSpawnTrap() const override { return 10; }
+    int TrapsAtOnce(const DifficultSpawnTrap& odds) const override { return odds.limitTrap; }
     void OnNextTurn() override;
     void OnBossDie() override;
 

@@ -8,14 +8,14 @@ struct GearModeWaveData : TurnWaveData {
     RECORD(limitRange, trapIds, bossIds, mbIds, tier, difficultTier)
 };
 
-// The mode for accounts from a level on.
+// A tier of the mode, for accounts from sytemLevel on.
 struct GearModeInfo {
     int sytemLevel = 1;
-    int timeLimit = 300; // seconds
+    int timeLimit = 0; // seconds
     float multiDifficult = 1;
     std::vector<int> enemyNeed;               // kills that end each turn
     std::vector<int> rewardCount, bonusCount; // pieces of gear by rank: sure ones, and chances of one more
-    int percentChance = 0;                    // of each of those
+    int percentChance = 0;                    // the chance of each bonus piece
     RECORD(sytemLevel, timeLimit, multiDifficult, enemyNeed, rewardCount, bonusCount, percentChance)
 };
 
@@ -26,13 +26,14 @@ public:
     Ref<ItemCollector> gearCollector; // what can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
-    FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos)
+    GearModeInfo currentGearInfo; // with a time limit, this tier is played at every account level
+    FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos, currentGearInfo)
 
     int MaxTurn() const override { return maxTurn; }
-    const GearModeInfo& GetInfo() const { return TierOf(GearModeInfos); }
-    std::vector<Gear> ClaimReward() const; // what was won
+    const GearModeInfo& GetInfo() const {
+        return currentGearInfo.timeLimit ? currentGearInfo : TierOf(GearModeInfos);
+    }
+    std::vector<Gear> ClaimReward() const; // pays a win, and returns the gear
+    void Check() const override;
     void OnLoad() override { Reset(); }
-
-private:
-    Gear ClaimGear(int rank) const;
 };

@@ -1,5 +1,4 @@
 #include "runs/gear/gear_mode_result_popup.h"
-#include "economy/item_view.h"
 
 COMPONENT(GearModeResultPopup);
 
@@ -8,12 +7,8 @@ GearModeResultPopup& GearModeResultPopup::SetGear(std::vector<Gear> won) {
     return *this;
 }
 
-void GearModeResultPopup::ListItems(size_t count) {
-    ResultPopup::ListItems(count);
-    for (const Ref<ItemView>& row : itemCollection->Rows())
-        for (const Gear& gear : won_)
-            if (gear->id == row->Model.id) {
-                row->Get<Image>()->picture = gear->CurrentRaretyData().frame;
-                row->icon->picture = gear->GetHardData()->GetIcon(gear->currentRank);
-            }
+// Pieces of one id share a tile, which shows the rank of the last one won.
+int GearModeResultPopup::GearRank(int id) const {
+    auto last = std::find_if(won_.rbegin(), won_.rend(), [id](const Gear& gear) { return gear->id == id; });
+    return last == won_.rend() ? 0 : (*last)->currentRank;
 }

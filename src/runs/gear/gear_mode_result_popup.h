@@ -3,13 +3,13 @@
 #include "runs/hud/result_popup.h"
 
 // The gear that was won shows its rank.
-class GearModeResultPopup : public ResultPopup {
+class GearModeResultPopup : public DailyResultPopup {
 public:
-    FIELDS(ResultPopup)
+    FIELDS(DailyResultPopup)
     GearModeResultPopup& SetGear(std::vector<Gear> won);
 
 protected:
-    void ListItems(size_t count) override;
+    int GearRank(int id) const override;
 
 private:
     std::vector<Gear> won_;

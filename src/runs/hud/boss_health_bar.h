@@ -7,16 +7,16 @@ class EnemyBase;
 // What minibosses and bosses have left. It takes the place of the level bar, and what they lose breaks off and falls.
 class BossHealthBar : public ProgressFillAmountBase {
 public:
-    // With the level bar's part in it; and when a boss rages.
+    // Showing and hiding also hide and show the level bar. The fades play when a boss's rage ends and begins.
     TweenAnimation showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation;
     Template<Image> effect;                                  // a piece
     Ref<Rect> highlight;                                     // the light where they break off
     float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds: to fall, to fade
-    float onePiece = 0.015f;                                 // share of all hit points
+    float onePiece = 0.015f; // the share of all hit points that one piece stands for
     FIELDS(ProgressFillAmountBase, showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation, effect,
            highlight, offsetExpVirtualTime, timeFadePiece, onePiece)
 
-    // Shown as long as there is one.
+    // The bar shows as long as it has a boss.
     void Add(EnemyBase& boss);
     void Remove(EnemyBase& boss);
 

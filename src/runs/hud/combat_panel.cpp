@@ -24,7 +24,7 @@ void CombatPanel::OnCreate() {
     EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
         this, [this](const EventKey::GameStateChangedParam& change) {
             if (change.gameState == GameState::Win || change.gameState == GameState::Lose)
-                HideAllUI(); // makes room for the result
+                MakeRoomForResult();
         });
     EventDispatcher::AddListener<EventKey::OnBossRage>(this, &CombatPanel::OnBossRage);
 }
@@ -58,6 +58,16 @@ void CombatPanel::HideAllUI() {
     btnPause->object.SetActive(false);
     showUI.Finish();
     hideUI.Play();
+}
+
+// A run against the clock can end while an offer is open.
+void CombatPanel::MakeRoomForResult() {
+    HideAllUI();
+    nextWaveTrans->object.SetActive(false);
+    showModInfo->object.SetActive(false);
+    for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
+        if (frame.Find() != this)
+            frame->Hide();
 }
 
 void CombatPanel::OnStartGame() {

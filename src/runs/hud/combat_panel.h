@@ -42,10 +42,10 @@ public:
     };
     void ShowContentWave(const Banner& banner);
 
-    // Levels gained whose cards are still to be chosen. Raising their number calls back when it has been seen.
+    // The count of levels whose cards are still to be chosen. `onComplete` runs when a raised count has faded in.
     bool CanChooseMod() const;
     void SetNumberLevelUp(int value, Action<> onComplete = {});
-    std::string GetLevelText() const; // "LEVEL 3!": whose card is chosen next
+    std::string GetLevelText() const; // "LEVEL 3!": the level whose card is chosen next
 
     void OnCreate() override;
     void OnBack() override;
@@ -57,6 +57,7 @@ protected:
     int currentWave = 0; // from 1; 0 before the first
 
 private:
+    void MakeRoomForResult();
     void SpawnBars(bool isSpawn, const Ref<EnemyBase>& boss);
     void OnBossRage(const EventKey::OnBossRage& rage);
 };

@@ -57,13 +57,19 @@ void PlayerLevelBar::FlyIn(float from, float to) {
 void PlayerLevelBar::SetNumberLevelUp(int value, Action<> onComplete) {
     numberLevelup_ += value;
     numberLevelupText->Set(Format("{0}", numberLevelup_));
-    numberLevelupGO->SetActive(numberLevelup_ > 0);
-    if (numberLevelup_ <= 0)
+    numberLevelupText->color.a = 0;
+    Image& badge = *numberLevelupGO->Get<Image>();
+    badgeFade_.Kill();
+    if (numberLevelup_ <= 0) {
+        badgeFade_ = Tween::Fade(badge, 0, 1).Ease(Ease::Linear).Unscaled().OnComplete(this, [this] {
+            numberLevelupGO->SetActive(false);
+        });
         return;
-    numberLevelupGO->transform.SetLocalScale(0);
-    Tween::Scale(numberLevelupGO->transform, {1, 1}, 0.3f).Ease(Ease::OutBack).Unscaled();
-    if (value > 0)
-        decreaseLevelupEffect->Play();
+    }
+    badge.color.a = 1;
+    numberLevelupGO->SetActive(true);
+    badgeFade_ = Tween::Fade(*numberLevelupText, 1, 1).Ease(Ease::Linear).Unscaled();
+    decreaseLevelupEffect->Play();
     AfterReal(1, std::move(onComplete));
 }
 

@@ -13,8 +13,9 @@ public:
     Template<Graphic> expVirtual; // the piece that flies in
     Ref<Object> numberLevelupGO;  // the badge with how many cards wait
     Ref<Text> numberLevelupText;
-    Ref<Particles> focusEffect, decreaseLevelupEffect; // cards are chosen; there is one more to choose
-    Ref<Canvas> levelBarCanvas;                        // lifts it above the choice of cards
+    Ref<Particles> focusEffect,
+        decreaseLevelupEffect;  // played when the choice of cards opens, and when the count changes
+    Ref<Canvas> levelBarCanvas; // lifts it above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
     FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
            decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)
@@ -39,8 +40,8 @@ private:
     void FlyIn(float from, float to);
     void Dim(); // when nothing has come in for a while
 
-    std::deque<Piece> pieces_; // the first one flies
+    std::deque<Piece> pieces_; // the first one is in flight
     RoutineRef flying_;
-    Tween dimming_;
+    Tween dimming_, badgeFade_;
     int numberLevelup_ = 0;
 };

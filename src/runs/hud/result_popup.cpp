@@ -1,6 +1,8 @@
 #include "runs/hud/result_popup.h"
+#include "app/sound_manager.h"
 #include "economy/item_view.h"
 #include "economy/level_progress_data.h"
+#include "hangar/gear_data.h"
 #include "mods/level_up_popup.h"
 #include "runs/game_controller.h"
 #include "services/ads_manager.h"
@@ -14,6 +16,12 @@ void ResultPopup::OnShow() {
     isAddExp_ = isSkiped_ = false;
     for (const Ref<Object>& late : {headerWin, headerLose, infinityGroup, txtTapContinue})
         late->SetActive(false);
+    auto run = GameController::Instance();
+    if (run->State() == GameState::Win)
+        SoundManager::PlayBackgroundWin();
+    else
+        SoundManager::PlayBackgroundLose();
+    menuReward->object.SetActive(!run->ItemClaimedCollector().empty());
     menuReward->color.a = 0;
     ListItems(0);
     ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
@@ -79,7 +87,7 @@ Routine ResultPopup::ShowItems() {
     }
 }
 
-// So that nobody who taps to see it all leaves by mistake.
+// Taps are ignored for a moment, so that a player who tapped to skip doesn't also close the result.
 Routine ResultPopup::TapEnd() {
     Hold deaf = HUDManager::IgnoreUserInput(*this);
     co_await Seconds(delayTapEnd);
@@ -88,10 +96,15 @@ Routine ResultPopup::TapEnd() {
 }
 
 void ResultPopup::OnCloseButtonClicked() {
-    if (isSkiped_ && !hasAdvert)
-        BasePopup::OnCloseButtonClicked();
-    else if (isSkiped_)
+    if (isSkiped_)
         AdsManager::ShowInterstitial({this, [this] { BasePopup::OnCloseButtonClicked(); }});
+    else
+        ShowAll();
+}
+
+void DailyResultPopup::OnBack() {
+    if (IsSkiped())
+        OnCloseButtonClicked();
     else
         ShowAll();
 }
@@ -135,4 +148,14 @@ void ResultPopup::ListItems(size_t count) {
     grid->cellSize = many ? Vec2{136, 136} : Vec2{212, 212};
     grid->Arrange();
     itemCollection->SetItems(std::move(shown)).Show();
+    SetFrameGear();
+}
+
+void ResultPopup::SetFrameGear() {
+    for (const Ref<ItemView>& row : itemCollection->Rows())
+        if (auto* gear = dynamic_cast<GearHardData*>(row->Model.GetItem().Find())) {
+            const int rank = GearRank(gear->id);
+            row->Get<Image>()->picture = GearSoftData(gear->id, rank).CurrentRaretyData().frame;
+            row->icon->picture = gear->GetIcon(rank);
+        }
 }

@@ -16,30 +16,41 @@ public:
     Ref<Object> txtTapContinue;
     float delayShowHeader = 0.3f, delayShowLevelBar = 0.5f, delayShowItems = 0.3f, deltaShowItems = 0.1f,
           delayTapEnd = 0.5f;
-    bool hasAdvert = true; // when it is closed
     FIELDS(BasePopup, headerWin, headerLose, infinityGroup, txtReachLevel, currentScoreText, highScroreText,
            txtLevlProgress, levelBar, menuReward, itemCollection, txtTapContinue, delayShowHeader,
-           delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd, hasAdvert)
+           delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd)
 
     ResultPopup& SetWin(bool isWin);
-    ResultPopup& SetWave(int zoneIndex, int waveIndex);      // both from 0
-    ResultPopup& InfinitySetContent(int score, int highest); // in place of both
+    ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
+    ResultPopup& InfinitySetContent(int score,
+                                    int highest); // the endless mode's header, in place of victory or defeat
     void OnCloseButtonClicked() override;
 
 protected:
     void OnShow() override;
     void OnHide() override { StopRoutines(); }
-    virtual void ListItems(size_t count);
+    virtual int GearRank(int) const { return 0; } // of the gear with that id; pickups have the lowest
+    bool IsSkiped() const { return isSkiped_; }
+    void ShowAll();
 
 private:
     Routine ShowStepByStep();
     Routine ShowLevels();
     Routine ShowItems();
     Routine TapEnd();
-    void ShowAll();
 
     void AddExp(); // once
     void ShowLevel(int level);
+    void ListItems(size_t count);
+    void SetFrameGear();
     Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
+};
+
+// The result of a daily mode. A tap closes it at once and no advert follows; only the back key shows the rest first.
+class DailyResultPopup : public ResultPopup {
+public:
+    FIELDS(ResultPopup)
+    void OnCloseButtonClicked() override { BasePopup::OnCloseButtonClicked(); }
+    void OnBack() override;
 };

@@ -31,10 +31,11 @@ void RevivePopup::SetReviveTime(int reviveTime) {
         GiveUp();
 }
 
-// The game stands still meanwhile.
+// It counts frames, because game time stands still meanwhile.
 Routine RevivePopup::Countdown() {
-    for (; left_ > 0; left_ -= Clock::kStep) {
+    while (left_ > 0) {
         imgTimeCountdown->fillAmount = left_ / timeCountdown;
+        left_ -= Clock::kStep;
         txtTimeCountdown->Set(Format("{0}", int(left_) + 1));
         co_await NextFrame();
     }
@@ -57,7 +58,7 @@ void RevivePopup::OnGemButtonClicked() {
     Revive();
 }
 
-// Nobody loses the run while he watches, nor when he has.
+// The count-down stops during the video, and goes on only if the video earned nothing.
 void RevivePopup::OnAdsButtonClicked() {
     countdown_.Stop();
     AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, [this] {

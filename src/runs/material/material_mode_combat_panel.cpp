@@ -20,7 +20,7 @@ void MaterialModeCombatPanel::ChangeReward(int waves) {
     int amount = 0;
     for (const ItemClaim& claim : claims)
         amount += claim.amount;
-    rewardGroup->SetActive(claims[0].id != ItemId::Coin); // those have their own place
+    rewardGroup->SetActive(claims[0].id != ItemId::Coin); // coins have a counter of their own
     rewardIcon->picture = claims.size() > 1 ? specialIcon : claims[0].GetItem()->icon;
     rewardText->Set(Format("{0}", waves * amount));
 }
@@ -37,7 +37,7 @@ void MaterialModeCombatPanel::ShowRewardOnWinWave(const std::vector<ItemClaim>& 
 
 void MaterialModeCombatPanel::ShowZone(bool inside, const MaterialWaveObstacle& kind) {
     buffFrame->SetActive(inside);
-    imgBuff->picture = kind.action->sign;
+    imgBuff->picture = kind.Sign();
     buffDescription->Set(kind.description);
     buffDescription->color = kind.IsBuff() ? buffColor : debuffColor;
 }

@@ -5,13 +5,13 @@
 class ItemCollectionDisplayer;
 struct MaterialWaveObstacle;
 
-// Also tells what the waves have earned so far, and what the zone does in which the ship is.
+// Also tells what the waves have earned so far, and the effect of the zone that the ship is in.
 class MaterialModeCombatPanel : public TimedCombatPanel {
 public:
     Ref<Object> rewardGroup;
     Ref<Image> rewardIcon;
     Ref<Text> rewardText;
-    Picture specialIcon;         // of several materials
+    Picture specialIcon;         // shown when a wave pays several materials
     Ref<Object> rewardContainer; // the banner after a wave
     Ref<ItemCollectionDisplayer> reward;
     Ref<Object> buffFrame;

@@ -1,5 +1,7 @@
 #include "runs/material/material_mode_controller.h"
 #include "combat/game_loader.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_base.h"
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
 #include "runs/campaign/conqueror_data.h"
@@ -32,17 +34,24 @@ void MaterialModeController::Start() {
     WaveModeController::Start();
 }
 
+// The clock is running: the ship also fires while a guardian makes its entrance, and the music never stops for one.
+void MaterialModeController::OnStartWave() {
+    if (currentWaveIndex == 0)
+        waveSpawner->OnChangeTypeWave();
+    if (Ref<ShipBase> ship = gameManager->Ship())
+        ship->shipAttack->ChangeStateShot(true);
+}
+
 void MaterialModeController::SpawnObstacles() {
     const auto& kinds = MaterialModeData::Instance()->obstacles;
-    const MaterialWaveObstacle& kind = kinds[size_t(Random::Range(0, int(kinds.size())))];
+    const MaterialWaveObstacle& kind = kinds.at(size_t(Random::Range(0, int(kinds.size()))));
     auto panel = IngameHUD::Instance()->GetFrame<MaterialModeCombatPanel>();
     for (int i = kind.count.GetRandomValue(); i-- > 0;) {
-        Ref<ObjectBase> zone = GameLoader::Instance()->SpawnObstacle<ObjectBase>(
-            EnemyData::Instance()->GetObstaclesRandom(int(kind.buffShape)),
+        Ref<ObstacleBase> zone = GameLoader::Instance()->SpawnObstacle(
+            EnemyData::Instance()->GetObstaclesRandom(int(kind.buffShape))->Get<ObstacleBase>(),
             BorderHelper::GetWorldPointInsideArea(kind.spawnArea[size_t(i)]));
-        auto& place = static_cast<ObstacleBase&>(*zone);
-        place.SetData(kind);
-        place.onShip.Add(panel.Find(), [panel, &kind](bool inside) { panel->ShowZone(inside, kind); });
+        zone->SetData(kind);
+        zone->onShip.Add(panel.Find(), [panel, &kind](bool inside) { panel->ShowZone(inside, kind); });
     }
 }
 
@@ -57,7 +66,8 @@ void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, in
         if (paid.amount == 0)
             continue;
         paid.Claim();
-        gameManager->AddClaimedItem(paid);
+        if (paid.id != ItemId::RandomMaterial) // its picks list themselves
+            gameManager->AddClaimedItem(paid);
     }
     if (Ref<MaterialResultPopup> popup = PopupHUD::Instance()->Show<MaterialResultPopup>())
         popup->SetWave(currentWaveIndex).SetWin(true).OnClose(GoHome);

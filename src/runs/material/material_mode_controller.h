@@ -27,6 +27,8 @@ public:
 
 protected:
     Ref<ConquerorWaveData> Wave(int index) const override { return Day().data[size_t(index)]; }
+    bool TriesPreStartEvents() const override { return currentWaveIndex > 0; }
+    void OnStartWave() override;
 
 private:
     const MaterialModeInfo& Info() const { return MaterialModeData::Instance()->GetInfo(); }
@@ -35,5 +37,5 @@ private:
     void SpawnObstacles();
     void ShowResult(const std::vector<ItemClaim>& reward, int times);
 
-    size_t date_ = 0; // on which the run began: the day of the week
+    size_t date_ = 0; // the day of the week on which the run began
 };

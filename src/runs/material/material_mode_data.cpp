@@ -6,14 +6,24 @@ SAVED(MaterialModeData, "materialMode");
 void MaterialModeData::Check() const {
     if (weekDatas.size() != 7)
         throw BadData("a week has seven days");
-    for (const MaterialModeInfo& info : materialModeInfos) {
-        if (info.reward.size() != 7)
-            throw BadData("a week has seven rewards");
-        for (const MaterialModeWeekData& day : weekDatas)
-            if (int(day.data.size()) < info.maxWave)
-                throw BadData("a day has fewer waves than a run");
-    }
+    if (materialModeInfos.empty() || obstacles.empty())
+        throw BadData("materialModeInfos and obstacles each need a row");
+    for (const MaterialModeInfo& info : materialModeInfos)
+        CheckTier(info);
+    if (!currentMaterialInfo.reward.empty())
+        CheckTier(currentMaterialInfo);
     for (const MaterialWaveObstacle& kind : obstacles)
         if (int(kind.spawnArea.size()) < kind.count.endValue)
             throw BadData("each zone needs a place: spawnArea has fewer than count");
+}
+
+void MaterialModeData::CheckTier(const MaterialModeInfo& info) const {
+    if (info.reward.size() != 7)
+        throw BadData("a week has seven rewards");
+    for (const MaterialModeRewardInfo& day : info.reward)
+        if (day.rewardPerWave.empty())
+            throw BadData("each day needs a rewardPerWave");
+    for (const MaterialModeWeekData& day : weekDatas)
+        if (int(day.data.size()) < info.maxWave)
+            throw BadData("a day has fewer waves than a run");
 }

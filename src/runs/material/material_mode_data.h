@@ -11,32 +11,39 @@ struct MaterialModeWeekData {
 };
 
 struct MaterialModeRewardInfo {
-    std::vector<ItemClaim> rewardPerWave, fullReward; // of a run that was lost; that was won
+    std::vector<ItemClaim> rewardPerWave, fullReward; // paid for a lost run, and for a won one
     RECORD(rewardPerWave, fullReward)
 };
 
-// The mode for accounts from a level on.
+// A tier of the mode, for accounts from sytemLevel on.
 struct MaterialModeInfo {
     int sytemLevel = 1;
     int timeLimit = 300; // seconds
     int maxWave = 4;
-    float multiDifficult = 1;                   // of minibosses and bosses, on top of the wave's
+    float multiDifficult = 1; // scales minibosses and bosses, on top of the wave's multiplier
     std::vector<MaterialModeRewardInfo> reward; // by the day of the week
     RECORD(sytemLevel, timeLimit, maxWave, multiDifficult, reward)
 };
 
 class MaterialModeData : public SingletonAsset<MaterialModeData>, public DailyMode {
 public:
-    ItemStack energyNeed; // of a run
+    ItemStack energyNeed; // the price of a run
     int maxTurn = 2;
     std::vector<MaterialModeWeekData> weekDatas; // from Sunday
     std::vector<MaterialModeInfo> materialModeInfos;
     std::vector<MaterialWaveObstacle> obstacles; // a run has zones of one kind
-    FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles)
+    MaterialModeInfo currentMaterialInfo;        // with rewards, this tier is played at every account level
+    FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles,
+           currentMaterialInfo)
 
     int MaxTurn() const override { return maxTurn; }
     ItemStack Price() const override { return energyNeed; }
-    const MaterialModeInfo& GetInfo() const { return TierOf(materialModeInfos); }
+    const MaterialModeInfo& GetInfo() const {
+        return currentMaterialInfo.reward.empty() ? TierOf(materialModeInfos) : currentMaterialInfo;
+    }
     void OnLoad() override { Reset(); }
     void Check() const override;
+
+private:
+    void CheckTier(const MaterialModeInfo& info) const;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "runs/hud/result_popup.h"
 
-class MaterialResultPopup : public ResultPopup {
+class MaterialResultPopup : public DailyResultPopup {
 public:
-    FIELDS(ResultPopup)
+    FIELDS(DailyResultPopup)
     MaterialResultPopup& SetWave(int waveIndex); // from 0
 };

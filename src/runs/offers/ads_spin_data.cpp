@@ -16,6 +16,9 @@ void AdsSpinData::Check() const {
             throw BadData("a wheel's percents must make 100");
     if (luckyPercent.size() != luckyData.size() || bonusPercent.size() != bonusData.size())
         throw BadData("each place on a wheel needs its percent");
+    for (const AdsSpinInfo& place : luckyData)
+        if (place.reward.size() < (place.isMod ? 2u : 1u))
+            throw BadData("each place needs a reward, and one for cards at least two");
 }
 
 // ---- what lies on them ------------------------------------------------------------------------------------

@@ -1,11 +1,11 @@
 #pragma once
-// What can be won on the wheels between two waves: a free one, and one that turns for a video, so many times a day.
+// What can be won on the wheels between two waves: a free one, and one that turns for a video, maxSpinTimes a day.
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct AdsSpinInfo {
-    float chipAfkPoint = 0;        // coins and materials: worth so many hours of waiting for them
-    std::vector<ItemClaim> reward; // cards: the first place is for the one that is drawn from the others
+    float chipAfkPoint = 0;        // for coins and materials: the hours of idle income that the slot pays
+    std::vector<ItemClaim> reward; // a card slot draws from all entries but the first
     bool isMod = false;
     RECORD(chipAfkPoint, reward, isMod)
 };
@@ -16,10 +16,10 @@ struct BonusSpinInfo {
     RECORD(chipAfkPoint, reward, isSpecial)
 };
 
-// What lies on a place now.
+// The prize that a slot shows this time.
 struct SpinPrize {
     ItemClaim reward;
-    bool isSpecial = false; // a card, or a rare one
+    bool isSpecial = false; // a card, or a rare prize
 };
 
 class AdsSpinData : public SingletonAsset<AdsSpinData>, public IJSONData {
@@ -35,7 +35,7 @@ public:
     std::vector<SpinPrize> LuckyRewards(); // draws its cards
     std::vector<SpinPrize> BonusRewards() const;
 
-    int SpinsLeft() const { return cSpin_; } // of the second wheel, today
+    int SpinsLeft() const { return cSpin_; } // today's spins of the second wheel
     bool Spinable() const { return cSpin_ > 0; }
     void DeSpin() { cSpin_ = std::max(cSpin_ - 1, 0); }
 

@@ -49,7 +49,7 @@ Routine SpinWheel::Spin(size_t chosen) {
 
 void AdsSpinPopup::OnCreate() {
     spinLayout->spinButton->onClick.Add(this, [this] {
-        StartRoutine(
+        spin_ = StartRoutine(
             Spin(spinLayout, AdsSpinData::Instance()->luckyPercent, {this, &AdsSpinPopup::SpinLayoutDone}));
     });
     bonusLayout->spinButton->onClick.Add(this, &AdsSpinPopup::OnSpin);
@@ -62,7 +62,10 @@ void AdsSpinPopup::OnShow() {
     bonusLayout->object.SetActive(false);
 }
 
-void AdsSpinPopup::OnHide() { GameController::Instance()->Combat()->showModInfo->ShowNewMod(); }
+void AdsSpinPopup::OnHide() {
+    spin_.Stop(); // the run's time is out
+    GameController::Instance()->Combat()->showModInfo->ShowNewMod();
+}
 
 Routine AdsSpinPopup::Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done) {
     Hold deaf = HUDManager::IgnoreUserInput(*this);
@@ -87,7 +90,7 @@ void AdsSpinPopup::SpinLayoutDone() {
 
 // Once each time that the wheel is offered.
 void AdsSpinPopup::OnSpin() {
-    AdsManager::ShowRewardVideo({this, [this] { StartRoutine(SpinBonus()); }});
+    AdsManager::ShowRewardVideo({this, [this] { spin_ = StartRoutine(SpinBonus()); }});
 }
 
 Routine AdsSpinPopup::SpinBonus() {
@@ -98,5 +101,5 @@ Routine AdsSpinPopup::SpinBonus() {
     data->DeSpin();
     timeLeft->Set(Format("Time left: {0}", data->SpinsLeft()));
     bonusLayout->spinButton->SetState(false);
-    StartRoutine(Spin(bonusLayout, data->bonusPercent, {}));
+    spin_ = StartRoutine(Spin(bonusLayout, data->bonusPercent, {}));
 }

@@ -11,7 +11,7 @@ class ButtonBase;
 class AdsSpinItem : public ItemView {
 public:
     Ref<Image> tile;
-    TweenAnimation passAnimation, winAnimation; // the light runs over it; it stops there
+    TweenAnimation passAnimation, winAnimation; // played when the light passes, and when it stops here
     FIELDS(ItemView, tile, passAnimation, winAnimation)
 };
 
@@ -20,10 +20,11 @@ class SpinWheel : public Component {
 public:
     std::vector<Ref<AdsSpinItem>> items;
     Ref<ButtonBase> spinButton;
-    Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // of its places
-    int numberChoose = 60;                                 // places that it passes at most
-    float deltaChoose = 0.05f, acceleration = 0.004f;      // seconds on the first, and longer on each next
-    float totalTime = 3;                                   // at least
+    Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the slots' tints
+    int numberChoose = 60;                                 // the most slots that the light passes
+    float deltaChoose = 0.05f,
+          acceleration = 0.004f; // seconds on the first slot, and how much longer on each next one
+    float totalTime = 3;         // the shortest spin, in seconds
     FIELDS(Component, items, spinButton, normalColor, highlightColor, numberChoose, deltaChoose, acceleration,
            totalTime)
 
@@ -49,6 +50,7 @@ private:
     Routine Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done);
     void SpinLayoutDone();
     void OnSpin();
+    RoutineRef spin_;
     Routine SpinBonus();
 };
 

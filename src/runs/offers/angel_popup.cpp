@@ -7,7 +7,7 @@ void AngelPopup::PlayShow(Action<> onCompleted, bool instant) {
     Fly(AngelShow(std::move(onCompleted), instant));
 }
 
-// Whoever waits for the next hiding waits for the end of it: the ship isn't back before.
+// onOneShotHide is held back until the flight has ended, because the ship isn't back in its place before.
 void AngelPopup::PlayHide(Action<> onCompleted, bool instant) {
     Action<> closed = std::exchange(onOneShotHide, {});
     Fly(AngelHide([=] { onCompleted(), closed(); }, instant));
@@ -32,6 +32,7 @@ Routine AngelPopup::AngelShow(Action<> onCompleted, bool instant) {
     canvasGroup->alpha = 1;
     flying_ = false;
     UITweenFrame::PlayShow(onCompleted, instant);
+    OnAngelShow();
 }
 
 Routine AngelPopup::AngelHide(Action<> onCompleted, bool instant) {

@@ -8,13 +8,14 @@ class AngelPopup : public UITweenFrame {
 public:
     Ref<CanvasGroup> canvasGroup; // the offer
     Ref<Transform> angel, startPosition, idlePosition, finishPosition;
-    Ref<Transform> shipPosition; // before the angel
+    Ref<Transform> shipPosition; // where the ship waits, in front of the angel
     FIELDS(UITweenFrame, canvasGroup, angel, startPosition, idlePosition, finishPosition, shipPosition)
 
     void OnBack() override;
     bool AtRest() const override { return UITweenFrame::AtRest() && !flying_; }
 
 protected:
+    virtual void OnAngelShow() {} // the flight is over and the offer comes into view
     void PlayShow(Action<> onCompleted, bool instant) override;
     void PlayHide(Action<> onCompleted, bool instant) override;
 

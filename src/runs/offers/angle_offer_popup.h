@@ -18,8 +18,8 @@ class AngleOfferPopup : public UITweenFrame {
 public:
     Ref<ModItemDisplayer> modItem1, modItem2; // hit points; the card
     Ref<ModData> heal;
-    std::vector<int> cards{2, 3, 16, 12}; // by their numbers: one of them
-    Ref<Object> angel;                    // its picture, while it isn't there itself
+    std::vector<int> cards{2, 3, 16, 12}; // the ids from which the card is drawn
+    Ref<Object> angel;                    // a picture of the angel, shown when no angel is visiting
     FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
 
     void OnCreate() override;
@@ -35,7 +35,7 @@ private:
     void SetWaiting(bool waiting);
     Routine Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer> other, Ref<ModData> gift);
     Ref<ModData> card_;
-    bool waiting_ = false; // for an answer
+    bool waiting_ = false; // for the player's choice
 };
 
 // The same gifts, without the angel's visit.

@@ -8,7 +8,7 @@ class ButtonBase;
 
 class FullHealData : public SingletonAsset<FullHealData> {
 public:
-    float percentHpCondition = 0.35f; // at most this share is left
+    float percentHpCondition = 0.35f; // offered at or below this share of hit points
     FIELDS(SingletonAsset<FullHealData>, percentHpCondition)
 
     bool CanAppear(const ShipBase& ship) const;

@@ -11,7 +11,7 @@ public:
     std::vector<Ref<ModData>> mods;
     Ref<ModData> oneTimeMod;   // at most once in a run
     int maxTrade = 1;          // 0: never
-    StatModifier percentMaxHP; // what it changes: below 0 it costs
+    StatModifier percentMaxHP; // the share of the ship's hit points that changes; negative is a loss
     FIELDS(SingletonAsset<MysteryStationData>, mods, oneTimeMod, maxTrade, percentMaxHP)
 
     bool Tradeable() const { return maxTrade > 0; }

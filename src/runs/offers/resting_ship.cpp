@@ -6,7 +6,7 @@
 #include "combat/ship/ship_move.h"
 #include "runs/game_controller.h"
 
-// None is left when the run ends during a visit.
+// The ship is gone when the run ends during a visit.
 static Ref<ShipBase> RunsShip() {
     Ref<ShipBase> ship = GameController::Instance()->Ship();
     if (!ship && GameController::Instance()->State() == GameState::Playing)

@@ -4,12 +4,13 @@
 // The run's ship while somebody makes it an offer between two waves.
 class RestingShip {
 public:
-    // Holds its fire, can't be steered, and can't be hurt: it couldn't evade.
+    // A held ship doesn't fire and can't be steered. It can't be hurt either, because it couldn't evade a trap that is
+    // still on the field.
     static void Hold(bool holds);
-    // Heals by itself and shows its bar.
+    // Whether the ship heals over time and shows its health bar.
     static void SetEffectStatus(bool status);
 
-    // Flies to its host in a second, and back to where it was.
+    // The ship flies to `host` in a second, and back to where it was.
     void ComeTo(Vec2 host);
     void Return();
 

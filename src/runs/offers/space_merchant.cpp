@@ -16,7 +16,7 @@ Ref<Frame> WaveSpaceMerchantCondition::Open() const {
     return IngameHUD::Instance()->Show<SpaceMerchantOffer>();
 }
 
-// ---- what he has ------------------------------------------------------------------------------------------
+// ---- the stock --------------------------------------------------------------------------------------------
 
 ItemStack SpaceMerchantData::GetPrice(GearType type, int rank) const {
     auto pack = std::ranges::find(spaceMerchantPacks, type, &SpaceMerchantPack::gearType);
@@ -26,7 +26,7 @@ ItemStack SpaceMerchantData::GetPrice(GearType type, int rank) const {
     return row == pack->packInfoes.end() ? ItemStack{} : row->price;
 }
 
-// No piece twice, as far as there are others.
+// A piece that is already on offer is drawn again, up to five times.
 std::vector<Gear> SpaceMerchantData::GetOffer() const {
     std::vector<Gear> offer;
     while (int(offer.size()) < MaxItem) {
@@ -59,6 +59,8 @@ void SpaceMerchantItem::Show() {
     buyButton->object.SetActive(!price_.IsEmpty());
     blackBg->object.SetActive(false);
     likeGO->SetActive(false);
+    transform.SetLocalScale(1.2f);
+    Tween::Scale(transform, {1, 1}, 0.2f).Unscaled();
     showEffect->Show({this, [this] {
                           likeGO->SetActive(
                               GearInventory::Instance()->GearCanCombo(Model->id, Model->currentRank));
@@ -87,7 +89,7 @@ void SpaceMerchantOffer::OnCreate() {
     backButton->onClick.Add(this, [this] { Hide(); });
 }
 
-void SpaceMerchantOffer::OnShow() {
+void SpaceMerchantOffer::OnAngelShow() {
     std::vector<Gear> offer = SpaceMerchantData::Instance()->GetOffer();
     for (size_t i = 0; i < std::min(items.size(), offer.size()); ++i)
         items[i]->SetModel(offer[i]).Show();

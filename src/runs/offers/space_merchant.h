@@ -1,6 +1,6 @@
 #pragma once
 // Sells a few pieces of gear for gems, each once.
-#include "hangar/gear_data.h"
+#include "runs/gear_pool.h"
 #include "runs/offers/angel_popup.h"
 #include "runs/offers/wave_condition.h"
 #include "ui/widgets/collection_displayer.h"
@@ -29,8 +29,9 @@ public:
     Ref<ItemCollector> gearCollector;
     FIELDS(SingletonAsset<SpaceMerchantData>, MaxItem, rateTypes, spaceMerchantPacks, gearCollector)
 
-    ItemStack GetPrice(GearType type, int rank) const; // none: it isn't for sale
+    ItemStack GetPrice(GearType type, int rank) const; // empty when that gear isn't for sale
     std::vector<Gear> GetOffer() const;
+    void Check() const override { CheckGearPool(gearCollector); }
 };
 
 class SpaceMerchantItem : public View<Gear> {
@@ -61,7 +62,7 @@ public:
     void OnCreate() override;
 
 protected:
-    void OnShow() override;
+    void OnAngelShow() override;
 };
 
 class WaveSpaceMerchantCondition : public WaveCondition {

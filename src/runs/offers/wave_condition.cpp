@@ -1,4 +1,5 @@
 #include "runs/offers/wave_condition.h"
+#include "runs/game_controller.h"
 #include "runs/offers/resting_ship.h"
 #include "ui/frames/frame.h"
 
@@ -7,6 +8,8 @@ bool WaveCondition::Action(const ShipBase& ship, ::Action<> onComplete) {
         return false;
     RestingShip::Hold(true);
     auto resume = [onComplete = std::move(onComplete)] {
+        if (GameController::Instance()->IsOver())
+            return;
         RestingShip::Hold(false);
         onComplete();
     };

@@ -7,7 +7,7 @@ void ObstacleBase::SetData(const MaterialWaveObstacle& kind) {
     obstacleData = &kind;
     transform.SetLocalScale(0.75f * float(int(kind.buffSize) + 1));
     icon->picture = kind.IsBuff() ? buffSprite : debuffSprite;
-    sign->picture = kind.action->sign;
+    sign->picture = kind.Sign();
     durationCd_.StartCountdown(0);
     interactive_ = false;
     Show(true);
@@ -16,7 +16,7 @@ void ObstacleBase::SetData(const MaterialWaveObstacle& kind) {
         StartRoutine(Blink());
 }
 
-// One that makes the ship untouchable is soon gone, and comes back for a moment only.
+// An invulnerability zone stays for 13 seconds, and after that for 3 of every 10.
 Routine ObstacleBase::Blink() {
     co_await Seconds(10);
     for (;;) {
@@ -39,7 +39,8 @@ void ObstacleBase::OnStay(Collider& other) {
     bool enters = !std::exchange(interactive_, true);
     // The period of one that repeats carries over between stays: crossing its edge again gains nothing.
     if (obstacleData->isLimit ? enters : durationCd_.IsTimeOut()) {
-        obstacleData->action->Execute(*this);
+        if (obstacleData->action)
+            obstacleData->action->Execute(*this);
         durationCd_.StartCountdown(durationTime);
     }
     durationCd_.Countdowning();
@@ -50,6 +51,7 @@ void ObstacleBase::OnStay(Collider& other) {
 void ObstacleBase::OnExit(Collider& other) {
     if (!other.object.Get<ShipBase>() || !std::exchange(interactive_, false))
         return;
-    obstacleData->action->RemoveExecute(*this);
+    if (obstacleData->action)
+        obstacleData->action->RemoveExecute(*this);
     onShip(false);
 }

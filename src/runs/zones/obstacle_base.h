@@ -34,13 +34,14 @@ struct MaterialWaveObstacle {
     MaterialModeBuffType buffType = {};
     MaterialModeBuffShape buffShape = {};
     MaterialModeBuffSize buffSize = {};
-    std::vector<Area> spawnArea; // one for each that may come
+    std::vector<Area> spawnArea; // one for each zone that may be placed
     Ref<ModesAction> action;
     bool isLimit = true; // acts once while the ship is inside; else again and again
     std::string description;
     RangeIntValue count;
     RECORD(buffType, buffShape, buffSize, spawnArea, action, isLimit, description, count)
 
+    Picture Sign() const { return action ? action->sign : Picture(); }
     bool IsBuff() const { return buffType < MaterialModeBuffType::HitDmgLaser; }
 };
 
@@ -51,8 +52,8 @@ public:
     FIELDS(ObjectBase, icon, sign, buffSprite, debuffSprite)
 
     const MaterialWaveObstacle* obstacleData = nullptr;
-    float durationTime = 0; // between two effects of one that goes on; its action sets it
-    Event<bool> onShip;     // it came in; it left
+    float durationTime = 0; // seconds between two effects of a repeating zone; its action sets it
+    Event<bool> onShip;     // true when the ship comes in, false when it leaves
 
     void SetData(const MaterialWaveObstacle& kind); // after each spawn
     void Initialize() override {}                   // it has no parts
