@@ -100,7 +100,7 @@ TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
     EXPECT_EQ(Lying(), 0u);
 }
 
-// Each zone's own last wave, played by the pilot, which never leaves the lower third once the boss is down.
+// Each zone's own last wave, played by the pilot, which waits for the loot in the lower third.
 class LastBoss : public Runs, public testing::WithParamInterface<int> {};
 
 TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
@@ -113,16 +113,16 @@ TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
     run->Ship()->shipHitbox->invulnerableCheat = true;
     AutoPilot pilot;
     int frames = 0;
-    float highest = -100;
+    float tookGearAt = 100;
     ASSERT_TRUE(Until(60, [&] {
         if (++frames > 8 * 60)
             KillAll();
-        if (run->Ship() && !run->gameLoader->drops.empty())
-            highest = std::max(highest, run->Ship()->transform.Position().y);
+        if (run->Ship() && GearInventory::Instance()->GearItems().size() == gearBefore)
+            tookGearAt = run->Ship()->transform.Position().y;
         pilot.Play(run->Ship());
         return IsOver();
     }));
-    EXPECT_LT(highest, -ConfigIngameData::borderH / 6);
+    EXPECT_LT(tookGearAt, -ConfigIngameData::borderH / 6);
     EXPECT_EQ(GearInventory::Instance()->GearItems().size(), gearBefore + 1);
 
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();

@@ -3,9 +3,11 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "economy/inventory.h"
+#include "economy/level_progress_data.h"
 #include "economy/reward_popup.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
+#include "mods/level_up_popup.h"
 #include "mods/mod_item_displayer.h"
 #include "runs/campaign/support_wave.h"
 #include "runs/campaign/trap_wave.h"
@@ -109,6 +111,8 @@ TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
     ASSERT_TRUE(popup);
     auto data = AdsSpinData::Instance();
     data->luckyPercent = {0, 0, 0, 0, 0, 0, 100, 0}; // a card
+    while (data->Spinable())
+        data->DeSpin();
     popup->spinLayout->spinButton->onClick();
     EXPECT_FALSE(Pointer::Enabled());
     EXPECT_TRUE(Until(10, [&] { return PopupHUD::Instance()->GetActiveFrame<RewardPopup>(); }));
@@ -116,7 +120,7 @@ TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
     ASSERT_EQ(ship->shipSkill->mods.size(), 1u);
     EXPECT_EQ(ship->shipSkill->mods[0]->modId + 3000, popup->spinLayout->items[6]->Model.id);
     PopupHUD::Instance()->GetActiveFrame<RewardPopup>()->OnCloseButtonClicked();
-    EXPECT_TRUE(Until(5, [&] { return resumed == 1; })) << "there are no videos for the second wheel";
+    EXPECT_TRUE(Until(5, [&] { return resumed == 1; })) << "the second wheel has no spins left";
 }
 
 TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
@@ -132,6 +136,7 @@ TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
     ASSERT_TRUE(wheels);
     for (const Ref<SpinWheel>& wheel : {wheels->spinLayout, wheels->bonusLayout}) {
         ASSERT_TRUE(Until(5, [&] { return wheel->object.Active(); }));
+        Photograph(wheel == wheels->spinLayout ? "wheel-lucky" : "wheel-bonus");
         wheel->spinButton->onClick();
         ASSERT_TRUE(Until(20, rewards));
         EXPECT_TRUE(Pointer::Enabled());
@@ -167,6 +172,19 @@ TEST_F(Offers, MaterialsFromAWheelAreListedOnce) {
                   return row == run->ItemClaimedCollector().end() ? 0 : row->a;
               }),
               5);
+}
+
+TEST_F(Offers, AWheelRepairsTheShipAndItsLevelIsAnnouncedWithTheResult) {
+    BeginLongWave();
+    FindAsset<Item>("items/run-repair")->Claim(1, "");
+    EXPECT_EQ(Hp(), 550);
+
+    auto account = LevelProgressData::Instance();
+    FindAsset<Item>("items/run-experience")->Claim(account->GetMaxExpInLevel(), "");
+    ASSERT_EQ(account->GetCurrentLevel(), 1);
+    run->Lose();
+    ASSERT_TRUE(Until(5, [] { return PopupHUD::Instance()->GetActiveFrame<LevelUpPopup>(); }));
+    EXPECT_FALSE(account->HasNewLevel());
 }
 
 TEST_F(Offers, TheMerchantSellsEachPieceOnce) {

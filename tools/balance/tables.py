@@ -518,11 +518,12 @@ MATERIAL_FIELDS = [
     ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "Burns 3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
     ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "-25% attack", {"stat": mod(-0.25)}, True),
     ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "-25% fire rate", {"stat": mod(-0.25)}, True)]
-#  spin wheels: what, hours of idle income or amount or cards, percent
-LUCKY_WHEEL = [("coins", 0.5, 22), ("coins", 1.5, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
+#  spin wheels: what, hours of idle income or amount or cards, percent. A repair mends WHEEL_REPAIR of the hull
+WHEEL_REPAIR = 0.25
+LUCKY_WHEEL = [("coins", 1, 22), ("repair", 1, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
                ("cards", (2, 3, 12, 16), 18), ("cards", (12, 31), 6)]
 WHEEL_CARDS = {card for what, value, _ in LUCKY_WHEEL if what == "cards" for card in value}
-BONUS_WHEEL = [("coins", 1, 22), ("coins", 3, 10), ("gems", 5, 20), ("gems", 15, 6), ("reroll", 1, 16), ("reroll", 3, 6),
+BONUS_WHEEL = [("coins", 2, 22), ("experience", 300, 10), ("gems", 5, 20), ("gems", 15, 6), ("reroll", 1, 16), ("material", 8, 6),
                ("key", 1, 14), ("elite key", 1, 6)]
 BONUS_SPINS = 2                                                                # a day, by video
 FULL_HEAL_BELOW = 0.35

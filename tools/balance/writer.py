@@ -446,7 +446,8 @@ def asset_gear_mode():
 
 
 def material_wave(day, i, kind, odds):
-    """What comes depends on the day, how hard it is on the wave."""
+    """What comes depends on the day, how hard it is on the wave. A battered ship is offered a full repair before a miniboss, and
+    the angel brings a gift before a boss."""
     (name, tag), (first, growth) = WAVE_CLASSES[kind], MATERIAL_MODE["difficulty"]
     wave = {"class": name, "waveType": tag, "waveMultipler": round(first * growth ** i, 3)}
     if kind == "N":
@@ -454,9 +455,9 @@ def material_wave(day, i, kind, odds):
                     configModeWaves={"limitRange": span(*MATERIAL_MODE["limit"]), "timeRange": span(*MATERIAL_MODE["time"])},
                     difficultPercents=rank_odds(odds), trapDifficultPercents=trap_odds("A", i // 4))
     elif kind == "M":
-        wave.update(minibossIds=sorted({2 + day, 9 + day % 6, 3 + day}))
+        wave.update(minibossIds=sorted({2 + day, 9 + day % 6, 3 + day}), preStartCondition=["WaveFullHealCondition"])
     else:
-        wave.update(bossIds=[1 + day, 8 + day])
+        wave.update(bossIds=[1 + day, 8 + day], preStartCondition=["WaveAngelOfferCondition"])
     return wave
 
 
@@ -492,7 +493,7 @@ def asset_material_mode():
 
 def asset_run_offers():
     hours = {"coins": 6, "materials": ANY_MATERIAL}                            # by idle hours; the others by number
-    numbers = {"gems": 7, "reroll": REROLL, "key": KEY, "elite key": ELITE_KEY}
+    numbers = {"gems": 7, "material": 8, "experience": 9, "repair": 10, "reroll": REROLL, "key": KEY, "elite key": ELITE_KEY}
 
     def slot(what, value):
         if what == "cards":                                                    # the first entry is only the picture
@@ -535,7 +536,10 @@ def asset_items():
     any_material = {"items/material-random": {"class": "RandomItem", "id": ANY_MATERIAL, "displayName": "Random Material",
                                               "materialCollector": "items/materials"}}
     run = {"items/run-coin": {"class": "ChipIG", "id": 6, "displayName": "Coins"},
-           "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"}}
+           "items/run-gem": {"class": "GemIG", "id": 7, "displayName": "Gems"},
+           "items/run-material": {"class": "MaterialIG", "id": 8, "displayName": "Materials"},
+           "items/run-experience": {"class": "EXPItem", "id": 9, "displayName": "Experience"},
+           "items/run-repair": {"class": "HealItem", "id": 10, "displayName": "Repair", "percentHeal": WHEEL_REPAIR}}
     cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
                                       "mod": card_file(number)} for number in WHEEL_CARDS}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],

@@ -90,6 +90,8 @@ Routine T02Laser::Burning() {
 
     SetBurning(true);
     laserLine->width = 1;
+    Tween::Position(transform, transform.Position() + kUp * 0.1f, 1)
+        .Loops(-1, Tween::BackAndForth); // it sways
     const float fades = durationShot * (1 - laserTimeOffLaserPercent);
     Countdowner attack, delta;
     attack.StartCountdown(durationShot);

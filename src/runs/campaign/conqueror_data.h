@@ -1,6 +1,6 @@
 #pragma once
 // The campaign: six zones, each a list of waves, and how far the player has come. The first unfinished zone is
-// the newest open zone one; winning it opens the next.
+// the newest open one; winning it opens the next.
 #include "app/game_data.h"
 #include "combat/view/background_manager.h"
 #include "runs/campaign/wave.h"

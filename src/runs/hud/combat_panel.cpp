@@ -64,10 +64,10 @@ void CombatPanel::HideAllUI() {
 void CombatPanel::MakeRoomForResult() {
     HideAllUI();
     nextWaveTrans->object.SetActive(false);
-    showModInfo->object.SetActive(false);
     for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
         if (frame.Find() != this)
             frame->Hide();
+    showModInfo->object.SetActive(false); // last: an offer that closes announces its card
 }
 
 void CombatPanel::OnStartGame() {

@@ -11,6 +11,8 @@
 COMPONENT(ResultPopup);
 
 static float LevelRatio() { return LevelProgressData::Instance()->LevelRatio(); }
+// Experience from a wheel can have raised the account during the run; that level is announced here too.
+static int AnnouncedLevel() { return LevelProgressData::Instance()->pointLevelup - 1; }
 
 void ResultPopup::OnShow() {
     isAddExp_ = isSkiped_ = false;
@@ -24,7 +26,7 @@ void ResultPopup::OnShow() {
     menuReward->object.SetActive(!run->ItemClaimedCollector().empty());
     menuReward->color.a = 0;
     ListItems(0);
-    ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
+    ShowLevel(AnnouncedLevel());
     levelBar->ForceFillAmountBar(LevelRatio());
     StartRoutine(ShowStepByStep());
 }
@@ -66,7 +68,7 @@ Routine ResultPopup::ShowStepByStep() {
 
 Routine ResultPopup::ShowLevels() {
     auto account = LevelProgressData::Instance();
-    int level = account->GetCurrentLevel();
+    int level = AnnouncedLevel();
     float ratio = LevelRatio();
     AddExp();
     for (; level < account->GetCurrentLevel(); ratio = 0) {

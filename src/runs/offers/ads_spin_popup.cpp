@@ -79,7 +79,7 @@ Routine AdsSpinPopup::Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Acti
 
 void AdsSpinPopup::SpinLayoutDone() {
     auto data = AdsSpinData::Instance();
-    if (!data->Spinable() || !AdsManager::HasRewardVideo())
+    if (!data->Spinable())
         return Hide();
     spinLayout->object.SetActive(false);
     bonusLayout->object.SetActive(true);
