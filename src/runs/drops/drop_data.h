@@ -29,7 +29,8 @@ public:
 
     void Droping(Vec2 position, EnemyType type) const;
     virtual void DropOne(Vec2 position, EnemyType type) const = 0; // whatever the odds and the budget say
-    virtual void PreloadOpenApp() const = 0;
+    virtual Ref<BaseDropController> Pickup() const = 0;
+    void PreloadOpenApp() const { RegisterPool(Pickup(), numberPreload); }
 
 protected:
     explicit BaseDrop(DropBudget DropBudgets::*kind) : kind_(kind) {}
@@ -53,7 +54,7 @@ public:
 
     void DropingChest(Vec2 position, EnemyType type, int numberIcon) const; // without a budget
     void DropOne(Vec2 position, EnemyType type) const override;
-    void PreloadOpenApp() const override { RegisterPool(iconTemplate, numberPreload); }
+    Ref<BaseDropController> Pickup() const override { return iconTemplate; }
 
 protected:
     int Number(EnemyType type) const override;
@@ -76,7 +77,7 @@ public:
     WrenchDrop() : BaseDrop(&DropBudgets::wrench) {}
 
     void DropOne(Vec2 position, EnemyType type) const override;
-    void PreloadOpenApp() const override { RegisterPool(wrenchTemplate, numberPreload); }
+    Ref<BaseDropController> Pickup() const override { return wrenchTemplate; }
     void Check() const override;
 };
 
@@ -88,7 +89,7 @@ public:
     MaterialDrop() : BaseDrop(&DropBudgets::material) {}
 
     void DropOne(Vec2 position, EnemyType type) const override;
-    void PreloadOpenApp() const override { RegisterPool(materialDropTemplate, numberPreload); }
+    Ref<BaseDropController> Pickup() const override { return materialDropTemplate; }
     void Check() const override;
 };
 
@@ -100,7 +101,7 @@ public:
     GearDrop() : BaseDrop(&DropBudgets::gear) {}
 
     void DropOne(Vec2 position, EnemyType type) const override;
-    void PreloadOpenApp() const override { RegisterPool(gearDropTemplate, numberPreload); }
+    Ref<BaseDropController> Pickup() const override { return gearDropTemplate; }
     void Check() const override;
 };
 
@@ -111,7 +112,7 @@ public:
     RerollDrop() : BaseDrop(&DropBudgets::reroll) {}
 
     void DropOne(Vec2 position, EnemyType type) const override;
-    void PreloadOpenApp() const override { RegisterPool(rerollTemplate, numberPreload); }
+    Ref<BaseDropController> Pickup() const override { return rerollTemplate; }
 };
 
 // The rules of one mode.

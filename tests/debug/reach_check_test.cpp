@@ -1,0 +1,260 @@
+// All that is built can be met in play: every enemy, trap, miniboss, boss, card, pattern, pickup and wave event.
+//
+// The check walks from each mode through its waves, offers and drop rules, and from each ship through its patterns and cards,
+// and marks all that it passes. Whatever the catalogue or the files hold beyond that is reported.
+#include "enemies/enemy_data.h"
+#include "engine/platform/files.h"
+#include "hangar/ship_data.h"
+#include "mods/mod_generator.h"
+#include "mods/pattern_mod_data.h"
+#include "runs/campaign/basic_wave.h"
+#include "runs/campaign/boss_wave.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/campaign/trap_wave.h"
+#include "runs/cards/mod_item.h"
+#include "runs/drops/drop_data.h"
+#include "runs/endless/infinity_mode_data.h"
+#include "runs/gear/gear_mode_data.h"
+#include "runs/material/material_mode_data.h"
+#include "runs/offers/ads_spin_data.h"
+#include "runs/offers/ads_spin_popup.h"
+#include "runs/offers/angle_offer_popup.h"
+#include "runs/offers/mystery_station.h"
+#include "weapons/shot_attack.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <set>
+
+// What only the test scene shows, named as the report names it: "boss 15", "cards/sniper".
+static const std::set<std::string> kOnlyInTestScene = {
+    "miniboss 1",
+    "patterns/ShotGunPatternData",
+    "patterns/ShotXPatternData",
+};
+
+class Reach {
+public:
+    void Modes();
+    void Drops();
+    void Ships();
+    void DrawnCards(); // last: a card can require one that a ship or an offer brings
+
+    std::vector<std::string> Report();
+
+private:
+    void Wave(const ConquerorWaveData& wave);
+    void Turns(const TurnWaveData& mode);
+    void Offer(const WaveCondition& offer);
+    void Prize(const ItemClaim& prize);
+    void Rule(const BaseDrop& rule);
+    void Pattern(const ShipPattern& pattern);
+
+    template <class T> bool Meet(const Ref<T>& thing) { return thing && met_.insert(thing.Find()).second; }
+    bool Met(const Described* thing) const { return met_.contains(thing); }
+    static void Meet(std::set<int>& met, const std::vector<int>& ids) { met.insert(ids.begin(), ids.end()); }
+
+    void Expect(const std::string& name, bool met);
+    void ExpectIds(std::string_view kind, size_t count, const std::set<int>& met);
+
+    std::set<int> enemies_, traps_, minibosses_, bosses_; // by the catalogue, from 1
+    std::set<const Described*> met_;                      // data assets and the roots of templates
+    std::vector<std::string> wrong_;
+};
+
+// ---- modes ------------------------------------------------------------------------------------------------
+
+void Reach::Modes() {
+    for (const ZoneData& zone : ConquerorData::Instance()->zoneDatas)
+        for (const Ref<ConquerorWaveData>& wave : zone.waveDatas)
+            if (wave)
+                Wave(*wave);
+
+    int longest = 0;
+    for (const MaterialModeInfo& tier : MaterialModeData::Instance()->materialModeInfos)
+        longest = std::max(longest, tier.maxWave);
+    for (const MaterialModeWeekData& day : MaterialModeData::Instance()->weekDatas)
+        for (const Ref<ConquerorWaveData>& wave : std::span(day.data).first(size_t(longest)))
+            if (wave)
+                Wave(*wave);
+
+    Turns(InfinityModeData::Instance()->newInfinityWaveData);
+    Turns(GearModeData::Instance()->gearWaveData);
+}
+
+void Reach::Wave(const ConquerorWaveData& wave) {
+    if (auto* fight = dynamic_cast<const BasicConquerorWaveData*>(&wave)) {
+        Meet(enemies_, fight->enemyIds);
+        if (fight->trapDifficultPercents.limitTrap > 0)
+            Meet(traps_, fight->trapIds);
+        for (const Ref<SetEventWaveData>& event : fight->setEventRules)
+            Meet(event);
+    } else if (auto* traps = dynamic_cast<const TrapConquerorWaveData*>(&wave)) {
+        Meet(traps_, traps->trapIds);
+    } else if (auto* miniboss = dynamic_cast<const MinibossConquerorWaveData*>(&wave)) {
+        Meet(minibosses_, miniboss->minibossIds);
+    } else if (auto* boss = dynamic_cast<const BossConquerorWaveData*>(&wave)) {
+        Meet(bosses_, boss->bossIds);
+    }
+    for (const auto* offers : {&wave.preStartCondition, &wave.preEndCondition})
+        for (const Ref<WaveCondition>& offer : *offers)
+            if (Meet(offer))
+                Offer(*offer);
+}
+
+void Reach::Turns(const TurnWaveData& mode) {
+    const EnemyTierData& species = *mode.tier;
+    for (const std::vector<int>& turn :
+         {{species.tier0}, species.tier1, species.tier2, species.tier3, species.tier4})
+        Meet(enemies_, turn);
+    Meet(traps_, mode.trapIds);
+    Meet(minibosses_, mode.mbIds);
+    Meet(bosses_, mode.bossIds);
+}
+
+// ---- offers and drops -------------------------------------------------------------------------------------
+
+void Reach::Offer(const WaveCondition& offer) {
+    if (dynamic_cast<const WaveMysteryStationCondition*>(&offer)) {
+        for (const Ref<ModData>& card : MysteryStationData::Instance()->mods)
+            Meet(card);
+    } else if (dynamic_cast<const WaveAdsSpinCondition*>(&offer)) {
+        for (const AdsSpinInfo& slot : AdsSpinData::Instance()->luckyData)
+            for (const ItemClaim& prize : slot.reward)
+                Prize(prize);
+        for (const BonusSpinInfo& slot : AdsSpinData::Instance()->bonusData)
+            Prize(slot.reward);
+    }
+}
+
+void Reach::Prize(const ItemClaim& prize) {
+    if (auto* card = dynamic_cast<ModItem*>(prize.GetItem().Find()))
+        Meet(card->mod);
+}
+
+void Reach::Drops() {
+    for (const ConquerorDropSystem& mode : DropData::Instance()->dropSystem) {
+        Rule(*mode.conquerorChipDrop);
+        for (const Ref<BaseDrop>& rule : mode.conquerorDrops)
+            Rule(*rule);
+    }
+}
+
+void Reach::Rule(const BaseDrop& rule) {
+    if (std::ranges::any_of(rule.probabilityDropData, [](const auto& row) { return row.percent > 0; }))
+        Meet(rule.Pickup());
+}
+
+// ---- ships and cards --------------------------------------------------------------------------------------
+
+void Reach::Ships() {
+    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas)
+        if (!ship->comingSoon)
+            if (auto gun =
+                    ship->ship->Get<ShipAttack>()->startAttackComponent->Get<ShotShipAttackComponent>())
+                if (Meet(gun->basicPattern))
+                    Pattern(*gun->basicPattern);
+}
+
+void Reach::Pattern(const ShipPattern& pattern) {
+    Meet(pattern.patternData);
+    for (const ShipPatternCombie& next : pattern.combieablePatterns) {
+        Meet(next.modData);
+        if (Meet(next.shipPattern))
+            Pattern(*next.shipPattern);
+    }
+}
+
+// A card is drawn only after those that it requires, so the list is gone through until it yields no new one.
+void Reach::DrawnCards() {
+    auto generator = ModGenerator::Instance();
+    const int topLevel = int(LevelProgressData::Instance()->expProgress.size()) - 1;
+    auto met = [this](const Ref<ModData>& card) { return Met(card.Find()); };
+    for (bool more = true; std::exchange(more, false);)
+        for (const auto* cards : {&generator->allMods, &generator->specials})
+            for (const Ref<ModData>& card : *cards)
+                if (card && card->levelRequire <= topLevel && std::ranges::all_of(card->requireMods, met) &&
+                    (card->requireBetweenMods.empty() || std::ranges::any_of(card->requireBetweenMods, met)))
+                    more |= Meet(card);
+}
+
+// ---- what is left over ------------------------------------------------------------------------------------
+
+// The files of a folder of assets/, by the paths that name them: "cards/sniper".
+static std::set<std::string> FilesIn(const char* folder) {
+    const std::filesystem::path top = Files::Assets() + "/" + folder;
+    std::set<std::string> paths;
+    for (const std::filesystem::path& file : std::filesystem::recursive_directory_iterator(top))
+        if (file.extension() == ".json")
+            paths.insert(file.lexically_relative(top).replace_extension().string());
+    return paths;
+}
+
+void Reach::Expect(const std::string& name, bool met) {
+    if (!met && !kOnlyInTestScene.contains(name))
+        wrong_.push_back(name + ": no mode can send it");
+}
+
+void Reach::ExpectIds(std::string_view kind, size_t count, const std::set<int>& met) {
+    for (int id = 1; id <= int(count); ++id)
+        Expect(Format("{0} {1}", kind, id), met.contains(id));
+}
+
+std::vector<std::string> Reach::Report() {
+    auto catalogue = EnemyData::Instance();
+    ExpectIds("enemy", catalogue->enemies.size(), enemies_);
+    ExpectIds("trap", catalogue->traps.size(), traps_);
+    ExpectIds("miniboss", catalogue->minibosses.size(), minibosses_);
+    ExpectIds("boss", catalogue->bosses.size(), bosses_);
+
+    for (const std::string& path : FilesIn("data")) {
+        const bool isCard = FindAsset<ModData>(path) && !FindAsset<AngelHealData>(path);
+        if (isCard || FindAsset<ShipPatternData>(path) || FindAsset<WaveCondition>(path) ||
+            FindAsset<SetEventWaveData>(path))
+            Expect(path, Met(FindAsset(path).Find()));
+    }
+    for (const std::string& path : FilesIn("templates"))
+        if (Ref<BaseDropController> pickup = LoadTemplate<BaseDropController>(path))
+            Expect(path, Met(pickup.Find()));
+    return std::move(wrong_);
+}
+
+static std::vector<std::string> CheckAllCanBeMet() {
+    Reach reach;
+    reach.Modes();
+    reach.Drops();
+    reach.Ships();
+    reach.DrawnCards();
+    return reach.Report();
+}
+
+TEST(GameData, CanAllBeMet) {
+    for (const std::string& wrong : CheckAllCanBeMet())
+        ADD_FAILURE() << wrong;
+}
+
+// Each row cuts one way to something, which must then be reported and wasn't before.
+TEST(GameData, ThatNoModeCanSendIsFound) {
+    auto catalogue = EnemyData::Instance();
+    auto another = [](auto& rows) { rows.push_back(rows.front()); };
+    const std::pair<std::string, std::function<void()>> cuts[] = {
+        {"enemy 18", [&] { another(catalogue->enemies); }},
+        {"trap 5", [&] { another(catalogue->traps); }},
+        {"miniboss 18", [&] { another(catalogue->minibosses); }},
+        {"boss 16", [&] { another(catalogue->bosses); }},
+        {"cards/turret-hp", // it requires the turret
+         [] { std::erase(ModGenerator::Instance()->allMods, FindAsset<ModData>("cards/turret")); }},
+        {"patterns/ShotTwistedPlasmaPatternData", [] { ShipData::Instance()->datas.resize(1); }},
+        {"pickups/reroll", [] { FindAsset<BaseDrop>("drops/campaign-reroll")->probabilityDropData.clear(); }},
+        {"offers/WaveAngelOfferCondition", // it comes before a material run's boss
+         [] {
+             for (MaterialModeInfo& tier : MaterialModeData::Instance()->materialModeInfos)
+                 tier.maxWave = 1;
+         }},
+    };
+    for (const auto& [name, cut] : cuts) {
+        const std::string line = name + ": no mode can send it";
+        EXPECT_EQ(std::ranges::count(CheckAllCanBeMet(), line), 0) << name;
+        cut();
+        EXPECT_EQ(std::ranges::count(CheckAllCanBeMet(), line), 1) << name;
+    }
+}
