@@ -2,6 +2,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "combat/ship/ship_attack.h"
+#include "economy/inventory.h"
 #include "enemies/enemy_data.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/bonus_wave.h"
@@ -115,4 +116,51 @@ TEST_F(Waves, AreMadeHarderByEvents) {
     Play();
     EXPECT_EQ(Enemies(), 5);
     EXPECT_EQ(run->gameLoader->enemies[0]->characterStat->maxHP.Value(), 800);
+}
+
+// With three of four enemies left, the field is refilled after three quarters of three seconds.
+TEST_F(Waves, AreRefilledSoonerTheEmptierTheyAre) {
+    BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
+    wave.enemyIds = {12};
+    wave.configModeWaves.limitRange = {4, 4};
+    wave.difficultPercents.typePercents = {{EnemyType::Normal, 100}};
+    Play();
+    run->Ship()->shipAttack->ChangeStateShot(false);
+    for (auto [gone, seconds] : {std::pair(1, 2.25f), {3, 0.75f}}) {
+        for (int i = 0; i < gone; ++i)
+            run->gameLoader->enemies[0]->SelfDestruction();
+        AdvanceSeconds(seconds - 0.1f);
+        EXPECT_EQ(Enemies(), 4 - gone);
+        AdvanceSeconds(0.2f);
+        EXPECT_EQ(Enemies(), 4);
+    }
+}
+
+TEST_F(Waves, ThatWereDoneCountForALostRunAndTheRecordNeverFalls) {
+    for (int i = 0; i < 3; ++i) {
+        BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
+        wave.enemyIds = {5};
+        wave.difficultPercents.typePercents = {{EnemyType::Normal, 100}};
+    }
+    for (int lostIn : {3, 1}) {
+        Play();
+        for (int wave = 2; wave <= lostIn; ++wave) {
+            run->NextWaveCheat();
+            ASSERT_TRUE(BeginWave(wave));
+        }
+        run->Lose();
+        EXPECT_EQ(ConquerorData::Instance()->zoneDatas[0].highestWave, 2);
+    }
+}
+
+TEST(Campaign, GivesItsRerollsOnce) {
+    auto campaign = ConquerorData::Instance();
+    const int before = Inventory::Instance()->GetItem(ItemId::Reroll).a;
+    campaign->Reset();
+    campaign->AfterLoad();
+    const JSONNode saved = campaign->ToJSON();
+    campaign->Reset();
+    campaign->FromJSON(saved);
+    campaign->AfterLoad();
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Reroll).a, before + 10);
 }

@@ -1,0 +1,56 @@
+// What critical hits and bumps do to an enemy.
+#include "combat/ship/ship_stat.h"
+#include "enemies/arena.h"
+#include "enemies/enemy_move.h"
+
+class Intake : public Arena {};
+
+TEST_F(Intake, OnlyTheShipsOwnCriticalHitKillsAtOnceAndNeverAGuardian) {
+    ship->shipStat->AddSuperCritical(1);
+    const struct {
+        EnemyType rank;
+        bool byShip;
+        int critChance, lost; // 0: all its hit points
+    } rows[] = {{EnemyType::Champion, true, 100, 0},
+                {EnemyType::Champion, true, 0, 10},
+                {EnemyType::Champion, false, 100, 15},
+                {EnemyType::Miniboss, true, 100, 15},
+                {EnemyType::Boss, true, 100, 15}};
+    for (const auto& row : rows) {
+        Ref<EnemyBase> enemy = Spawn("enemies/e05-normal");
+        enemy->type = row.rank;
+        const int hp = enemy->characterHealth->CurrentHp();
+        HitInfor hit;
+        hit.SetInfor(10, nullptr, row.byShip ? Ref<ObjectBase>(ship) : Ref<ObjectBase>(), row.critChance,
+                     1.5f);
+        enemy->characterHitbox->TakeHit(hit, {}, HitType::Normal);
+        EXPECT_EQ(hp - enemy->characterHealth->CurrentHp(), row.lost ? row.lost : hp)
+            << "row " << &row - rows;
+    }
+}
+
+TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
+    Ref<EnemyBase> enemy = Spawn("enemies/e05-normal");
+    EnemyMove& move = *enemy->enemyMove;
+    move.knockbackPower = 2, move.knockbackDurantion = 0.5f;
+    move.paths.clear();
+    AdvanceSeconds(0.1f);
+    const Vec2 place = enemy->transform.Position();
+    move.Knockback(place + Vec2{0.3f, 0});
+    AdvanceSeconds(0.4f);
+    EXPECT_FALSE(move.isEndMove);
+    AdvanceSeconds(0.2f);
+    EXPECT_TRUE(move.isEndMove);
+    EXPECT_LT(Distance(enemy->transform.Position(), place - Vec2{2, 0}), 0.01f);
+}
+
+TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
+    for (auto [place, rests] : {std::pair(Vec2{0, 5}, true), {{0, -2}, false}, {{10, 5}, false}}) {
+        Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");
+        AdvanceSeconds(0.1f);
+        drifter->transform.SetPosition(place);
+        drifter->enemyMove->Knockback(place - Vec2{1, 0});
+        AdvanceSeconds(0.5f);
+        EXPECT_EQ(!drifter->enemyMove->curMoveTween.Playing(), rests) << place.x << ", " << place.y;
+    }
+}
