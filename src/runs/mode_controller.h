@@ -35,9 +35,9 @@ public:
     virtual Ref<CombatPanel> OpenCombatPanel() const; // the default is the campaign's
     virtual void Start() = 0;                         // three seconds after the ship began to fly in
 
-    virtual void
-    OnRemoveEnemy(int score) = 0;    // an enemy died or left; also when the run's end clears the field
-    virtual void CheckWinWave() = 0; // something left: is the wave over?
+    // An enemy died or left; also called when the run's end clears the field.
+    virtual void OnRemoveEnemy(int score) = 0;
+    virtual void CheckWinWave() = 0;                     // something left: is the wave over?
     virtual bool CountsDefeats() const { return false; } // missions count the enemies that leave now
     virtual void NextWave() = 0;
     virtual bool IsCompleted() const = 0;       // this is the last wave
