@@ -16,6 +16,12 @@ void BossMove::RageKnockback() {
 
 void BossMove::OnRageKnockbackComplete() { Owner<BossBase>().isInEffectRage = false; }
 
+void BossMove::GlideIn(float seconds) {
+    curMoveTween.Kill();
+    curMoveTween =
+        Tween::Position(transform, InView(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 0.8f})), seconds);
+}
+
 void RageFlight::LookingUp() {
     delayMoveRageCountdowner_.Countdowning();
     LookDown();

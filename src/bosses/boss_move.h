@@ -7,6 +7,8 @@ public:
     FIELDS(GuardianMove)
     void Knockback(Vec2) override {} // hits never push a boss
     virtual void RageKnockback();    // the push that opens a rage
+    // Starts the way back of a boss that an attack has left above the top edge: to the upper middle of the screen.
+    void GlideIn(float seconds);
 
 private:
     void OnRageKnockbackComplete();

@@ -22,10 +22,13 @@ void MinionEscort::Updating() {
         SpawnEnemies();
 }
 
+Ref<EnemyBase> MinionEscort::SpawnEnemy() {
+    return GameLoader::Instance()->SpawnEnemy<EnemyBase>(enemyTemplate, spawnPosition);
+}
+
 void MinionEscort::SpawnEnemies() {
     for (int missing = limit_ - int(enemies.size()); missing > 0; --missing)
-        if (Ref<EnemyBase> enemy =
-                GameLoader::Instance()->SpawnEnemy<EnemyBase>(enemyTemplate, spawnPosition)) {
+        if (Ref<EnemyBase> enemy = SpawnEnemy()) {
             enemy->ChangedStatWithMultipler(curMultiplerValue_);
             enemy->Initialize();
             enemy->onRemove.Add(this, &MinionEscort::OnEnemyRemove);

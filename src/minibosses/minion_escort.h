@@ -21,6 +21,7 @@ protected:
     Countdowner countdownSpawn;
     std::vector<Ref<EnemyBase>> enemies;
     void OnEnemyRemove(EnemyBase& enemy);
+    virtual Ref<EnemyBase> SpawnEnemy(); // one more, as an enemy of the run
 
 private:
     void SpawnEnemies();

@@ -4,6 +4,7 @@
 #include "combat/dummy.h"
 #include "combat/effects/laser.h"
 #include "combat/ship/ship_attack.h"
+#include "enemies/traps/trap_base.h"
 
 namespace {
 
@@ -143,12 +144,14 @@ void AttackTable::CountWhatItSends(size_t phase) {
     ASSERT_NO_FATAL_FAILURE(Begin(phase));
     Newcomers<BulletBase> newBullets;
     Newcomers<EnemyBase> newMinions;
+    Newcomers<TrapBase> newTraps;
     std::vector<Life> minions;
-    Expected seen{.bullets = 0};
+    Expected seen{.bullets = 0, .traps = 0};
     while (Goes()) {
         int volley = int(newBullets.Take().size());
         seen.volley = std::max(seen.volley, volley);
         seen.bullets += volley;
+        seen.traps += int(newTraps.Take().size());
         seen.beams = std::max(seen.beams, BurningBeams());
         std::ranges::copy(newMinions.Take(), std::back_inserter(minions));
         seen.minions = std::max(seen.minions, int(std::ranges::count_if(minions, &Life::Going)));
@@ -161,6 +164,9 @@ void AttackTable::CountWhatItSends(size_t phase) {
     EXPECT_EQ(seen.minions, expected_.minions);
     if (expected_.bullets != Expected::kAny) {
         EXPECT_EQ(seen.bullets, expected_.bullets);
+    }
+    if (expected_.traps != Expected::kAny) {
+        EXPECT_EQ(seen.traps, expected_.traps);
     }
     if (expected_.seconds != Expected::kAny) { // every wait is rounded up to whole frames
         EXPECT_NEAR(float(frames_) / 60, expected_.seconds * 1.03f, 0.05f + 0.04f * expected_.seconds);
@@ -177,8 +183,13 @@ void AttackTable::TakeItsHits(size_t phase) {
     while (Goes()) {
     }
     Step(); // the last volley's first contacts
+    for (int frame = 0; float(frame) < expected_.lingers * 60; ++frame)
+        Step();
     std::erase(target->taken, 0);
-    EXPECT_EQ(std::set(target->taken.begin(), target->taken.end()), expected_.damage);
+    std::set amounts(target->taken.begin(), target->taken.end());
+    if (expected_.wears && !amounts.empty())
+        amounts = {*amounts.rbegin()};
+    EXPECT_EQ(amounts, expected_.damage);
     if (expected_.hits != Expected::kAny) {
         EXPECT_EQ(int(target->taken.size()), expected_.hits);
     }

@@ -33,10 +33,13 @@ struct Expected {
     int bullets = kAny;     // in the whole attack
     int beams = 0;          // the most that burn at once
     int minions = 0;        // the most alive at once, of those that appear during the attack
+    int traps = kAny;       // called in the whole attack
     std::set<int> damage{}; // all amounts that its hits deal
     int hits = kAny;        // on the large target
     float seconds = kAny;   // from its start to its end
+    float lingers = 0;      // seconds after its end in which hits still count: its traps act late
     bool touches = false;   // bodies' contact damage is a part of it; otherwise that is switched off
+    bool wears = false;     // its asteroids deal less with each hit: only the largest amount is compared
     bool endless = false;   // only the player ends it: it is watched for 8 seconds
 };
 

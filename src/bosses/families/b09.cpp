@@ -1,10 +1,8 @@
 #include "bosses/families/b09.h"
 #include "bosses/boss_effect.h"
 #include "bosses/boss_states.h"
-#include "enemies/skills/scatter.h"
 
 COMPONENT(B09Skill1AttackComponent);
-COMPONENT(B09Skill2AttackComponent);
 COMPONENT(B09Skill3AttackComponent);
 COMPONENT(B09RageAttackComponent);
 COMPONENT(B09Attack);
@@ -16,27 +14,33 @@ const StateGraph& B09Attack::States() const { return StatesOf<B09States>(); }
 
 // ---- its breath -------------------------------------------------------------------------------------------
 
+Routine B09Skill1AttackComponent::Steps() {
+    co_await Charge();
+    co_await Volleys(Row().numberShot, Row().deltaShot);
+    co_await Seconds(3);
+}
+
 void B09Skill1AttackComponent::Volley() {
-    Ref<FrontBullet> shot = Fire();
+    Ref<FrontBullet> shot = Hold(firePoint->Position(), RoundedUp(Row().damagePercent));
     if (!shot)
         return;
     shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position(), acceleration, minSpeed);
     shot->SetAlpha(1);
-    Tween::Fade(*shot->sprite, 0, 1).Delay(waitTimeBlur).OnComplete(shot.Find(), &BulletBase::Destroy);
+    StartRoutine(BlurBullet(shot));
 }
 
-// ---- the mines --------------------------------------------------------------------------------------------
-
-Routine B09Skill2AttackComponent::Steps() {
-    const B09Mines& row = Row();
-    co_await Charge();
-    for (Vec2 place : Scatter(rangeSpawnBullet, row.boomCount, distancePerBullet)) {
-        Strike();
-        if (Ref<BoomFrontBullet> mine = Fire(RoundedUp(row.damagePercent)))
-            mine->Throw(place, row.bulletSpeed, row.blastRadius, row.explosionTime);
-        co_await Seconds(row.timePerShot);
+Routine B09Skill1AttackComponent::BlurBullet(Ref<FrontBullet> shot) {
+    Life life = shot->object.GetLife();
+    co_await Seconds(waitTimeBlur);
+    if (life.Going())
+        blurCoundowner_.StartCountdown(1);
+    while (life.Going() && blurCoundowner_.IsCountdowning()) {
+        shot->SetAlpha(blurCoundowner_.Countdown());
+        blurCoundowner_.Countdowning();
+        co_await NextFrame();
     }
-    co_await Seconds(row.explosionTime);
+    if (life.Going())
+        shot->Destroy();
 }
 
 // ---- the ram ----------------------------------------------------------------------------------------------
@@ -44,46 +48,53 @@ Routine B09Skill2AttackComponent::Steps() {
 void B09Skill3AttackComponent::PreloadIngame() { RegisterPool(explosioner, 2); }
 
 Routine B09Skill3AttackComponent::Steps() {
-    EnemyMove& move = *attack->Get<EnemyMove>();
-    move.EndMoveIdle();
-    for (int rams = 0; rams < Row().attackCount; ++rams) {
+    const B09Rams& row = Row();
+    Move().EndMoveIdle();
+    co_await WindUp(delayAttack, 0);
+    for (int ram = 0; ram < row.attackCount; ++ram) {
+        co_await Seconds(float(row.delayPerAttack));
         aimMove.Play();
-        backs_ = true;
-        co_await Seconds(timeBackward);
-        backs_ = false;
-        Vec2 target = attack->TargetPlace();
-        co_await Seconds(timeAim);
+        co_await WindUp(row.timeBackward, float(row.backardSpeed));
+        co_await Dash();
+        co_await Blast();
+    }
+    co_await RealSeconds(1);
+}
 
-        dashMove.Play();
-        attack->Get<BossEffect>()->Rush(true);
-        Tween dash = move.StartMoveFront(target, Row().moveSpeed, moveCuver);
-        while (dash.Active())
-            co_await NextFrame();
-        attack->Get<BossEffect>()->Rush(false);
-
-        reach->transform.SetLocalScale(radiusSpread);
-        reach->SetActive(true);
-        co_await Seconds(timeAttackBoom);
-        reach->SetActive(false);
-        Strike();
-        Burst();
-        co_await Seconds(Row().delayPerAttack);
+// It faces the ship, and never backs out of sight.
+Routine B09Skill3AttackComponent::WindUp(float seconds, float speed) {
+    Transform& body = attack->transform;
+    for (float left = seconds; left > 0; left -= Clock::delta) {
+        LookAtShip();
+        Vec2 next = body.Position() - body.Up() * (speed * Clock::delta);
+        if (Move().InView(next) == next)
+            body.SetPosition(next);
+        co_await NextFrame();
     }
 }
 
-void B09Skill3AttackComponent::Burst() {
-    if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, firePoint->Position()))
-        blast->SetHitInfor(Damage(), nullptr, attack->objectBase).SetRadius(radiusSpread).Explosioning();
+Routine B09Skill3AttackComponent::Dash() {
+    Vec2 target = attack->TargetPlace();
+    for (float aim = 0.5f; aim > 0; aim -= Clock::delta) {
+        Move().LookTarget(target, true);
+        co_await NextFrame();
+    }
+    dashMove.Play();
+    attack->Get<BossEffect>()->Rush(true);
+    Tween dash = Move().StartMoveFront(target, float(Row().moveSpeed), moveCuver);
+    while (dash.Active())
+        co_await NextFrame();
+    attack->Get<BossEffect>()->Rush(false);
 }
 
-void B09Skill3AttackComponent::Updating() {
-    if (!backs_)
-        return;
-    LookAtShip();
-    Transform& body = attack->transform;
-    constexpr float kBack = 3.3f; // from its middle: all of it stays in sight
-    if (BorderHelper::IsInsideView(body.Position() + body.Up() * kBack))
-        body.Move(body.Up() * (backardSpeed * Clock::delta));
+Routine B09Skill3AttackComponent::Blast() {
+    reach->transform.SetLocalScale(radiusSpread);
+    reach->SetActive(true);
+    co_await Seconds(Row().timeAttackBoom);
+    reach->SetActive(false);
+    Strike();
+    if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, firePoint->Position()))
+        blast->SetHitInfor(Damage(), nullptr, attack->objectBase).SetRadius(radiusSpread).Explosioning();
 }
 
 void B09Skill3AttackComponent::StopAttack() {
@@ -92,35 +103,58 @@ void B09Skill3AttackComponent::StopAttack() {
     aimMove.ResetState();
     dashMove.ResetState();
     reach->SetActive(false);
-    backs_ = false;
 }
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
 Routine B09RageAttackComponent::Steps() {
-    const B09Charges& row = Row();
-    BossEffect& effect = *attack->Get<BossEffect>();
-    Transform& body = attack->transform;
-    for (int charges = 0; charges < row.attackCount; ++charges) {
-        aimMove.Play();
-        co_await Warn(charges ? aimTimeAgain : aimTime);
-        dashMove.Play();
-        effect.Rush(true);
-        speed_ = row.moveSpeed;
-        float length = ConfigIngameData::borderH + 2 * ConfigIngameData::offsetBorder;
-        co_await Burn(length / speed_, row.deltaShot, Truncated(row.damagePercent), FirstHit::AfterInterval);
-        speed_ = 0;
-        effect.Rush(false);
-        body.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));
-        body.SetRotation(0);
+    co_await TakeAim(Seconds(Row().aimTime));
+    co_await ChargeThrough();
+    for (int charges = 1; float(charges) < Row().attackCount; ++charges) {
+        co_await TakeAim(RealSeconds(0.1f));
+        co_await ChargeThrough();
     }
-    co_await FlyTo({0.5f, 0.8f});
+    for (const Ref<Laser>& lane : warningLines)
+        lane->EndBeam();
+    attack->Get<BossMove>()->GlideIn(2);
+    co_await Seconds(2);
+}
+
+Routine B09RageAttackComponent::TakeAim(Wait time) {
+    aimMove.Play();
+    for (const Ref<Laser>& lane : warningLines)
+        lane->StartBeam();
+    activeAim_ = true;
+    co_await time;
+    activeAim_ = false;
+}
+
+// Straight ahead until it has left the field; then it is put above the top edge, facing down.
+Routine B09RageAttackComponent::ChargeThrough() {
+    const B09Charges& row = Row();
+    Transform& body = attack->transform;
+    aimMove.Stop();
+    dashMove.Play();
+    attack->Get<BossEffect>()->Rush(true);
+    RoutineRef burning = StartRoutine(Burn(std::numeric_limits<float>::max(), row.deltaShot,
+                                           Truncated(row.damagePercent), FirstHit::CarriedOver));
+    do {
+        body.Move(body.Up() * (-row.moveSpeed * Clock::delta));
+        co_await NextFrame();
+    } while (!Move().HasOutBorder());
+    burning.Stop();
+    EndBeams();
+    attack->Get<BossEffect>()->Rush(false);
+    body.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));
+    body.SetRotation(0);
 }
 
 void B09RageAttackComponent::Updating() {
-    if (Warns())
+    if (activeAim_)
         LookAtShip();
-    attack->transform.Move(attack->transform.Up() * (-speed_ * Clock::delta));
+    for (const Ref<Laser>& lane : warningLines)
+        if (lane->object.Active())
+            lane->Beaming(false);
 }
 
 void B09RageAttackComponent::StopAttack() {
@@ -128,5 +162,5 @@ void B09RageAttackComponent::StopAttack() {
     attack->Get<BossEffect>()->Rush(false);
     aimMove.ResetState();
     dashMove.ResetState();
-    speed_ = 0;
+    activeAim_ = false;
 }

@@ -1,87 +1,81 @@
 #pragma once
-// B09, the bull. It snorts shots that tire and stay in the way, throws mines out of its hump, and rams: its horns sink, then it is
-// there, and its furnace bursts. In its rage it charges through the whole field, again and again, with light on its horns.
+// B09, the bull. It snorts shots that tire and stay in the way, throws mines (bosses/mine_skill.h), and rams: its horns
+// sink, it dashes, and its furnace bursts. In its rage it charges through the whole field, with lasers on its horns.
 #include "bosses/boss_attack.h"
-#include "combat/bullets/boom_front_bullet.h"
 #include "enemies/skills/beam_skill.h"
+#include "enemies/skills/held_skill.h"
+#include "foundation/countdowner.h"
 
 struct B09Breath {
     int numberShot = 10;
     float deltaShot = 0.3f, damagePercent = 0.8f, bulletSpeed = 14;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
 };
-// Each at the ship. They slow down, and fade after a while.
-class B09Skill1AttackComponent : public BossVolleySkill<FrontBullet, B09Breath> {
+// Single shots at the ship, which slow down and fade. Those that are left go when the skill ends.
+class B09Skill1AttackComponent : public BossSkill<HeldSkill<FrontBullet>, B09Breath> {
 public:
-    float acceleration = -4, minSpeed = 1.5f;
-    float waitTimeBlur = 3; // seconds
-    FIELDS(BossVolleySkill, acceleration, minSpeed, waitTimeBlur)
+    float acceleration = -1, minSpeed = 2;
+    float waitTimeBlur = 5; // seconds until a shot begins to fade
+    FIELDS(BossSkill, acceleration, minSpeed, waitTimeBlur)
 
-private:
-    void Volley() override;
-};
-
-struct B09Mines {
-    int boomCount = 6;
-    float timePerShot = 0.4f, damagePercent = 1, bulletSpeed = 16;
-    float explosionTime = 1.2f, blastRadius = 3; // seconds that one lies there
-    RECORD(boomCount, timePerShot, damagePercent, bulletSpeed, explosionTime, blastRadius)
-};
-class B09Skill2AttackComponent : public BossSkill<ShotSkill<BoomFrontBullet>, B09Mines> {
-public:
-    Area rangeSpawnBullet{{0.9f, 0.6f}, {0.1f, 0.08f}};
-    float distancePerBullet = 4;
-    FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet)
+    void Updating() override { LookAtShip(); }
 
 private:
     Routine Steps() override;
+    void Volley() override;
+    Routine BlurBullet(Ref<FrontBullet> shot);
+    Countdowner blurCoundowner_; // shared: shots whose fades overlap vanish together
 };
 
 struct B09Rams {
     int attackCount = 2;
-    float delayPerAttack = 0.5f, moveSpeed = 28;
-    RECORD(attackCount, delayPerAttack, moveSpeed)
+    int delayPerAttack = 1; // seconds of rest before each ram
+    int moveSpeed = 28;
+    int backardSpeed = -4; // of the wind-up, toward the ship: below 0 it backs away
+    float timeBackward = 0.5f;
+    float timeAttackBoom = 0.6f; // seconds from the end of the dash to the blast
+    RECORD(attackCount, delayPerAttack, moveSpeed, backardSpeed, timeBackward, timeAttackBoom)
 };
 class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
 public:
-    float timeBackward = 0.6f, backardSpeed = 4; // it takes a run-up
-    float timeAim = 0.4f;                        // that it holds still, and its aim
     Curve moveCuver;
     TweenAnimation aimMove, dashMove; // of its parts
     Ref<Object> reach;                // shows the blast that will come
     Template<Explosioner> explosioner;
-    float timeAttackBoom = 0.4f, radiusSpread = 4.5f;
-    FIELDS(BossSkill, timeBackward, backardSpeed, timeAim, moveCuver, aimMove, dashMove, reach, explosioner,
-           timeAttackBoom, radiusSpread)
+    float radiusSpread = 4.5f; // of the blast
+    FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
 
     void PreloadIngame() override;
-    void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    void Burst();
-    bool backs_ = false;
+    Routine WindUp(float seconds, float speed);
+    Routine Dash();
+    Routine Blast();
 };
 
 struct B09Charges {
-    int attackCount = 3;
+    float attackCount = 3; // a fraction counts as one more
+    float aimTime = 1;     // before the first charge
     float moveSpeed = 30, deltaShot = 0.1f, damagePercent = 0.8f;
-    RECORD(attackCount, moveSpeed, deltaShot, damagePercent)
+    RECORD(attackCount, aimTime, moveSpeed, deltaShot, damagePercent)
 };
-// Lines show its way.
+// Its warning line is the lane that its body sweeps. The lane stays lit ahead of it during the charge, because the aim
+// between two charges is too short to warn anybody.
 class B09RageAttackComponent : public BossSkill<BeamSkill, B09Charges> {
 public:
-    float aimTime = 1, aimTimeAgain = 0.5f; // before the first one; before the others, from above the screen
-    TweenAnimation aimMove, dashMove;
-    FIELDS(BossSkill, aimTime, aimTimeAgain, aimMove, dashMove)
+    TweenAnimation aimMove, dashMove; // of its parts
+    FIELDS(BossSkill, aimMove, dashMove)
 
     void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    float speed_ = 0; // ahead
+    Routine TakeAim(Wait time);
+    Routine ChargeThrough();
+    bool activeAim_ = false;
 };
 
 class B09Attack : public BossAttack {

@@ -2,40 +2,94 @@
 #include "bosses/boss_states.h"
 #include "enemies/skills/scatter.h"
 
+COMPONENT(LightningBallHomingBullet);
+COMPONENT(B10Skill1AttackComponent);
 COMPONENT(B10LightningBallBullet);
 COMPONENT(B10Skill2AttackComponent);
 COMPONENT(B10Skill3AttackComponent);
+COMPONENT(B10LightningLine);
 COMPONENT(B10RageAttackComponent);
 COMPONENT(B10Attack);
 
-const StateGraph& B10Attack::States() const { return StatesOf<RageFlightStates>(); }
+// She doesn't straighten herself before her rage: one more look at the ship, and she flies.
+struct B10States : RageFlightStates {
+    B10States() {
+        In("StartRage").Update(LookAtShip).Stay().To("MoveRage", [](RageFlight&) { return true; });
+    }
+};
+const StateGraph& B10Attack::States() const { return StatesOf<B10States>(); }
+
+void B10Attack::Destroy() {
+    if (auto pairs = currentAttack ? currentAttack->Get<B10Skill3AttackComponent>() : nullptr)
+        pairs->BossDestroy();
+    BossAttack::Destroy();
+}
+
+// ---- balls that hunt --------------------------------------------------------------------------------------
+
+void LightningBallHomingBullet::OnStep() {
+    HomingBullet::OnStep();
+    deltaAttackCountdowner_.Countdowning(Clock::kStep * Clock::scale);
+}
+
+void LightningBallHomingBullet::Hit(Collider& other) {
+    deltaAttackCountdowner_.StartCountdown(deltaAttack);
+    HitOnly(other);
+}
+
+void B10Skill1AttackComponent::Volley() {
+    direction_ = direction_.value_or(Aim());
+    Ref<LightningBallHomingBullet> ball = Fire();
+    if (!ball)
+        return;
+    ball->SetDelayHoming(Row().delayHoming);
+    ball->SetLifeTimeHoming(Row().lifeTime);
+    ball->Shoot(Row().bulletSpeed, attack->Target(), *direction_, Row().bulletAcceler);
+}
 
 // ---- balls that lie in wait -------------------------------------------------------------------------------
 
-void B10LightningBallBullet::Shoot(Vec2 pointTarget, float newSpeed, float lifeTime) {
-    RotateFrontBullet::Shoot(newSpeed, pointTarget - transform.Position());
+void B10LightningBallBullet::SetInfo(float deltaAttack, float lifeTime) {
+    deltaAttack_ = deltaAttack;
+    lifeTimeCountdowner_.StartCountdown(lifeTime);
+    FallQuiet();
+}
+
+void B10LightningBallBullet::ShootAt(Vec2 pointTarget, float newSpeed, float acceleration) {
     targetPosition_ = pointTarget;
-    lifeTime_ = lifeTime;
+    Shoot(newSpeed, pointTarget - transform.Position(), acceleration);
+}
+
+// When the collider comes on again, whoever has stayed inside enters anew.
+void B10LightningBallBullet::FallQuiet() {
+    hitCollider->SetEnabled(false);
+    deltaAttackCountdonwer_.StartCountdown(deltaAttack_);
 }
 
 void B10LightningBallBullet::OnStep() {
     float time = Clock::kStep * Clock::scale;
+    FrontBullet::OnStep();
     if (Distance(transform.Position(), targetPosition_) < speed * time)
-        speed = 0;
-    RotateFrontBullet::OnStep();
-    lifeTime_ -= time;
-    if (lifeTime_ <= 0)
+        speed = accelerationSpeed = 0;
+    deltaAttackCountdonwer_.Countdowning(time);
+    if (deltaAttackCountdonwer_.IsTimeOut())
+        hitCollider->SetEnabled(true);
+    lifeTimeCountdowner_.Countdowning(time);
+    if (lifeTimeCountdowner_.IsTimeOut())
         DestroyWithEffect();
 }
 
-void B10Skill2AttackComponent::StartAttack() { points_ = Scatter(zoneArea, Row().numberShot, minDistance); }
+void B10LightningBallBullet::Hit(Collider& other) {
+    FallQuiet();
+    HitOnly(other);
+}
 
 void B10Skill2AttackComponent::Volley() {
+    points_.push_back(FreePlace(zoneArea, points_, minDistance, 30));
     if (Ref<B10LightningBallBullet> ball = Fire()) {
-        ball->SetInfo(deltaAttack);
-        ball->Shoot(points_.back(), Row().bulletSpeed, Row().lifeTime);
+        ball->SetInfo(deltaAttack, Row().lifeTime);
+        ball->ShootAt(points_.back(), Row().bulletSpeed, Row().bulletAcceler);
     }
-    points_.pop_back();
 }
 
 // ---- pairs ------------------------------------------------------------------------------------------------
@@ -54,68 +108,82 @@ Routine B10Skill3AttackComponent::Steps() {
         SendPair();
         co_await Seconds(Row().deltaShot);
     }
+    co_await Seconds(delayAfterAttack);
 }
 
 void B10Skill3AttackComponent::SendPair() {
-    Vec2 place = BorderHelper::GetWorldPointInsideArea(area), other;
-    do
-        other = place + DirectionOf(Random::Range(0.0f, 360.0f)) *
-                            Random::Range(Row().minDistance, Row().maxDistance);
-    while (BorderHelper::IsOutBound(other, -1));
-    Ref<ME03B10Base> big = Send(elder, place), small = Send(younger, other);
-    if (!big || !small)
-        return;
-    big->isBigBrother = true;
-    small->isBigBrother = false;
-    big->myBrother = small;
-    small->myBrother = big;
+    Vec2 place = BorderHelper::GetWorldPointInsideArea(area);
+    Ref<ME03B10Base> big = Send(elder, place), small = Send(younger, PlaceBeside(place));
+    if (big && small) // the run's end blocks both or neither
+        big->Adopt(*small);
+}
+
+Vec2 B10Skill3AttackComponent::PlaceBeside(Vec2 brother) const {
+    Vec2 low = BorderHelper::GetWorldPointInsideArea(youngerArea.pointBotLeft);
+    Vec2 high = BorderHelper::GetWorldPointInsideArea(youngerArea.pointTopRight);
+    for (int draws = 1;; ++draws) {
+        Vec2 place = brother + DirectionOf(Random::Range(0.0f, 360.0f)) *
+                                   Random::Range(Row().minDistance, Row().maxDistance);
+        Vec2 inside{std::clamp(place.x, low.x, high.x), std::clamp(place.y, low.y, high.y)};
+        if (inside == place || draws == 50)
+            return inside;
+    }
 }
 
 Ref<ME03B10Base> B10Skill3AttackComponent::Send(const Template<ME03B10Base>& me, Vec2 place) {
     Ref<ME03B10Base> sent = GameLoader::Instance()->SpawnEnemy<ME03B10Base>(me, firePoint->Position());
-    if (!sent)
-        return {};
-    const EnemyStat& own = *attack->Owner<EnemyBase>().enemyStat;
-    sent->SetInfo(int(Row().hpPercent * float(own.maxHP.Value())),
-                  int(Row().damageMiniEnemyPercent * float(own.atk.Value())));
-    sent->mother = attack->object.GetLife();
-    sent->Get<BossMinionMove>()->targetPosition = place;
-    sent->Initialize();
+    if (sent) {
+        sent->bossParent = attack->objectBase;
+        sent->enemyStat->atk.SetBaseValue(Damage(Truncated(Row().damageMiniEnemyPercent)));
+        sent->Get<ME03B10Move>()->movePoint = place;
+        sent->Initialize();
+    }
     return sent;
+}
+
+void B10Skill3AttackComponent::BossDestroy() {
+    for (const Ref<CharacterBase>& enemy : std::vector(GameLoader::Instance()->enemies))
+        if (Ref<ME03B10Base> me = enemy->Get<ME03B10Base>(); me && me->bossParent == attack->objectBase)
+            me->SelfDestruction();
 }
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
-Routine B10RageAttackComponent::Steps() {
-    for (const Ref<LightningLine>& line : {leftLine, rightLine}) {
-        line->hitInfor.SetInfor(int(0.1f * float(Damage())), nullptr, attack->objectBase);
-        line->SetActive(true);
-    }
+void B10LightningLine::Show(Vec2 viewPoint, const Ref<ObjectBase>& causer) {
+    middle_ = BorderHelper::GetWorldPointInsideArea(viewPoint);
+    reach_ = 0;
     wanted_ = length;
+    lightningLine->hitInfor.SetInfor(int(0.1f * float(causer->objectStat->atk.Value())), nullptr, causer);
+    lightningLine->SetActive(true);
+    lightningLine->UpdatePosition(middle_, middle_);
+}
+
+void B10LightningLine::OnFrame() {
+    reach_ = MoveTowards(reach_, wanted_, speedMove * Clock::delta);
+    if (wanted_ == 0 && reach_ < 0.5f)
+        return Hide();
+    lightningLine->UpdatePosition(middle_ + kUp * reach_, middle_ - kUp * reach_);
+}
+
+Routine B10RageAttackComponent::Steps() {
+    leftLine->Show({0.1f, 0.5f}, attack->objectBase);
+    rightLine->Show({0.9f, 0.5f}, attack->objectBase);
     co_await Charge();
     co_await Volleys(Row().numberShot, Row().deltaShot);
-    wanted_ = 0;
+    leftLine->StartMoveIn();
+    rightLine->StartMoveIn();
     co_await Seconds(delayAfterAttack);
 }
 
 void B10RageAttackComponent::Volley() {
-    Vec2 way = GamePlayHelper::RotateDirection(Aim(), Row().rangeSpreadAngle.GetRandomValue());
-    if (Ref<FrontBullet> shot = Fire())
-        shot->Shoot(Row().bulletSpeed, way);
-}
-
-// It doesn't turn meanwhile.
-void B10RageAttackComponent::Updating() {
-    reach_ = MoveTowards(reach_, wanted_, speedMove * Clock::delta);
-    Vec2 left = BorderHelper::GetWorldPointInsideArea(Vec2{0.1f, 0.5f}),
-         right = BorderHelper::GetWorldPointInsideArea(Vec2{0.9f, 0.5f});
-    leftLine->UpdatePosition(left + kUp * reach_, left - kUp * reach_);
-    rightLine->UpdatePosition(right + kUp * reach_, right - kUp * reach_);
+    const B10Storm& row = Row();
+    Vec2 way = GamePlayHelper::RotateDirection(Aim(), row.rangeSpreadAngle.GetRandomValue());
+    if (Ref<FrontBullet> shot = Fire(RoundedUp(row.damageBulletPercent)))
+        shot->Shoot(row.bulletSpeed, way, row.bulletAcceler, row.bulletMinSpeed);
 }
 
 void B10RageAttackComponent::StopAttack() {
-    BossVolleySkill::StopAttack();
-    reach_ = wanted_ = 0;
-    leftLine->SetActive(false);
-    rightLine->SetActive(false);
+    BossSkill::StopAttack();
+    leftLine->Hide();
+    rightLine->Hide();
 }

@@ -1,86 +1,152 @@
 #pragma once
-// B10, the storm queen: balls of lightning that hunt, others that lie in wait, and pairs of children with lightning between them. In
-// her rage two walls of it close the sides while she sprays.
+// B10, the storm queen: balls of lightning that hunt, others that lie in wait, and pairs of minions with lightning
+// between them. In her rage two walls of lightning close the sides while she sprays bullets.
 #include "bosses/boss_attack.h"
-#include "combat/bullets/rotate_bullets.h"
+#include "combat/bullets/homing_bullet.h"
+#include "foundation/countdowner.h"
 #include "foundation/range_value.h"
 #include "minibosses/minions/me03b10.h"
+#include <optional>
 
-// Flies to its place and stays there for a while: whoever stays in it is hurt again and again.
-class B10LightningBallBullet : public RotateFrontBullet {
+// Flies on through what it hits.
+class LightningBallHomingBullet : public HomingBullet {
 public:
-    FIELDS(RotateFrontBullet)
-    void Shoot(Vec2 pointTarget, float speed, float lifeTime);
+    float deltaAttack = 0.5f; // seconds after a hit in which it can't hit again
+    FIELDS(HomingBullet, deltaAttack)
+
     void OnStep() override;
+    bool IsBlockHit() const override { return deltaAttackCountdowner_.IsCountdowning(); }
+    void Hit(Collider& other) override;
 
 private:
+    Countdowner deltaAttackCountdowner_;
+};
+
+struct B10Hunters {
+    int numberShot = 5;
+    float deltaShot = 0.6f, damagePercent = 0.8f, bulletSpeed = 5, bulletAcceler = 0.5f;
+    float delayHoming = 0.5f, lifeTime = 3; // seconds of straight flight, and then of hunting
+    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, delayHoming, lifeTime)
+};
+// All balls leave in the direction of the first one.
+class B10Skill1AttackComponent : public BossVolleySkill<LightningBallHomingBullet, B10Hunters> {
+public:
+    FIELDS(BossVolleySkill)
+
+    void StartAttack() override { direction_.reset(); }
+    void Updating() override { LookAtShip(); }
+
+private:
+    void Volley() override;
+    std::optional<Vec2> direction_;
+};
+
+// Flies to its place and rests there. It hits whoever enters it, and is then quiet for `deltaAttack` seconds, as it is
+// after its launch.
+class B10LightningBallBullet : public FrontBullet {
+public:
+    FIELDS(FrontBullet)
+
+    void SetInfo(float deltaAttack, float lifeTime);
+    void ShootAt(Vec2 pointTarget, float speed, float acceleration);
+    void OnStep() override;
+    void Hit(Collider& other) override;
+
+private:
+    void FallQuiet();
     Vec2 targetPosition_;
-    float lifeTime_ = 0; // left
+    float deltaAttack_ = 0;
+    Countdowner lifeTimeCountdowner_, deltaAttackCountdonwer_;
 };
 
 struct B10Zone {
     int numberShot = 5;
-    float deltaShot = 0.35f, damagePercent = 0.8f, bulletSpeed = 10, lifeTime = 5;
-    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, lifeTime)
+    float deltaShot = 0.35f, damagePercent = 0.8f, bulletSpeed = 10, bulletAcceler = 0, lifeTime = 5;
+    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, lifeTime)
 };
 class B10Skill2AttackComponent : public BossVolleySkill<B10LightningBallBullet, B10Zone> {
 public:
     Area zoneArea{{0.9f, 0.7f}, {0.1f, 0.15f}};
-    float minDistance = 4;    // between two
-    float deltaAttack = 0.6f; // seconds between two hits
+    float minDistance = 4;    // between two balls
+    float deltaAttack = 0.6f; // seconds between two hits of a ball
     FIELDS(BossVolleySkill, zoneArea, minDistance, deltaAttack)
 
-    void StartAttack() override;
+    void StartAttack() override { points_.clear(); }
+    void Updating() override { LookAtShip(); }
 
 private:
     void Volley() override;
-    std::vector<Vec2> points_; // still free
+    std::vector<Vec2> points_; // taken in this attack
 };
 
 struct B10Pairs {
     int numberShot = 1;
-    float deltaShot = 1, damageMiniEnemyPercent = 0.8f, hpPercent = 0.03f; // shares of her own
-    float minDistance = 6, maxDistance = 10;                               // between the two
-    RECORD(numberShot, deltaShot, damageMiniEnemyPercent, hpPercent, minDistance, maxDistance)
+    float deltaShot = 1, damageMiniEnemyPercent = 0.8f;
+    float minDistance = 6, maxDistance = 10; // between the two of a pair
+    RECORD(numberShot, deltaShot, damageMiniEnemyPercent, minDistance, maxDistance)
 };
+// The pairs are enemies of the run: they outlive her, and the wave waits for them.
 class B10Skill3AttackComponent : public BossSkill<ChargedSkill, B10Pairs> {
 public:
     Template<ME03B10Base> elder, younger;
-    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};
-    FIELDS(BossSkill, elder, younger, area)
+    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};           // where the elder goes
+    Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}}; // where the younger can be seen and shot
+    float delayAfterAttack = 0.5f;
+    FIELDS(BossSkill, elder, younger, area, youngerArea, delayAfterAttack)
 
     void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
+    void BossDestroy(); // she is taken off the field in the middle of this skill: her pairs go with her
 
 private:
     Routine Steps() override;
     void SendPair();
+    Vec2 PlaceBeside(Vec2 brother) const;
     Ref<ME03B10Base> Send(const Template<ME03B10Base>& me, Vec2 place);
+};
+
+// An upright wall that grows out of one point, and shrinks back into it.
+class B10LightningLine : public Component {
+public:
+    Ref<LightningLine> lightningLine;
+    float length = 12, speedMove = 10; // of each half; units a second
+    FIELDS(Component, lightningLine, length, speedMove)
+
+    void Show(Vec2 viewPoint, const Ref<ObjectBase>& causer);
+    void StartMoveIn() { wanted_ = 0; }
+    void Hide() { lightningLine->SetActive(false); }
+    void OnFrame() override;
+
+private:
+    Vec2 middle_;
+    float reach_ = 0, wanted_ = 0; // of each half
 };
 
 struct B10Storm {
     RangeFloatValue rangeSpreadAngle{-35, 35};
     int numberShot = 40;
-    float deltaShot = 0.1f, damagePercent = 0.8f, bulletSpeed = 8;
-    RECORD(rangeSpreadAngle, numberShot, deltaShot, damagePercent, bulletSpeed)
+    float deltaShot = 0.1f, damageBulletPercent = 0.8f;
+    float bulletSpeed = 8, bulletAcceler = 0, bulletMinSpeed = 0;
+    RECORD(rangeSpreadAngle, numberShot, deltaShot, damageBulletPercent, bulletSpeed, bulletAcceler,
+           bulletMinSpeed)
 };
-class B10RageAttackComponent : public BossVolleySkill<FrontBullet, B10Storm> {
+// She keeps the heading with which she arrived.
+class B10RageAttackComponent : public BossSkill<ShotSkill<FrontBullet>, B10Storm> {
 public:
-    Ref<LightningLine> leftLine, rightLine;
-    float length = 12, speedMove = 10; // of each half; units a second
-    float delayAfterAttack = 1.5f;     // while they shrink
-    FIELDS(BossVolleySkill, leftLine, rightLine, length, speedMove, delayAfterAttack)
+    Ref<B10LightningLine> leftLine, rightLine;
+    float delayAfterAttack = 1.5f; // while the lines shrink
+    FIELDS(BossSkill, leftLine, rightLine, delayAfterAttack)
 
-    void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
     void Volley() override;
-    float reach_ = 0, wanted_ = 0; // of the lines
 };
 
 class B10Attack : public BossAttack {
 public:
     FIELDS(BossAttack)
     const StateGraph& States() const override;
+    void Destroy() override;
 };

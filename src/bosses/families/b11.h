@@ -1,43 +1,102 @@
 #pragma once
-// B11, the flying fortress: its mortar throws a shell that bursts into a ring, its guns fire fans, a lens on its brow burns. In its
-// rage it comes after the ship with two blades of light.
-#include "bosses/boss_skills.h"
-#include "combat/bullets/auto_explosion_bullet.h"
+// B11, the flying fortress: its mortar throws a shell that bursts into a ring, its guns fire fans, and the lens on its
+// brow burns. In its rage it creeps after the ship with two turning blades of light.
+//
+// The damage percents of the mortar and the fans count twice: first they give the skill's attack as a share of the
+// boss's, then a bullet's damage as a share of that.
+#include "bosses/boss_attack.h"
+#include "enemies/skills/beam_skill.h"
 
-struct B11Shell {
-    int numberShot = 1, childCount = 10; // shells, and the bullets of each one's ring
-    float deltaShot = 0.8f, damagePercent = 0.9f, damagePercentChild = 1;
-    float speedBulletParent = 12, speedBulletChild = 6;
-    RECORD(numberShot, childCount, deltaShot, damagePercent, damagePercentChild, speedBulletParent,
-           speedBulletChild)
-};
-// Each lands where the ship was.
-class B11Skill1AttackComponent : public BossVolleySkill<AutoExplosionBullet, B11Shell> {
+// Flies to a place in a given time and bursts there. One that is used up on the way bursts into nothing.
+class SpreadBullet : public BulletBase {
 public:
-    Template<FrontBullet> bulletChild;
-    int numberPreloadChild = 20;
-    float timeMove = 20; // its flight takes so many seconds at a speed of 1
-    FIELDS(BossVolleySkill, bulletChild, numberPreloadChild, timeMove)
+    bool canPiercing = false;
+    int maxPiercing = 4;             // hits
+    float reducePiercingPercent = 0; // share of its first damage that each hit costs
+    FIELDS(BulletBase, canPiercing, maxPiercing, reducePiercingPercent)
 
-    void PreloadIngame() override;
+    void Shoot(Vec2 target, float seconds, Action<Vec2> onSpread);
+    void Initalize() override;
+    void Hit(Collider& other) override;
 
 private:
-    void Volley() override;
+    void Spread();
+    Action<Vec2> onSpread_;
+    int piercingTime_ = 0; // hits so far
+};
+
+struct B11Shell {
+    int childCount = 12; // bullets of the ring
+    float damagePercentParent = 0.9f, damagePercentChild = 1;
+    float speedBulletParent = 12, speedBulletChild = 6;
+    RECORD(childCount, damagePercentParent, damagePercentChild, speedBulletParent, speedBulletChild)
+};
+// One shell, to where the ship is. The skill is over as soon as the shell is on its way.
+class B11Skill1AttackComponent : public BossSkill<ChargedSkill, B11Shell> {
+public:
+    Template<SpreadBullet> bulletParent;
+    Template<FrontBullet> bulletChild;
+    int numberPreloadParent = 2, numberPreloadChild = 20;
+    float timeMove = 20; // the flight takes timeMove / speedBulletParent seconds
+    FIELDS(BossSkill, bulletParent, bulletChild, numberPreloadParent, numberPreloadChild, timeMove)
+
+    void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
+
+private:
+    Routine Steps() override;
     void SpawnChild(Vec2 place);
+    B11Shell attackData_; // of the last shell: the phase may change during its flight
+    Life bossLife_;       // in which it was fired
+};
+
+struct B11Fans {
+    int attackCount = 3, bulletCount = 5; // an even count gives one bullet more
+    int spreadAngle = 12;
+    float deltaShotTime = 0.6f, damagePercent = 0.9f, speedBullet = 9;
+    RECORD(attackCount, bulletCount, spreadAngle, deltaShotTime, damagePercent, speedBullet)
+};
+// Each fan is aimed at the ship, whichever way the body faces.
+class B11Skill2AttackComponent : public BossSkill<ShotSkill<FrontBullet>, B11Fans> {
+public:
+    FIELDS(BossSkill)
+    void Updating() override { LookAtShip(); }
+
+private:
+    Routine Steps() override;
+    void Volley() override;
+};
+
+struct B11Lens {
+    float duration = 2, deltaShot = 0.35f, damagePercent = 0.8f;
+    RECORD(duration, deltaShot, damagePercent)
+};
+// One warning that follows the ship for `delayAttack` seconds, then one beam.
+class B11Skill3AttackComponent : public BossSkill<BeamSkill, B11Lens> {
+public:
+    std::vector<int> bulletLength;            // of the beam, by phase
+    std::vector<Ref<Particles>> bulletEffect; // at the lens while it burns, by phase
+    FIELDS(BossSkill, bulletLength, bulletEffect)
+
+    void Updating() override;
+    void StopAttack() override;
+    void Check() const override;
+
+private:
+    Routine Steps() override;
+    Routine PlayEffectBullet(size_t phase);
 };
 
 class B11RageAttackComponent : public BeamSkill {
 public:
     Ref<Transform> wings; // turns the beams
     float duration = 6, deltaShot = 0.35f, damagePercent = 0.6f;
-    float rotateSpeed = 300;  // degrees a second
-    float smoothSpeed = 0.6f; // share of the way to the ship, a second
+    float rotateSpeed = 300;   // degrees a second
+    float smoothSpeed = 0.01f; // share of the way to the ship that it covers in a frame
     FIELDS(BeamSkill, wings, duration, deltaShot, damagePercent, rotateSpeed, smoothSpeed)
-
-    void Updating() override;
-    void StopAttack() override;
 
 private:
     Routine Steps() override;
-    bool hunts_ = false;
+    Routine FollowShip();
+    Routine Rotation();
 };

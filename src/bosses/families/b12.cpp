@@ -1,34 +1,44 @@
 #include "bosses/families/b12.h"
 #include "bosses/boss_states.h"
+#include "combat/ship/ship_base.h"
 #include "enemies/skills/trap_call.h"
 
 COMPONENT(B12Swarm);
 COMPONENT(B12Attack);
-COMPONENT(B12TrapSkill);
+COMPONENT(B12HPBulletBase);
+COMPONENT(B12Skill1AttackComponent);
+COMPONENT(B12Asteroids);
+COMPONENT(B12Skill2AttackComponent);
 COMPONENT(B12Skill3AttackComponent);
 COMPONENT(B12RageAttackComponent);
+
+// Its rage leaves it outside the field.
+struct B12States : BossStates {
+    B12States() { In("Rage").Stay().To("Appear", Not(&EnemyAttack::isAttacking)); }
+};
+const StateGraph& B12Attack::States() const { return StatesOf<B12States>(); }
 
 // ---- the swarm --------------------------------------------------------------------------------------------
 
 void B12Swarm::Initialize() {
     MinionEscort::Initialize();
     countdownSpawn.StartCountdown(delaySpawn);
-    rest_ = {};
+    canSpecialAttack = true;
 }
 
 void B12Swarm::Updating() {
-    if (Owner<BossBase>().isInRageStatus)
-        rest_.StartCountdown(delayAfterRage);
-    rest_.Countdowning();
-    if (rest_.IsTimeOut())
+    if (canSpecialAttack)
         MinionEscort::Updating();
 }
 
+Ref<EnemyBase> B12Swarm::SpawnEnemy() {
+    return Spawn(Ref<EnemyBase>(enemyTemplate), &GameLoader::Instance()->content->object, spawnPosition);
+}
+
 void B12Swarm::Destroy() {
-    for (const Ref<EnemyBase>& enemy : std::exchange(enemies, {})) {
-        enemy->onRemove.Remove(this, &B12Swarm::OnEnemyRemove);
-        if (enemy->IsInitialized()) // else the whole field is being cleared
-            GameLoader::Instance()->DespawnEnemy(*enemy, true);
+    for (const Ref<EnemyBase>& moon : std::exchange(enemies, {})) {
+        moon->onRemove.Remove(this, &B12Swarm::OnEnemyRemove);
+        GameLoader::Instance()->DespawnEnemy(*moon, true);
     }
 }
 
@@ -49,81 +59,161 @@ void B12Attack::Destroy() {
     Get<B12Swarm>()->Destroy();
 }
 
-// Its rage leaves it outside.
-const StateGraph& B12Attack::States() const {
-    struct B12States : BossStates {
-        B12States() { In("Rage").Stay().To("Appear", Not(&EnemyAttack::isAttacking)); }
-    };
-    return StatesOf<B12States>();
+// ---- the bullet with hit points ---------------------------------------------------------------------------
+
+void B12HPBulletBase::Initalize() {
+    FrontBullet::Initalize();
+    currentHP_ = hp;
+}
+
+// The collider stays on, so that the field's border still ends the bullet.
+void B12HPBulletBase::Hit(Collider& other) {
+    isHitted = true;
+    if (Ref<ShipBase> ship = GameLoader::Instance()->ship)
+        currentHP_ -= ship->characterStat->atk.Value();
+    HitOnly(other);
+    if (currentHP_ < 0)
+        DestroyWithEffect();
 }
 
 // ---- traps ------------------------------------------------------------------------------------------------
 
-void B12TrapSkill::PreloadIngame() {
-    for (const B12Traps& row : attackDatas)
-        PreloadTrap(row.bullet, row.numberShot);
+void B12Skill1AttackComponent::PreloadIngame() {
+    for (const B12Walls& row : attackDatas)
+        PreloadTrap(row.bullet, 1);
 }
 
-Routine B12TrapSkill::Steps() {
+Routine B12Skill1AttackComponent::Steps() {
     co_await Charge();
-    for (int i = 0; i < Row().numberShot; ++i) {
-        Strike();
-        CallTrap(Row().bullet, int(Row().damagePercent * float(Damage())));
-        co_await Seconds(Row().deltaShot);
-    }
+    Strike();
+    CallTrap(Row().bullet, Damage());
+    co_await Seconds(0.5f);
 }
 
-// ---- darts ------------------------------------------------------------------------------------------------
+void B12Asteroids::Spawn() {
+    float side = Random::Range(0, 2) ? 1 : -1;
+    float y = BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, spawnHeight.GetRandomValue()}).y;
+    transform.SetPosition({side * (ConfigIngameData::borderW / 2 + spawnBorderOffset), y});
+}
 
-B12ChildMove& B12ThrowSkill::Throw(Vec2 place, float damagePercent) {
-    Ref<B12ChildMove> child =
-        Spawn(Ref<B12ChildMove>(bulletPrefab), &GameLoader::Instance()->content->object, place);
+void B12Skill2AttackComponent::PreloadIngame() { PreloadTrap(bullet, numberPreload); }
+
+Routine B12Skill2AttackComponent::Steps() {
+    co_await Charge();
+    co_await Rain();
+}
+
+void B12Skill2AttackComponent::Shot() { CallTrap(bullet, Damage(Truncated(Row().damagePercent))); }
+
+// ---- what it throws ---------------------------------------------------------------------------------------
+
+Ref<B12ChildMove> B12ThrowSkill::Throw(const Ref<B12ChildMove>& original, Vec2 place) {
+    Ref<B12ChildMove> child = Borrow(original, place);
     Ref<B12ChildHitbox> hitbox = child->Get<B12ChildHitbox>();
-    hitbox->damage = int(damagePercent * float(Damage()));
+    hitbox->damage = Damage(Truncated(damagePercent));
     hitbox->objectBase = attack->objectBase;
-    child->Get<Collider>()->SetEnabled(true); // an earlier one was swallowed
-    thrown.push_back(child);
-    return *child;
+    return child;
+}
+
+void B12ThrowSkill::GiveBack(Object& copy) {
+    if (std::erase(borrowed_, Ref<Object>(&copy)))
+        Recycle(copy);
 }
 
 void B12ThrowSkill::StopAttack() {
     ChargedSkill::StopAttack();
-    for (const Ref<B12ChildMove>& child : std::exchange(thrown, {})) {
-        Tween::KillAll(child->transform);
-        Recycle(child);
-    }
+    for (const Ref<Object>& copy : std::exchange(borrowed_, {}))
+        Recycle(copy);
+}
+
+// ---- darts ------------------------------------------------------------------------------------------------
+
+static constexpr float kDartsOut = 5, kDartsOutSeconds = 0.5f;   // from the boss to the ring
+static constexpr float kDartsBeyond = 20, kDartsRushSeconds = 2; // past the ship
+
+void B12Skill3AttackComponent::PreloadIngame() {
+    RegisterPool(bulletPrefab, attackDatas.back().bulletCount);
+    RegisterPool(effectPrefab, attackDatas.back().bulletCount);
+}
+
+void B12Skill3AttackComponent::Check() const {
+    BossSkill::Check();
+    if (std::ranges::any_of(attackDatas, [](const B12Ring& row) { return row.bulletCount < 1; }))
+        throw BadData("bulletCount must be at least 1");
 }
 
 Routine B12Skill3AttackComponent::Steps() {
+    Move().EndMoveIdle();
+    aims_ = true;
     co_await Charge();
+    aims_ = false;
     Strike();
-    Vec2 middle = firePoint->Position();
-    for (Vec2 way : Ring(DirectionOf(Random::Range(0.0f, 360.0f)), Row().bulletCount)) {
-        B12ChildMove& dart = Throw(middle, Row().damagePercent);
-        dart.Get<Collider>()->SetEnabled(false);
-        dart.StartMove(middle + way * radius, timeOut,
-                       {&dart, [&dart] { dart.Get<Collider>()->SetEnabled(true); }});
-    }
-    co_await Seconds(timeOut + startAttackTime / 2);
-    for (const Ref<B12ChildMove>& dart : thrown) {
-        Vec2 back = dart->transform.Position() - attack->TargetPlace(); // it is drawn looking down
-        Tween::Rotation(dart->transform, AngleOf(back), startAttackTime / 3);
-    }
+    std::vector<Ref<B12ChildMove>> darts = SpawnBullet();
     co_await Seconds(startAttackTime / 2);
-    for (const Ref<B12ChildMove>& dart : thrown) {
-        Vec2 target = attack->TargetPlace(), way = (target - dart->transform.Position()).Normalized();
-        dart->transform.SetUp(-way);
-        dart->StartMove(target + way * beyond, timeRush);
-        co_await Seconds(Row().deltaShot);
+    for (const Ref<B12ChildMove>& dart : darts) // they are drawn looking down
+        Tween::Rotation(dart->transform, AngleOf(dart->transform.Position() - attack->TargetPlace()),
+                        startAttackTime / 3);
+    co_await Seconds(startAttackTime / 2);
+    for (const Ref<B12ChildMove>& dart : darts)
+        Rush(*dart);
+    co_await Seconds(kDartsRushSeconds);
+}
+
+// The steps of the ring are whole degrees, so a count that doesn't divide 360 leaves one wider gap.
+std::vector<Ref<B12ChildMove>> B12Skill3AttackComponent::SpawnBullet() {
+    std::vector<Ref<B12ChildMove>> darts;
+    int step = 360 / Row().bulletCount, first = Random::Range(0, step);
+    for (int i = 0; i < Row().bulletCount; ++i) {
+        Vec2 place = transform.Position() + DirectionOf(float(first + i * step)) * kDartsOut;
+        Ref<B12ChildMove> dart = darts.emplace_back(Throw(bulletPrefab, place));
+        dart->object.SetActive(false);
+        Ref<Particles> mark = Borrow<Particles>(effectPrefab, transform.Position());
+        Tween::Position(mark->transform, place, kDartsOutSeconds).OnComplete([mark, dart] {
+            mark->Play();
+            dart->object.SetActive(true);
+        });
     }
-    co_await Seconds(timeRush);
+    return darts;
+}
+
+void B12Skill3AttackComponent::Rush(B12ChildMove& dart) {
+    Vec2 target = attack->TargetPlace(), way = (target - dart.transform.Position()).Normalized();
+    dart.transform.SetUp(-way);
+    dart.StartMove(target + way * kDartsBeyond, kDartsRushSeconds,
+                   {this, [this, &dart] { GiveBack(dart.object); }});
+}
+
+void B12Skill3AttackComponent::Updating() {
+    if (aims_)
+        LookAtShip();
 }
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
+void B12RageAttackComponent::PreloadIngame() {
+    RegisterPool(meteoritePrefab, numberMeteorite);
+    RegisterPool(warningPrefab, numberMeteorite);
+}
+
 Routine B12RageAttackComponent::Steps() {
+    attack->Get<B12Swarm>()->canSpecialAttack = false;
+    RoutineRef charging = StartRoutine(Charge());
     co_await FlyTo(originPos);
-    co_await Charge();
+    while (charging.Running())
+        co_await NextFrame();
+    co_await FallIntoTheHole();
+    for (int i = 0; i < numberMeteorite; ++i) {
+        StartRoutine(Meteorite());
+        co_await Seconds(timePerShot);
+    }
+    co_await Seconds(2);
+    Tween::Scale(*blackHoleEffect, {}, 1).Ease(Ease::Linear);
+    co_await Seconds(1);
+}
+
+// One second. The body shrinks away, so it must not ram anybody meanwhile.
+Routine B12RageAttackComponent::FallIntoTheHole() {
+    attack->Get<BossHitbox>()->ActiveCollider(false);
     blackHoleEffect->object.SetActive(true);
     blackHoleEffect->SetLocalScale(0);
     Tween::Scale(*blackHoleEffect, {1, 1}, 0.4f).Ease(Ease::OutBack);
@@ -132,34 +222,40 @@ Routine B12RageAttackComponent::Steps() {
     attack->transform.SetPosition(spawnPosition);
     blackHoleEffect->SetPosition(BorderHelper::GetWorldPointInsideArea(originPos));
     co_await Seconds(0.5f);
-    for (int i = 0; i < numberMeteorite; ++i) {
-        SpawnMeteorite();
-        co_await Seconds(timePerShot);
-    }
-    co_await Seconds(2);
-    Tween::Scale(*blackHoleEffect, {}, 1);
-    co_await Seconds(1);
 }
 
-void B12RageAttackComponent::SpawnMeteorite() {
-    B12ChildMove& meteor = Throw(StartOfMeteorite(), damagePercent);
-    meteor.StartMove(blackHoleEffect->Position(), timeMove, {&meteor, [&meteor] {
-                                                                 meteor.Get<Collider>()->SetEnabled(false);
-                                                                 Tween::Scale(meteor.transform, {}, 0.3f);
-                                                             }});
+Routine B12RageAttackComponent::Meteorite() {
+    Vec2 start = StartOfMeteorite(), hole = blackHoleEffect->Position();
+    Ref<B12ChildMove> meteor = Throw(meteoritePrefab, start);
+    meteor->StartMove(
+        hole, timeMove,
+        {this, [this, meteor] {
+             Tween::Scale(meteor->transform, {}, 0.3f).Ease(Ease::Linear).OnComplete(this, [this, meteor] {
+                 GiveBack(meteor->object);
+             });
+         }});
+    Ref<TrapWarning> sign = Borrow<TrapWarning>(warningPrefab, start);
+    do {
+        sign->Follow(meteor->transform.Position(), (hole - start).Normalized());
+        co_await NextFrame();
+    } while (sign->object.Active());
+    GiveBack(sign->object);
 }
 
-// Half of them come from below, where the ship is: many of those in one lane.
+// Half of them come from below, where the ship is. All start far enough outside for their sign to warn in time.
 Vec2 B12RageAttackComponent::StartOfMeteorite() const {
-    float outside = ConfigIngameData::borderH / 2 + 2, aside = Random::Range(0.0f, 10.0f);
-    Vec2 starts[] = {spawnPosition, {-2, -outside}, {aside, -outside}, {-aside, outside}};
+    float outside = ConfigIngameData::borderH / 2 + ConfigIngameData::offsetBorder;
+    float aside = float(Random::Range(0, 10)), far = std::max(float(Random::Range(15, 25)), outside);
+    Vec2 starts[] = {spawnPosition, {-2, -far}, {aside, -far}, {-aside, far}};
     return starts[Random::Range(0, 4)];
 }
 
 void B12RageAttackComponent::StopAttack() {
     B12ThrowSkill::StopAttack();
+    attack->Get<BossHitbox>()->ActiveCollider(true);
     swallowMove.ResetState();
     Tween::KillAll(*blackHoleEffect);
     blackHoleEffect->SetLocal({}, 0, {1, 1});
     blackHoleEffect->object.SetActive(false);
+    AfterReal(2, [swarm = attack->Get<B12Swarm>()] { swarm->canSpecialAttack = true; });
 }

@@ -1,23 +1,28 @@
 #pragma once
-// B12, the dark moon, never fights alone: small moons drift round it. It closes the lower field with walls of light, lets asteroids
-// rain, and throws darts that wait before they rush. In its rage it falls into a black hole, which swallows what is around the field.
-#include "bosses/boss_attack.h"
-#include "enemies/traps/trap_base.h"
+// B12, the dark moon, never fights alone: small moons drift round it. It closes the lower field with walls of light,
+// lets asteroids rain, and throws darts that wait before they rush. In its rage it falls into a black hole, which
+// swallows meteors from all round the field.
+//
+// Its traps, darts and meteors deal a share of its own attack: no fixed number would do for both the first tier of the
+// gear mode and a late round of the endless one.
+#include "bosses/trap_rain.h"
+#include "enemies/traps/t01.h"
+#include "enemies/traps/trap_warning.h"
 #include "minibosses/minion_escort.h"
 #include "minibosses/minions/b12child.h"
 
-// Comes after it, goes with it, and isn't filled up while it rages.
+// The moons are the boss's alone: the run doesn't count them among its enemies, and they go when the boss does.
 class B12Swarm : public MinionEscort {
 public:
-    float delayAfterRage = 2;
-    FIELDS(MinionEscort, delayAfterRage)
+    FIELDS(MinionEscort)
+    bool canSpecialAttack = true; // lost moons come back only while it is set
 
     void Initialize() override;
     void Updating() override;
     void Destroy() override;
 
 private:
-    Countdowner rest_;
+    Ref<EnemyBase> SpawnEnemy() override;
 };
 
 class B12Attack : public BossAttack {
@@ -30,69 +35,124 @@ public:
     const StateGraph& States() const override;
 };
 
-struct B12Traps {
-    Template<TrapBase> bullet;
-    int numberShot = 1;
-    float deltaShot = 0.5f, damagePercent = 1;
-    RECORD(bullet, numberShot, deltaShot, damagePercent)
+// A bullet with hit points, which no skill fires yet. Each hit that it lands costs it as many as the ship's attack.
+// While some are left it flies on, harmless.
+class B12HPBulletBase : public FrontBullet {
+public:
+    int hp = 0;
+    FIELDS(FrontBullet, hp)
+
+    void Initalize() override;
+    void Hit(Collider& other) override;
+
+private:
+    int currentHP_ = 0;
 };
-// Calls traps into the field. They go on by themselves.
-class B12TrapSkill : public BossSkill<ChargedSkill, B12Traps> {
+
+// ---- traps: they go on by themselves ------------------------------------------------------------------------
+
+struct B12Walls {
+    Template<TrapBase> bullet;
+    RECORD(bullet)
+};
+class B12Skill1AttackComponent : public BossSkill<ChargedSkill, B12Walls> {
 public:
     FIELDS(BossSkill)
+    void PreloadIngame() override;
+    void Updating() override { LookAtShip(); }
+
+private:
+    Routine Steps() override;
+};
+
+// Asteroids that come in from the left or right, below the boss. From above they would strike the boss itself.
+class B12Asteroids : public T01Base {
+public:
+    RangeFloatValue spawnHeight{0.5f, 0.6f}; // on the screen, 0 to 1
+    FIELDS(T01Base, spawnHeight)
+    void Spawn() override;
+};
+
+struct B12Rain {
+    float totalTimeAttack = 4, timePerShot = 1, damagePercent = 0.9f;
+    RECORD(totalTimeAttack, timePerShot, damagePercent)
+};
+class B12Skill2AttackComponent : public TrapRainSkill<B12Rain> {
+public:
+    Template<TrapBase> bullet;
+    FIELDS(TrapRainSkill, bullet)
     void PreloadIngame() override;
 
 private:
     Routine Steps() override;
+    void Shot() override;
 };
 
-// Throws splinters. Those that are still out when it ends go with it.
+// ---- darts and meteors ----------------------------------------------------------------------------------------
+
+// Whatever it has taken from the pool goes back when it stops, if it hasn't yet.
 class B12ThrowSkill : public ChargedSkill {
 public:
-    Template<B12ChildMove> bulletPrefab;
-    int numberPreload = 10;
-    FIELDS(ChargedSkill, bulletPrefab, numberPreload)
+    float damagePercent = 1;
+    FIELDS(ChargedSkill, damagePercent)
 
-    void PreloadIngame() override { RegisterPool(bulletPrefab, numberPreload); }
     void StopAttack() override;
 
 protected:
-    std::vector<Ref<B12ChildMove>> thrown;
-    B12ChildMove& Throw(Vec2 place, float damagePercent);
+    template <class T> Ref<T> Borrow(const Ref<T>& original, Vec2 place) {
+        Ref<T> copy = Spawn(original, &GameLoader::Instance()->content->object, place);
+        borrowed_.push_back(&ObjectOf(*copy));
+        return copy;
+    }
+    void GiveBack(Object& copy);
+    Ref<B12ChildMove> Throw(const Ref<B12ChildMove>& original, Vec2 place);
+
+private:
+    std::vector<Ref<Object>> borrowed_;
 };
 
 struct B12Ring {
     int bulletCount = 6;
-    float deltaShot = 0.2f, damagePercent = 1;
-    RECORD(bulletCount, deltaShot, damagePercent)
+    RECORD(bulletCount)
 };
+// Marks fly out to a ring, a dart appears on each, and all darts rush through the ship's place at once.
 class B12Skill3AttackComponent : public BossSkill<B12ThrowSkill, B12Ring> {
 public:
-    float startAttackTime = 1.5f; // that they hover; in its second half they take aim
-    float radius = 5, beyond = 20;
-    float timeOut = 0.5f, timeRush = 2;
-    FIELDS(BossSkill, startAttackTime, radius, beyond, timeOut, timeRush)
+    Template<B12ChildMove> bulletPrefab;
+    Template<Particles> effectPrefab; // the mark; it plays when it has arrived
+    float startAttackTime = 1.5f;     // from the throw to the rush
+    FIELDS(BossSkill, bulletPrefab, effectPrefab, startAttackTime)
+
+    void PreloadIngame() override;
+    void Check() const override;
+    void Updating() override;
 
 private:
     Routine Steps() override;
+    std::vector<Ref<B12ChildMove>> SpawnBullet();
+    void Rush(B12ChildMove& dart);
+    bool aims_ = false;
 };
 
 class B12RageAttackComponent : public B12ThrowSkill {
 public:
+    Template<B12ChildMove> meteoritePrefab;
+    Template<TrapWarning> warningPrefab; // at the edge where a meteor will come in
     Ref<Transform> blackHoleEffect;
     TweenAnimation swallowMove; // of its own parts
     Vec2 originPos{0.5f, 0.5f}; // of the hole, on the screen
-    Vec2 spawnPosition{30, 30}; // from here it comes back
+    Vec2 spawnPosition{30, 30}; // here it waits, and from here it comes back
     int numberMeteorite = 10;
-    float timePerShot = 0.3f, timeMove = 4; // seconds between two, and of each flight
-    float damagePercent = 1;
-    FIELDS(B12ThrowSkill, blackHoleEffect, swallowMove, originPos, spawnPosition, numberMeteorite,
-           timePerShot, timeMove, damagePercent)
+    float timePerShot = 0.3f, timeMove = 4; // seconds between two meteors, and of each one's flight
+    FIELDS(B12ThrowSkill, meteoritePrefab, warningPrefab, blackHoleEffect, swallowMove, originPos,
+           spawnPosition, numberMeteorite, timePerShot, timeMove)
 
+    void PreloadIngame() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    void SpawnMeteorite();
+    Routine FallIntoTheHole();
+    Routine Meteorite();
     Vec2 StartOfMeteorite() const;
 };

@@ -1,11 +1,39 @@
 #pragma once
-// B13, the torn face: one half burns, the other is ice. The halves fly off and lock the ship between walls, spit mines on their own sides
-// of the field, or close and are gone, and two waves come out of where they were. In its rage comets of both kinds cross the field.
-#include "bosses/boss_attack.h"
-#include "combat/bullets/boom_front_bullet.h"
+// B13, the torn face: one half burns, the other is ice. The halves fly off and lock the ship between walls, or spit
+// mines on their own sides of the field (bosses/mine_skill.h), or close and vanish, and two waves come out of where they
+// were. In its rage comets of both kinds cross the field.
+#include "bosses/trap_rain.h"
+#include "enemies/enemy_effect.h"
 #include "enemies/skills/held_skill.h"
 #include "enemies/traps/t01.h"
 #include "enemies/traps/t02.h"
+
+// A picture that grows and fades.
+class SpreadEnemyHitEffect : public Component {
+public:
+    Ref<Sprite> sprite;
+    float fadeDuration = 0.3f, fadeStartValue = 0.6f, fadeEndValue = 0;
+    float scaleDuration = 0.3f;
+    Vec2 scaleStartValue{1, 1}, scaleEndValue{1.3f, 1.3f};
+    Ease fadeEase = Ease::Linear, scaleEase = Ease::OutQuad;
+    bool isAutoDisable = true; // it goes back to the pool when it has grown
+    FIELDS(Component, sprite, fadeDuration, fadeStartValue, fadeEndValue, fadeEase, scaleDuration,
+           scaleStartValue, scaleEndValue, scaleEase, isAutoDisable)
+
+    void StartSpread();
+};
+
+// Each hit rings through the ice half: the half flashes white, and a copy of it grows and fades.
+class B13HitEffect : public EnemyHitEffect {
+public:
+    Template<SpreadEnemyHitEffect> iceSpreadhitEffect;
+    Ref<Object> iceSpreadContainer;
+    TweenAnimation iceWhiteEffect;
+    FIELDS(EnemyHitEffect, iceSpreadhitEffect, iceSpreadContainer, iceWhiteEffect)
+
+    void StartEffect() override;
+    void OnDisable() override;
+};
 
 // One wall, through the ship.
 class B13T02Base : public T02Base {
@@ -19,14 +47,12 @@ struct B13Walls {
     int attackCount = 2;
     RECORD(bullet, attackCount)
 };
-// Where the ship stands when its time comes, a wall will burn.
-class B13Skill1AttackComponent : public BossSkill<Skill, B13Walls> {
+// Every five seconds a wall is set where the ship stands. The walls deal the boss's attack, as B12's do.
+class B13Skill1AttackComponent : public BossSkill<ChargedSkill, B13Walls> {
 public:
-    float delayAttack = 2;          // for the halves to leave
-    float timePerTrap = 5;          // from one wall to the next
     TweenAnimation moveOut, moveIn; // of the halves
     int numberPreload = 3;
-    FIELDS(BossSkill, delayAttack, timePerTrap, moveOut, moveIn, numberPreload)
+    FIELDS(BossSkill, moveOut, moveIn, numberPreload)
 
     void PreloadIngame() override;
     void Updating() override;
@@ -36,69 +62,38 @@ private:
     Routine Steps() override;
 };
 
-// Half a mouth, and its side of the field.
-struct B13Mouth {
-    Ref<Transform> firePoint;
-    Template<BoomFrontBullet> bullet;
-    Area rangeSpawnBullet;
-    TweenAnimation shotMove;
-    RECORD(firePoint, bullet, rangeSpawnBullet, shotMove)
-};
-struct B13Mines {
-    int boomCount = 4;                            // of each kind
-    float timePerShot = 0.6f, bulletSpeed = 0.9f; // seconds to the next pair, and of flight
-    float explosionTime = 2;                      // from the throw
-    float blastRadius = 2.5f, damagePercent = 1;
-    RECORD(boomCount, timePerShot, bulletSpeed, explosionTime, blastRadius, damagePercent)
-};
-class B13Skill2AttackComponent : public BossSkill<HeldSkill<BoomFrontBullet>, B13Mines> {
-public:
-    std::vector<B13Mouth> mouths;
-    float distancePerBullet = 2.5f;
-    FIELDS(BossSkill, mouths, distancePerBullet)
-
-    void PreloadIngame() override;
-    void StopAttack() override;
-
-private:
-    Routine Steps() override;
-    void Throw(B13Mouth& mouth, Vec2 place);
-};
-
 struct B13Waves {
-    int numberShot = 12; // pairs
-    float deltaShot = 0.12f, speedBullet = 18, amplitude = 2, cycle = 1;
-    RECORD(numberShot, deltaShot, speedBullet, amplitude, cycle)
+    float speedBullet = 18; // the dash is a fifth as fast
+    float amplitude = 2, cycle = 1;
+    RECORD(speedBullet, amplitude, cycle)
 };
-// Two rails of fire and ice that cross again and again.
-class B13Skill3AttackComponent : public BossSkill<ShotSkill<FrontBullet>, B13Waves> {
+// One pair of bullets on mirrored waves.
+class B13Skill3AttackComponent : public BossSkill<HeldSkill<FrontBullet>, B13Waves> {
 public:
-    Curve dashCurve;
+    Curve moveCuver2; // of the dash
     TweenAnimation vanish;
-    float timeAway = 3, timeBack = 1;
-    FIELDS(BossSkill, dashCurve, vanish, timeAway, timeBack)
+    FIELDS(BossSkill, moveCuver2, vanish)
 
     void StopAttack() override;
 
 private:
     Routine Steps() override;
     Routine Dash();
-    void Volley() override;
+    void ShootPair();
 };
 
 struct B13Comets {
     float totalTimeAttack = 6.5f, timePerShot = 1.5f, speed = 9, damagePercent = 0.8f;
     RECORD(totalTimeAttack, timePerShot, speed, damagePercent)
 };
-class B13RageAttackComponent : public BossSkill<ChargedSkill, B13Comets> {
+class B13RageAttackComponent : public TrapRainSkill<B13Comets> {
 public:
-    std::vector<Template<T01Base>> bullets; // one of them at a time
-    int numberPreload = 4;
-    FIELDS(BossSkill, bullets, numberPreload)
+    Template<T01Base> iceBullet, firebullet;
+    FIELDS(TrapRainSkill, iceBullet, firebullet)
 
     void PreloadIngame() override;
 
 private:
     Routine Steps() override;
-    void Shot();
+    void Shot() override;
 };

@@ -1,17 +1,31 @@
 #include "bosses/families/b14.h"
 #include "bosses/boss_effect.h"
-#include "enemies/enemy_hitbox.h"
+#include "bosses/boss_states.h"
 
 COMPONENT(B14Piece);
 COMPONENT(B14Base);
 COMPONENT(B14Health);
 COMPONENT(B14HitBox);
+COMPONENT(B14ShotController);
+COMPONENT(B14Attack);
+COMPONENT(B14PatternSkill);
 COMPONENT(B14RageAttackComponent);
 
-// Backwards first, then through the target and far beyond it.
-static Tween DashThrough(Transform& mover, Vec2 target, float seconds, Tween::Path path) {
-    Vec2 points[] = {mover.Position() + mover.Up() * 1.5f, target,
-                     target + (target.y > 0 ? kUp : kDown) * 15};
+// While a rage is due, an attack never ends into a move.
+struct B14States : BossStates {
+    B14States() {
+        In("Attack")
+            .Stay()
+            .To("PreRage", &BossBase::isInRageStatus)
+            .To("Move", Not(&EnemyAttack::isAttacking));
+    }
+};
+const StateGraph& B14Attack::States() const { return StatesOf<B14States>(); }
+
+Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
+                  Tween::Path path) {
+    Vec2 points[] = {mover.Position() + ahead * 1.5f, target,
+                     target + (target.y > 0 ? kUp : kDown) * overshoot};
     return Tween::Along(mover, points, seconds, path);
 }
 
@@ -50,7 +64,7 @@ void B14Piece::TakeHit(const HitInfor& hit, Vec2, HitType) {
 }
 
 void B14Piece::MoveAttack(Vec2 target, float seconds) {
-    DashThrough(transform, target, seconds, {.orient = true}).By(moveAttackCurve);
+    DashThrough(transform, transform.Up(), target, 15, seconds, {.orient = true}).By(moveAttackCurve);
 }
 
 void B14Piece::GoHome() {
@@ -114,10 +128,73 @@ void B14HitBox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& 
         BossHitbox::TakeHitDamage(damage, position, causer, type);
 }
 
+// ---- patterns ---------------------------------------------------------------------------------------------
+
+void B14ShotController::Check() const {
+    FixedShotCtrl::Check();
+    BossBase::CheckRows(*this, "attackDatas", attackDatas.size(), BossBase::PerPhase);
+}
+
+void B14ShotController::Fire(ZarnBaseShot& shot) {
+    shot.flight = ad_;
+    FixedShotCtrl::Fire(shot);
+}
+
+void B14Attack::Initialize() {
+    BossAttack::Initialize();
+    StopShotAttack(); // its last life ended with a pattern on
+}
+
+void B14Attack::ChangeShot(const Ref<B14ShotController>& pattern) {
+    StopShotAttack();
+    pattern_ = pattern;
+    pattern_->object.SetActive(true);
+    StartRoutine(StartShot());
+}
+
+Routine B14Attack::StartShot() {
+    co_await ZarnTimer::Wait(1);
+    pattern_->bossAttack = this;
+    pattern_->SetData();
+    pattern_->StartShotRoutine(0);
+}
+
+void B14Attack::StopShotAttack() {
+    StopRoutines();
+    if (Ref<B14ShotController> pattern = std::exchange(pattern_, {}))
+        pattern->object.SetActive(false);
+}
+
+void B14PatternSkill::Initialize() {
+    if (!shotMove)
+        return;
+    for (const ZarnShotCtrl::ShotInfo& entry : b14ShotController->m_shotList)
+        if (entry.m_shotObj)
+            entry.m_shotObj->m_shotFiredCallbackEvents.Add(this, [this] { shotMove.Play(); });
+}
+
+Routine B14PatternSkill::Steps() {
+    attack->Get<B14Attack>()->ChangeShot(b14ShotController);
+    wheel->spin = wheelSpin;
+    StartRoutine(Tell());
+    co_await (ignoreTimeScale ? RealSeconds(duration) : Seconds(duration));
+}
+
+Routine B14PatternSkill::Tell() {
+    co_await Charge();
+    Strike();
+}
+
 // ---- rage -------------------------------------------------------------------------------------------------
 
+void B14RageAttackComponent::Check() const {
+    BossSkill::Check();
+    if (std::ranges::any_of(attackDatas, [](const B14Dash& row) { return row.speed <= 0; }))
+        throw BadData("with a speed of 0 the rage would never end");
+}
+
 void B14RageAttackComponent::StartAttack() {
-    attack->StopRoutines(); // its pattern
+    attack->Get<B14Attack>()->StopShotAttack();
     auto& boss = attack->Owner<B14Base>();
     boss.ring->SetEnabled(false);
     for (const Ref<B14Piece>& piece : boss.b14Children)
@@ -132,33 +209,39 @@ Routine B14RageAttackComponent::Steps() {
         piece->MoveAttack(attack->TargetPlace(), seconds);
         co_await Seconds(Row().deltaTime);
     }
-    aims_ = true;
-    co_await Seconds(3 - delayAttack);
+    constexpr float kCoreWaits = 3; // seconds; it charges in the last of them
+    co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();
-    aims_ = false;
-    boss.bossEffect->Rush(true);
-    DashThrough(boss.transform, attack->TargetPlace(), seconds, {}).Ease(Ease::OutQuart);
-    co_await Seconds(seconds);
-    boss.bossEffect->Rush(false);
+    Strike();
+    co_await MoveRageAttack(seconds);
     for (const Ref<B14Piece>& piece : boss.b14Children)
         piece->GoHome();
     boss.ring->SetEnabled(true);
-    Tween::KillAll(boss.transform);
     boss.transform.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.3f}));
-    Tween::Position(boss.transform, BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 0.8f}), 2);
+    boss.bossMove->GlideIn(2);
     co_await Seconds(2);
 }
 
-void B14RageAttackComponent::Updating() {
-    if (aims_)
-        LookAtShip();
+// The core's face is its lower side, and that leads the way.
+Routine B14RageAttackComponent::MoveRageAttack(float seconds) {
+    Transform& core = attack->transform;
+    EnemyMove& move = Move();
+    move.curMoveTween.Kill();
+    move.curMoveTween =
+        DashThrough(core, -core.Up(), attack->TargetPlace(), 10, seconds, {}).Ease(Ease::OutQuart);
+    attack->Get<BossEffect>()->Rush(true);
+    while (move.curMoveTween.Active()) {
+        Vec2 before = core.Position();
+        co_await NextFrame();
+        if (Distance(before, core.Position()) > 0.01f)
+            core.SetUp(before - core.Position());
+    }
+    attack->Get<BossEffect>()->Rush(false);
 }
 
 void B14RageAttackComponent::StopAttack() {
     BossSkill::StopAttack();
-    aims_ = false;
     auto& boss = attack->Owner<B14Base>();
-    Tween::KillAll(boss.transform);
     boss.bossEffect->Rush(false);
     boss.ring->SetEnabled(true);
     boss.PierceCanHitDamage(true);

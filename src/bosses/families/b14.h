@@ -1,9 +1,16 @@
 #pragma once
-// B14, the idol. Five petals of armour turn round its wheel and feed a veil: nothing reaches its face until the last one has fallen.
-// The wheel strews patterns. In its rage the petals are spears: they fly through the ship one after another, then it comes itself.
+// B14, the idol. Five petals of armour turn round its wheel and feed a veil: nothing reaches its face until the last
+// petal has fallen. The wheel strews bullet patterns. In its rage the petals are spears that fly through the ship one
+// after another, and then the core does.
+#include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
-#include "bosses/bullet_pattern.h"
+#include "bosses/patterns/zarn_shot_ctrl.h"
 #include "combat/shield.h"
+
+// A flight that sets out along `ahead`, bends through the target, and ends `overshoot` units above or below it,
+// toward the nearer edge.
+Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
+                  Tween::Path path);
 
 class B14Base;
 
@@ -17,7 +24,7 @@ public:
     Template<Particles> explosion;
     FIELDS(Component, myCollider, shield, trail, hitEffect, moveAttackCurve, explosion)
 
-    // Its life begins, at home on the ring.
+    // Begins a life at home on the ring, with `hp` hit points; touching it costs `damage`.
     void Arm(B14Base& boss, int hp, int damage);
     bool Stands() const { return object.ActiveSelf(); }
     int Hp() const { return hp_; }
@@ -37,7 +44,7 @@ private:
 class B14Base : public BossBase {
 public:
     std::vector<Ref<B14Piece>> b14Children;
-    Ref<Body> ring; // turns them
+    Ref<Body> ring; // turns the petals
     Ref<Shield> veil;
     TweenAnimation flare; // of the veil, whenever a petal is hit
     FIELDS(BossBase, b14Children, ring, veil, flare)
@@ -65,6 +72,54 @@ public:
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
 };
 
+// Gives its shot the row of the phase in which the pattern began.
+class B14ShotController : public FixedShotCtrl {
+public:
+    std::vector<ZarnFlight> attackDatas;
+    FIELDS(FixedShotCtrl, attackDatas)
+
+    void SetData() { ad_ = attackDatas[bossAttack->Owner<BossBase>().CurrentPhaseIndex()]; }
+    void Check() const override;
+
+private:
+    void Fire(ZarnBaseShot& shot) override;
+    ZarnFlight ad_;
+};
+
+// Has one pattern on at a time. A pattern outlasts its skill: it fires until the next skill or the rage attack begins.
+class B14Attack : public BossAttack {
+public:
+    FIELDS(BossAttack)
+
+    void ChangeShot(const Ref<B14ShotController>& pattern); // it fires a second later
+    void StopShotAttack();
+
+    void Initialize() override;
+    const StateGraph& States() const override;
+
+private:
+    Routine StartShot();
+    Ref<B14ShotController> pattern_;
+};
+
+// Fires nothing itself: it switches its pattern on, and says how long the boss keeps its heading.
+class B14PatternSkill : public ChargedSkill {
+public:
+    Ref<B14ShotController> b14ShotController; // on an object that is switched off
+    float duration = 5;
+    bool ignoreTimeScale = false; // the duration runs on while the game is paused
+    Ref<Body> wheel;              // what the bullets come from
+    float wheelSpin = 0;          // degrees a second; it tells which pattern is coming
+    FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
+
+    void PreloadIngame() override { b14ShotController->PreloadIngame(); }
+    void Initialize() override;
+
+private:
+    Routine Steps() override;
+    Routine Tell();
+};
+
 struct B14Dash {
     float speed = 16;       // a flight takes 50 / speed seconds
     float deltaTime = 0.5f; // from one petal to the next
@@ -75,10 +130,10 @@ public:
     FIELDS(BossSkill)
 
     void StartAttack() override;
-    void Updating() override;
     void StopAttack() override;
+    void Check() const override;
 
 private:
     Routine Steps() override;
-    bool aims_ = false; // itself
+    Routine MoveRageAttack(float seconds);
 };

@@ -1,14 +1,18 @@
 #include "bosses/families/b15.h"
+#include "bosses/boss_effect.h"
 #include "bosses/boss_states.h"
 #include "combat/ship/ship_base.h"
+#include "foundation/event_dispatcher.h"
 
 COMPONENT(B15Base);
+COMPONENT(B15Move);
 COMPONENT(B15Skill1AttackComponent);
 COMPONENT(B15Skill2AttackComponent);
 COMPONENT(B15UltraSound);
 COMPONENT(B15Skill3AttackComponent);
 COMPONENT(EnemyShieldExplosionBullet);
 COMPONENT(B15WallShield);
+COMPONENT(B15WallFeeler);
 COMPONENT(B15RageAttackComponent);
 COMPONENT(B15Attack);
 
@@ -24,7 +28,10 @@ struct B15States : StateGraph {
             .Start(&SkillAttack::ChooseAttack, &EnemyAttack::Attack)
             .To("Idle", Not(&EnemyAttack::isAttacking))
             .To("PreRage", &BossBase::isInRageStatus);
-        In("PreRage").Start(&BossBase::StartRage).To("Rage", Not(&BossBase::isInEffectRage));
+        In("PreRage")
+            .Start(&BossBase::StartRage)
+            .End(&BossBase::EndRage)
+            .To("Rage", Not(&BossBase::isInEffectRage));
         In("Rage")
             .Start(&BossAttack::StartRage, &EnemyAttack::Attack)
             .End(&BossBase::EndRage, &BossAttack::EndRage)
@@ -35,40 +42,52 @@ struct B15States : StateGraph {
 };
 const StateGraph& B15Attack::States() const { return StatesOf<B15States>(); }
 
-void B15Base::Initialize() {
-    BossBase::Initialize();
-    for (const Ref<B15WallShield>& wall : b15WallShields)
-        wall->object.SetActive(false);
+void B15Base::EndRage() { EventDispatcher::Dispatch(EventKey::OnBossRage{this, false}); }
+
+void B15Base::AddWallShield(B15WallShield& wall) {
+    b15WallShields_.push_back(&wall);
+    wall.onGone = {this, [this](B15WallShield& gone) {
+                       std::erase(b15WallShields_, Ref<B15WallShield>(&gone));
+                       Recycle(gone.object);
+                   }};
 }
 
-void B15Base::EndRage() {
-    BossBase::EndRage();
-    bossHitbox->TurnOnShield();
-    After(timeShield, [this] { bossHitbox->TurnOffShield(); });
+void B15Base::RemoveWalls() {
+    for (const Ref<B15WallShield>& wall : std::exchange(b15WallShields_, {}))
+        Recycle(wall);
 }
 
 void B15Base::Die() {
-    BossBase::Die();
+    RemoveWalls();
     bossHitbox->TurnOffShield();
-    for (const Ref<B15WallShield>& wall : b15WallShields)
-        if (wall->object.Active())
-            wall->TurnOff();
+    BossBase::Die();
+}
+
+void B15Base::Destroy() {
+    RemoveWalls();
+    BossBase::Destroy();
 }
 
 // ---- skills -----------------------------------------------------------------------------------------------
 
-void B15Skill1AttackComponent::StartAttack() { TakeTurn(0); }
-
-void B15Skill1AttackComponent::TakeTurn(size_t gun) {
-    turn_ = gun;
-    firePoint = guns[gun].firePoint;
+void B15Skill1AttackComponent::Check() const {
+    BossVolleySkill::Check();
+    if (guns.empty())
+        throw BadData("it needs a gun");
 }
 
-void B15Skill1AttackComponent::Volley() {
-    guns[turn_].shotMove.Play();
-    if (Ref<FrontBullet> shot = Fire())
-        shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position());
-    TakeTurn((turn_ + 1) % guns.size());
+Routine B15Skill1AttackComponent::Steps() {
+    const B15Stream& row = Row();
+    co_await Charge();
+    for (int i = 0; i < row.numberShot; ++i) {
+        B15Gun& gun = guns[size_t(i) % guns.size()];
+        Vec2 place = gun.firePoint->Position();
+        Strike(*gun.firePoint);
+        gun.shotMove.Play();
+        if (Ref<FrontBullet> shot = FireFrom(place, RoundedUp(row.damagePercent)))
+            shot->Shoot(row.bulletSpeed, attack->TargetPlace() - place);
+        co_await Seconds(row.deltaShot);
+    }
 }
 
 void B15Skill1AttackComponent::StopAttack() {
@@ -77,12 +96,25 @@ void B15Skill1AttackComponent::StopAttack() {
         gun.shotMove.Finish();
 }
 
+Routine B15Skill2AttackComponent::Steps() {
+    const B15Stare& row = Row();
+    GetDirection();
+    for (int shot = 0; shot < row.numberShot; ++shot) {
+        co_await Warn(warningTime);
+        co_await Burn(row.durantionShot, row.deltaDamage, Truncated(row.damagePercent),
+                      shot == 0 ? FirstHit::AfterInterval : FirstHit::CarriedOver);
+    }
+}
+
 void B15Skill2AttackComponent::Updating() {
     if (!Warns())
         return;
     delayFocus_.Countdowning();
-    if (delayFocus_.IsCountdowning())
-        return;
+    if (delayFocus_.IsTimeOut())
+        GetDirection();
+}
+
+void B15Skill2AttackComponent::GetDirection() {
     delayFocus_.StartCountdown(delayFocusValue);
     for (const std::vector<Ref<Laser>>* all : {&warningLines, &lasers})
         for (const Ref<Laser>& laser : *all)
@@ -133,19 +165,38 @@ void B15UltraSound::OnEnter(Collider& other) {
 
 Routine B15RageAttackComponent::Steps() {
     auto& boss = attack->Owner<B15Base>();
-    boss.b15WallShields[boss.CurrentPhaseIndex() - 1]->EnableWallShield(
-        int(float(boss.enemyStat->maxHP.Value()) * shieldHpPercent),
-        int(float(boss.enemyStat->atk.Value()) * shieldAttackPercent));
-    co_await Seconds(2);
+    shieldEnd_.Cancel();
+    shieldEnd_ = AfterReal(5, [hitbox = boss.bossHitbox] { hitbox->TurnOffShield(); });
+    Ref<B15WallShield> wall = Spawn(wallShield, &GameLoader::Instance()->content->object);
+    wall->EnableWallShield(int(shieldHpPercent * float(boss.enemyStat->maxHP.Value())),
+                           int(shieldAttackPercent * float(boss.enemyStat->atk.Value())));
+    boss.AddWallShield(*wall);
+    co_await RealSeconds(2);
+}
+
+void B15RageAttackComponent::StopAttack() {
+    Skill::StopAttack();
+    attack->Get<BossEffect>()->EndBreakEffect();
 }
 
 void B15WallShield::EnableWallShield(int maxHP, int damage) {
+    constexpr float kSweep = 15, kSweepSeconds = 5; // from the middle to each side; from side to side
     currentHP_ = maxHP;
-    explosionBullet->damage = damage;
+    hitboxInfor_.SetInfor(damage);
     explosionBullet->object.SetActive(false);
+    float scale = originScale.GetRandomValue();
+    transform.Put({kSweep, spawnPosY.GetRandomValue()}, 0, {scale, scale});
     TurnOn();
-    transform.SetPosition({sweep, spawnPosY.GetRandomValue()});
-    move_ = Tween::X(transform, -sweep, sweepTime).Ease(Ease::Linear).Loops(-1, Tween::BackAndForth);
+    Tween::X(transform, -kSweep, kSweepSeconds).Ease(Ease::Linear).Loops(-1, Tween::BackAndForth);
+}
+
+void B15WallShield::Touch(Collider& other) {
+    Ref<IHitbox> victim = other.object.Get<IHitbox>();
+    if (currentHP_ < 0 || other.object.tag != GameTag::Enemy || !victim)
+        return;
+    victim->TakeHit(hitboxInfor_, transform.Position());
+    if (other.object.Get<EnemyHitbox>())
+        other.object.Get<EnemyMove>()->Knockback(transform.Position());
 }
 
 void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
@@ -155,14 +206,23 @@ void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
     hitEffect.Play();
     if (currentHP_ >= 0)
         return;
-    GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
-    explosionBullet->object.SetActive(true);
+    ExplosionOnDie();
     TurnOff();
 }
 
+void B15WallShield::ExplosionOnDie() {
+    GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
+    explosionBullet->damage = hitboxInfor_.damage.Value();
+    explosionBullet->object.SetActive(true);
+    After(1, [blast = explosionBullet] { blast->object.SetActive(false); });
+}
+
+// Its object stays switched on: the explosion is a child of it, and sweeps on.
 void B15WallShield::TurnOff() {
-    Shield::TurnOff();
-    move_.Kill();
+    shieldCollider->SetEnabled(false);
+    showAnimation.Stop();
+    hideAnimation.Play();
+    AfterReal(2, [this] { onGone(*this); });
 }
 
 void EnemyShieldExplosionBullet::TakeHit(const HitInfor& hit, Vec2, HitType) {

@@ -1,21 +1,32 @@
 #pragma once
-// B15, the last one. It neither moves nor turns nor rests: its hands fire in turn, its eyes burn, and a choir of hoops behind it
-// roars. Each rage raises a wall that goes from side to side below it.
-#include "bosses/boss_skills.h"
+// B15, the last one. It neither moves nor turns nor rests: its hands fire in turn, its eyes burn, and a choir of hoops
+// behind it roars. Each rage raises one more wall that sweeps from side to side below it.
+#include "bosses/boss_attack.h"
+#include "bosses/boss_move.h"
 #include "combat/shield.h"
+#include "enemies/skills/beam_skill.h"
 #include "foundation/countdowner.h"
 
 class B15WallShield;
 
 class B15Base : public BossBase {
 public:
-    std::vector<Ref<B15WallShield>> b15WallShields; // one for each rage
-    float timeShield = 3;                           // seconds by which its shield outlasts a rage
-    FIELDS(BossBase, b15WallShields, timeShield)
+    FIELDS(BossBase)
 
-    void Initialize() override;
-    void EndRage() override;
+    void AddWallShield(B15WallShield& wall);
+    void EndRage() override; // only tells of it: the rage attack ends the shield
     void Die() override;
+    void Destroy() override;
+
+private:
+    void RemoveWalls();
+    std::vector<Ref<B15WallShield>> b15WallShields_; // those that are not back in the pool
+};
+
+class B15Move : public BossMove {
+public:
+    FIELDS(BossMove)
+    void RageKnockback() override {} // its rage begins without a push
 };
 
 // ---- skills -----------------------------------------------------------------------------------------------
@@ -30,35 +41,40 @@ struct B15Stream {
     float deltaShot = 0.3f, damagePercent = 0.9f, bulletSpeed = 10;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
 };
-// Single shots from two hands in turn, each at the ship.
+// Single shots from its guns in turn, each at the ship.
 class B15Skill1AttackComponent : public BossVolleySkill<FrontBullet, B15Stream> {
 public:
     std::vector<B15Gun> guns;
     FIELDS(BossVolleySkill, guns)
 
-    void StartAttack() override;
-    void Updating() override {}
     void StopAttack() override;
+    void Check() const override;
 
 private:
-    void Volley() override;
-    void TakeTurn(size_t gun);
-    size_t turn_ = 0;
+    Routine Steps() override;
 };
 
-// Its eyes follow the ship, not its face.
-class B15Skill2AttackComponent : public BossBeamSkill {
+struct B15Stare {
+    int numberShot = 2;
+    float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 0.8f;
+    RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
+};
+// Two warning lines follow the ship in steps, and two beams burn along their last aim.
+class B15Skill2AttackComponent : public BossSkill<BeamSkill, B15Stare> {
 public:
+    float warningTime = 1;
     float delayFocusValue = 0.15f; // seconds from one look to the next
-    FIELDS(BossBeamSkill, delayFocusValue)
+    FIELDS(BossSkill, warningTime, delayFocusValue)
 
     void Updating() override;
 
 private:
+    Routine Steps() override;
+    void GetDirection();
     Countdowner delayFocus_;
 };
 
-// A wave of sound. Its template says how it flies, each time that it is switched on.
+// A wave of sound that runs down a cone. Its template says how it flies each time it is switched on.
 class B15UltraSound : public Component {
 public:
     Ref<Object> cone; // where its waves go
@@ -81,7 +97,6 @@ class B15Skill3AttackComponent : public BossSkill<ChargedSkill, B15Roar> {
 public:
     FIELDS(BossSkill)
 
-    void Updating() override {}
     void StopAttack() override;
 
 private:
@@ -103,27 +118,44 @@ public:
     TweenAnimation hitEffect;
     Template<Particles> explosion;
     Ref<EnemyShieldExplosionBullet> explosionBullet;
-    float sweep = 15, sweepTime = 5; // from the middle to each side; from side to side
-    RangeFloatValue spawnPosY{0, 4};
-    FIELDS(Shield, hitEffect, explosion, explosionBullet, sweep, sweepTime, spawnPosY)
+    RangeFloatValue spawnPosY{0, 4}, originScale{1, 1}; // drawn each time it is raised
+    FIELDS(Shield, hitEffect, explosion, explosionBullet, spawnPosY, originScale)
+
+    Action<B15WallShield&> onGone; // it is broken and hidden: whoever raised it gives it back to the pool
 
     void EnableWallShield(int maxHP, int damage);
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
     void TurnOff() override;
+    void Touch(Collider& other); // hurts an enemy and pushes it back
 
 private:
+    void ExplosionOnDie();
     int currentHP_ = 0;
-    Tween move_;
+    HitInfor hitboxInfor_;
 };
 
+// Colliders of the enemies' layer don't meet each other, so the wall feels enemies through this child on another layer.
+class B15WallFeeler : public Component {
+public:
+    Ref<B15WallShield> wall;
+    FIELDS(Component, wall)
+    void OnEnter(Collider& other) override { wall->Touch(other); }
+};
+
+// Lasts two seconds; the boss's shield stays up for five. Both run on while the game is paused.
 class B15RageAttackComponent : public Skill {
 public:
-    float shieldHpPercent = 0.05f,
-          shieldAttackPercent = 0.05f; // of the boss's; the latter for each shot thrown back
-    FIELDS(Skill, shieldHpPercent, shieldAttackPercent)
+    Template<B15WallShield> wallShield;
+    float shieldHpPercent = 0.05f;     // of the boss's hit points
+    float shieldAttackPercent = 0.05f; // of the boss's attack: for a touch, and for each shot thrown back
+    FIELDS(Skill, wallShield, shieldHpPercent, shieldAttackPercent)
+
+    void PreloadIngame() override { RegisterPool(wallShield, 2); }
+    void StopAttack() override;
 
 private:
     Routine Steps() override;
+    CallRef shieldEnd_;
 };
 
 class B15Attack : public BossAttack {

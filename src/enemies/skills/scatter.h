@@ -2,17 +2,20 @@
 #include "combat/play_field.h"
 #include <algorithm>
 
+// A random place in `area`, at least `distance` from all `taken` ones. The last of `draws` is used wherever it is.
+inline Vec2 FreePlace(const Area& area, const std::vector<Vec2>& taken, float distance, int draws) {
+    Vec2 place;
+    do
+        place = BorderHelper::GetWorldPointInsideArea(area);
+    while (--draws > 0 &&
+           std::ranges::any_of(taken, [&](Vec2 other) { return Distance(place, other) < distance; }));
+    return place;
+}
+
 // Random places in `area`, at least `distance` apart as long as there is room.
 inline std::vector<Vec2> Scatter(const Area& area, int number, float distance) {
     std::vector<Vec2> places;
-    while (int(places.size()) < number) {
-        Vec2 place;
-        int draws = 0;
-        do
-            place = BorderHelper::GetWorldPointInsideArea(area);
-        while (++draws < 100 &&
-               std::ranges::any_of(places, [&](Vec2 other) { return Distance(place, other) < distance; }));
-        places.push_back(place);
-    }
+    while (int(places.size()) < number)
+        places.push_back(FreePlace(area, places, distance, 100));
     return places;
 }

@@ -1,26 +1,45 @@
 #pragma once
-// The B12 child: a small moon that drifts round the dark one, or a splinter of it that is thrown. Both hurt by touch only.
+// The B12 child hurts by touch only. It is a small moon that drifts round the dark one, an enemy like any other. Or it
+// is a dart or meteor that the boss throws: those have only the move and the hitbox, and are never initialised.
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 #include "enemies/enemy_move.h"
 
-// Of one that drifts. Its horns follow the ship.
+class B12ChildBase : public EnemyBase {
+public:
+    FIELDS(EnemyBase)
+    void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size) override;
+    void Leave(); // without a death
+
+protected:
+    const StateGraph& States() const override;
+};
+
+// A moon's horns follow the ship.
 class B12ChildAttack : public EnemyAttack {
 public:
     FIELDS(EnemyAttack)
-    void Attacking() override {} // it stays where it is
+    void Attacking() override {} // an attack without an end keeps it where it is
     void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
 };
 
-// Of a splinter. The ship can ram it out of its way.
 class B12ChildMove : public EnemyMove {
 public:
-    FIELDS(EnemyMove)
+    Ref<Trail> moveTrail; // may be missing
+    FIELDS(EnemyMove, moveTrail)
+
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
-    void Knockback(Vec2 from) override { ThrowBack(from, {}); }
+    void SetSizeTrail(float sizePercent); // of the template's width
+    void Knockback(Vec2 from) override;   // the flight that this cuts short never completes
+    bool IsKnockedOut() const { return canHasOutBorder_ && HasOutBorder(); }
+    void Initialize() override { canHasOutBorder_ = false; }
+
+private:
+    float sizeTrail_ = -1; // the template's width, once it is known
+    bool canHasOutBorder_ = false;
 };
 
-// Shots break on it.
+// The ship's shots break on a dart or meteor.
 class B12ChildHitbox : public RadiusHitbox, public IHitbox {
 public:
     FIELDS(RadiusHitbox)

@@ -1,28 +1,42 @@
 #pragma once
+// ME03B10: one of a pair. Each flies straight to its place. When both are there, a line warns, and then lightning joins
+// them until one falls. The other one falls with it.
 #include "combat/effects/lightning.h"
-#include "minibosses/minions/boss_minion.h"
+#include "enemies/enemy_base.h"
+#include "enemies/enemy_move.h"
 
-// ME03B10: one of a pair. When both are in their places, lightning joins them until one falls, and then both do.
-class ME03B10Base : public BossMinion {
+class ME03B10Base : public EnemyBase {
 public:
     Ref<LightningLine> lightningLine;
-    Ref<Line> warningLine; // where it will be
+    Ref<Line> warningLine; // where the lightning will be
     float warningTime = 1;
-    FIELDS(BossMinion, lightningLine, warningLine, warningTime)
+    FIELDS(EnemyBase, lightningLine, warningLine, warningTime)
 
-    bool isBigBrother = false; // who draws the line
-    Ref<ME03B10Base> myBrother;
-    Life mother; // it goes with her
+    Ref<ObjectBase> bossParent;
 
+    void Adopt(ME03B10Base& younger); // after both are initialised; the elder draws the lines
     bool CanAttack() const;
-    void Join();
+    void Attack();
+
     void Initialize() override;
-    void Updating() override;
     void Die() override;
+    void Destroy() override;
 
 protected:
     const StateGraph& States() const override;
 
 private:
     Routine Lightning();
+    Ref<ME03B10Base> myBrother_;
+    bool isBigBrother_ = false;
+};
+
+class ME03B10Move : public EnemyMove {
+public:
+    float moveSpeed = 5;
+    Curve curveMove;
+    FIELDS(EnemyMove, moveSpeed, curveMove)
+
+    Vec2 movePoint;
+    void StartMovePoint();
 };

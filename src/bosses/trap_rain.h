@@ -1,0 +1,29 @@
+#pragma once
+// A skill that calls one trap after another for a while. Its rows have `totalTimeAttack` and `timePerShot`.
+#include "bosses/boss_attack.h"
+
+template <class R> class TrapRainSkill : public BossSkill<ChargedSkill, R> {
+    using Base = BossSkill<ChargedSkill, R>;
+
+public:
+    int numberPreload = 4; // of each kind of trap
+    FIELDS(Base, numberPreload)
+
+    void Updating() override { this->LookAtShip(); }
+
+protected:
+    virtual void Shot() = 0;
+
+    // The first trap comes one interval after the start. One that would come just as the time ends does not.
+    Routine Rain() {
+        const R& row = this->Row();
+        const float interval = row.timePerShot + Clock::kStep;
+        float left = row.totalTimeAttack;
+        for (; left >= interval; left -= interval) {
+            co_await Seconds(interval);
+            this->Strike();
+            Shot();
+        }
+        co_await Seconds(left);
+    }
+};

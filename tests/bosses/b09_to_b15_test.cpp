@@ -1,0 +1,423 @@
+// What sets B09 to B15 apart, beyond the counts and amounts of the attack table.
+#include "bosses/families/b09.h"
+#include "bosses/families/b10.h"
+#include "bosses/families/b11.h"
+#include "bosses/families/b12.h"
+#include "bosses/families/b13.h"
+#include "bosses/families/b14.h"
+#include "bosses/families/b15.h"
+#include "bosses/mine_skill.h"
+#include "combat/dummy.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "debug/b14_test.h"
+#include "enemies/arena.h"
+#include "engine/input/input.h"
+#include "foundation/event_dispatcher.h"
+#include <map>
+
+class LastBosses : public Arena {
+protected:
+    // The boss has flown in and rests; it chooses no attack itself. The ship is only there to be aimed at.
+    void Meet(const std::string& name) {
+        for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
+            collider->SetEnabled(false);
+        boss = Spawn("bosses/" + name)->Get<BossBase>();
+        boss->idleTimeAfterAppear = 1000;
+        Until([&] { return boss->stateController.CurrentState() == "Idle"; });
+        ship->transform.SetPosition({0, -15});
+    }
+    template <class S = Skill> S& Start(const char* name) {
+        Ref<Skill> skill = boss->object.Find(name)->Get<Skill>();
+        boss->bossAttack->SetCurrentAttack(skill);
+        boss->bossAttack->Attack();
+        return dynamic_cast<S&>(*skill);
+    }
+    void Enrage() {
+        boss->ChangeToNextPhase();
+        Until([&] { return boss->stateController.CurrentState() == "Rage"; });
+    }
+    void Until(const std::function<bool()>& holds) {
+        for (int frames = 0; !holds(); ++frames) {
+            if (frames > 60 * 40)
+                throw std::runtime_error("it never happens");
+            ship->shipAttack->ChangeStateShot(false);
+            AdvanceFrame();
+        }
+    }
+    void UntilItEnds() {
+        Until([&] { return !boss->bossAttack->currentAttack; });
+    }
+    template <class T> std::vector<Ref<T>> OnField() const {
+        std::vector<Ref<T>> found = loader->object.AllInChildren<T>(false);
+        std::erase_if(found, [](const Ref<T>& thing) { return !PoolManager::HasSpawned(thing->object); });
+        return found;
+    }
+
+    Ref<BossBase> boss;
+};
+
+TEST_F(LastBosses, TheBullsShotsAndMinesGoWithItsDeath) {
+    for (const char* skill : {"breath", "mines"}) {
+        Meet("b09");
+        Start(skill);
+        AdvanceSeconds(2.8f);
+        EXPECT_GE(OnField<BulletBase>().size(), 8u) << skill;
+        Ref<Dummy> field = Dummy::Place({}, "Player", 60);
+        Kill(*boss);
+        boss->Updating();
+        EXPECT_TRUE(OnField<BulletBase>().empty()) << skill;
+        boss->bossHitbox->ActiveCollider(false);
+        AdvanceSeconds(4);
+        EXPECT_TRUE(field->taken.empty()) << skill;
+        field->object.Destroy();
+    }
+}
+
+TEST_F(LastBosses, TheBullsChargeHurtsOnlyInItsLane) {
+    Meet("b09");
+    Enrage();
+    const Laser& lane = *boss->object.Find("way")->Get<Laser>();
+    Until([&] { return boss->object.Find("light-middle")->Active(); });
+    auto beside = [&](float aside) {
+        const Transform& body = boss->transform;
+        return Dummy::Place(body.Position() - body.Up() * 15 + body.Right() * aside, "Player", 0.05f);
+    };
+    Ref<Dummy> inside = beside(lane.size / 2 - 0.4f), outside = beside(lane.size / 2 + 0.1f);
+    Until([&] { return boss->transform.Position().y > 18; });
+    EXPECT_FALSE(inside->taken.empty());
+    EXPECT_TRUE(outside->taken.empty());
+    Until([&] { return !lane.object.Active(); });
+    EXPECT_GT(boss->transform.Position().y, 18) << "no lane lies before it on its way home";
+}
+
+TEST_F(LastBosses, ARestingBallHitsWhoeverEntersAndThenPauses) {
+    Meet("b10");
+    auto& zones = Start<B10Skill2AttackComponent>("zones");
+    zones.attackDatas[0].numberShot = 1;
+    zones.attackDatas[0].lifeTime = 60;
+    AdvanceSeconds(5);
+    Vec2 ball = OnField<B10LightningBallBullet>().at(0)->transform.Position();
+    Ref<Dummy> visitor = Dummy::Place({50, 50}, "Player");
+    for (size_t visit = 1; visit <= 10; ++visit) {
+        visitor->transform.SetPosition(ball);
+        AdvanceSeconds(0.05f);
+        visitor->transform.SetPosition({50, 50});
+        AdvanceSeconds(zones.deltaAttack + 0.07f);
+        EXPECT_EQ(visitor->taken.size(), visit);
+    }
+    visitor->transform.SetPosition(ball);
+    AdvanceSeconds(2.5f * zones.deltaAttack);
+    EXPECT_EQ(visitor->taken.size(), 13u);
+}
+
+TEST_F(LastBosses, TheQueensPairsOutliveHerAndDieTogether) {
+    Meet("b10");
+    Start("pairs");
+    UntilItEnds();
+    Kill(*boss);
+    AdvanceSeconds(4);
+    ASSERT_EQ(loader->EnemyCount(), 2);
+    EXPECT_TRUE(FindLive<LightningLine>());
+    Kill(*loader->enemies.back());
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(loader->EnemyCount(), 0);
+    EXPECT_FALSE(FindLive<LightningLine>());
+}
+
+TEST_F(LastBosses, TheQueenRagesFromTheCentreTowardWhereTheShipWas) {
+    Meet("b10");
+    ship->transform.SetPosition({9, -8});
+    AdvanceSeconds(1);
+    Enrage();
+    float heading = boss->transform.Rotation();
+    EXPECT_GT(-boss->transform.Up().x, 0.2f);
+    ship->transform.SetPosition({-9, -8});
+    AdvanceSeconds(3);
+    EXPECT_EQ(boss->transform.Rotation(), heading);
+    EXPECT_LT(boss->transform.Position().Length(), 0.01f);
+}
+
+TEST_F(LastBosses, TheShellBurstsWhereTheShipWasIntoARingOfWholeDegrees) {
+    Meet("b11");
+    B11Shell& row = Start<B11Skill1AttackComponent>("mortar-shell").attackDatas[0];
+    row = {.childCount = 7, .damagePercentParent = 0.5f, .damagePercentChild = 0.3f};
+    boss->enemyStat->atk.SetBaseValue(1000);
+    UntilItEnds();
+    ship->transform.SetPosition({8, 0});
+    Until([&] { return OnField<SpreadBullet>().empty(); });
+    std::vector<float> angles;
+    for (const Ref<FrontBullet>& shot : OnField<FrontBullet>()) {
+        EXPECT_LT(Distance(shot->transform.Position(), {0, -15}), 0.2f);
+        EXPECT_EQ(shot->hitInfor.damage.Value(), 150);
+        angles.push_back(std::fmod(shot->transform.Rotation() + 360.01f, 360.0f));
+    }
+    ASSERT_EQ(angles.size(), 7u);
+    EXPECT_NEAR(std::ranges::max(angles) - std::ranges::min(angles), 306, 0.1f);
+}
+
+TEST_F(LastBosses, APiercingShellDealsLessWithEachHit) {
+    auto shell = loader->SpawnBullet<SpreadBullet>(LoadTemplate<SpreadBullet>("bosses/b11-shell"), {5, 12});
+    shell->canPiercing = true;
+    shell->reducePiercingPercent = 0.25f;
+    shell->SetHitInfor(100, nullptr, {});
+    std::vector<Ref<Dummy>> row;
+    for (float y : {9.0f, 6.0f, 3.0f, 0.0f, -3.0f})
+        row.push_back(Dummy::Place({5, y}, "Player"));
+    shell->Shoot({5, -6}, 1, [](Vec2) { ADD_FAILURE() << "it was used up on its way"; });
+    AdvanceSeconds(1.2f);
+    std::vector<std::vector<int>> taken, wanted = {{100}, {75}, {50}, {25}, {}};
+    for (const Ref<Dummy>& target : row)
+        taken.push_back(target->taken);
+    EXPECT_EQ(taken, wanted);
+}
+
+TEST_F(LastBosses, ABulletWithHitPointsSurvivesItsHitWhileSomeAreLeft) {
+    int atk = ship->characterStat->atk.Value();
+    Ref<Dummy> first = Dummy::Place({5, 5}, "Player"), second = Dummy::Place({5, 2}, "Player");
+    for (int hp : {atk, atk - 1}) {
+        auto original = LoadTemplate<B12HPBulletBase>("bosses/b12-boulder");
+        auto boulder = loader->SpawnBullet<B12HPBulletBase>(original, {5, 8});
+        boulder->hp = hp;
+        boulder->Initalize();
+        boulder->Shoot(10, kDown);
+        AdvanceSeconds(1);
+        EXPECT_EQ(std::exchange(first->taken, {}).size(), 1u);
+        EXPECT_TRUE(second->taken.empty());
+        EXPECT_EQ(boulder->object.Active(), hp == atk);
+        AdvanceSeconds(5);
+        EXPECT_FALSE(boulder->object.Active());
+    }
+}
+
+TEST_F(LastBosses, TheMoonsComeBackAreNoEnemiesOfTheRunAndGoWithTheDarkOne) {
+    Meet("b12");
+    float delay = boss->Get<B12Swarm>()->delaySpawn;
+    EXPECT_TRUE(OnField<B12ChildBase>().empty());
+    AdvanceSeconds(delay);
+    size_t all = OnField<B12ChildBase>().size();
+    ASSERT_GE(all, 2u);
+    EXPECT_EQ(loader->EnemyCount(), 1);
+
+    Kill(*OnField<B12ChildBase>()[0]);
+    Ref<B12ChildMove> knocked = OnField<B12ChildBase>()[1]->Get<B12ChildMove>();
+    knocked->transform.SetPosition({ConfigIngameData::borderW / 2 + 4.9f, 0});
+    knocked->Knockback({});
+    AdvanceSeconds(1);
+    EXPECT_EQ(OnField<B12ChildBase>().size(), all - 2);
+    AdvanceSeconds(delay);
+    EXPECT_EQ(OnField<B12ChildBase>().size(), all);
+
+    for (float size : {3.0f, 2.0f})
+        knocked->Get<B12ChildBase>()->ChangeStatWithEventValue(1, 1, size);
+    EXPECT_FLOAT_EQ(knocked->moveTrail->widthMultiplier, 2);
+    Kill(*boss);
+    AdvanceSeconds(3);
+    EXPECT_TRUE(OnField<B12ChildBase>().empty());
+}
+
+TEST_F(LastBosses, TheDarkMoonsAsteroidsMissItself) {
+    Meet("b12");
+    for (int cast = 0; cast < 12; ++cast) {
+        boss->bossMove->StartMoveAfterAttack();
+        Start("rain");
+        UntilItEnds();
+    }
+    EXPECT_EQ(boss->characterHealth->GetPercentHPRemain(), 1);
+}
+
+TEST_F(LastBosses, AllDartsRushThroughOnePoint) {
+    Meet("b12");
+    boss->Get<B12Swarm>()->canSpecialAttack = false;
+    auto& darts = Start<B12Skill3AttackComponent>("darts");
+    Ref<Dummy> then = Dummy::Place(ship->transform.Position(), "Player", 0.05f);
+    AdvanceSeconds(darts.delayAttack + darts.startAttackTime + 0.1f);
+    ship->transform.SetPosition({9, -15});
+    UntilItEnds();
+    EXPECT_EQ(int(then->taken.size()), darts.attackDatas[0].bulletCount);
+}
+
+TEST_F(LastBosses, ASignWarnsOfEachMeteor) {
+    Meet("b12");
+    Enrage();
+    std::map<const Object*, int> warned; // frames
+    int came = 0;
+    Until([&] {
+        for (const Ref<B12ChildHitbox>& meteor : OnField<B12ChildHitbox>()) {
+            int& frames = warned[&meteor->object];
+            if (BorderHelper::IsOutBound(meteor->transform.Position(), meteor->Get<Collider>()->radius)) {
+                frames = std::max(frames, 0) + !OnField<TrapWarning>().empty();
+            } else if (frames >= 0) {
+                EXPECT_GE(std::exchange(frames, -1), 30);
+                ++came;
+            }
+        }
+        return !boss->isInRageStatus;
+    });
+    EXPECT_GE(came, 10);
+}
+
+TEST_F(LastBosses, EachHitLeavesAnEchoOfTheIceHalf) {
+    Meet("b13");
+    for (int hit = 0; hit < 2; ++hit)
+        boss->bossHitbox->TakeHitDamage(1, {}, {}, HitType::Normal);
+    AdvanceSeconds(0.15f);
+    Photograph("b13-hit");
+    EXPECT_EQ(OnField<SpreadEnemyHitEffect>().size(), 2u);
+    AdvanceSeconds(1);
+    EXPECT_TRUE(OnField<SpreadEnemyHitEffect>().empty());
+}
+
+TEST_F(LastBosses, TheIdolKeepsItsAxisDuringAPattern) {
+    Meet("b14");
+    boss->idleTimeAfterAppear = 0;
+    boss->StartIdleAfterAppear();
+    Until([&] { return boss->stateController.CurrentState() == "Attack"; });
+    float axis = boss->transform.Rotation();
+    ship->transform.SetPosition({9, -5});
+    UntilItEnds();
+    EXPECT_EQ(boss->transform.Rotation(), axis);
+}
+
+TEST_F(LastBosses, TheTestScenesKeysSendTheIdolsNodesAndItsGunUnit) {
+    Meet("b14");
+    boss->SelfDestruction();
+    Ref<B14Test> keys = Copy(*LoadTemplate("debug/b14-test"))->Get<B14Test>();
+    Ref<Dummy> target = Dummy::Place(ship->transform.Position(), "Player", 2);
+    Input::PressKey("G");
+    AdvanceSeconds(1.5f);
+    Photograph("b14-nodes");
+    AdvanceSeconds(2);
+    EXPECT_EQ(std::exchange(target->taken, {}), std::vector{keys->atk});
+    EXPECT_LT(Distance(keys->e[1]->transform.Position(), {0, -25}), 0.01f);
+
+    Input::PressKey("H");
+    Until([&] { return !target->taken.empty(); });
+    Photograph("b14-child");
+    EXPECT_EQ(target->taken, std::vector{keys->atk}) << "only its first gun hurts";
+    Ref<B14ChildBase> unit = FindLive<B14ChildBase>();
+    unit->characterHealth->HPReduce(keys->hp * 35 / 100);
+    AdvanceSeconds(1);
+    EXPECT_TRUE(unit->bossHitbox->IsInvulnerable());
+    int ends = 0;
+    unit->onEndBossAttack = [&] { ++ends; };
+    Kill(*unit);
+    AdvanceSeconds(3);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(loader->EnemyCount(), 0);
+}
+
+TEST_F(LastBosses, TheLastOnesRageKeepsItsBarAndItsWallPunishes) {
+    Meet("b15");
+    std::vector<bool> told;
+    EventDispatcher::AddListener<EventKey::OnBossRage>(
+        &*loader, [&](const EventKey::OnBossRage& rage) { told.push_back(rage.isStart); });
+    Enrage();
+    EXPECT_EQ(told, std::vector({true, false}));
+    Ref<B15WallShield> wall = OnField<B15WallShield>().at(0);
+    EXPECT_NEAR(wall->transform.Position().x, 15, 0.2f);
+    Until([&] { return !boss->isInRageStatus; });
+    EXPECT_EQ(told, std::vector({true, false, false}));
+
+    Ref<Dummy> enemy = Dummy::Place(wall->transform.Position());
+    AdvanceSeconds(0.1f);
+    auto& rage = dynamic_cast<B15RageAttackComponent&>(*boss->bossAttack->rageAttack);
+    int damage = int(rage.shieldAttackPercent * float(boss->enemyStat->atk.Value()));
+    EXPECT_EQ(enemy->taken, std::vector{damage});
+
+    HitInfor hit;
+    hit.SetInfor(int(rage.shieldHpPercent * float(boss->enemyStat->maxHP.Value())), nullptr, ship);
+    wall->TakeHit(hit, {}, HitType::Normal);
+    EXPECT_FALSE(wall->explosionBullet->object.Active()) << "with no hit points left it still stands";
+    wall->TakeHit(hit, {}, HitType::Normal);
+    int before = ship->characterHealth->CurrentHp();
+    wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), before - damage);
+    AdvanceSeconds(1.05f);
+    EXPECT_FALSE(wall->explosionBullet->object.Active());
+    AdvanceSeconds(1);
+    EXPECT_FALSE(wall->object.Active());
+}
+
+TEST_F(LastBosses, NothingReachesTheIdolsFaceWhileAPetalStands) {
+    ship->Get<ShipHitbox>()->invulnerableCheat = true;
+    Ref<B14Base> idol = Spawn("bosses/b14")->Get<B14Base>();
+    float bar = 1;
+    idol->characterHealth->onHpChanged.Add(&*idol, [&](int, float share) { bar = share; });
+    B14Piece& petal = *idol->b14Children.front();
+    HitInfor hit;
+    hit.SetInfor(petal.Hp());
+    int core = idol->characterHealth->CurrentHp();
+    petal.TakeHit(hit, {}, HitType::Normal);
+    EXPECT_TRUE(petal.Stands()) << "with no hit points left it still stands";
+    petal.TakeHit(hit, {}, HitType::Normal);
+    EXPECT_FALSE(petal.Stands());
+    EXPECT_NEAR(bar, 1 - 1 / (5 + 7 / 5.0f), 0.001f) << "the bar shows all parts together";
+
+    for (int seconds = 0; !idol->CanHitDamage(); ++seconds) {
+        ASSERT_LT(seconds, 100);
+        idol->bossHitbox->TakeHit(hit, {});
+        EXPECT_EQ(idol->characterHealth->CurrentHp(), core);
+        for (const Ref<B14Piece>& other : idol->b14Children)
+            if (other->Stands())
+                other->TakeHit(hit, {}, HitType::Normal);
+        AdvanceSeconds(1);
+    }
+    EXPECT_EQ(idol->CurrentPhaseIndex(), 2u) << "each rage came before the last petal fell";
+    idol->bossHitbox->TakeHit(hit, {});
+    EXPECT_LT(idol->characterHealth->CurrentHp(), core);
+}
+
+TEST_F(LastBosses, WhateverCutsItsAttackShortTheTornFaceIsWholeAgain) {
+    Ref<BossBase> face = Spawn("bosses/b13")->Get<BossBase>();
+    face->idleTimeAfterAppear = 60; // it chooses nothing itself
+    BossAttack& attack = *face->bossAttack;
+    const Transform& half = face->object.Find("fire")->transform;
+    const Transform& body = face->object.Find("hull")->transform;
+    for (const Ref<Skill>& skill : attack.skillAttacks) {
+        attack.SetCurrentAttack(skill);
+        attack.Attack();
+        AdvanceSeconds(3);
+        EXPECT_EQ(face->bossHitbox->myCollider->Enabled(), skill->object.name.Text() == "mines");
+        attack.StopAttack();
+        EXPECT_TRUE(face->bossHitbox->myCollider->Enabled());
+        EXPECT_EQ(half.LocalPosition(), Vec2(-2.4f, 0));
+        EXPECT_EQ(body.LocalScale(), Vec2(1, 1));
+    }
+}
+
+TEST_F(LastBosses, EachWallOfTheTornFaceRunsThroughTheShip) {
+    ship->transform.SetPosition({3, -11});
+    loader->SpawnTrap(LoadTemplate<TrapBase>("bosses/b13-wall"), {})->Initialize();
+    AdvanceSeconds(0.1f);
+    Vec2 wall = FindLive<T02Laser>()->transform.Position();
+    EXPECT_TRUE(wall.x == 3 || wall.y == -11);
+}
+
+TEST_F(LastBosses, WhoIsHitByASplinterRamsItAway) {
+    Vec2 place = ship->transform.Position();
+    auto dart =
+        ::Spawn(LoadTemplate<B12ChildMove>("bosses/b12-dart"), &loader->content->object, place + kUp * 4);
+    dart->Get<B12ChildHitbox>()->damage = 7;
+    dart->StartMove(place + kDown * 20, 1);
+    int before = ship->characterHealth->CurrentHp();
+    AdvanceSeconds(1.5f);
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
+    EXPECT_GT(dart->transform.Position().y, place.y);
+}
+
+TEST_F(LastBosses, WhatTheBlackHoleSwallowedHurtsAgainInTheNextRage) {
+    Ref<BossBase> moon = Spawn("bosses/b12")->Get<BossBase>();
+    moon->idleTimeAfterAppear = 60; // it chooses nothing itself
+    BossAttack& attack = *moon->bossAttack;
+    for (int rage = 0; rage < 2; ++rage) {
+        attack.SetCurrentAttack(attack.rageAttack);
+        attack.Attack();
+        while (!FindLive<B12ChildHitbox>())
+            AdvanceFrame();
+        EXPECT_TRUE(FindLive<B12ChildHitbox>()->Get<Collider>()->Enabled());
+        while (attack.isAttacking)
+            AdvanceFrame();
+        EXPECT_FALSE(FindLive<B12ChildHitbox>());
+    }
+}
