@@ -2,6 +2,7 @@
 #include "engine/draw/screen.h"
 #include "engine/object/log.h"
 #include "engine/object/random.h"
+#include "engine/platform/application.h"
 #include "engine/platform/calendar.h"
 #include "engine/platform/files.h"
 #include <filesystem>
@@ -34,6 +35,7 @@ class EveryTest : public testing::Environment {
         engine::Files::SetSaves(folder_);
         engine::Random::Seed(1);
         engine::Calendar::StartAt(kMondayNoon);
+        engine::Network::pretended = true;
     }
     void TearDown() override {
         EXPECT_EQ(engine::ErrorCount(), expectedErrors) << "errors in the log";

@@ -28,7 +28,7 @@ void GameController::OnDestroy() {
 }
 
 void GameController::OnStart() {
-    Tracking::SendEvent("start_game", {{"mode", IngameData::ModeName()}});
+    Tracking::TrackingEventStartGame(IngameData::ModeName());
     isTrial = ShipData::Instance()->Trial();
     mode_ = GameModes::add[size_t(IngameData::currentGameMode)](object);
     mode_->gameManager = this;

@@ -1,30 +1,85 @@
 #include "services/ads_manager.h"
+#include "foundation/excutor.h"
+#include "services/ads/backup_ads.h"
+#include "services/ads/primary_ads.h"
 
 COMPONENT(AdsManager);
+COMPONENT(OnBannerHeightChanged);
 
 void AdsManager::OnAwake() {
-    for (const Ref<AAdBase>& video : rewardVideos)
-        video->onAdLoaded.Add(this, [this] { onRewardVideoAvailable(); });
+    Ref<PrimaryAdsConfig> config = PrimaryAdsConfig::Instance();
+    if (!config) // the game goes on without ads
+        return;
+    started_ = true;
+    useAdTarvoBackup = config->UseAdTarvoBackup;
+    LogInfo(Format("[Ads] Initializing... useTarvo={0}, log={1}, test={2}", useAdTarvoBackup,
+                   config->EnableLog, config->UseTestID));
+    Excutor::Instance(); // which brings the networks' reports
+    Application::onFocus.Add(this, &AdsManager::OnFocus);
+
+    const Action<> videoLoaded(this, [this] { onRewardVideoAvailable(); });
+    AdsPrimaryMediation::onBannerChanged.Add(this, [this] { onBannerHeightChanged(); });
+    AdsPrimaryMediation::onRewardVideoLoaded.Add(videoLoaded);
+    AdsPrimaryMediation::Instance();
+    if (useAdTarvoBackup) {
+        AdsTarvo::OnRewardVideoAdLoaded.Add(videoLoaded);
+        AdsTarvo::Instance();
+    }
 }
 
-// Asks every one, so that each has one on its way.
-Ref<AAdBase> AdsManager::Ready(const Sources& sources) {
-    Ref<AAdBase> first;
-    for (const Ref<AAdBase>& source : sources)
-        if (source->IsReady() && !first)
-            first = source;
-    return first;
+bool AdsManager::HasRewardVideo() {
+    return Started() && (AdsPrimaryMediation::Instance().HasRewardVideo() ||
+                         (Instance()->useAdTarvoBackup && AdsTarvo::Instance().HasRewardVideo()));
 }
 
-void AdsManager::Show(const Sources& sources, const Action<>& onSuccess, const Action<>& onClosed) {
-    if (Ref<AAdBase> source = Ready(sources))
-        source->Show(onSuccess, onClosed);
-    else
-        onClosed();
+bool AdsManager::HasInterstitial() {
+    return Started() && (AdsPrimaryMediation::Instance().HasInterstitial() ||
+                         (Instance()->useAdTarvoBackup && AdsTarvo::Instance().HasInterstitial()));
 }
+
+float AdsManager::GetBannerHeight() { return Started() ? AdsPrimaryMediation::Instance().BannerHeight() : 0; }
 
 void AdsManager::ShowRewardVideo(const Action<>& onSuccess, const Action<>& onClosed) {
-    Show(Instance()->rewardVideos, onSuccess, onClosed);
+    if (!HasRewardVideo())
+        return onClosed();
+    Instance()->isAdShowing = true;
+    if (AdsPrimaryMediation::Instance().HasRewardVideo())
+        AdsPrimaryMediation::Instance().ShowRewardVideo(EndingTheAd(onSuccess), EndingTheAd(onClosed));
+    else
+        AdsTarvo::Instance().ShowRewardVideo(EndingTheAd(onSuccess), EndingTheAd(onClosed));
 }
 
-void AdsManager::ShowInterstitial(const Action<>& onClosed) { Show(Instance()->interstitials, {}, onClosed); }
+void AdsManager::ShowInterstitial(const Action<>& onClosed) {
+    if (!HasInterstitial())
+        return onClosed();
+    Instance()->isAdShowing = true;
+    if (AdsPrimaryMediation::Instance().HasInterstitial())
+        AdsPrimaryMediation::Instance().ShowInterstitial(EndingTheAd(onClosed));
+    else
+        AdsTarvo::Instance().ShowInterstitial(EndingTheAd(onClosed));
+}
+
+// A network may report one ending twice, which must neither pay twice nor load a scene twice.
+Action<> AdsManager::EndingTheAd(const Action<>& callback) {
+    return {Instance().Find(), [callback, called = std::make_shared<bool>()] {
+                if (std::exchange(*called, true))
+                    return;
+                Instance()->isAdShowing = false;
+                Application::runInBackground = false; // or a revived ship would fly on with nobody watching
+                callback();
+            }};
+}
+
+// A real network's ad takes the focus, and the game must go on behind it to hear its end.
+void AdsManager::OnFocus(bool gained) {
+    if (isAdShowing)
+        LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing));
+    Application::runInBackground = isAdShowing && !gained;
+}
+
+void OnBannerHeightChanged::OnStart() {
+    AdsManager::Instance()->onBannerHeightChanged.Add(this, [this] {
+        LogDetail(Format("OnBannerHeightChanged {0}", AdsManager::GetBannerHeight()));
+        onBannerHeightChanged();
+    });
+}

@@ -1,24 +1,39 @@
 #pragma once
 #include "foundation/singleton.h"
-#include "services/ad_slot.h"
 
-// Videos that a player watches for a reward, and ads between two runs. Whoever asks for one when there is none
-// goes on at once, without a reward. Where there are several sources, the first that is ready shows it.
+// The one entry to ads: videos that a player watches for a reward, and ads between two runs. The primary network
+// is asked first, then the backup. Each callback runs at most once, in a later frame; when there is no ad, or no
+// manager, `onClosed` runs at once and there is no reward.
 class AdsManager : public SingletonFreeAlive<AdsManager> {
 public:
-    std::vector<Ref<AAdBase>> rewardVideos, interstitials;
-    FIELDS(SingletonFreeAlive<AdsManager>, rewardVideos, interstitials)
+    FIELDS(SingletonFreeAlive<AdsManager>)
 
-    Event<> onRewardVideoAvailable;
+    Event<> onBannerHeightChanged, onRewardVideoAvailable;
 
-    static bool HasRewardVideo() { return Instance() && Instance()->Ready(Instance()->rewardVideos); }
+    // Asking for an ad that is not ready requests one.
+    static bool HasRewardVideo();
+    static bool HasInterstitial();
+    static bool HasBanner() { return true; }
+    static float GetBannerHeight(); // in pixels; 0 while none shows
     static void ShowRewardVideo(const Action<>& onSuccess, const Action<>& onClosed = {});
     static void ShowInterstitial(const Action<>& onClosed);
+    static bool IsAdShowing() { return Initialized() && Instance()->isAdShowing; }
 
     void OnAwake() override;
 
 private:
-    using Sources = std::vector<Ref<AAdBase>>;
-    static Ref<AAdBase> Ready(const Sources& sources);
-    static void Show(const Sources& sources, const Action<>& onSuccess, const Action<>& onClosed);
+    static bool Started() { return Initialized() && Instance()->started_; }
+    static Action<> EndingTheAd(const Action<>& callback);
+    void OnFocus(bool gained);
+
+    bool started_ = false, useAdTarvoBackup = false, isAdShowing = false;
+};
+
+// Lets a screen make room for the banner.
+class OnBannerHeightChanged : public Component {
+public:
+    FIELDS(Component)
+    Event<> onBannerHeightChanged;
+
+    void OnStart() override;
 };

@@ -1,25 +1,35 @@
 #pragma once
-// Tells how the game is played. Nobody listens yet but the log.
+// The one place where the game tells both analytics back ends how it is played.
 #include "foundation/prelude.h"
+#include "services/analytics/parameter_builder.h"
 
 struct Tracking {
-    struct Parameter {
-        std::string_view name;
-        Shown value;
-    };
-    static void SendEvent(std::string_view name, const std::vector<Parameter>& parameters);
+    static void Preload(); // starts both back ends
+    static void SendEvent(std::string_view name, const ParameterBuilder& builder);
 
-    static void TrackingEventCurrencyChange(int item, int amount, bool isGain, std::string_view button) {
-        SendEvent("currency",
-                  {{"type", item}, {"change", amount}, {"action", isGain ? 0 : 1}, {"button", button}});
-    }
-    static void TrackingEventRewardAds(std::string_view packName) {
-        SendEvent("reward_ads", {{"id", packName}});
-    }
-    static void TrackingEventClickButton(std::string_view name, std::string_view buttonId) {
-        SendEvent(name, {{"id", buttonId}});
-    }
-    static void TrackingEventUpgradeShip(int ship, int level) {
-        SendEvent("ship", {{"id", ship}, {"level", level}});
-    }
+    static void TrackingEventStartGame(std::string_view modeName);
+    // `zoneId` and `wave` count from 1; `playTime` is in seconds.
+    static void TrackingEventFinishGameInConqueror(int shipId, int zoneId, int wave, int revivedTimes,
+                                                   double playTime, bool isWin);
+    static void TrackingEventCurrencyChange(int currencyId, int value, bool isGain,
+                                            std::string_view buttonName);
+    static void TrackingEventUpgradeShip(int shipId, int shipLevel);
+    static void TrackingEventClickButton(std::string_view name, std::string_view buttonId);
+    static void TrackingEventRewardAds(std::string_view packName);
+};
+
+// Starts the back ends at the launch, before the first event needs them.
+class ApiBootstrap : public Component {
+public:
+    FIELDS(Component)
+    void OnCreate() override { Tracking::Preload(); }
+};
+
+// Beside a button: reports its clicks, when both names are given.
+class ButtonTracking : public Component {
+public:
+    std::string eventName, buttonId;
+    FIELDS(Component, eventName, buttonId)
+
+    void OnStart() override;
 };

@@ -146,9 +146,14 @@ void ShopPackDisplayer::Buy() {
     Tracking::TrackingEventClickButton("shop", Model->trackingName);
     Take("shop");
 }
+// A reroll pack's video is reported when it is asked for, a coin pack's when it was seen.
 void ShopPackDisplayer::Watch() {
-    AdsManager::ShowRewardVideo({this, [this] {
-                                     Tracking::TrackingEventRewardAds(Model->trackingName);
+    const bool isReroll = dynamic_cast<const RerollPackItem*>(Model.Find());
+    if (isReroll)
+        Tracking::TrackingEventRewardAds(Model->trackingName);
+    AdsManager::ShowRewardVideo({this, [this, isReroll] {
+                                     if (!isReroll)
+                                         Tracking::TrackingEventRewardAds(Model->trackingName);
                                      Take("ads_pack");
                                  }});
 }

@@ -165,8 +165,6 @@ TEST_F(EveryDay, ScreensOpenByThemselvesOnceADay) {
 }
 
 TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
-    if (!Network::Reachable())
-        GTEST_SKIP() << "without a network nobody is asked";
     RateUsData& rate = *RateUsData::Instance();
     auto flown = [&](int zone, bool won) {
         rate.SetTrigger(zone, won);

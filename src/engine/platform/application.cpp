@@ -27,10 +27,8 @@ std::string Application::Version() { return PROJECT_VERSION; }
 void Application::Quit() { ending = true; }
 bool Application::Quitting() { return quitting; }
 void Application::SendToBackground() { Window::Minimise(); }
-bool Application::IsPhone() {
-    std::string_view system = SDL_GetPlatform();
-    return system == "Android" || system == "iOS";
-}
+bool Application::IsAndroid() { return std::string_view(SDL_GetPlatform()) == "Android"; }
+bool Application::IsPhone() { return IsAndroid() || std::string_view(SDL_GetPlatform()) == "iOS"; }
 
 // ---- the start's options ----------------------------------------------------------------------------------
 
@@ -140,9 +138,10 @@ static void PlayInWindow() {
         }
 
         double now = RealSeconds();
-        int due = hadFocus ? frames.Due(now - last) : 0;
+        const bool runs = hadFocus || Application::runInBackground;
+        int due = runs ? frames.Due(now - last) : 0;
         last = now;
-        if (!hadFocus) {
+        if (!runs) {
             Window::Show(); // it may have been resized or uncovered
             SDL_WaitEventTimeout(nullptr, 100);
         } else if (due) {

@@ -12,11 +12,14 @@ struct Application {
     static Event<bool> onFocus; // true: gained
     static Event<> onQuit;      // sent before anything is torn down
 
+    static inline bool runInBackground = false; // frames go on without the focus
+
     static void Quit();             // after this frame
     static bool Quitting();         // from the quit notice on
     static void SendToBackground(); // minimises the window
     static std::string Version();
     static bool IsPhone();
+    static bool IsAndroid();
     static void Vibrate(); // briefly, where the device can
 
     // What a developer asked for at the start: "--dev cheats" or "--dev scene=Test", whose text is "Test".
@@ -33,7 +36,8 @@ struct Keyboard {
 };
 
 struct Network {
-    static bool Reachable(); // some network, not only this device itself
+    static bool Reachable();                     // some network, not only this device itself
+    static inline std::optional<bool> pretended; // the answer that tests and the pilot get, on any machine
 };
 
 } // namespace engine

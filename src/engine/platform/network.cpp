@@ -6,6 +6,8 @@
 namespace engine {
 
 bool Network::Reachable() {
+    if (pretended)
+        return *pretended;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all))
         return false;

@@ -348,6 +348,7 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
         std::istringstream(resume) >> next >> framesPlayed >> now;
     setenv("TZ", "UTC", 1);
     Calendar::StartAt(now);
+    Network::pretended = true;
     Random::Seed(next);
     Game().Surprise(false);
     file = script;

@@ -106,10 +106,7 @@ void ConquerorModeController::ShowResult(bool isWin) {
     RateUsData::Instance()->SetTrigger(currentZoneIndex_, isWin);
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
         popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex).OnClose(GoHome);
-    Tracking::SendEvent("end_conqueror", {{"result", int(isWin)},
-                                          {"ship", ShipData::Instance()->CurrentShip()},
-                                          {"zone", currentZoneIndex_ + 1},
-                                          {"wave", currentWaveIndex + 1},
-                                          {"revivedTimes", revivedTimes_},
-                                          {"playTime", int(std::lrint(Clock::now - startTime_))}});
+    Tracking::TrackingEventFinishGameInConqueror(ShipData::Instance()->CurrentShip(), currentZoneIndex_ + 1,
+                                                 currentWaveIndex + 1, revivedTimes_, Clock::now - startTime_,
+                                                 isWin);
 }

@@ -71,7 +71,7 @@ void RevivePopup::OnAdsButtonClicked() {
 void RevivePopup::OnWatched() {
     watched_ = true;
     deaf_ = HUDManager::IgnoreUserInput(*this);
-    Tracking::SendEvent("reward_ads", {{"id", "revive_ads"}});
+    Tracking::TrackingEventRewardAds("revive_ads");
     AfterReal(0.5f, {this, &RevivePopup::Revive});
 }
 

@@ -95,7 +95,7 @@ void AdsSpinPopup::OnSpin() {
 
 Routine AdsSpinPopup::SpinBonus() {
     Hold deaf = HUDManager::IgnoreUserInput(*this); // what was earned isn't lost by leaving now
-    Tracking::SendEvent("reward_ads", {{"id", "ads_spin"}});
+    Tracking::TrackingEventRewardAds("ads_spin");
     co_await RealSeconds(1);
     auto data = AdsSpinData::Instance();
     data->DeSpin();

@@ -1,0 +1,48 @@
+#pragma once
+// One ad that is kept ready. The next one is requested as soon as it has been shown; a load that fails is tried
+// again, less and less often. A network's reports may come from any thread, so each passes through SafeCallback
+// before it touches the unit. Units live as long as the program.
+#include "foundation/prelude.h"
+#include "services/ads/ad_platforms.h"
+
+class AAdBase {
+public:
+    virtual ~AAdBase() = default;
+    AAdBase(const AAdBase&) = delete;
+
+    void Request(); // does nothing while one is under way
+    virtual void Hide() {}
+    virtual void Destroy() {}
+
+protected:
+    struct Options {
+        std::string adSlotId;
+        bool autoRequest; // again after a failed load; otherwise only when somebody asks
+        bool enableLog;
+    };
+    AAdBase(const AdPlatform& platform, std::string_view adSponsor, std::string_view adType, Options options);
+
+    virtual void Load() = 0;
+    virtual const char* RequestLine() const { return "Request after {0}s, retry={1}"; }
+    void LoadSucceeded();
+    void LoadFailed(const std::string& message);
+    bool ReadyOrRequest(bool ready);
+
+    void Log(std::string_view message) const;
+    void LogError(std::string_view message) const;
+    static void SafeCallback(std::function<void()> callback); // on the main thread, by the next frame
+
+    const std::string adSlotId;
+    bool isRequesting = false;
+
+private:
+    int RetryDelayTime();
+    bool IsInternetAvailable() const { return platform_.Online(); }
+    static void DelayCallback(int seconds, std::function<void()> callback);
+    void WaitInternet(std::function<void()> callback);
+
+    const AdPlatform& platform_;
+    const std::string logTag_;
+    const bool autoRequest, enableLog;
+    int retryCount = 0;
+};

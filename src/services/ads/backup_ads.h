@@ -1,0 +1,71 @@
+#pragma once
+// The backup ad network, which knows its ads by the names of their placements. It has no banner.
+#include "services/ads/ad_unit.h"
+#include "services/ads/primary_ads_config.h"
+#include <optional>
+
+class AAdTarvo : public AAdBase {
+protected:
+    AAdTarvo(std::string_view adType, std::string placement, const PrimaryAdsConfig& config);
+    bool IsReady() { return ReadyOrRequest(TarvoSdk::Get().IsReady(adSlotId)); }
+
+    // Of the unit's own placement, on the main thread.
+    virtual void OnLoaded() = 0;
+    virtual void OnStart() = 0;
+    virtual void OnFinish(TarvoSdk::Result result) = 0;
+
+private:
+    void Load() override;
+    void Listen();
+};
+
+class InterstitialTarvo final : public AAdTarvo {
+public:
+    explicit InterstitialTarvo(const PrimaryAdsConfig& config) : AAdTarvo("Interstitial", "video", config) {}
+    bool HasInterstitial() { return IsReady(); }
+    void Show(Action<> onClosed); // which runs twice when the network tells both of its listeners
+
+private:
+    void OnLoaded() override { Log("OnAdLoaded"); }
+    void OnStart() override { Log("OnAdOpened"); }
+    void OnFinish(TarvoSdk::Result) override { Close(); }
+    void CloseAfter(std::string line);
+    void Close();
+
+    Action<> onAdClosed;
+};
+
+class RewardedVideoTarvo final : public AAdTarvo {
+public:
+    RewardedVideoTarvo(const PrimaryAdsConfig& config, Action<> onAdLoaded)
+        : AAdTarvo("RewardedVideo", "rewardedVideo", config), onAdLoaded(std::move(onAdLoaded)) {}
+    bool HasRewardVideo() { return IsReady(); }
+    void Show(Action<> onSuccess, Action<> onClosed);
+
+private:
+    void OnLoaded() override;
+    void OnStart() override { Log("OnAdOpening"); }
+    void OnFinish(TarvoSdk::Result result) override;
+
+    Action<> onRewardSuccess, onAdClosed;
+    const Action<> onAdLoaded;
+};
+
+// Starts the network when it is first wanted, and makes the units that the configuration switches on.
+class AdsTarvo {
+public:
+    static AdsTarvo& Instance();
+    static inline Event<> OnRewardVideoAdLoaded;
+
+    bool HasInterstitial() { return interstitial && interstitial->HasInterstitial(); }
+    bool HasRewardVideo() { return rewardVideo && rewardVideo->HasRewardVideo(); }
+    void ShowInterstitial(Action<> onClosed);
+    void ShowRewardVideo(Action<> onSuccess, Action<> onClosed);
+
+private:
+    AdsTarvo() { Initialize(); }
+    void Initialize();
+
+    std::optional<InterstitialTarvo> interstitial;
+    std::optional<RewardedVideoTarvo> rewardVideo;
+};

@@ -1,0 +1,59 @@
+#pragma once
+// The two analytics back ends. Neither takes a call before it has started, so each has a bootstrap that starts it
+// and a wrapper that keeps events in order until then. All of this runs on the main thread.
+#include "services/analytics/analytics_platforms.h"
+
+// Holds calls back until a back end is available; from then on they run at once.
+class CallsOnAvailable {
+public:
+    bool Available() const { return available; }
+    void Run(std::function<void()> call);
+    void Open();
+
+private:
+    bool available = false;
+    std::vector<std::function<void()>> waiting_;
+};
+
+class VelApp {
+public:
+    static VelApp& Instance();
+    void InitModule(std::function<void()> start) { initOnAvailable.Run(std::move(start)); }
+
+private:
+    VelApp();
+    void OnChecked(const AppAnalyticsSdk::Status& status);
+    CallsOnAvailable initOnAvailable;
+};
+
+class VelAppAnalytics {
+public:
+    static VelAppAnalytics& Instance();
+    void LogEvent(const std::string& name, const ParameterBuilder& builder);
+
+private:
+    VelAppAnalytics();
+    CallsOnAvailable callOnAvailable;
+};
+
+class VelSocial {
+public:
+    static VelSocial& Instance();
+    void InitModule(std::function<void()> start) { callOnAvailable.Run(std::move(start)); }
+
+private:
+    VelSocial();
+    void StartOrActivate(); // at the launch, and each time the player comes back to the game
+    void Activate();
+    CallsOnAvailable callOnAvailable;
+};
+
+class VelSocialAnalytics {
+public:
+    static VelSocialAnalytics& Instance();
+    void LogEvent(const std::string& name, const ParameterBuilder& builder);
+
+private:
+    VelSocialAnalytics();
+    CallsOnAvailable callOnAvailable;
+};
