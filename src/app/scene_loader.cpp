@@ -3,7 +3,7 @@
 
 COMPONENT(SceneLoader);
 
-void SceneLoader::LoadHomeScene() { Begin(Home()); }
+void SceneLoader::LoadHomeScene(Way way) { Begin(way == LoadNormal ? HomeAtOnce() : Home()); }
 void SceneLoader::LoadGamePlayScene(Action<> onFadeIn) { Begin(Run("GamePlay", std::move(onFadeIn))); }
 void SceneLoader::LoadTutorialScene() { Begin(Run("Tutorial", {})); }
 
@@ -25,6 +25,13 @@ Routine SceneLoader::Home() {
     background->SetActive(false);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     co_await Fade(0);
+    deaf_.End();
+}
+
+Routine SceneLoader::HomeAtOnce() {
+    Scenes::Load("Home");
+    co_await Frames(2); // its screens have started
+    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     deaf_.End();
 }
 

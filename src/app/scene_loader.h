@@ -23,13 +23,15 @@ public:
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)
 
-    void LoadHomeScene(); // OnLoadHomeScene follows when it stands, still in the dark
+    enum Way { WithLoadingScreen, LoadNormal };      // LoadNormal: at once
+    void LoadHomeScene(Way way = WithLoadingScreen); // OnLoadHomeScene follows when it stands
     void LoadGamePlayScene(Action<> onFadeIn = {});
     void LoadTutorialScene();
 
 private:
     void Begin(Routine steps);
     Routine Home();
+    Routine HomeAtOnce();
     Routine Run(std::string scene, Action<> onFadeIn);
     Routine Change(std::string scene, float atLeast);
     Routine Fade(float alpha);

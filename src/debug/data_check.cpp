@@ -72,7 +72,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
 
 // It is over when the last enemy leaves: one must come.
 void DataCheck::Fight(const BasicConquerorWaveData& wave) {
-    Demand(!wave.enemyIds.empty(), "nobody comes");
+    Demand(!wave.enemyIds.empty() || zone_ == &ConquerorData::Instance()->tutorialZone, "nobody comes");
     Demand(wave.configModeWaves.limitRange, 1, "limitRange");
     Demand(wave.configModeWaves.timeRange, 1, "timeRange");
     for (int id : wave.enemyIds) {

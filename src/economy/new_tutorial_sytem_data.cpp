@@ -8,11 +8,11 @@ SAVED(NewTutorialSytemData, "tutorial");
 void NewTutorialSytemData::OnLoad() {
     Reset();
     Schooling::Provide(*this);
-    EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::ComeHome);
+    // However the player has come home, the introduction is over.
+    EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::FinishIntroduction);
 }
 
-// Who has come home has had the introduction.
-void NewTutorialSytemData::ComeHome() {
+void NewTutorialSytemData::FinishIntroduction() {
     finishTutorialIntroduce = true;
     GetRewardKey();
     GetRewardEnergy();

@@ -12,7 +12,9 @@ public:
 
     bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
+    int showTime = 0;               // home scenes since the launch; not saved
     bool FinishAllTutorial() const; // the endless mode's doesn't count
+    void FinishIntroduction();      // and hands out its gifts
     void FinishTutorials();         // skips them all
 
     bool IsNewPlayer() const override { return !finishTutorialIntroduce; }
@@ -34,6 +36,5 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
-    void ComeHome();
     bool gaveKey_ = false, gaveEnergy_ = false;
 };

@@ -10,6 +10,7 @@ COMPONENT(ToolbarScaler);
 
 void ToolBarItem::SetLockTab(bool locked) {
     lockTab->SetActive(locked);
+    badge->color.a = locked ? 0 : 1; // nothing calls the player to a tab that can't be opened
     icon->color.a = locked ? 0.28f : 1;
 }
 

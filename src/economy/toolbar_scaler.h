@@ -10,10 +10,10 @@ class ToolBarItem : public Component {
 public:
     std::string panel; // the class of the screen that it opens
     Ref<ButtonBase> button;
-    Ref<Image> icon;
+    Ref<Image> icon, badge;
     Ref<Text> name;
     Ref<Object> lockTab;
-    FIELDS(Component, panel, button, icon, name, lockTab)
+    FIELDS(Component, panel, button, icon, badge, name, lockTab)
 
     void SetLockTab(bool locked);
     void Select(bool selected, float diffHigh); // how far its icon rises

@@ -1,5 +1,6 @@
 #include "hangar/gear_detail_popup.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/equipment_lesson.h"
 #include "hangar/gear_upgrade_panel.h"
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
@@ -35,6 +36,7 @@ void GearDetailItemPopup::Open(const Gear& gear, const Ref<GearSlotData>& slot) 
     popup->data_ = gear;
     popup->slot_ = slot;
     popup->UpdateUI();
+    EquipmentLesson::Assign(EquipmentLesson::Equip, popup->equipButton->object);
 }
 
 void GearDetailItemPopup::Look(const Gear& gear) {

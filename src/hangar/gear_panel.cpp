@@ -1,6 +1,7 @@
 #include "hangar/gear_panel.h"
 #include "combat/ship/player_stat_manager.h"
 #include "foundation/game_action.h"
+#include "hangar/equipment_lesson.h"
 #include "hangar/gear_detail_popup.h"
 #include "hangar/gear_slot_popup.h"
 #include "hangar/ship_data.h"
@@ -100,6 +101,13 @@ void GearPanel::UpdateGearContainer() {
     gearContainer->SetItems(gears).Show();
     for (const Gear& gear : gears) // it has been seen: the next list doesn't mark it
         gear->isNewChecked = true;
+    if (const Gear subject = EquipmentLesson::Subject()) {
+        EquipmentLesson::Assign(EquipmentLesson::KindTab,
+                                gearMenuBar[size_t(subject->GetHardData()->gearType) - 1]->button->object);
+        if (auto row = std::ranges::find(gears, subject); row != gears.end())
+            EquipmentLesson::Assign(EquipmentLesson::Piece,
+                                    gearContainer->Rows()[size_t(row - gears.begin())]->selectButton->object);
+    }
     backgroundNoItem->SetActive(gears.empty());
     noItemText->Set(Format("You have no {0}.", names[cType_]));
 }

@@ -8,6 +8,7 @@
 #include "economy/more_energy_popup.h"
 #include "economy/toolbar_scaler.h"
 #include "foundation/event_dispatcher.h"
+#include "home/home_lessons.h"
 #include "liveops/login_data.h"
 #include "runs/campaign/conqueror_data.h"
 #include "ui/frames/layers.h"
@@ -24,12 +25,14 @@ void ConquerorPanel::OnCreate() {
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this,
                                  &ConquerorPanel::UpdateUI); // or a reward
     EventDispatcher::Dispatch(EventKey::OnLogin);
+    HomeLessons::CountArrival();
 }
 
 void ConquerorPanel::OnShow() {
     UpdateUI();
     ToolbarScaler::Instance()->SetActive(true);
     HeadHUD::Instance()->Show<HeadPanel>();
+    HomeLessons::ShowTutorial(*this);
 }
 
 void ConquerorPanel::ChangeZone(int by) {

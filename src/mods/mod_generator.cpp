@@ -123,6 +123,15 @@ ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& shi
     return draw.cards;
 }
 
+// One of the old shapes of fire makes room, where there are more than the offer holds.
+ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
+    const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);
+    Offer offer = oldMods;
+    for (int draws = 0; draws < 10 && std::ranges::count(offer, unwanted); ++draws)
+        offer = GetRandomModDatas(ship, true);
+    return offer;
+}
+
 ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods,
                                                           bool isSpecial) const {
     Draw draw(*this, ship);

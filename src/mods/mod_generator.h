@@ -31,6 +31,7 @@ public:
     // Begins with what the account's newest level has brought.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
     // None of the old ones, if it can be helped.
+    Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // of a run's first choice
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
     // `level` is the ship's that the choice is for.
     Offer GetModDatasInTrial(const ShipBase& ship, int level) const;

@@ -17,6 +17,7 @@ public:
     Ref<Image> press, lights;      // the card itself, and the lights that count its rarity
     Picture closed;                // the card, as long as its reel turns
     std::vector<Ref<Graphic>> lit; // in the rarity's colour
+    Ref<Object> frameEffect;       // sparks round the card that a lesson points at
     Ref<Text> txtName, txtDescription;
     Ref<Rect> reel; // imgIcon is in its middle, the others come before it
     Ref<Image> imgIcon;
@@ -25,13 +26,15 @@ public:
     std::vector<RarityLook> looks; // from the lowest
     // It comes with an empty face, shows what it offers, is chosen, and goes.
     TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
-    FIELDS(Component, btnChoose, press, lights, closed, lit, txtName, txtDescription, reel, imgIcon,
-           listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation, goAnimation)
+    FIELDS(Component, btnChoose, press, lights, closed, lit, frameEffect, txtName, txtDescription, reel,
+           imgIcon, listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation,
+           goAnimation)
 
     void Come();
     Routine Showing(Ref<ModData> mod, float delay, std::vector<Picture> others);
     void Show(const ModData& mod); // at once, without a reel
     void Choose(float middle);     // flies to that place across the screen
+    void SetFrameEffectStatus(bool shown) { frameEffect->SetActive(shown); }
     void CanClick(bool can) { btnChoose->SetState(can); }
 
     void OnCreate() override;

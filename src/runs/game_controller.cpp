@@ -6,6 +6,7 @@
 #include "foundation/event_dispatcher.h"
 #include "hangar/drone_launch.h"
 #include "hangar/ship_data.h"
+#include "minibosses/miniboss_base.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/cards/choose_mod_popup.h"
 #include "runs/drops/drop_data.h"
@@ -104,14 +105,20 @@ void GameController::OnPlayerDie() {
         ChooseModPopup::Close();
     if (state_ != GameState::Playing)
         return;
-    if (IsTutorial()) {
-        gameLoader->BlockSpawn();
-        gameLoader->DespawnAllEnemy(true);
-        panel_->EndIntroduction();
-        return;
-    }
+    if (IsTutorial())
+        return RescueNewcomer();
     SetState(GameState::Revive);
     StartRoutine(OfferRevival());
+}
+
+// Nobody loses the introduction: the waves end, the field empties, and the angel comes.
+void GameController::RescueNewcomer() {
+    isOver_ = true;
+    for (const Ref<CharacterBase>& enemy : std::vector(gameLoader->enemies))
+        if (enemy && enemy->object.Active() && enemy->Get<MinibossBase>())
+            enemy->Die();
+    gameLoader->DespawnAllEnemy(true);
+    panel_->EndIntroduction();
 }
 
 void GameController::OnTutorialBossDie() { panel_->EndIntroduction(); }

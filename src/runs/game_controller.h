@@ -88,6 +88,7 @@ private:
     void StartGame();
     Routine Begin();
     Routine OfferRevival();
+    void RescueNewcomer();
     void SetState(GameState state);
     void Finish();
 

@@ -28,7 +28,7 @@ void ModeController::AddDropPoint(Vec2 position, int point) {
 
 bool ModeController::IsPaused() const {
     GameState state = gameManager->State();
-    return state != GameState::Playing && state != GameState::Revive;
+    return gameManager->IsOver() || (state != GameState::Playing && state != GameState::Revive);
 }
 Routine ModeController::WhilePlaying() {
     while (gameManager->State() != GameState::Playing)

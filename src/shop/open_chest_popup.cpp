@@ -2,8 +2,11 @@
 #include "app/sound_manager.h"
 #include "economy/inventory.h"
 #include "economy/pay.h"
+#include "economy/toolbar_scaler.h"
+#include "hangar/equipment_lesson.h"
 #include "hangar/gear_data.h"
 #include "ui/frames/layers.h"
+#include "ui/tutorial_system.h"
 
 COMPONENT(SimpleOpenChestGearDisplayer);
 COMPONENT(SimpleOpenChestGearCollectionDisplayer);
@@ -80,6 +83,14 @@ Routine OpenChestPopup::Reveal() {
         }
     }
     SetCloseState(true, true);
+    if (TutorialSystem::IsRunning(TutorialKey::TutorialOpenChest))
+        TutorialSystem::Instance().SetTimeActiveCanvas(0.1f).InitPointer({}).AssignTarget(
+            TutorialKey::TutorialOpenChest, 2, &closeButton->object);
+}
+
+void OpenChestPopup::OnHide() {
+    AfterReal(0.3f, [] { EquipmentLesson::StartIfDue(0.5f); });
+    RateUsData::Ask();
 }
 
 void OpenChestPopup::ShowGear(const Gear& gear) {

@@ -46,7 +46,7 @@ public:
     void OnBack() override;
 
 protected:
-    void OnHide() override { RateUsData::Ask(); }
+    void OnHide() override;
 
 private:
     void ShowChest();

@@ -10,6 +10,7 @@
 #include "services/tracking.h"
 #include "shop/open_chest_popup.h"
 #include "ui/frames/layers.h"
+#include "ui/tutorial_system.h"
 #include "ui/ui_helper.h"
 
 COMPONENT(ChestItemDisplayer);
@@ -177,6 +178,9 @@ void ShopPanel::OnCreate() {
 void ShopPanel::OnShow() {
     LoadData();
     scrollRect->SetNormalizedPosition({0, 1});
+    if (TutorialSystem::IsRunning(TutorialKey::TutorialOpenChest))
+        TutorialSystem::Instance().SetTimeActiveCanvas(0.1f).AssignTarget(
+            TutorialKey::TutorialOpenChest, 1, &chestCollection->Rows()[0]->btnKey->object);
 }
 
 // A section without anything in it isn't there.

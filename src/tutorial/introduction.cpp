@@ -1,6 +1,8 @@
 #include "tutorial/introduction.h"
 #include "app/scene_loader.h"
+#include "app/sound_manager.h"
 #include "combat/game_loader.h"
+#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "economy/new_tutorial_sytem_data.h"
 #include "runs/game_controller.h"
@@ -13,46 +15,86 @@ COMPONENT(TutorialIntroducePopup);
 
 // ---- the beginning ------------------------------------------------------------------------------------------
 
-void TutorialIntro::OnCreate() {
-    CombatPanel::OnCreate();
-    tabToPlayButton->onClick.Add(this, [this] { tapped_ = true; });
+void TutorialIntro::Check() const {
+    CombatPanel::Check();
+    if (borderSize.size() != textIntroOnLoad.size() || textIntroPlayGame.empty())
+        throw BadData("the introduction needs a width for each of its lines, and a hint");
 }
 
-Routine TutorialIntro::IEPlayGame(Action<> onComplete) {
+void TutorialIntro::OnCreate() {
+    CombatPanel::OnCreate();
+    tabToPlayButton->onClick.Add(this, [this] { tabToPlayButton->object.SetActive(false); });
+    skipTut->onClick.Add(this, &TutorialIntro::SkipTutorial);
+}
+
+Routine TutorialIntro::IEPlayGame(Action<> onStartGame) {
+    SoundManager::PlayBackgroundSupport(false, true);
     co_await Seconds(1);
-    for (size_t i = 0; i < textIntroOnLoad.size(); ++i) {
-        ShowContentWave(
-            {.text = textIntroOnLoad[i], .seconds = 1.5f, .size = {borderSize[i], 180}, .fontSize = 48});
-        co_await Seconds(3.5f);
+    for (size_t line = 0; line < textIntroOnLoad.size(); ++line) {
+        StartRoutine(Tell(line));
+        co_await Seconds(4);
     }
-    tabToPlayButton->object.SetActive(true);
-    while (!tapped_)
-        co_await NextFrame();
-    tabToPlayButton->object.SetActive(false);
-    co_await Flash();
+    co_await WaitForTap();
+    StartRoutine(Flash());
+    co_await Seconds(timeShowState2 * 2);
     ShowUI();
-    onComplete();
-    StartRoutine(Hint());
+    onStartGame();
+    co_await Hint();
+}
+
+Routine TutorialIntro::Tell(size_t line) {
+    constexpr float kHeight = 180;
+    introOnLoadText->Set(textIntroOnLoad[line]);
+    introOnLoadRect->object.SetActive(true);
+    Tween::SizeDelta(*introOnLoadRect, {borderSize[line], kHeight}, 1);
+    co_await Seconds(1);
+    co_await RealSeconds(1.5f);
+    Tween::SizeDelta(*introOnLoadRect, {0, kHeight}, 1);
+    co_await Seconds(1);
+    introOnLoadRect->object.SetActive(false);
+}
+
+Routine TutorialIntro::WaitForTap() {
+    tabToPlayButton->object.SetActive(true);
+    tabToPlayText->alpha = 0;
+    Tween blinking = Tween::Fade(*tabToPlayText, 1, 1).Loops(-1, Tween::BackAndForth).Unscaled();
+    while (tabToPlayButton->object.Active())
+        co_await NextFrame();
+    blinking.Kill();
 }
 
 Routine TutorialIntro::Flash() {
     whiteBackground->object.SetActive(true);
-    Tween::Fade(*whiteBackground, 1, timeShowState2 / 2);
-    co_await Seconds(timeShowState2);
-    Tween::Fade(*whiteBackground, 0, timeShowState2 / 2);
+    Tween::Fade(*whiteBackground, 1, timeShowState2 / 2).Ease(Ease::Linear);
+    co_await Seconds(timeShowState2 / 2);
+    background->SetActive(false);
+    co_await RealSeconds(timeShowState2);
+    Tween::Fade(*whiteBackground, 0, timeShowState2 / 2).Ease(Ease::Linear);
     co_await Seconds(timeShowState2 / 2);
     whiteBackground->object.SetActive(false);
 }
 
 Routine TutorialIntro::Hint() {
     co_await Seconds(1.5f);
-    textIntroPlayGame->object.SetActive(true);
-    Ref<ShipBase> ship = GameController::Instance()->Ship();
-    for (Vec2 place = ship->transform.Position(); ship && Distance(place, ship->transform.Position()) < 4;)
-        co_await NextFrame();
-    Tween::Fade(*textIntroPlayGame, 0, 1);
-    co_await Seconds(1);
-    textIntroPlayGame->object.SetActive(false);
+    introOnPlayGameText->color.a = 0.3f;
+    introOnPlayGameText->Set(textIntroPlayGame[0]);
+    introOnPlayGameText->object.SetActive(true);
+    introOnPlayGameTrans->SetAnchoredPosition(startPos);
+    Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, 3).By(moveCurve);
+}
+
+void TutorialIntro::HideIntroPlayGame() {
+    Tween::Fade(*introOnPlayGameText, 0, 1).Ease(Ease::Linear).Unscaled().OnComplete(this, [this] {
+        introOnPlayGameText->object.SetActive(false);
+    });
+}
+
+void TutorialIntro::SkipTutorial() {
+    NewTutorialSytemData::Instance()->FinishTutorials();
+    skipTut->object.SetActive(false);
+    GameController::Instance()->Pause();
+    GameController::Instance()->QuitGame();
+    SceneLoader::Instance()->LoadHomeScene(SceneLoader::LoadNormal);
 }
 
 // ---- the end ------------------------------------------------------------------------------------------------
@@ -61,6 +103,7 @@ Routine TutorialIntro::Farewell() {
     if (std::exchange(ended_, true))
         co_return;
     HideAllUI();
+    HideIntroPlayGame();
     co_await RealSeconds(3);
     while (GameController::Instance()->State() == GameState::Pause) // the last card is being chosen
         co_await NextFrame();
@@ -69,21 +112,47 @@ Routine TutorialIntro::Farewell() {
     });
 }
 
+Routine TutorialIntro::GoHome() {
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    StartRoutine(Flash());
+    co_await RealSeconds(1);
+    SceneLoader::Instance()->LoadHomeScene(SceneLoader::LoadNormal);
+}
+
 void TutorialIntroducePopup::OnCreate() {
-    tabToHideButton->onClick.Add(this, &TutorialIntroducePopup::GoHome);
+    tabToHideButton->onClick.Add(this, &TutorialIntroducePopup::TakeKey);
 }
 
 void TutorialIntroducePopup::OnShow() {
-    tabToHideButton->SetState(false);
-    tabToHideText->SetActive(false);
-    AfterReal(timeShowTabToHide, {this, [this] {
-                                      tabToHideText->SetActive(true);
-                                      tabToHideButton->SetState(true);
-                                  }});
+    standstill_ = Clock::Slow(*this, 0);
+    if (Ref<ShipBase> ship = GameController::Instance()->Ship())
+        ship->shipAttack->ChangeStateShot(false);
+    StartRoutine(Present());
 }
 
-// Arriving there finishes the introduction and hands out its gifts.
-void TutorialIntroducePopup::GoHome() {
+Routine TutorialIntroducePopup::Present() {
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    auto grow = [this](Transform& part) {
+        part.SetLocalScale(0);
+        Tween::Scale(part, {1, 1}, timeScale).Ease(Ease::Linear).Unscaled();
+        return RealSeconds(timeScale);
+    };
     tabToHideButton->SetState(false);
-    SceneLoader::Instance()->LoadHomeScene();
+    tabToHideText->SetActive(false);
+    iconKey->SetActive(false);
+    descriptionText->alpha = 0;
+    Tween::Fade(*descriptionText, 1, timeScale).Unscaled();
+    co_await grow(descriptionText->transform);
+    iconKey->SetActive(true);
+    co_await grow(iconKey->transform);
+    co_await RealSeconds(timeShowTabToHide);
+    tabToHideText->SetActive(true);
+    tabToHideButton->SetState(true);
+}
+
+void TutorialIntroducePopup::TakeKey() {
+    NewTutorialSytemData::Instance()->FinishIntroduction();
+    IngameHUD::Instance()->GetActiveFrame<TutorialIntro>()->FlashAndGoHome();
+    Hide();
+    standstill_.End();
 }

@@ -6,39 +6,63 @@
 // The display of that run.
 class TutorialIntro : public CombatPanel {
 public:
-    std::vector<std::string> textIntroOnLoad; // shown one after another
-    std::vector<float> borderSize;            // the width that each needs
-    Ref<Text> textIntroPlayGame;              // how to steer: until the player does
+    std::vector<std::string> textIntroOnLoad; // the story: one line after another, each in a box that grows
+    std::vector<float> borderSize;            // the box's width for each line
+    Ref<Text> introOnLoadText;
+    Ref<Rect> introOnLoadRect;
+    Ref<Object> background; // of the story; it goes under the flash
     Ref<ButtonBase> tabToPlayButton;
+    Ref<CanvasGroup> tabToPlayText;
     Ref<Image> whiteBackground;
-    float timeShowState2 = 1; // of the white flash
-    Template<class AngelBoss> angelBoss;
-    FIELDS(CombatPanel, textIntroOnLoad, borderSize, textIntroPlayGame, tabToPlayButton, whiteBackground,
-           timeShowState2, angelBoss)
+    float timeShowState2 = 1; // the flash takes twice this, in seconds
 
+    std::vector<std::string> textIntroPlayGame; // the first is the hint on how to steer
+    Ref<Text> introOnPlayGameText;
+    Ref<Rect> introOnPlayGameTrans;
+    Vec2 startPos, midPos; // of the hint's slide
+    Curve moveCurve;
+
+    Ref<ButtonBase> skipTut; // hidden unless the template switches it on
+    Template<class AngelBoss> angelBoss;
+    FIELDS(CombatPanel, textIntroOnLoad, borderSize, introOnLoadText, introOnLoadRect, background,
+           tabToPlayButton, tabToPlayText, whiteBackground, timeShowState2, textIntroPlayGame,
+           introOnPlayGameText, introOnPlayGameTrans, startPos, midPos, moveCurve, skipTut, angelBoss)
+
+    void Check() const override;
     void OnCreate() override;
-    Routine IEPlayGame(Action<> onComplete) override;
+    Routine IEPlayGame(Action<> onStartGame) override;
+    void HideIntroPlayGame() override;
     void EndIntroduction() override { StartRoutine(Farewell()); }
+    void FlashAndGoHome() { StartRoutine(GoHome()); }
 
 private:
+    Routine Tell(size_t line);
+    Routine WaitForTap();
     Routine Flash();
     Routine Hint();
     Routine Farewell();
-    bool tapped_ = false, ended_ = false;
+    Routine GoHome();
+    void SkipTutorial();
+    bool ended_ = false;
 };
 
 // The key that opens the first crate. A tap takes it home.
 class TutorialIntroducePopup : public UITweenFrame {
 public:
     Ref<ButtonBase> tabToHideButton;
-    Ref<Object> tabToHideText;
-    float timeShowTabToHide = 3.5f; // before, the tap does nothing
-    FIELDS(UITweenFrame, tabToHideButton, tabToHideText, timeShowTabToHide)
+    Ref<CanvasGroup> descriptionText;
+    Ref<Object> iconKey, tabToHideText;
+    float timeScale = 1;            // seconds in which the words grow, and then the key
+    float timeShowTabToHide = 1.5f; // after that, until a tap counts
+    FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, timeScale,
+           timeShowTabToHide)
 
     void OnCreate() override;
     void OnBack() override {}
 
 private:
     void OnShow() override;
-    void GoHome();
+    Routine Present();
+    void TakeKey();
+    Hold standstill_;
 };

@@ -1,51 +1,180 @@
 #include "tutorial/tutorial_ui.h"
-#include "engine/ui/control.h"
-#include "ui/widgets/button_base.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(TutorialUI);
 
-Routine TutorialUI::Press(std::string control, std::string caption) {
-    pressed_ = false;
-    do {
-        while (!FindControl(control))
-            co_await RealSeconds(0.1f);
-        co_await RealSeconds(timeActiveCanvas);
-        if (Control found = FindControl(control))
-            if (auto* button = As<ButtonBase>(*found.target))
-                co_await Press(Ref<ButtonBase>(button), caption);
-    } while (!pressed_); // its screen went away meanwhile
+void CharacterConservation::Show(bool shown) const {
+    if (_charRenderer)
+        _charRenderer->object.SetActive(shown);
+    if (_charGraphic)
+        _charGraphic->object.SetActive(shown);
 }
 
-Routine TutorialUI::Press(Ref<ButtonBase> button, std::string caption) {
-    pressed_ = false;
-    target = button;
-    Lift(caption);
-    Action<> press(this, [this] { pressed_ = true; });
-    target->onClick.Add(press);
-    while (!pressed_ && target && target->object.Active())
-        co_await NextFrame();
-    if (target)
-        target->onClick.Remove(press);
+void CharacterConservation::Tint(Color color) const {
+    if (_charRenderer)
+        _charRenderer->color = color;
+    if (_charGraphic)
+        _charGraphic->color = color;
+}
+
+void TutorialUI::OnCreate() {
+    TutorialOverlay::Provide(*this);
+    _btnScreen->onClick.Add(this, [this] { OnClick(DescriptType::TapToNext); });
+    _btnSkip->onClick.Add(this, &TutorialUI::End);
+}
+
+// ---- a lesson ---------------------------------------------------------------------------------------------
+
+void TutorialUI::AssignTarget(TutorialKey key, int step, Object& object) {
+    TutorialInfor* lesson = _register->Find(key);
+    if (!lesson)
+        return;
+    LogInfo(Format("[Tutorial] Assign gameobject {0} to {1} in position {2}", object.name.Text(), NameOf(key),
+                   step));
+    if (size_t(step) < lesson->DescriptInfor.size())
+        lesson->DescriptInfor[size_t(step)].Target = &object;
+}
+
+void TutorialUI::ShowTutorial(TutorialKey key, Action<> onComplete) {
+    const TutorialInfor* lesson = _register->Find(key);
+    if (!lesson)
+        return;
+    _currentInfor = lesson;
+    _descriptIndex = 0;
+    _endTutorial = std::move(onComplete);
+    for (const CharacterConservation& character : _characterConservations)
+        character.Show(std::ranges::count(lesson->Character, character.Character));
+    _btnSkip->object.SetActive(lesson->IsSkip);
+    dialog->object.SetActive(false);
+    standstill_ = Step().IsPause ? Clock::Slow(*this, 0) : Hold();
+    ShowStep();
+}
+
+void TutorialUI::OnClick(DescriptType kind) {
+    if (!_currentInfor || kind != Step().DescriptType)
+        return;
+    const bool movesOn = kind == DescriptType::ClickTarget || _txtDescript->IsDone();
+    _txtDescript->Finish();
+    if (movesOn && _descriptIndex + 1 == _currentInfor->DescriptInfor.size())
+        return End();
+    _descriptIndex += movesOn;
+    const bool counts =
+        _currentInfor->SaveAtStep >= 0 && int(_descriptIndex) == _currentInfor->SaveAtStep + 1;
+    if (movesOn)
+        ShowStep();
+    if (counts)
+        _endTutorial();
+}
+
+void TutorialUI::End() {
+    pointing_.Stop();
     Release();
+    _btnScreen->object.SetActive(false);
+    standstill_.End();
+    _currentInfor = nullptr;
+    std::exchange(_endTutorial, {})();
 }
 
-void TutorialUI::Lift(std::string_view caption) {
-    lifted_ = target->Get<Canvas>();
-    if (!lifted_)
-        lifted_ = target->object.Add<Canvas>();
-    lifted_->sortingLayer = "Tutorial";
-    lifted_->order = 5; // the dark has 4
-    lifted_->overrideSorting = true;
-    lifted_->SetEnabled(true);
+// ---- a step -----------------------------------------------------------------------------------------------
 
+void TutorialUI::ShowStep() {
+    pointing_.Stop();
+    _pointer->Active(false);
+    if (Step().TargetType != TutorialTargetType::KeepOldTarget)
+        Release();
+    if (Step().TargetType == TutorialTargetType::NeedTarget) {
+        pointing_ = StartRoutine(PointAtTarget());
+        return;
+    }
+    Speak();
+    if (WantsClick())
+        pointing_ = StartRoutine(WatchTarget());
+}
+
+void TutorialUI::Speak() {
+    constexpr Color kListening{0.5f, 0.5f, 0.5f, 1};
+    _btnScreen->object.SetActive(true);
+    target = !WantsClick() ? Ref<Object>(&_btnScreen->object) : lifted_ ? lifted_->Get() : nullptr;
+    for (const CharacterConservation& character : _characterConservations)
+        character.Tint(character.Character == Step().MainCharacter ? Color{} : kListening);
+    if (Step().Description.empty())
+        return;
+    dialog->object.SetActive(true);
+    _txtDescript->Type(Step().Description);
+    PlaceDialog();
+}
+
+// Below the target where there is room, else above it; clear of the hand either way.
+void TutorialUI::PlaceDialog() {
+    constexpr float kHand = 250, kMargin = 40;
+    const Ref<Object> about = lifted_ ? lifted_->Get() : Step().Target;
+    const Ref<Rect> rect = about ? about->Get<Rect>() : nullptr;
+    if (!rect)
+        return dialog->SetAnchoredPosition({});
+    const Rect::Box box = rect->BoxIn(transform);
+    const float room = (Get<Rect>()->Height() - dialog->Height()) / 2 - kMargin;
+    const float away = std::max(box.Size().y / 2 + kMargin, kHand) + dialog->Height() / 2;
+    const float below = box.Middle().y - away;
+    dialog->SetAnchoredPosition({0, std::clamp(below >= -room ? below : box.Middle().y + away, -room, room)});
+}
+
+// ---- its target -------------------------------------------------------------------------------------------
+
+bool TutorialUI::TargetIsDue() const {
+    const Ref<Frame> popup = PopupHUD::Initialized() ? PopupHUD::Instance()->GetFrameOnTop() : nullptr;
+    return Step().Target && (!popup || Step().Target->GetInParents<Frame>() == popup);
+}
+
+Routine TutorialUI::PointAtTarget() {
+    for (const TutorialDescriptInfor* step = &Step(); _currentInfor && step == &Step();) {
+        Release();
+        for (; !TargetIsDue(); co_await NextFrame())
+            _btnScreen->object.SetActive(false);
+        Speak();
+        for (double at = Clock::real + timeActiveCanvas; Clock::real + Clock::kSlack < at && TargetIsDue();)
+            co_await NextFrame();
+        if (!TargetIsDue())
+            continue;
+        Lift();
+        co_await WatchTarget();
+    }
+}
+
+// Until the target has changed or is no longer due, or the lesson was given up.
+Routine TutorialUI::WatchTarget() {
+    constexpr double kPatience = 2; // seconds: longer than any screen takes to come in
+    const bool isOwn = Step().TargetType == TutorialTargetType::NeedTarget;
+    for (double reachable = Clock::real; !isOwn || (TargetIsDue() && lifted_->Get() == Step().Target);) {
+        const std::string problem = lifted_ ? lifted_->Problem(WantsClick()) : "there is none";
+        if (problem.empty() || !Pointer::Enabled()) {
+            reachable = Clock::real;
+        } else if (Clock::real - reachable > kPatience) {
+            LogError(Format("[Tutorial] The target of {0} in position {1} can't be reached: {2}",
+                            NameOf(Running()), _descriptIndex, problem));
+            End();
+            co_return;
+        } else if (lifted_) {
+            lifted_->ScrollIntoView();
+        }
+        PlaceDialog(); // the target's screen may still be coming in
+        co_await RealSeconds(0.1f);
+    }
+}
+
+void TutorialUI::Lift() {
+    LogInfo("[Tutorial] Show game object ");
+    lifted_.emplace(*Step().Target, *Get<Canvas>(),
+                    Action<>(this, [this] { OnClick(DescriptType::ClickTarget); }), WantsClick());
     background->SetActive(true);
-    pointer->transform.SetPosition(target->Get<Rect>()->WorldBox().Middle());
-    description->Set(caption);
+    if (lifted_->IsControl())
+        _pointer->SetRootPos(Step().PointerPos, Step().Target->transform);
+    if (WantsClick())
+        target = Step().Target;
 }
 
 void TutorialUI::Release() {
-    if (lifted_)
-        lifted_->SetEnabled(false);
-    background->SetActive(false);
+    lifted_.reset();
     target = nullptr;
+    _pointer->Active(false);
+    background->SetActive(false);
 }

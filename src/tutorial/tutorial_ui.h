@@ -1,33 +1,70 @@
 #pragma once
-// Shows a new player what to press: all else goes dark, and a hand points at it.
+// Plays a lesson step by step, on real time. A step types its words into the dialog; after a moment all goes dark
+// but its target, and a hand points at that. A click on the target, or a tap anywhere, brings the next step.
 //
-//     co_await Press("shop");
-#include "foundation/prelude.h"
+// The player is held only while the step can be done. As long as its target is not handed in, or a popup of
+// something else is open, the overlay is away and the game takes taps as usual: a crate can be opened, a wave
+// fought. A target that is there but can't be pressed is an error, and ends the lesson.
+#include "tutorial/lifted_target.h"
+#include "tutorial/tutorial_pointer.h"
+#include "tutorial/typewriter.h"
+#include <optional>
 
-class ButtonBase;
+// Somebody who can speak in a lesson: a figure on the field, a portrait, or both.
+struct CharacterConservation {
+    CharacterTutorial Character = CharacterTutorial::None;
+    Ref<Sprite> _charRenderer;
+    Ref<Graphic> _charGraphic;
+    RECORD(Character, _charRenderer, _charGraphic)
 
-class TutorialUI : public Component {
+    void Show(bool shown) const;
+    void Tint(Color color) const;
+};
+
+class TutorialUI : public Component, public TutorialOverlay {
 public:
-    Ref<Object> background; // the dark: catches all other touches
-    Ref<Rect> pointer;      // beside what is to be pressed
-    Ref<Text> description;
-    float timeActiveCanvas = 0.3f; // the player sees the screen before it goes dark
-    Ref<ButtonBase> target;        // what is to be pressed now
-    FIELDS(Component, background, pointer, description, timeActiveCanvas, target)
+    Ref<TutorialRegister> _register;
+    Ref<Typewriter> _txtDescript;
+    Ref<Rect> dialog;
+    Ref<ButtonBase>
+        _btnScreen; // catches every touch beside the target; the dialog and the skip button are on it
+    Ref<ButtonBase> _btnSkip;
+    Ref<TutorialPointer> _pointer;
+    std::vector<CharacterConservation> _characterConservations;
+    Ref<Object> background; // the dark
+    float timeActiveCanvas = 1;
+    Ref<Object> target; // what the lesson wants pressed now; a field, so that a pilot finds it by this name
+    FIELDS(Component, _register, _txtDescript, dialog, _btnScreen, _btnSkip, _pointer,
+           _characterConservations, background, timeActiveCanvas, target)
 
-    void OnCreate() override { Release(); }
-    void OnDisable() override { Release(); }
+    void SetTimeActiveCanvas(float seconds) override { timeActiveCanvas = seconds; }
+    void InitPointer(const PointerLook& look) override { _pointer->SetData(look); }
+    void AssignTarget(TutorialKey key, int step, Object& object) override;
+    void ShowTutorial(TutorialKey key, Action<> onComplete) override; // replaces a lesson that is running
+    TutorialKey Running() const override { return _currentInfor ? _currentInfor->Key : TutorialKey::None; }
+    bool HoldsPlayer() const override { return _btnScreen->object.Active(); }
 
-protected:
-    // Waits until a finger could reach such a control (see FindControl), and until it was pressed. Meanwhile
-    // everything else can be used.
-    Routine Press(std::string control, std::string caption = "");
-    Routine Press(Ref<ButtonBase> button, std::string caption);
+    void OnCreate() override;
+    void OnDisable() override { lifted_.reset(); }
 
 private:
-    void Lift(std::string_view caption);
+    const TutorialDescriptInfor& Step() const { return _currentInfor->DescriptInfor[_descriptIndex]; }
+    bool WantsClick() const { return Step().DescriptType == DescriptType::ClickTarget; }
+    void ShowStep();
+    void Speak();
+    void PlaceDialog();
+    Routine PointAtTarget();
+    Routine WatchTarget();
+    bool TargetIsDue() const;
+    void Lift();
     void Release();
+    void OnClick(DescriptType kind);
+    void End();
 
-    Ref<Canvas> lifted_;
-    bool pressed_ = false;
+    const TutorialInfor* _currentInfor = nullptr;
+    size_t _descriptIndex = 0;
+    Action<> _endTutorial;
+    std::optional<LiftedTarget> lifted_;
+    RoutineRef pointing_;
+    Hold standstill_;
 };

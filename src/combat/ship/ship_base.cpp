@@ -44,6 +44,9 @@ void ShipBase::Initialize() {
     shipSkin = Get<ShipSkin>();
     shipStat = Get<ShipStat>();
 
+    if (shipHealthPoint)
+        shipHealth->onShowBar.Add(this, [this](bool shown) { shipHealthPoint->object.SetActive(shown); });
+
     CharacterBase::Initialize();
     shipLevel->Initialize();
     shipSkin->Initialize();

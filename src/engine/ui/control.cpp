@@ -107,7 +107,7 @@ template <class F> static void EachSeen(F call) {
     });
 }
 
-static Control Reach(const Ref<PointerTarget>& target) {
+Control ReachControl(const Ref<PointerTarget>& target) {
     auto refused = [&](const std::string& why) {
         return Control{target, {}, "'" + PathOf(target->object) + "' " + why};
     };
@@ -145,7 +145,7 @@ Control FindControl(std::string_view wanted) {
     if (!Camera::Main())
         return best;
     for (const Ref<PointerTarget>& target : FindMeant(wanted)) {
-        Control control = Reach(target);
+        Control control = ReachControl(target);
         if (control)
             return control;
         if (!best.target)

@@ -14,6 +14,7 @@ struct Control {
 // `wanted` is a text that the control shows, its object's name, or the name of the field that holds it on its
 // screen. Among several, the first that a finger reaches.
 Control FindControl(std::string_view wanted);
+Control ReachControl(const Ref<PointerTarget>& target); // the same for one that is known
 
 // Every control and shield that shows something, from back to front; also those that are covered or switched off.
 std::vector<Control> SeenControls();

@@ -54,13 +54,16 @@ void BasicConquerorWaveSpawner::OnFrame() {
         SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom({5}, EnemyType::Champion), 1, 4);
         return;
     }
-    for (int places = keeper_.FreePlaces(); places > 0; --places)
+    // In the introduction a wave may bring nothing but traps.
+    for (int places = data.enemyIds.empty() ? 0 : keeper_.FreePlaces(); places > 0; --places)
         SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()),
                    controller->DifficultMultiple());
     spawnTimeCountdowner_.Countdowning();
     keeper_.ChooseEnemyDropChip();
     if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
         SpawnTrap(data.trapIds, data.trapDifficultPercents);
+    if (data.enemyIds.empty()) // no enemy's end will ask
+        controller->gameManager->CheckWinWave();
 }
 
 void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original, float multipler,

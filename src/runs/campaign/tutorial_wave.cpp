@@ -4,6 +4,7 @@
 #include "combat/ship/ship_base.h"
 #include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
+#include "runs/hud/combat_panel.h"
 
 ASSET(TutorialWaveData);
 
@@ -25,7 +26,11 @@ Routine TutorialWaveSpawner::Spawning() {
     SpawnCarriers(data.e01, data.numberE01);
     while (GameLoader::Instance()->EnemyCount() > 0)
         co_await NextFrame();
+    if (Ref<CombatPanel> panel = controller->gameManager->Combat())
+        panel->HideIntroPlayGame();
     co_await Seconds(3);
+    while (controller->IsPaused())
+        co_await NextFrame();
     chipInIcon_ = 5; // with the group's coins just enough for the first card
     ++budgets.icon.number;
     SpawnCarriers(data.e02, 1);

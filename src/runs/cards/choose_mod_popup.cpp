@@ -5,12 +5,14 @@
 #include "combat/ship/ship_move.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "mods/chosen_mods.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/player_level_bar.h"
 #include "ui/frames/layers.h"
+#include "ui/tutorial_system.h"
 
 COMPONENT(ChooseModPopup);
 
@@ -43,6 +45,7 @@ void ChooseModPopup::OnShow() {
         card->object.SetActive(false);
     ship_ = GameController::Instance()->Ship();
     panel_ = GameController::Instance()->Combat();
+    panel_->HideIntroPlayGame();
     SetWaiting(false);
     GameController::Instance()->Pause();
     StartRoutine(Choices());
@@ -75,6 +78,7 @@ Routine ChooseModPopup::Choices() {
         levelUpText->Set(panel_->GetLevelText());
         headerAnimation.Play();
         co_await Deal();
+        ShowTutorial();
         co_await Answer();
     } while (panel_->CanChooseMod());
     Hide();
@@ -103,12 +107,34 @@ void ChooseModPopup::SetWaiting(bool waiting) {
     answer_ = Nothing;
     for (const Ref<ModItemDisplayer>& card : displayers)
         card->CanClick(waiting);
-    // The first choice is between all shapes of fire that there are.
+    LightMiddleCard(false);
     int rerolls = Inventory::Instance()->GetItem(ItemId::Reroll).a;
-    bool canReroll = rerolls > 0 && ConquerorData::Instance()->unlockZoneIndex > 1 &&
-                     !GameController::Instance()->isTrial && !ship_->shipLevel->HasMustChooseAttackMod();
+    bool canReroll =
+        rerolls > 0 && ConquerorData::Instance()->unlockZoneIndex > 1 && !GameController::Instance()->isTrial;
     rerollButton->object.SetActive(waiting && canReroll);
     rerollCount->Set(Format("{0}", rerolls));
+}
+
+// The introduction's lesson has a step at level 2 and one at level 4.
+void ChooseModPopup::ShowTutorial() {
+    constexpr TutorialKey key = TutorialKey::TutorialIntroduce;
+    const int level = ship_->shipLevel->currentUpgradeLevel + 1;
+    const bool begins = level == 2 && ConquerorData::Instance()->IsTut;
+    if (!begins && !(level == 4 && TutorialSystem::IsRunning(key)))
+        return;
+    LightMiddleCard(true);
+    TutorialSystem& tutorial = TutorialSystem::Instance();
+    tutorial.SetTimeActiveCanvas(0.1f)
+        .InitPointer(
+            {1.5f, 4, begins ? "Choose bullet pattern" : "Not strong enough? \n Upgrade your bullet now!", 7})
+        .AssignTarget(key, begins ? 0 : 1, &displayers[1]->btnChoose->object);
+    if (begins)
+        tutorial.GetData(key).ShowTutorial([] { NewTutorialSytemData::Instance()->FinishIntroduction(); });
+}
+
+void ChooseModPopup::LightMiddleCard(bool lit) {
+    chooseModText->object.SetActive(!lit);
+    displayers[1]->SetFrameEffectStatus(lit);
 }
 
 Routine ChooseModPopup::Answer() {
@@ -131,7 +157,9 @@ Routine ChooseModPopup::Reroll() {
         card->goAnimation.Play();
     co_await RealSeconds(0.3f);
     bool isSpecial = ++cRerollCount_ % 3 == 0;
-    mods_ = ModGenerator::Instance()->GetRerollRandomModDatas(*ship_, mods_, isSpecial);
+    mods_ = ship_->shipLevel->HasMustChooseAttackMod()
+                ? ModGenerator::Instance()->GetRerollPatterns(*ship_, mods_)
+                : ModGenerator::Instance()->GetRerollRandomModDatas(*ship_, mods_, isSpecial);
     co_await Deal();
 }
 

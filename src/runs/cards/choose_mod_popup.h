@@ -10,10 +10,10 @@ class CombatPanel;
 class ChooseModPopup : public UITweenFrame {
 public:
     std::vector<Ref<ModItemDisplayer>> displayers; // a card for each slot of the generator
-    Ref<Text> levelUpText, rerollCount;
+    Ref<Text> levelUpText, chooseModText, rerollCount;
     Ref<ButtonExplorer> rerollButton;
     TweenAnimation headerAnimation;
-    FIELDS(UITweenFrame, displayers, levelUpText, rerollCount, rerollButton, headerAnimation)
+    FIELDS(UITweenFrame, displayers, levelUpText, chooseModText, rerollCount, rerollButton, headerAnimation)
 
     // `onComplete` runs once: when all is chosen, or now if the run isn't being played.
     static void Open(Action<> onComplete = {});
@@ -35,6 +35,8 @@ private:
     Routine Reroll();
     ModGenerator::Offer Draw() const;
     void SetWaiting(bool waiting);
+    void ShowTutorial();
+    void LightMiddleCard(bool lit);
 
     enum : int { Nothing = -1, AnotherOffer = -2 };
     int answer_ = Nothing; // or a card

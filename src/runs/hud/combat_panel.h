@@ -26,6 +26,7 @@ public:
            clearEffect, playerLevelBar, bossHealthBar, showModInfo, showUI, hideUI)
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
+    virtual void HideIntroPlayGame() {}              // fades the introduction's hint on how to steer
     virtual void EndIntroduction() {}                // the first run of all ends in its own way
     void ShowUI();
     void HideAllUI();

@@ -1,0 +1,22 @@
+#include "foundation/prelude.h"
+
+// A spark that runs round a card, from corner to corner, also while the game stands still.
+class ModItemMoveDot : public Component {
+public:
+    std::vector<Ref<Transform>> corners; // its siblings; it begins at the first
+    float timeMovePerEdge = 0.2f;
+    FIELDS(Component, corners, timeMovePerEdge)
+
+    void OnEnable() override { began_ = Clock::real; }
+    void OnFrame() override {
+        const double edges = (Clock::real - began_) / timeMovePerEdge;
+        auto corner = [&](size_t ahead) {
+            return corners[(size_t(edges) + ahead) % corners.size()]->Position();
+        };
+        transform.SetPosition(Lerp(corner(0), corner(1), float(edges - std::floor(edges))));
+    }
+
+private:
+    double began_ = 0;
+};
+COMPONENT(ModItemMoveDot);

@@ -1,0 +1,49 @@
+#pragma once
+// The lessons as a designer writes them. Screens hand in the steps' targets: see ui/tutorial_system.h.
+#include "ui/tutorial_system.h"
+
+enum class TutorialTargetType { NeedTarget, KeepOldTarget, None };
+enum class DescriptType { TapToNext, ClickTarget }; // what moves on: a tap anywhere, or a click on the target
+enum class PointerPos {
+    TopRight,
+    BottomLeft,
+    Top,
+    Bottom,
+    Left,
+    Right,
+    None
+}; // the hand's side of the target
+enum class CharacterTutorial { None };
+
+// One step.
+struct TutorialDescriptInfor {
+    std::string Description = "New description"; // empty: the dialog stays as the step before left it
+    Ref<Object> Target{};
+    TutorialTargetType TargetType = TutorialTargetType::None;
+    bool IsPause = false; // of the first step: the game stands still during the whole lesson
+    ::DescriptType DescriptType = ::DescriptType::TapToNext;
+    ::PointerPos PointerPos = ::PointerPos::None;
+    CharacterTutorial MainCharacter = CharacterTutorial::None; // who speaks
+    RECORD(Description, TargetType, IsPause, DescriptType, PointerPos, MainCharacter)
+};
+
+// One lesson.
+struct TutorialInfor {
+    TutorialKey Key = TutorialKey::None;
+    std::vector<TutorialDescriptInfor> DescriptInfor{};
+    std::vector<CharacterTutorial> Character{}; // shown beside the dialog
+    bool IsSkip = false;
+    int SaveAtStep = -1; // the lesson counts as finished once this step is done; -1: only at its end
+    RECORD(Key, DescriptInfor, Character, IsSkip, SaveAtStep)
+};
+
+std::string_view NameOf(TutorialKey key);
+
+class TutorialRegister : public DataAsset {
+public:
+    std::vector<TutorialInfor> Infors;
+    FIELDS(DataAsset, Infors)
+
+    TutorialInfor* Find(TutorialKey key); // the first with that key, or null
+    void Check() const override;
+};

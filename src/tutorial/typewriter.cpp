@@ -1,0 +1,48 @@
+#include "tutorial/typewriter.h"
+
+COMPONENT(Typewriter);
+
+static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; } // of UTF-8
+
+static int LettersIn(std::string_view text) {
+    int letters = 0;
+    bool inTag = false;
+    for (char byte : text) {
+        inTag |= byte == '<';
+        letters += !inTag && !ContinuesLetter(byte);
+        inTag &= byte != '>';
+    }
+    return letters;
+}
+
+void Typewriter::Type(std::string_view text) {
+    text_ = text;
+    typed_ = 0;
+    nextAt_ = Clock::real + secondsPerLetter;
+    Get<Text>()->Set(text); // whole, so that no word jumps to the next line while it grows
+    Get<Text>()->visible = 0;
+}
+
+void Typewriter::Finish() {
+    typed_ = text_.size() + 1;
+    Get<Text>()->visible = -1;
+}
+
+void Typewriter::OnFrame() {
+    for (; !IsDone() && nextAt_ <= Clock::real + Clock::kSlack; nextAt_ += secondsPerLetter)
+        TypeNext();
+}
+
+void Typewriter::TypeNext() {
+    if (typed_ == text_.size())
+        return Finish();
+    if (text_[typed_] == '<') {
+        const size_t opened = text_.find('>', typed_);
+        typed_ = opened == std::string::npos ? opened : text_.find('>', opened + 1);
+        if (typed_ == std::string::npos) // a tag without its partner
+            return Finish();
+    }
+    while (ContinuesLetter(text_[++typed_])) {
+    }
+    Get<Text>()->visible = LettersIn(std::string_view(text_).substr(0, typed_));
+}

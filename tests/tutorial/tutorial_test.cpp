@@ -1,0 +1,158 @@
+#include "checks.h"
+#include "engine/input/input.h"
+#include "runs/campaign/basic_wave.h"
+#include "runs/waves.h"
+#include "tutorial/introduction.h"
+#include "tutorial/tutorial_ui.h"
+#include "ui/frames/layers.h"
+#include <set>
+
+namespace {
+
+// A lesson of the test's own, over two buttons.
+class Lesson : public testing::Test {
+protected:
+    static constexpr TutorialKey kKey = TutorialKey::TutorialPlayGame;
+    static inline const TutorialDescriptInfor kClick{.Description = "Press it",
+                                                     .TargetType = TutorialTargetType::NeedTarget,
+                                                     .DescriptType = DescriptType::ClickTarget};
+
+    Lesson() {
+        Object::New("camera")->Add<Camera>();
+        layer = Copy(LoadTemplate<PopupHUD>("layers/popup"));
+        ui = Copy(LoadTemplate<TutorialUI>("tutorial/overlay"));
+        AdvanceFrame();
+        for (const char* name : {"first", "second"}) {
+            buttons.push_back(Copy(LoadTemplate<ButtonBase>("ui/close"), &layer->object));
+            buttons.back()->object.name = name;
+            buttons.back()->Get<Rect>()->SetAnchoredPosition({0, 300 * float(buttons.size())});
+        }
+    }
+    void Show(TutorialInfor lesson) {
+        lesson.Key = kKey;
+        ui->_register->Infors.push_back(std::move(lesson));
+        TutorialSystem::Instance().SetTimeActiveCanvas(0.5f).GetData(kKey).ShowTutorial(
+            [this] { ++completed; });
+    }
+    void Assign(int step, Object& target) { TutorialSystem::Instance().AssignTarget(kKey, step, &target); }
+    void Tap(const char* control) {
+        Pilot::Tap(control);
+        AdvanceFrames(3);
+    }
+    int Letters() const { return ui->_txtDescript->Get<Text>()->visible; }
+
+    Ref<PopupHUD> layer;
+    Ref<TutorialUI> ui;
+    std::vector<Ref<ButtonBase>> buttons;
+    int completed = 0;
+};
+
+TEST_F(Lesson, TypesItsWordsAndATapFirstCompletesThem) {
+    Show({.DescriptInfor = {{.Description = "Ten letters, and many more", .IsPause = true},
+                            {"Go <b>right</b> on"},
+                            {"A <b>broken tag, and so on"}},
+          .SaveAtStep = 0});
+    AdvanceFrames(6);
+    EXPECT_EQ(Letters(), 5);
+    EXPECT_EQ(Clock::scale, 0);
+    Tap("target");
+    EXPECT_EQ(std::pair(Letters(), completed), std::pair(-1, 0));
+    Tap("target");
+    EXPECT_EQ(completed, 1) << "it counts from its second step on";
+    std::set<int> shown;
+    for (; Letters() >= 0; AdvanceFrame())
+        shown.insert(Letters());
+    EXPECT_EQ(std::vector(shown.find(3), shown.end()), (std::vector{3, 8, 9, 10, 11}));
+    Tap("target");
+    AdvanceFrames(4);
+    EXPECT_EQ(Letters(), -1);
+    Tap("target");
+    EXPECT_EQ(std::pair(completed, Clock::scale), std::pair(2, 1.f));
+    EXPECT_FALSE(TutorialSystem::HoldsPlayer());
+}
+
+TEST_F(Lesson, HoldsThePlayerOnlyWhileItHasATarget) {
+    TutorialDescriptInfor again = kClick;
+    again.TargetType = TutorialTargetType::KeepOldTarget;
+    Show({.DescriptInfor = {kClick, again}});
+    Assign(-1, buttons[1]->object);
+    Assign(2, buttons[1]->object);
+    AdvanceSeconds(3);
+    EXPECT_TRUE(FindControl("second"));
+    Assign(0, buttons[0]->object);
+    AdvanceSeconds(0.4f);
+    EXPECT_FALSE(FindControl("first") || FindControl("target"));
+    AdvanceSeconds(0.2f);
+    EXPECT_FALSE(FindControl("second"));
+    Tap("screen");
+    Tap("first");
+    EXPECT_EQ(completed, 0);
+    Tap("first");
+    EXPECT_EQ(completed, 1);
+    EXPECT_TRUE(FindControl("second"));
+}
+
+TEST_F(Lesson, LetsThePlayerGoWhenItsTargetCantBePressed) {
+    ExpectErrors(1);
+    Show({.DescriptInfor = {kClick, kClick}});
+    buttons[0]->SetState(false);
+    Assign(0, buttons[0]->object);
+    AdvanceSeconds(3);
+    EXPECT_EQ(completed, 1);
+    EXPECT_TRUE(FindControl("second"));
+}
+
+TEST_F(Lesson, LiftsASpriteUntilItIsSkipped) {
+    Ref<Sprite> sprite = Object::New("ship")->Add<Sprite>();
+    sprite->order = 2;
+    Show({.DescriptInfor = {{.TargetType = TutorialTargetType::NeedTarget}, {}}, .IsSkip = true});
+    Assign(0, sprite->object);
+    AdvanceSeconds(1);
+    EXPECT_TRUE(sprite->sortingLayer == "Tutorial" && sprite->order == 9);
+    Tap("Skip");
+    EXPECT_TRUE(sprite->sortingLayer == SortingLayer() && sprite->order == 2);
+    EXPECT_EQ(completed, 1);
+}
+
+TEST_F(Lesson, BringsItsTargetIntoViewAndHoldsTheListStill) {
+    Ref<ScrollView> list = Copy(LoadTemplate<ScrollView>("ui/list"), &layer->object);
+    list->Get<Rect>()->SetSize({800, 800});
+    std::vector<Ref<ButtonBase>> rows;
+    for (int row = 0; row < 120; ++row)
+        rows.push_back(Copy(LoadTemplate<ButtonBase>("ui/close"), &list->content->object));
+    Show({.DescriptInfor = {kClick}});
+    Assign(0, rows[90]->object);
+    AdvanceSeconds(1);
+    const Control control = FindControl("target");
+    ASSERT_TRUE(control) << control.problem;
+    Input::Move(control.pixel);
+    Input::Turn({0, 6});
+    AdvanceSeconds(1);
+    EXPECT_LT(Distance(FindControl("target").pixel, control.pixel), 1);
+}
+
+using Introduction = Waves;
+
+TEST_F(Introduction, MayHaveAWaveOfNothingButHugeTrapsThatFlyStraightDown) {
+    NewTutorialSytemData::Instance()->Reset();
+    auto& waves = ConquerorData::Instance()->tutorialZone.waveDatas;
+    waves.erase(waves.begin());
+    auto& wave = static_cast<BasicConquerorWaveData&>(*waves[0]);
+    wave.enemyIds.clear();
+    wave.trapIds = {3};
+    wave.trapDifficultPercents.limitTrap = 2;
+    Begin();
+    ASSERT_TRUE(Until(14, [] { return bool(FindControl("Tap to play")); }));
+    Pilot::Tap("Tap to play");
+    ASSERT_TRUE(Until(40, [&] { return !run->gameLoader->traps.empty(); }));
+    run->Ship()->shipLives = 100;
+    const Transform& trap = run->gameLoader->traps[0]->transform;
+    AdvanceSeconds(1);
+    EXPECT_EQ(trap.LocalScale().x, 6);
+    EXPECT_NEAR(trap.Position().x, 0, 0.01);
+    EXPECT_NEAR(trap.Position().y, 15, 0.5);
+    EXPECT_EQ(Enemies(), 0);
+    EXPECT_TRUE(Until(90, [&] { return run->Mode().CurrentWave() == 2; }));
+}
+
+} // namespace
