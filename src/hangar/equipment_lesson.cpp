@@ -10,6 +10,8 @@ void EquipmentLesson::StartIfDue(float delay) {
     if (!lessons->finishTutorialOpenChest || lessons->finishTutorialEquipment ||
         GearInventory::Instance()->GearItems().empty())
         return;
+    if (!ToolbarScaler::Initialized() || !ToolbarScaler::Instance()->object.Active())
+        return;     // the campaign screen starts it later
     if (!Subject()) // the player has found out alone
         return FinishEquipmentLesson();
     Assign(GearsTab, *ToolbarScaler::Instance()->GetTabObject(ToolBarType::Gears));

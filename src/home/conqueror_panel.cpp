@@ -35,6 +35,11 @@ void ConquerorPanel::OnShow() {
     HomeLessons::ShowTutorial(*this);
 }
 
+void ConquerorPanel::OnResume() {
+    object.SetActive(true);
+    HomeLessons::ShowTutorial(*this);
+}
+
 void ConquerorPanel::ChangeZone(int by) {
     cZoneSelect_ += by;
     ConquerorData::Instance()->zoneDatas[size_t(cZoneSelect_)].firstUnlock = false;

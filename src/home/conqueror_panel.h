@@ -24,7 +24,7 @@ public:
 protected:
     void OnShow() override;
     void OnPause() override { object.SetActive(false); }
-    void OnResume() override { object.SetActive(true); }
+    void OnResume() override;
 
 private:
     void UpdateUI();

@@ -167,7 +167,7 @@ TEST_F(AdsInARun, TheBannerTellsItsHeight) {
 
 TEST_F(AdsInARun, TheResultsCloseShowsAnInterstitialAndHomeFollows) {
     PrimaryAdsConfig::Instance()->useInterstitialAd = true;
-    Copy(LoadTemplate<SceneLoader>("app/scene-loader"));
+    Copy(LoadTemplate<SceneLoader>("app/scene-loader"))->object.KeepAcrossScenes();
     AdsManager::Instance();
     Begin();
     ASSERT_TRUE(Until(10, [&] { return run->State() == GameState::Playing; }));
