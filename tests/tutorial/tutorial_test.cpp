@@ -155,4 +155,22 @@ TEST_F(Introduction, MayHaveAWaveOfNothingButHugeTrapsThatFlyStraightDown) {
     EXPECT_TRUE(Until(90, [&] { return run->Mode().CurrentWave() == 2; }));
 }
 
+TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
+    NewTutorialSytemData::Instance()->Reset();
+    auto& waves = ConquerorData::Instance()->tutorialZone.waveDatas;
+    waves.erase(waves.begin(), waves.end() - 1);
+    Begin();
+    ASSERT_TRUE(Until(14, [] { return bool(FindControl("Tap to play")); }));
+    Pilot::Tap("Tap to play");
+    ASSERT_TRUE(Until(30, [&] { return Enemies() > 0; }));
+    bool died = false;
+    run->gameLoader->enemies[0]->onDie.Add([&died] { died = true; });
+    run->Ship()->characterHealth->SetCurrentHp(0);
+    AdvanceSeconds(0.9f);
+    EXPECT_TRUE(died);
+    EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "which would refuse the ship's explosion";
+    EXPECT_TRUE(Until(20, [] { return ShowsText("Take this key"); }));
+    EXPECT_EQ(Clock::scale, 0);
+}
+
 } // namespace
