@@ -8,14 +8,14 @@ class RateUsData : public SingletonAsset<RateUsData>, public IJSONData {
 public:
     FIELDS(SingletonAsset<RateUsData>)
 
-    bool isItemEpic = false; // the player has got gear of a high rank since he was last asked
+    bool isItemEpic = false; // the player has got gear of a high rank since the last prompt
 
     void SetTrigger(int zoneIndex, bool isWin); // a run of the campaign has ended
-    bool CanSpecialTrigger();                   // yes is also an end to some of the reasons: ask him then
-    static void Ask();                          // if it is time to, and the lessons are over
+    bool CanSpecialTrigger();                   // true uses up a one-time reason, so show the prompt
+    static void Ask();                          // shows the prompt when it is due and the lessons are over
 
     void Rate(bool isTop);
-    void Dismiss(int zoneIndex); // without a rating, while the campaign stands there
+    void Dismiss(int zoneIndex); // the prompt was closed unrated, with that zone selected
 
     void Reset() override;
     void Keep(auto& fields) {
@@ -29,5 +29,5 @@ private:
     bool rated_ = false, rateFailed_ = false; // failed: with less than all stars
     int trigger1_ = 0;                        // ends of runs in the second zone: the first one is a reason
     bool trigger2_ = false;                   // the last run was won, and not in the first zone
-    bool isEpicOneShot_ = false;              // gear was a reason once
+    bool isEpicOneShot_ = false;              // the prompt for high-rank gear has been shown
 };
