@@ -17,7 +17,7 @@ Ref<CombatPanel> ModeController::OpenCombatPanel() const {
 int ModeController::GetChipInChest(EnemyType, int) const { return 0; }
 
 void ModeController::AddDropPoint(Vec2 position, int point) {
-    if (!dropable)
+    if (point <= 0 || !dropable)
         return;
     dropPoint_ += point;
     if (dropPoint_ > maxDropPoint) {

@@ -111,17 +111,21 @@ void TurnModeController::SpawnMiniBoss() {
 
 void TurnModeController::SpawnBoss() {
     phase_ = Boss;
-    turn_ = 0;
     int id = DrawFresh(Data().bossIds, spawnedBossIds_);
     Ref<EnemyBase> boss = GameLoader::Instance()->SpawnEnemy<EnemyBase>(
         EnemyData::Instance()->GetBossByIndex(id - 1), kOffField);
     if (!BringIn(boss, DifficultMultiple())) // the run has ended meanwhile
         return;
     boss->onDie.Add(this, [this] {
-        phase_ = None;
+        EndSpawn();
         OnBossDie();
     });
-    enemyIds_ = Data().tier->RandomEnemy(); // the next wave's species
+    OnBossSpawn();
+}
+
+void TurnModeController::ResetTurns() {
+    turn_ = 0;
+    enemyIds_ = Data().tier->RandomEnemy();
 }
 
 // ---- cards ------------------------------------------------------------------------------------------------

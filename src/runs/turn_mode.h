@@ -42,10 +42,13 @@ protected:
     virtual int TrapsAtOnce(const DifficultSpawnTrap& odds) const = 0;
     virtual void OnNextTurn() = 0;
     virtual void OnMinibossDie() {}
+    virtual void OnBossSpawn() {}
     virtual void OnBossDie() = 0;
 
     void StartWave();
     void EndTurn();
+    void EndSpawn() { phase_ = None; }
+    void ResetTurns(); // back to the first turn, with freshly drawn species
     bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; } // enemies still come
     bool IsGuardianThere() const { return phase_ == Miniboss || phase_ == Boss; }
     int currentWaveIndex = -1;

@@ -31,7 +31,7 @@ void GuardianWaveSpawner::Prepare() {
 
 int GuardianWaveSpawner::DrawId() {
     int id = 0;
-    for (int draws = 0; draws < 21; ++draws) {
+    for (int draws = 0; draws < controller->GuardianDraws(waveData->waveType); ++draws) {
         id = RandomHelper::RandomInCollection(Data().Ids());
         if (std::ranges::find(spawned_, id) == spawned_.end())
             break;
@@ -47,9 +47,7 @@ void GuardianWaveSpawner::StartSpawn() {
         controller->CheckWinWave();
         return;
     }
-    guardian->ChangedStatWithMultipler(controller->GuardianMultiple());
-    guardian->Initialize();
-    guardian->canDropChip = true;
+    BringIn(guardian, controller->GuardianMultiple())->canDropChip = true;
 }
 
 bool GuardianWaveSpawner::IsCompleted() const { return GameLoader::Instance()->EnemyCount() == 0; }

@@ -11,6 +11,7 @@ public:
 
     virtual int CurrentZoneIndex() const { return 0; }
     virtual float GuardianMultiple() const { return DifficultMultiple(); } // scales bosses and minibosses
+    virtual int GuardianDraws(WaveType) const { return 21; } // the most tries to draw one not yet met
     float DifficultMultiple() const override { return waveSpawner->waveData->waveMultipler; }
 
     void Start() override { Begin(INextWave(0)); }

@@ -26,16 +26,22 @@ Ref<CombatPanel> InfinityModeController::OpenCombatPanel() const {
 
 // ---- from wave to wave ------------------------------------------------------------------------------------
 
-void InfinityModeController::NextWave() {
-    ++currentWaveIndex;
+void InfinityModeController::Start() {
+    currentWaveIndex = 0;
     StartWave();
+}
+
+void InfinityModeController::NextWave() {
+    EndSpawn();
+    StartRoutine(INextWave());
 }
 
 Routine InfinityModeController::INextWave() {
     co_await Seconds(2);
     co_await WhilePlaying();
+    ++currentWaveIndex;
     currentInfinityMultipler_ *= 2;
-    NextWave();
+    StartWave();
 }
 
 void InfinityModeController::OnNextTurn() { scoreNeed_ += int((currentInfinityMultipler_ - 1) * 500 + 100); }
@@ -76,8 +82,13 @@ float InfinityModeController::ExpRate(bool, bool isSkiped) const {
 }
 
 void InfinityModeController::Lose() {
+    LogInfo("Infinity Lose");
+    ShowResult();
+}
+
+void InfinityModeController::ShowResult() {
     auto record = InfinityModeData::Instance();
     record->SendData(currentScore_);
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
-        popup->SetWin(false).InfinitySetContent(record->point, record->point).OnClose(GoHome);
+        popup->SetWin(false).InfinitySetContent(record->point).OnClose(GoHome);
 }

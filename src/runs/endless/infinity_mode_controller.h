@@ -12,13 +12,13 @@ public:
 
     void Initialize() override;
     Ref<CombatPanel> OpenCombatPanel() const override;
-    void Start() override { NextWave(); }
+    void Start() override;
     void NextWave() override;
     void OnRemoveEnemy(int score) override;
     void OnTakeScore(int score) override;
     void OnLevelUp() override;
     float ExpRate(bool isWin, bool isSkiped) const override;
-    void Win() override { Lose(); }
+    void Win() override { ShowResult(); }
     void Lose() override;
 
 protected:
@@ -30,10 +30,12 @@ protected:
     int TrapsAtOnce(const DifficultSpawnTrap&) const override { return 1; }
     void OnNextTurn() override;
     void OnMinibossDie() override;
-    void OnBossDie() override { StartRoutine(INextWave()); }
+    void OnBossSpawn() override { ResetTurns(); }
+    void OnBossDie() override { NextWave(); }
 
 private:
     Routine INextWave();
+    void ShowResult();
     void SetCurrentScore(int score);
 
     float currentInfinityMultipler_ = 1;

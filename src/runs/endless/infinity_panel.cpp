@@ -64,7 +64,10 @@ void InfinityPanel::UpdateButtonState() {
 }
 
 void InfinityPanel::OnPlayButtonClicked() {
-    Inventory::Instance()->Remove(InfinityModeData::Instance()->energyNeed, "play_infinity");
+    const ItemStack& price = InfinityModeData::Instance()->energyNeed;
+    if (!Inventory::Instance()->Enough(price))
+        return;
+    Inventory::Instance()->Remove(price, "play_infinity");
     IngameData::currentGameMode = GameMode::Infinity;
     IngameData::currentZoneIndex = 0;
     SceneLoader::Instance()->LoadGamePlayScene();

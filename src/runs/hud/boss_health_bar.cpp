@@ -3,6 +3,8 @@
 
 COMPONENT(BossHealthBar);
 
+void BossHealthBar::OnCreate() { originSpeed_ = speed > 0 ? speed : 1; }
+
 void BossHealthBar::Add(EnemyBase& boss) {
     boss.characterHealth->onHpChanged.Add(this, &BossHealthBar::HandleBossHealthChanged);
     if (bosses_++ > 0)
@@ -22,6 +24,7 @@ void BossHealthBar::Remove(EnemyBase& boss) {
 
 void BossHealthBar::HandleBossHealthChanged(int, float pct) {
     HandleBarChanged(pct);
+    speed = pct < oldPct_ ? originSpeed_ : 1; // for the next change
     if (pct < oldPct_ && object.Active())
         BreakOff(oldPct_, pct);
     oldPct_ = pct;

@@ -20,9 +20,11 @@ public:
     void Add(EnemyBase& boss);
     void Remove(EnemyBase& boss);
 
+    void OnCreate() override;
+
 private:
     void HandleBossHealthChanged(int health, float pct);
     void BreakOff(float from, float to);
     int bosses_ = 0;
-    float oldPct_ = 1;
+    float oldPct_ = 1, originSpeed_ = 1;
 };

@@ -71,7 +71,7 @@ void CombatPanel::MakeRoomForResult() {
 }
 
 void CombatPanel::OnStartGame() {
-    txtCurrentWave->Set(Format("1/{0}", GameController::Instance()->Mode().MaxWave()));
+    txtCurrentWave->Set(Format(" 1/{0}", GameController::Instance()->Mode().MaxWave()));
     txtChip->Set("0");
     if (Ref<ShipBase> ship = GameController::Instance()->Ship()) {
         ship->onChipChanged.Add(this, [this](int chips) { txtChip->Set(Format("{0}", chips)); });
@@ -83,7 +83,7 @@ void CombatPanel::OnStartGame() {
 
 void CombatPanel::OnWaveStart(const EventKey::GameStartWaveParam& wave) {
     currentWave = wave.currentWaveIndex + 1;
-    txtCurrentWave->Set(Format("{0}/{1}", currentWave, GameController::Instance()->Mode().MaxWave()));
+    txtCurrentWave->Set(Format(" {0}/{1}", currentWave, GameController::Instance()->Mode().MaxWave()));
 }
 
 void CombatPanel::ShowNextWave() {

@@ -34,7 +34,8 @@ private:
         float pct;
         Action<> landed;
     };
-    static constexpr size_t kMostWaiting = 3; // a chest full of coins must not keep the next card waiting
+    // A guardian's shower of coins would otherwise land after the wave's end, too late for its card.
+    static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);

@@ -10,6 +10,8 @@
 
 COMPONENT(ResultPopup);
 
+static constexpr float kRewardAlpha = 0.1f;
+
 static float LevelRatio() { return LevelProgressData::Instance()->LevelRatio(); }
 // Experience from a wheel can have raised the account during the run; that level is announced here too.
 static int AnnouncedLevel() { return LevelProgressData::Instance()->pointLevelup - 1; }
@@ -42,11 +44,11 @@ ResultPopup& ResultPopup::SetWave(int zoneIndex, int waveIndex) {
                            : Format("Zone {0} - {1}", zoneIndex + 1, waveIndex + 1));
     return *this;
 }
-ResultPopup& ResultPopup::InfinitySetContent(int score, int highest) {
+ResultPopup& ResultPopup::InfinitySetContent(int point) {
     header_ = infinityGroup;
     txtReachLevel->Set("");
-    currentScoreText->Set(Format("Score {0}", score));
-    highScroreText->Set(Format("{0}", highest));
+    currentScoreText->Set(Format("Score {0}", point));
+    highScroreText->Set(Format("{0}", point));
     return *this;
 }
 
@@ -60,7 +62,7 @@ Routine ResultPopup::ShowStepByStep() {
 
     co_await Seconds(delayShowLevelBar);
     co_await ShowLevels();
-    Tween::Fade(*menuReward, 0.12f, 0.5f);
+    Tween::Fade(*menuReward, kRewardAlpha, 0.5f).Unscaled();
     co_await Seconds(delayShowItems);
     co_await ShowItems();
     co_await TapEnd();
@@ -87,6 +89,7 @@ Routine ResultPopup::ShowItems() {
         ListItems(i);
         co_await Seconds(deltaShowItems);
     }
+    ListAllItems();
 }
 
 // Taps are ignored for a moment, so that a player who tapped to skip doesn't also close the result.
@@ -105,13 +108,14 @@ void ResultPopup::OnCloseButtonClicked() {
 }
 
 void DailyResultPopup::OnBack() {
-    if (IsSkiped())
+    if (std::exchange(wasBackPressed_, true))
         OnCloseButtonClicked();
     else
         ShowAll();
 }
 
 void ResultPopup::ShowAll() {
+    showAnimation.Finish();
     StopRoutines();
     isSkiped_ = true;
     AddExp();
@@ -120,8 +124,8 @@ void ResultPopup::ShowAll() {
     levelBar->ForceFillAmountBar(LevelRatio());
     ShowLevel(LevelProgressData::Instance()->GetCurrentLevel());
     LevelProgressData::Instance()->SkipNewLevels();
-    menuReward->color.a = 0.12f;
-    ListItems(GameController::Instance()->ItemClaimedCollector().size());
+    menuReward->color.a = kRewardAlpha;
+    ListAllItems();
     StartRoutine(TapEnd());
 }
 
@@ -135,15 +139,20 @@ void ResultPopup::AddExp() {
 
 void ResultPopup::ShowLevel(int level) { txtLevlProgress->Set(Format("{0}", level + 1)); }
 
-void ResultPopup::ListItems(size_t count) {
+void ResultPopup::ListAllItems() {
+    auto run = GameController::Instance();
+    ListItems(run->ItemClaimedCollector().size(), run->Mode().ChipGain());
+}
+
+void ResultPopup::ListItems(size_t count, int coinBonus) {
     std::vector<ItemStack> claimed = GameController::Instance()->ItemClaimedCollector();
     std::sort(claimed.begin(), claimed.end(),
               [](const ItemStack& a, const ItemStack& b) { return a.i < b.i; });
     std::vector<ItemClaim> shown;
     for (size_t i = 0; i < std::min(count, claimed.size()); ++i)
         shown.push_back({claimed[i].i, claimed[i].a});
-    if (!shown.empty() && shown[0].id == ItemId::Coin) // with the bonus that the run's end has paid
-        shown[0].amount += GameController::Instance()->Mode().ChipGain();
+    if (!shown.empty() && shown[0].id == ItemId::Coin)
+        shown[0].amount += coinBonus;
     Ref<LayoutGroup> grid = itemCollection->Get<LayoutGroup>();
     bool many = claimed.size() > 8;
     grid->columns = many ? 6 : 4;

@@ -22,15 +22,13 @@ public:
 
     ResultPopup& SetWin(bool isWin);
     ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
-    ResultPopup& InfinitySetContent(int score,
-                                    int highest); // the endless mode's header, in place of victory or defeat
+    ResultPopup& InfinitySetContent(int point);         // the endless header, in place of victory or defeat
     void OnCloseButtonClicked() override;
 
 protected:
     void OnShow() override;
     void OnHide() override { StopRoutines(); }
     virtual int GearRank(int) const { return 0; } // of the gear with that id; pickups have the lowest
-    bool IsSkiped() const { return isSkiped_; }
     void ShowAll();
 
 private:
@@ -41,7 +39,8 @@ private:
 
     void AddExp(); // once
     void ShowLevel(int level);
-    void ListItems(size_t count);
+    void ListItems(size_t count, int coinBonus = 0);
+    void ListAllItems(); // the coins now include the bonus that the run's end has paid
     void SetFrameGear();
     Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
@@ -53,4 +52,7 @@ public:
     FIELDS(ResultPopup)
     void OnCloseButtonClicked() override { BasePopup::OnCloseButtonClicked(); }
     void OnBack() override;
+
+private:
+    bool wasBackPressed_ = false;
 };

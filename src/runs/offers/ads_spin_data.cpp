@@ -23,28 +23,30 @@ void AdsSpinData::Check() const {
 
 // ---- what lies on them ------------------------------------------------------------------------------------
 
-static ItemClaim Worth(ItemClaim reward, float hours) {
-    auto account = LevelProgressData::Instance();
-    float perSecond = reward.id == ItemId::RunCoin          ? account->ChipPerSecond()
-                      : reward.id == ItemId::RandomMaterial ? account->MaterialPerSecond()
-                                                            : 0;
-    if (perSecond > 0)
-        reward.amount = std::max(int(std::lround(perSecond * 3600 * hours)), 1);
+// Coins are worth some hours of the player's idle income, and so are the first wheel's materials.
+static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
+    auto income = [hours](float perSecond) {
+        return std::max(int(std::lround(perSecond * 3600 * hours)), 1);
+    };
+    if (reward.id == ItemId::RunCoin)
+        reward.amount = income(LevelProgressData::Instance()->ChipPerSecond());
+    else if (reward.id == ItemId::RandomMaterial && isLucky)
+        reward.amount = income(LevelProgressData::Instance()->MaterialPerSecond());
     return reward;
 }
 
 std::vector<SpinPrize> AdsSpinData::LuckyRewards() {
     std::vector<SpinPrize> prizes;
     for (const AdsSpinInfo& place : luckyData)
-        prizes.push_back(
-            {place.isMod ? GenMod(place.reward) : Worth(place.reward[0], place.chipAfkPoint), place.isMod});
+        prizes.push_back(place.isMod ? SpinPrize{GenMod(place.reward), true}
+                                     : SpinPrize{Worth(place.reward[0], place.chipAfkPoint, true)});
     return prizes;
 }
 
 std::vector<SpinPrize> AdsSpinData::BonusRewards() const {
     std::vector<SpinPrize> prizes;
     for (const BonusSpinInfo& place : bonusData)
-        prizes.push_back({Worth(place.reward, place.chipAfkPoint), place.isSpecial});
+        prizes.push_back({Worth(place.reward, place.chipAfkPoint, false), place.isSpecial});
     return prizes;
 }
 
@@ -62,23 +64,12 @@ ItemClaim AdsSpinData::GenMod(const std::vector<ItemClaim>& mods) {
 // ---- the day's spins --------------------------------------------------------------------------------------
 
 void AdsSpinData::Reset() {
-    Calendar::Date today = Calendar::Now();
-    checkinDay_ = today.dayOfYear;
-    checkinYear_ = today.year;
+    checkin_ = DayStamp::Today();
     cSpin_ = maxSpinTimes;
 }
 
 void AdsSpinData::FromJSON(const JSONNode& node) {
-    node.Read(JSONKey::currentSpin, cSpin_);
-    node.Read(JSONKey::checkinDay, checkinDay_);
-    node.Read(JSONKey::checkinYear, checkinYear_);
-    Calendar::Date today = Calendar::Now();
-    if (std::pair(today.year, today.dayOfYear) > std::pair(checkinYear_, checkinDay_))
+    node.ReadFields(*this);
+    if (checkin_.IsOver())
         Reset();
-}
-JSONNode AdsSpinData::ToJSON() const {
-    return JSONNode()
-        .Set(JSONKey::currentSpin, cSpin_)
-        .Set(JSONKey::checkinDay, checkinDay_)
-        .Set(JSONKey::checkinYear, checkinYear_);
 }

@@ -1,5 +1,6 @@
 #pragma once
 // What can be won on the wheels between two waves: a free one, and one that turns for a video, maxSpinTimes a day.
+#include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
@@ -42,11 +43,16 @@ public:
     void OnLoad() override;
     void Check() const override;
     void Reset() override;
+    void Keep(auto& fields) {
+        fields(JSONKey::currentSpin, cSpin_, JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear,
+               checkin_.year);
+    }
     void FromJSON(const JSONNode& node) override;
-    JSONNode ToJSON() const override;
+    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
     ItemClaim GenMod(const std::vector<ItemClaim>& mods);
     bool oneTimeModLoadable_ = true;
-    int cSpin_ = 0, checkinDay_ = 0, checkinYear_ = 0;
+    int cSpin_ = 0;
+    DayStamp checkin_;
 };

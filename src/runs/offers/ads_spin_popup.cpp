@@ -31,14 +31,14 @@ void SpinWheel::SetRewards(const std::vector<SpinPrize>& prizes) {
 }
 
 Routine SpinWheel::Spin(size_t chosen) {
-    size_t place = size_t(Random::Range(0, int(items.size())));
     float elapsed = 0;
-    for (int passed = 0; passed < numberChoose; ++passed, ++place) {
-        float step = deltaChoose + acceleration * float(passed);
+    for (int i = Random::Range(0, int(items.size())); i < numberChoose; ++i) {
+        size_t place = size_t(i) % items.size();
+        float step = deltaChoose + acceleration * float(i);
         elapsed += step;
-        if (place % items.size() == chosen && elapsed >= totalTime)
+        if (place == chosen && elapsed >= totalTime)
             break;
-        items[place % items.size()]->passAnimation.Play();
+        items[place]->passAnimation.Play();
         co_await Seconds(step);
     }
     items[chosen]->winAnimation.Play();

@@ -50,8 +50,9 @@ private:
     Routine Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done);
     void SpinLayoutDone();
     void OnSpin();
-    RoutineRef spin_;
     Routine SpinBonus();
+
+    RoutineRef spin_;
 };
 
 class WaveAdsSpinCondition : public WaveCondition {
