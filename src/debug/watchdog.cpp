@@ -51,14 +51,18 @@ static std::string TabFault() {
 
 // ---- amounts ----------------------------------------------------------------------------------------------
 
-// In anything that is saved. A -1 stands for "none yet".
+// In anything that is saved. Levels count from 0, so a level of -1 is no amount: it stands for "not yet".
 static std::string AmountBelowZero() {
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
         const std::string saved = record->find()->ToJSON().ToString();
-        for (size_t minus = saved.find('-'); minus != std::string::npos; minus = saved.find('-', minus + 1))
-            if (std::strchr(":,[", saved[minus - 1]) && std::atof(&saved[minus]) < 0)
+        for (size_t minus = saved.find('-'); minus != std::string::npos; minus = saved.find('-', minus + 1)) {
+            const std::string_view before = std::string_view(saved).substr(0, minus);
+            const double number = std::atof(&saved[minus]);
+            if (number < 0 && std::strchr(":,[", before.back()) &&
+                !(number == -1 && before.ends_with("\"l\":")))
                 return Format("below zero in {0}: {1}", record->section,
                               saved.substr(minus - std::min<size_t>(minus, 30), 40));
+        }
     }
     return {};
 }
