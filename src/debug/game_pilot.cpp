@@ -32,6 +32,7 @@ public:
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
     }
 
+    void Die() override { RunsShip()->characterHealth->SetCurrentHp(0); }
     int Owned(const std::string& thing) const override {
         if (thing == "gears")
             return int(GearInventory::Instance()->GearItems().size());

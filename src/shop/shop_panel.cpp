@@ -176,6 +176,7 @@ void ShopPanel::OnCreate() {
 }
 
 void ShopPanel::OnShow() {
+    focusTween_.Kill(); // the last visit may have ended in the middle of a scroll
     LoadData();
     scrollRect->SetNormalizedPosition({0, 1});
     if (TutorialSystem::IsRunning(TutorialKey::TutorialOpenChest))

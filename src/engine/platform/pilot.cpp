@@ -133,7 +133,7 @@ template <class F> static bool Frames(float seconds, F done) {
 // ---- the finger -------------------------------------------------------------------------------------------
 
 static bool holding = false;
-static Vec2 finger;
+static Vec2 finger, lastTap;
 
 static Vec2 PixelOf(Vec2 place) {
     Ref<Camera> camera = Camera::Main();
@@ -165,7 +165,7 @@ void Pilot::Tap(std::string_view control) {
     Control found = FindControl(control);
     if (!found)
         throw Missed(found.problem);
-    Input::Press(found.pixel);
+    Input::Press(lastTap = found.pixel);
     Input::Release();
 }
 
@@ -260,6 +260,12 @@ static const struct {
          Pilot::Tap(line[1]);
          Frames(0.1f, [] { return false; });
      }},
+    {"again", "a second tap on the same spot, whatever is there now",
+     [](const ScriptLine&) {
+         Input::Press(lastTap);
+         Input::Release();
+         Frames(0.1f, [] { return false; });
+     }},
     {"drag 0 -5", "takes the ship to that place on the field, and holds it",
      [](const ScriptLine& line) {
          Vec2 to{Number(line[1]), Number(line[2])};
@@ -282,6 +288,11 @@ static const struct {
      PlayAtRandom},
     {"take energy-shield", "the ship has that card from now on, for the rest of the run",
      [](const ScriptLine& line) { Game().Take(line[1]); }},
+    {"die", "the ship loses all its hit points",
+     [](const ScriptLine&) {
+         Game().Die();
+         Frame();
+     }},
     {"wait 2", "seconds", [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
     {"back", "presses the back key",
      [](const ScriptLine&) {

@@ -20,6 +20,7 @@ public:
     virtual Vec2 Ship() const { return {}; } // where the finger that steers takes hold
     virtual void Fight() {}                  // one frame of playing by itself: steers, taps
     virtual void Take(const std::string& upgrade) { (void)upgrade; } // gives the ship a card
+    virtual void Die() {}                                            // the ship, at once
     virtual void Surprise(bool) {} // whether screens may open by themselves: only when a script wants it
     virtual int Owned(const std::string& /*thing*/) const { return 0; } // how many the player has
     // What `save FILE` stands for, below the player's folder.

@@ -165,6 +165,8 @@ static void FindPairs(int layer) {
     static auto& grid = *new Grid;
 
     const std::vector<Item>& seekers = lists[size_t(layer)].items;
+    if (seekers.empty())
+        return;
     targets.clear();
     for (int other = 0; other < Layer::kMost; ++other) {
         const std::vector<Item>& items = lists[size_t(other)].items;
