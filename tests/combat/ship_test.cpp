@@ -223,6 +223,34 @@ TEST_F(Ship, DiesWhenNoLifeIsLeftAndComesBackWhenTold) {
     EXPECT_EQ(run.deaths, 1) << "a ship on trial never dies for good";
 }
 
+TEST_F(Ship, StaysWhereItReturnedWhenTheFingerLiftedOnTheWay) {
+    ship->shipLives = 1;
+    Press({0, -9});
+    for (int frame = 0; frame < 4; ++frame) {
+        Drag({2, 0});
+        AdvanceFrame();
+    }
+    Kill();
+    AdvanceFrames(8);
+    Input::Release();
+    AdvanceSeconds(2);
+    const Vec2 returned = Place();
+    Press({0, -9});
+    AdvanceSeconds(1);
+    EXPECT_NEAR(Distance(Place(), returned), 0, 0.1f);
+}
+
+TEST_F(Ship, ShowsExperienceAgainAfterALevelThatLandedWhileItWasDead) {
+    ship->shipLevel->AddExp(10);
+    Kill();
+    ship->shipLevel->LevelUp();
+    ship->StartRevive();
+    float shown = 0;
+    ship->shipLevel->onPercentExpChanged.Add([&](float share) { shown = share; });
+    ship->shipLevel->AddExp(1);
+    EXPECT_GT(shown, 0);
+}
+
 TEST_F(Ship, StartsEachRunAnew) {
     size_t objects = 0;
     for (int again = 0; again < 2; ++again) {

@@ -41,7 +41,7 @@ void ShipLevel::LevelUp() {
         ship.shipHealth->AddHp(hp);
     }
     if (ship.IsDie())
-        return;
+        return EndLeveluping(); // or the bar would stand still after a revival
     SoundManager::PlayLevelup();
     Run::Current().OnLevelUp();
 }

@@ -107,6 +107,7 @@ void ShipMove::EndMoveAppear() {
 
 void ShipMove::StartMoveReivive() { FlyIn(5, &ShipMove::Returned); }
 void ShipMove::Returned() {
+    targetPosition_ = transform.Position(); // a finger that lifted during the fly-in left it below the screen
     isMove = forceTouchDown = true;
     Owner<ShipBase>().shipHealth->onShowBar(true);
 }
