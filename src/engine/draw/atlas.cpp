@@ -2,19 +2,27 @@
 #include "../object/clock.h"
 #include "../platform/files.h"
 #include "screen.h"
-#include <SDL2/SDL_image.h>
+#include "svg_workers.h"
+#include <chrono>
 #include <cstdlib>
 #include <deque>
+#include <map>
 
 namespace engine {
 
 static constexpr int kMargin = 1; // repeats the edge, so that neighbours never shine through
 static constexpr int kSmallest = -3, kLargest = 2;
 static constexpr float kBackground = 1700 * 1700; // from this size on a drawing is soft: half the pixels do
+static constexpr float kLongestEnlarged = 2200;   // drawing units; a larger one would fill a page by itself
 static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
 
 static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
 static auto& pages = *new std::vector<Atlas::Page>;
+
+static std::unique_ptr<SvgWorkers> workers; // only while the atlas works in the background
+static auto& requested =
+    *new std::map<std::pair<const Drawing*, int>, std::future<SvgPixels>>; // by drawing and level
+static std::chrono::duration<double> patience;                             // what is left of it in this frame
 
 Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
 
@@ -106,6 +114,7 @@ void Atlas::Forget(Drawing& drawing) {
 }
 
 void Atlas::ForgetSizes() {
+    requested.clear();
     for (Drawing& drawing : drawings)
         if (!drawing.path.empty())
             Forget(drawing);
@@ -113,40 +122,27 @@ void Atlas::ForgetSizes() {
 
 // ---- drawing ----------------------------------------------------------------------------------------------
 
-static uint32_t Multiplied(uint32_t color, bool grey) {
-    uint32_t a = color >> 24, r = color >> 16 & 255, g = color >> 8 & 255, b = color & 255;
-    if (grey)
-        r = g = b = (r * 77 + g * 151 + b * 28 + 128) >> 8;
-    auto times = [a](uint32_t c) { return (c * a + 127) / 255; };
-    return a << 24 | times(r) << 16 | times(g) << 8 | times(b);
+static std::string FileOf(const Drawing& drawing) {
+    return Files::Assets() + "/sprites/" + drawing.path + ".svg";
 }
 
-static Patch Draw(Drawing& drawing, int level) {
-    std::string file = Files::Assets() + "/sprites/" + drawing.path + ".svg";
+static int WidthAt(const Drawing& drawing, int level) {
     float scale = std::ldexp(float(Screen::Width()) / 1080, level);
     if (drawing.size.x * drawing.size.y > kBackground)
         scale /= 2;
-    int width = std::max(int(std::lround(drawing.size.x * scale)), 1);
-    SDL_RWops* stream = SDL_RWFromFile(file.c_str(), "rb");
-    SDL_Surface* drawn = stream ? IMG_LoadSizedSVG_RW(stream, width, 0) : nullptr;
-    if (stream)
-        SDL_RWclose(stream);
-    SDL_Surface* surface = drawn ? SDL_ConvertSurfaceFormat(drawn, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(drawn);
-    if (!surface)
-        throw BadData(file + ": " + SDL_GetError());
+    return std::max(int(std::lround(drawing.size.x * scale)), 1);
+}
 
-    auto* pixels = static_cast<uint32_t*>(surface->pixels);
-    int stride = surface->pitch / 4;
-    for (int i = 0; i < surface->h * stride; ++i)
-        pixels[i] = Multiplied(pixels[i], drawing.isGrey);
+static Patch Keep(Drawing& drawing, int level, const SvgPixels& pixels) {
     // The last row of pixels may be only partly covered: the edge is the one before it.
-    float height = drawing.size.y * float(width) / drawing.size.x;
-    Patch patch{level, 0, {}, surface->w, std::clamp(int(height + 0.01f), 1, surface->h), {}, {}, 0};
-    patch.to = {float(width), height};
-    patch = Store(drawing, patch, pixels, stride);
-    SDL_FreeSurface(surface);
-    return patch;
+    const float width = float(WidthAt(drawing, level)), height = drawing.size.y * width / drawing.size.x;
+    Patch patch{level, 0, {}, pixels.width, std::clamp(int(height + 0.01f), 1, pixels.height), {}, {}, 0};
+    patch.to = {width, height};
+    return Store(drawing, patch, pixels.colors.data(), pixels.width);
+}
+
+static Patch Draw(Drawing& drawing, int level) {
+    return Keep(drawing, level, RasterizeSvg(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey));
 }
 
 // Averages each four pixels. Much faster than rasterising again, for pictures that grow from nothing.
@@ -187,23 +183,76 @@ static Patch Make(Drawing& drawing, int level) {
     return level < 0 ? Halve(drawing, Make(drawing, level + 1)) : Draw(drawing, level);
 }
 
-const Patch& Atlas::Find(Picture picture, float scale) {
-    Drawing& drawing = drawings[picture.Number()];
-    int level = 0;
-    if (!drawing.path.empty()) {
-        for (float share = scale * 0.88f; share > 1 && level < kLargest;
-             share /= 2) // a little blur is no harm
-            ++level;
-        for (float share = scale; share <= 0.5f && level > kSmallest; share *= 2)
-            --level;
+// ---- in the background ------------------------------------------------------------------------------------
+
+void Atlas::WorkInBackground(bool on) {
+    requested.clear();
+    workers = on ? std::make_unique<SvgWorkers>() : nullptr;
+    while (on && long(pages.size()) < 1 + std::clamp(std::lround(Screen::Width() / 540.0), 1L, 2L))
+        AddPage();
+}
+
+void Atlas::BeginFrame() { patience = std::chrono::duration<double>(kPatience); }
+
+static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
+    std::future<SvgPixels>& pixels = requested[{&drawing, level}];
+    if (!pixels.valid())
+        pixels = workers->Request(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey);
+    return pixels;
+}
+
+static void MakeIfInTime(Drawing& drawing, int level) {
+    const auto begun = std::chrono::steady_clock::now();
+    const int drawnLevel = std::max(level, 0); // smaller ones are halved from it
+    const bool inTime = patience.count() > 0;
+    if (!Known(drawing, drawnLevel)) {
+        std::future<SvgPixels>& pixels = Requested(drawing, drawnLevel);
+        if (inTime && pixels.wait_for(patience) == std::future_status::ready)
+            Keep(drawing, drawnLevel, pixels.get());
     }
+    if (inTime && Known(drawing, drawnLevel))
+        Make(drawing, level);
+    patience -= std::chrono::steady_clock::now() - begun;
+}
+
+// ---- what painters ask ------------------------------------------------------------------------------------
+
+static int LevelFor(const Drawing& drawing, float scale) {
+    int level = 0;
+    float longest = std::max(drawing.size.x, drawing.size.y);
+    constexpr float kBlur = 0.88f; // a little blur does no harm
+    for (float share = scale * kBlur; share > 1 && level < kLargest && (longest *= 2) <= kLongestEnlarged;
+         share /= 2)
+        ++level;
+    for (float share = scale; share <= 0.5f && level > kSmallest; share *= 2)
+        --level;
+    return level;
+}
+
+const Patch* Atlas::Find(Picture picture, float scale) {
+    Drawing& drawing = drawings[picture.Number()];
+    const int level = drawing.path.empty() ? 0 : LevelFor(drawing, scale);
     Patch* patch = Known(drawing, level);
     if (!patch) {
-        Make(drawing, level);
+        if (workers)
+            MakeIfInTime(drawing, level);
+        else
+            Make(drawing, level);
         patch = Known(drawing, level);
     }
-    patch->seen = Clock::frame;
-    return *patch;
+    if (!patch && !drawing.patches.empty())
+        patch = &drawing.patches.back();
+    if (patch)
+        patch->seen = Clock::frame;
+    return patch;
+}
+
+void Atlas::Prepare(Picture picture) {
+    Drawing& drawing = drawings[picture.Number()];
+    if (workers && !Known(drawing, 0))
+        Requested(drawing, 0);
+    else
+        Find(picture, 1);
 }
 
 } // namespace engine

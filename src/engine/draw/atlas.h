@@ -2,6 +2,9 @@
 // The textures that all pictures share. A drawing gets its pixels when it is first painted, for the size that
 // it is seen in: that of the screen, or twice or half as large and so on. What was not seen for a while makes
 // room for others.
+//
+// In a window no frame waits long for pixels: other threads rasterise, and until they are done a drawing is shown in
+// another size that it has, or not at all. Without a window every picture is whole at once.
 #include "picture.h"
 #include "shelves.h"
 #include <string>
@@ -44,8 +47,16 @@ struct Atlas {
     static Picture Add(Drawing drawing);
     static Drawing& Of(Picture picture);
     // For a picture that is seen `scale` times as large as in the interface, where a drawing unit is a canvas
-    // unit.
-    static const Patch& Find(Picture picture, float scale);
+    // unit. Null while its pixels are still being made in the background.
+    static const Patch* Find(Picture picture, float scale);
+    static void Prepare(Picture picture);
+
+    // Turning it on also adds the pages that a screen of this size will need: a driver may take a fifth of a second
+    // to create one.
+    static void WorkInBackground(bool on);
+    static constexpr double kPatience = 0.008; // seconds a frame for waiting for pixels and storing them
+    static void BeginFrame();
+
     static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);
     static void Forget(Drawing& drawing);
     static void ForgetSizes(); // after a resize: drawings from files are rasterised again

@@ -39,7 +39,10 @@ void Painter::Picture(engine::Picture picture, const Place& where, Vec2 size, Co
     const Drawing& drawing = Atlas::Of(picture);
     size = size * where.scale;
     float scale = std::max(std::abs(size.x / drawing.size.x), std::abs(size.y / drawing.size.y));
-    const Patch& patch = Atlas::Find(picture, scale * natural_);
+    const Patch* found = Atlas::Find(picture, scale * natural_);
+    if (!found)
+        return;
+    const Patch& patch = *found;
 
     Vec2 right = Vec2{where.cos, -where.sin} * (size.x * unit_);
     Vec2 up = Vec2{-where.sin, -where.cos} * (size.y * unit_);
@@ -73,7 +76,9 @@ void Painter::Quad(engine::Picture picture, const Vertex (&corners)[4], Blend bl
     const Patch* patch = nullptr;
     if (picture) {
         float scale = ScaleOf(Atlas::Of(picture).size, corners);
-        patch = &Atlas::Find(picture, scale ? scale * natural_ : 1);
+        patch = Atlas::Find(picture, scale ? scale * natural_ : 1);
+        if (!patch)
+            return;
     }
     int page = patch ? patch->page : batches_.empty() ? 0 : batches_.back().page;
     Corner* to = Add(page, pixels);
@@ -103,6 +108,7 @@ void Painter::Seen(Vec2& lowerLeft, Vec2& upperRight) const {
 
 const Painter& Painter::PaintAll() {
     static auto& painter = *new Painter;
+    Atlas::BeginFrame();
     painter.count_ = 0;
     painter.batches_.clear();
     Vec2 size{float(Screen::Width()), float(Screen::Height())};

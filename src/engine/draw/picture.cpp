@@ -89,7 +89,7 @@ Picture MakePicture(int width, int height, std::vector<uint8_t> alpha) {
 
 void Prepare(Picture picture) {
     if (picture)
-        Atlas::Find(picture, 1);
+        Atlas::Prepare(picture);
 }
 void Drop(Picture picture) { Atlas::Forget(Atlas::Of(picture)); }
 

@@ -17,6 +17,17 @@ int Screen::Width() { return width; }
 int Screen::Height() { return height; }
 bool Screen::Shown() { return target; }
 
+static float pictureSeconds = 1 / 60.0f;
+float Screen::SecondsBetweenPictures() { return pictureSeconds; }
+
+static void TimePicture() {
+    static uint64_t last = 0;
+    const uint64_t now = SDL_GetPerformanceCounter();
+    if (last)
+        pictureSeconds = float(now - last) / float(SDL_GetPerformanceFrequency());
+    last = now;
+}
+
 static SDL_Texture* NewTexture(int access, int w, int h, bool covers) {
     SDL_Texture* texture = SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, access, w, h);
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
@@ -99,6 +110,7 @@ static SDL_Color Background() {
 void Screen::Draw() {
     if (!target)
         return;
+    TimePicture();
     if (card) {
         const Painter& painter = Painter::PaintAll();
         Upload();

@@ -12,7 +12,8 @@ namespace engine {
 struct Screen {
     static int Width();
     static int Height();
-    static bool Shown(); // whether there is a window
+    static bool Shown();                   // whether there is a window
+    static float SecondsBetweenPictures(); // real time between the last two drawn; 1/60 without a window
 
     // ---- for the program's loop
     // From now on the game is drawn into this renderer's viewport, which has that size; null: nowhere. Call

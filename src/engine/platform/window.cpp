@@ -1,4 +1,5 @@
 #include "window.h"
+#include "../draw/atlas.h"
 #include "../draw/screen.h"
 #include "../input/input.h"
 #include "../object/log.h"
@@ -68,10 +69,12 @@ bool Window::Open() {
     SDL_SetWindowMinimumSize(window, 270, 480);
     SDL_StopTextInput(); // SDL begins with it
     FitGame();
+    Atlas::WorkInBackground(true);
     return true;
 }
 
 void Window::Close() {
+    Atlas::WorkInBackground(false);
     Screen::SetTarget(nullptr);
     SDL_DestroyRenderer(renderer);
     SDL_DestroyWindow(window);

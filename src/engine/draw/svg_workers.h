@@ -1,0 +1,33 @@
+#pragma once
+#include <condition_variable>
+#include <cstdint>
+#include <future>
+#include <string>
+#include <thread>
+#include <vector>
+
+namespace engine {
+
+struct SvgPixels {
+    int width = 0, height = 0;
+    std::vector<uint32_t> colors; // ARGB, multiplied by alpha
+};
+// Any thread may call it. Throws BadData when the file can't be drawn.
+SvgPixels RasterizeSvg(const std::string& file, int width, bool grey);
+
+// Threads that rasterise beside the game. The newest request is served first: it is the likeliest to be on the screen.
+class SvgWorkers {
+public:
+    SvgWorkers();
+    std::future<SvgPixels> Request(std::string file, int width, bool grey);
+
+private:
+    void Work(std::stop_token stop);
+
+    std::mutex lock_;
+    std::condition_variable_any requested_;
+    std::vector<std::packaged_task<SvgPixels()>> requests_;
+    std::vector<std::jthread> threads_; // last, so that they end before what they use
+};
+
+} // namespace engine
