@@ -1,3 +1,7 @@
+#include "debug/game_pilot.h"
 #include "engine/platform/application.h"
 
-int main(int argc, char** argv) { return engine::Application::Run(argc, argv); }
+int main(int argc, char** argv) {
+    InstallGamePilot();
+    return engine::Application::Run(argc, argv);
+}

@@ -1,4 +1,5 @@
 #include "checks.h"
+#include "debug/game_pilot.h"
 #include "engine/draw/screen.h"
 #include "engine/object/log.h"
 #include "engine/object/random.h"
@@ -49,6 +50,7 @@ class EveryTest : public testing::Environment {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    InstallGamePilot();
     testing::AddGlobalTestEnvironment(new EveryTest);
     return RUN_ALL_TESTS();
 }

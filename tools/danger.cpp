@@ -5,6 +5,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
+#include "debug/game_pilot.h"
 #include "enemies/guardians/skill_attack.h"
 #include "engine/frame.h"
 #include "engine/platform/files.h"
@@ -111,6 +112,7 @@ int main(int argc, char** argv) try {
         return 2;
     }
     Files::SetSaves(std::filesystem::temp_directory_path() / "emberwake-danger"); // never the player's
+    InstallGamePilot();
     EndlessPlay run;
     Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     for (int i = 1; i < argc; ++i) {

@@ -3,21 +3,21 @@
 #include "foundation/prelude.h"
 #include "json_node.h"
 
-// The local day on which something was last taken that comes back every day.
+// A local calendar day, such as that on which a daily reward was last claimed.
 struct DayStamp {
-    int day = 0, year = 0; // of the year, from 1
+    int day = 0, year = 0; // `day` counts from 1 January, which is 1
     void Keep(auto& fields) { fields(JSONKey::day, day, JSONKey::year, year); }
 
     static DayStamp Today();
     static DayStamp Yesterday();     // so that today is a new day, also on the first of January
     bool IsOver() const;             // a new day has begun since
-    DayStamp AtMost(int days) const; // from today: a saved end of something that can't be later
+    DayStamp AtMost(int days) const; // limits a saved end date to `days` from today
 };
-double SecondsUntil(const DayStamp& day); // its number may lie beyond the year's last
+double SecondsUntil(const DayStamp& day); // `day.day` may lie beyond the end of its year
 float SecondsToMidnight();
 std::string TimeText(float seconds); // "01:02:03"
 
-// "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. What can't be read was long
-// ago.
+// "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. An unreadable text
+// gives 0.
 std::string MomentText(double seconds);
 double ReadMoment(const std::string& text);

@@ -5,9 +5,7 @@ struct SaveFile {
     std::vector<std::string_view> sections; // in the file's order
     JSONNode content;                       // with whatever a newer or older game keeps there
 
-    std::string Path(const std::string& version = "") const {
-        return Files::Saves() + "/SaveData/" + name + version;
-    }
+    std::string PathIn(const std::string& folder) const { return Files::Saves() + "/" + folder + "/" + name; }
 };
 static SaveFile profile{"UserProfile.dat", {"profile"}, {}};
 static SaveFile player{"PlayerData.dat",
@@ -35,23 +33,28 @@ static bool Succeeds(std::string_view section, const std::function<void(IJSONDat
 
 static std::string Stamp() { return std::to_string(Calendar::UnixSeconds()); }
 
-static JSONNode ReadNewest(const SaveFile& file) {
-    for (const char* version : {".next", "", ".previous"}) { // the first only when a save was cut off
-        std::string path = file.Path(version);
+static JSONNode ReadNewest(const std::string& file) {
+    for (const char* version : {".next", "", ".previous"}) { // ".next" exists only when a save was cut off
+        std::string path = file + version;
         if (!Files::Exists(path))
             continue;
-        if (std::optional<std::string> text = Files::Read(path))
+        if (std::optional<std::string> text = Files::Read(path)) {
+            LogDetail("[DATA] Read file completed.\n <path>: " + path + "\n <content>: " + *text);
             if (std::optional<JSONNode> content = JSONNode::Parse(*text); content && content->IsRecord())
                 return *content;
+        }
         std::string kept = path + ".unreadable-" + Stamp();
-        LogError(Format("Can't read the save {0}; it is kept as {1}", path, kept));
+        LogError(Format("[DATA] Read file failed.\n <path>: {0}\n <error>: it is no save, and is kept as {1}",
+                        path, kept));
         Files::Rename(path, kept);
     }
+    LogDetail("[DATA] Read file no found.\n <path>: " + file);
     return {};
 }
 
-static void Read(SaveFile& file) {
-    file.content = ReadNewest(file);
+static void Read(SaveFile& file, const std::string& folder) {
+    const std::string path = file.PathIn(folder);
+    file.content = ReadNewest(path);
     std::vector<std::string_view> order = file.sections;
     // The others ask for the account's level while they are read.
     std::stable_partition(order.begin(), order.end(),
@@ -63,15 +66,15 @@ static void Read(SaveFile& file) {
             whole = false;
         }
     if (!whole) // the next save writes over what could not be used
-        Files::Write(file.Path(".damaged-" + Stamp()), file.content.ToString());
+        Files::Write(path + ".damaged-" + Stamp(), file.content.ToString());
 }
 
-void GameData::Load() {
+static void LoadFrom(const std::string& folder) {
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next)
         if (record->section != profile.sections[0] && !std::ranges::count(player.sections, record->section))
             player.sections.push_back(record->section);
-    Read(player);
-    Read(profile);
+    Read(player, folder);
+    Read(profile, folder);
     for (std::string_view section : player.sections)
         Succeeds(section, [](IJSONData& record) { record.AfterLoad(); });
     loaded = true;
@@ -79,21 +82,28 @@ void GameData::Load() {
 
 // ---- writing
 
-static void Write(SaveFile& file) {
+static void Write(SaveFile& file, const std::string& folder) {
     for (std::string_view section : file.sections)
         Succeeds(section, [&](IJSONData& record) { file.content.Set(section, record.ToJSON()); });
-    if (!Files::Write(file.Path(".next"), file.content.ToString()))
+    const std::string path = file.PathIn(folder), text = file.content.ToString();
+    if (!Files::Write(path + ".next", text))
         return;
-    Files::Rename(file.Path(), file.Path(".previous"));
-    Files::Rename(file.Path(".next"), file.Path());
+    Files::Rename(path, path + ".previous");
+    Files::Rename(path + ".next", path);
+    LogDetail("[DATA] Write file completed.\n <path>: " + path + "\n <content>: " + text);
 }
 
-void GameData::Save() {
+static void SaveTo(const std::string& folder) {
     if (!loaded)
         return;
     for (std::string_view section : player.sections)
         Succeeds(section, [](IJSONData& record) { record.BeforeSave(); });
     player.content.Set("dataVersion", 1);
-    Write(player);
-    Write(profile);
+    Write(player, folder);
+    Write(profile, folder);
 }
+
+void GameData::Load() { LoadFrom("SaveData"); }
+void GameData::Save() { SaveTo("SaveData"); }
+void GameData::Backup() { SaveTo("Backups"); }
+void GameData::Restore() { LoadFrom("Backups"); }

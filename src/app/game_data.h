@@ -22,7 +22,10 @@ public:
 
 struct GameData {
     static void Load();
-    static void Save(); // nothing before Load: there is nothing yet that is worth keeping
+    static void Save(); // does nothing before Load, so that an early exit can't erase the progress
+    // The same with a second pair of files, in the folder Backups.
+    static void Backup();
+    static void Restore();
 };
 
 // SAVED(Inventory, "inventory"); in the record's own source file.

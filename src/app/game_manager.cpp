@@ -20,16 +20,28 @@ void GameManager::OnAwake() {
 
 Routine GameManager::Launch() {
     co_await NextFrame(); // the logo is on the screen
+    LogDetail("Load Game");
     GameData::Load();
+    state_ = States::Loaded;
+    LogDetail("Initialize Game");
     for (size_t i = 0; i < managers.size(); ++i) {
         Copy(*managers[i], &object);
         co_await NextFrame();
     }
+    state_ = States::Initialized;
+    co_await NextFrame();
+    LogDetail("Start Game");
+    state_ = States::Started;
     started_ = true;
     if (Schooling::Current().IsNewPlayer())
         SceneLoader::Instance()->LoadTutorialScene();
     else
         SceneLoader::Instance()->LoadHomeScene();
+}
+
+void GameManager::Quit() {
+    state_ = States::Quiting;
+    Application::Quit();
 }
 
 void GameManager::OnFocus(bool gained) {

@@ -1,12 +1,16 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Takes the program from its first scene to a running game, and saves the player's progress when he leaves.
+// Takes the program from its first scene to a running game, and saves the progress on focus loss and on exit.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
     std::vector<Ref<Object>> managers; // made one after another, once the save is read
     FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers)
+
+    enum class States { None, Loaded, Initialized, Started, Quiting };
+    States State() const { return state_; }
+    void Quit();
 
     void OnAwake() override;
     void OnStart() override { StartRoutine(Launch()); }
@@ -15,5 +19,6 @@ private:
     Routine Launch();
     void OnFocus(bool gained);
     void Save();
-    bool started_ = false; // before, there is nothing worth saving
+    States state_ = States::None;
+    bool started_ = false; // quitting before the launch has finished must not write over the save
 };

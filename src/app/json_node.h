@@ -9,7 +9,7 @@
 //         void Keep(auto& fields) { fields(JSONKey::level, level, JSONKey::rank, rank); }
 //     };
 //
-// One with more to do has a FromJSON and a ToJSON.
+// A record that needs more than that has its own FromJSON and ToJSON.
 #include "json_key.h"
 #include <cstdint>
 #include <memory>
@@ -39,13 +39,13 @@ public:
     bool IsRecord() const;
     bool IsList() const;
     size_t Count() const; // of a list
-    // Where there is nothing, a node from which nothing can be read.
+    // A missing entry gives a node from which every Read fails.
     JSONNode operator[](size_t i) const;
     JSONNode operator[](std::string_view key) const;
 
-    // Each answers whether there was something to read.
+    // Each Read returns whether the node held a value of that kind.
     bool Read(bool& to) const;
-    bool Read(int& to) const; // a number too large becomes the largest
+    bool Read(int& to) const; // a number out of range is clamped
     bool Read(int64_t& to) const;
     bool Read(float& to) const;
     bool Read(double& to) const;

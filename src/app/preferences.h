@@ -8,7 +8,7 @@ struct GamePrefData {
     }
     static void SetBool(std::string_view key, bool value) { Preferences::SetInt(key, value); }
 
-    // On: the ship heads for the finger. Off: it follows the finger's way.
+    // On: the ship flies to the finger. Off: it moves as far as the finger drags.
     static bool MoveFocus() { return GetBool("moveType", false); }
     static void SetMoveFocus(bool focus) { SetBool("moveType", focus); }
 };

@@ -3,73 +3,109 @@
 
 COMPONENT(SceneLoader);
 
-void SceneLoader::LoadHomeScene(Way way) { Begin(way == LoadNormal ? HomeAtOnce() : Home()); }
-void SceneLoader::LoadGamePlayScene(Action<> onFadeIn) { Begin(Run("GamePlay", std::move(onFadeIn))); }
-void SceneLoader::LoadTutorialScene() { Begin(Run("Tutorial", {})); }
+// ---- requests ---------------------------------------------------------------------------------------------
+
+void SceneLoader::LoadHomeScene(LoadSceneType type) {
+    Load(type, "Home", [] { EventDispatcher::Dispatch(EventKey::OnLoadHomeScene); });
+}
+void SceneLoader::LoadLogoScene(LoadSceneType type) { Load(type, "Logo", {}); }
+void SceneLoader::LoadGamePlayScene(Action<> onFadeIn) { Begin(Ingame("GamePlay", std::move(onFadeIn))); }
+void SceneLoader::LoadTutorialScene() { Begin(Tutorial()); }
+
+void SceneLoader::Load(LoadSceneType type, std::string scene, Action<> onFadeOut) {
+    if (type == LoadSceneType::LoadAsyn)
+        return Begin(Ordinary(std::move(scene), std::move(onFadeOut)));
+    Cancel();
+    fade->color.a = 0;
+    Scenes::Load(scene);
+}
 
 void SceneLoader::Begin(Routine steps) {
-    loading_.Stop();
-    background->SetActive(false);
-    ShowIngame(false);
+    Cancel();
     deaf_ = Pointer::Block(*this);
     loading_ = StartRoutine(std::move(steps));
 }
 
-Routine SceneLoader::Home() {
-    co_await Fade(1);
+void SceneLoader::Cancel() {
+    Scenes::Cancel();
+    loading_.Stop();
+    pulse_.Stop();
+    for (Tween* tween : {&screenFade_, &iconFade_, &labelFade_})
+        tween->Kill();
+    background->SetActive(false);
+    ingameBackground->object.SetActive(false);
+    deaf_.End();
+}
+
+// ---- the ordinary screen ----------------------------------------------------------------------------------
+
+Routine SceneLoader::Ordinary(std::string scene, Action<> onFadeOut) {
+    co_await ShowBackground();
+    co_await Change(scene, duration);
+    co_await FadeCover(1);
+    background->SetActive(false);
+    onFadeOut();
+    co_await FadeCover(0);
+    deaf_.End();
+}
+
+Routine SceneLoader::ShowBackground() {
+    co_await FadeCover(1);
     background->SetActive(true);
     loadingContent->Set("Loading...");
-    co_await Fade(0);
-    co_await Change("Home", duration);
-    co_await Fade(1);
+    co_await FadeCover(0);
+}
+
+Routine SceneLoader::FadeCover(float alpha) {
+    screenFade_ = Tween::Fade(*fade, alpha, 0.15f).Ease(Ease::Linear).Unscaled();
+    co_await RealSeconds(0.15f);
+    screenFade_.Finish();
+}
+
+// ---- a run's screen ---------------------------------------------------------------------------------------
+
+Routine SceneLoader::Tutorial() {
+    co_await ShowBackground();
+    co_await FadeCover(1);
     background->SetActive(false);
-    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
-    co_await Fade(0);
-    deaf_.End();
+    co_await Ingame("Tutorial", {});
 }
 
-Routine SceneLoader::HomeAtOnce() {
-    Scenes::Load("Home");
-    co_await Frames(2); // its screens have started
-    EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
-    deaf_.End();
-}
-
-Routine SceneLoader::Run(std::string scene, Action<> onFadeIn) {
-    ShowIngame(true);
+Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
+    fade->color.a = ingameBackground->alpha = ingameIcon->color.a = ingameLoadingContent->color.a = 0;
+    ingameBackground->object.SetActive(true);
     onFadeIn();
-    ingameBackground->alpha = 0;
-    Tween::Fade(*ingameBackground, 1, 0.2f).Unscaled();
+    pulse_ = StartRoutine(PulseLabel());
+    iconFade_ = Tween::Fade(*ingameIcon, 1, 0.3f).Unscaled();
+    screenFade_ = Tween::Fade(*ingameBackground, 1, 0.2f).Ease(Ease::Linear).Unscaled();
     co_await RealSeconds(0.2f);
+
     co_await Change(scene, ingameDuration);
-    ComingRun::Current().Preload();
-    Tween::Fade(*ingameBackground, 0, 0.3f).Unscaled();
+    co_await ComingRun::Current().Preload();
+
+    screenFade_ = Tween::Fade(*ingameBackground, 0, 0.3f).Ease(Ease::Linear).Unscaled();
     co_await RealSeconds(0.3f);
-    ShowIngame(false);
+    pulse_.Stop();
+    ingameBackground->object.SetActive(false);
     deaf_.End();
 }
 
-void SceneLoader::ShowIngame(bool show) {
-    ingameBackground->object.SetActive(show);
-    pulse_.Kill();
-    if (!show)
-        return;
-    ingameLoadingContent->color.a = 1;
-    pulse_ = Tween::Fade(*ingameLoadingContent, 0.3f, 0.3f).Loops(-1, Tween::BackAndForth).Unscaled();
+Routine SceneLoader::PulseLabel() {
+    for (;;) {
+        labelFade_ = Tween::Fade(*ingameLoadingContent, 1, 0.2f).Ease(Ease::OutBack).Unscaled();
+        co_await RealSeconds(0.2f);
+        labelFade_ = Tween::Fade(*ingameLoadingContent, 0, 0.4f).Ease(Ease::Linear).Unscaled();
+        co_await RealSeconds(0.4f);
+    }
 }
 
-// Reads the scene meanwhile, and holds it back until the screen was up long enough.
-Routine SceneLoader::Change(std::string scene, float atLeast) {
-    double ready = Clock::real + atLeast;
+// Reads the scene in the background, and holds it back until the screen has been up for the minimum time.
+Routine SceneLoader::Change(std::string scene, float minimumSeconds) {
+    double ready = Clock::real + minimumSeconds;
     Scenes::LoadInBackground(scene);
     while (Scenes::Progress() < 0.9f || Clock::real + Clock::kSlack < ready)
         co_await NextFrame();
     Scenes::Activate();
     while (Scenes::Progress() < 1)
         co_await NextFrame();
-}
-
-Routine SceneLoader::Fade(float alpha) {
-    Tween::Fade(*fade, alpha, 0.15f).Unscaled();
-    co_await RealSeconds(0.15f);
 }

@@ -8,7 +8,13 @@
 // The run whose scene has just been loaded. The run controller answers.
 class ComingRun : public Provided<ComingRun> {
 public:
-    virtual void Preload() {} // fills its pools while the loading screen is still up
+    // Fills the run's pools, over several frames, while the loading screen is still up.
+    virtual Routine Preload() { co_return; }
+};
+
+enum class LoadSceneType {
+    LoadNormal, // at once: no loading screen and no event
+    LoadAsyn
 };
 
 class SceneLoader : public SingletonBind<SceneLoader> {
@@ -16,28 +22,32 @@ public:
     Ref<Graphic> fade; // black, over everything
     Ref<Object> background;
     Ref<Text> loadingContent;
-    float duration = 0.1f; // at least so long
+    float duration = 0.1f; // the minimum time of the ordinary screen
     Ref<CanvasGroup> ingameBackground;
     Ref<Graphic> ingameIcon, ingameLoadingContent;
-    float ingameDuration = 2;
+    float ingameDuration = 2; // the minimum time of a run's screen
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)
 
-    enum Way { WithLoadingScreen, LoadNormal };      // LoadNormal: at once
-    void LoadHomeScene(Way way = WithLoadingScreen); // OnLoadHomeScene follows when it stands
+    // Behind the loading screen, OnLoadHomeScene is sent once the scene stands, while it is still covered.
+    void LoadHomeScene(LoadSceneType type = LoadSceneType::LoadAsyn);
+    void LoadLogoScene(LoadSceneType type = LoadSceneType::LoadAsyn);
     void LoadGamePlayScene(Action<> onFadeIn = {});
-    void LoadTutorialScene();
+    void LoadTutorialScene(); // shows the ordinary screen first, then that of a run
 
 private:
+    void Cancel();
     void Begin(Routine steps);
-    Routine Home();
-    Routine HomeAtOnce();
-    Routine Run(std::string scene, Action<> onFadeIn);
-    Routine Change(std::string scene, float atLeast);
-    Routine Fade(float alpha);
-    void ShowIngame(bool show);
+    void Load(LoadSceneType type, std::string scene, Action<> onFadeOut);
+    Routine Ordinary(std::string scene, Action<> onFadeOut);
+    Routine Tutorial();
+    Routine Ingame(std::string scene, Action<> onFadeIn);
+    Routine ShowBackground();
+    Routine Change(std::string scene, float minimumSeconds);
+    Routine FadeCover(float alpha);
+    Routine PulseLabel();
 
-    RoutineRef loading_;
+    RoutineRef loading_, pulse_;
+    Tween screenFade_, iconFade_, labelFade_;
     Hold deaf_;
-    Tween pulse_;
 };

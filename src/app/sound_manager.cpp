@@ -13,7 +13,7 @@ Clip SoundManager::AnyOf(const std::vector<Clip>& clips) {
 
 static constexpr const char *kMusic = "BackgroundMusicEnable", *kMusicVolume = "BackgroundMusicVolume",
                             *kEffects = "SoundEffectEnable", *kEffectsVolume = "SoundEffectVolume",
-                            *kVibrate = "VibrateEnable";
+                            *kVibrate = "VibrateEnable", *kNotify = "NotificationEnable";
 
 float SoundManager::BackgroundVolume() { return Preferences::GetFloat(kMusicVolume, 1); }
 float SoundManager::SoundEffectVolume() { return Preferences::GetFloat(kEffectsVolume, 1); }
@@ -43,6 +43,8 @@ void SoundManager::ToggleSound() {
 
 bool SoundManager::VibrateEnable() { return GamePrefData::GetBool(kVibrate, true); }
 void SoundManager::SetVibrateEnable(bool enable) { GamePrefData::SetBool(kVibrate, enable); }
+bool SoundManager::NotificationEnable() { return GamePrefData::GetBool(kNotify, true); }
+void SoundManager::SetNotificationEnable(bool enable) { GamePrefData::SetBool(kNotify, enable); }
 
 static void SetVolume(const char* key, float volume, const Ref<SoundSource>& source) {
     volume = Clamp01(volume);
@@ -63,6 +65,8 @@ void SoundManager::SetSoundEffectVolume(float volume) {
 // the one that plays stops the source, the same one lets it go on.
 void SoundManager::PlayMusic(Clip clip, float volume, bool loop, bool resume, bool fadein,
                              float fadeDuration) {
+    if (fade_.Running()) // the same piece would play on at whatever volume the fade had reached
+        backgroundMusic->SetVolume(BackgroundVolume() * volume);
     fade_.Stop();
     backgroundMusic->SetClip(clip);
     StartMusic(volume, loop, resume, fadein, fadeDuration);
@@ -138,6 +142,22 @@ void SoundManager::StopBackgroundMusic(bool fadeout, float fadeDuration, Action<
         stop();
 }
 
+Ref<SoundSource> SoundManager::Loop(Clip clip) {
+    if (!Initialized())
+        return {};
+    Ref<SoundSource> source = Object::New("loop", &registered->object)->Add<SoundSource>();
+    source->loop = true;
+    source->SetVolume(BackgroundVolume());
+    source->SetClip(clip);
+    source->Play();
+    return source;
+}
+
+void SoundManager::StopLoop(const Ref<SoundSource>& source) {
+    if (source)
+        source->object.Destroy();
+}
+
 void SoundManager::Fade(float from, float to, float duration, Action<> then) {
     fade_.Stop();
     fade_ = StartRoutine(FadeSteps(from, to, duration, std::move(then)));
@@ -155,7 +175,7 @@ Routine SoundManager::FadeSteps(float from, float to, float duration, Action<> t
 
 // ---- effects ----------------------------------------------------------------------------------------------
 
-// Not more often than the ear can take.
+// Limits how often a frequent effect sounds.
 struct Throttle {
     double last = -1;
     bool Allows(double gap = 0.3) {
@@ -187,6 +207,11 @@ void SoundManager::PlayEffect(Clip clip, WhenBusy whenBusy, float scaleVolume, i
 void SoundManager::PlayEffect(OneClip effect, WhenBusy whenBusy, float scaleVolume, Priority priority) {
     if (SoundManager* manager = registered.Find())
         manager->PlayEffect(manager->*effect, whenBusy, scaleVolume, priority ? manager->*priority : 0);
+}
+
+void SoundManager::PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume, int priority) {
+    if (SoundManager* manager = registered.Find())
+        manager->PlayEffect(clip, whenBusy, scaleVolume, priority);
 }
 
 void SoundManager::PlayClickEffect() { PlayEffect(&SoundManager::clickEffect, WhenBusy::Skip); }

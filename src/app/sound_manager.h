@@ -9,7 +9,7 @@ public:
         Clip clip;
         float volume = 1;
         bool isPlayOneShot = true;
-        float deltaTime = 0.11f; // at least, between two shots
+        float deltaTime = 0.11f; // the minimum seconds between two shot sounds
         RECORD(clip, volume, isPlayOneShot, deltaTime)
     };
 
@@ -18,7 +18,7 @@ public:
     float homeVolume = 1, ingameVolume = 1, bossVolume = 1, supportVolume = 1, winVolume = 1, loseVolume = 1;
     Clip clickEffect, bulletDestroy, shieldTakeHit, shieldBreak, shipTakeHit, bossDestroy, shipDestroy,
         chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat;
-    // A smaller number may interrupt. All alike: the last one does.
+    // An effect may interrupt one with the same or a larger priority number.
     int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
         levelUpPriority = 0, chooseModPriority = 0;
     std::vector<PlayerShot> playerShotSounds;
@@ -38,6 +38,8 @@ public:
     static void ToggleSound(); // effects and music together
     static bool VibrateEnable();
     static void SetVibrateEnable(bool enable);
+    static bool NotificationEnable();
+    static void SetNotificationEnable(bool enable);
     static float BackgroundVolume();
     static void SetBackgroundVolume(float volume);
     static float SoundEffectVolume();
@@ -52,8 +54,17 @@ public:
     static void PlayBackgroundLose(bool fadein = false, float fadeDuration = 1);
     static void PauseBackgroundMusic(bool fadeout = false, float fadeDuration = 1);
     static void StopBackgroundMusic(bool fadeout = false, float fadeDuration = 1, Action<> onComplete = {});
+    // A further loop beside the music, until it is handed to StopLoop.
+    static Ref<SoundSource> Loop(Clip clip);
+    static void StopLoop(const Ref<SoundSource>& source);
 
     // ---- effects
+    enum class WhenBusy {
+        Skip,
+        Override, // stops what sounds, unless an earlier interruption had a smaller priority number
+        Duplicate // plays on a further source
+    };
+    static void PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
     static void PlayClickEffect();
     static void PlayBulletDestroy();
     static void PlayShieldTakehit();
@@ -76,8 +87,6 @@ public:
     void OnAwake() override;
 
 private:
-    enum class WhenBusy { Skip, Override, Duplicate };
-
     using Clips = std::vector<Clip> SoundManager::*;
     using OneClip = Clip SoundManager::*;
     using Number = float SoundManager::*;

@@ -43,6 +43,15 @@ EdgeBorder BorderHelper::GetRandomEdge(AreaType type, float offset) {
     return RandomHelper::RandomInCollection(GetListEdgeBorderSpawn(type, offset));
 }
 
+Vec2 BorderHelper::GetPointMinArea(AreaType type) {
+    return {-HalfField(0).x, HalfField(0).y - ConfigIngameData::borderH * ShareOfSides(type)};
+}
+Vec2 BorderHelper::GetPointMaxArea() { return HalfField(0) + kDown; }
+Vec2 BorderHelper::GetPoinRandomInArea(AreaType type) {
+    const Vec2 least = GetPointMinArea(type), most = GetPointMaxArea();
+    return {Random::Range(least.x, most.x), Random::Range(least.y, most.y)};
+}
+
 Vec2 BorderHelper::GetRandomPositionBorder(AreaType type, float offset) {
     if (type == AreaType::CenterTop)
         return {0, HalfField(offset).y};

@@ -39,6 +39,10 @@ struct BorderHelper {
     static EdgeBorder GetRandomEdge(AreaType type, float offset); // a short one is as likely as a long one
     static Vec2 GetRandomPositionBorder(AreaType type, float offset);
     static bool IsOutBound(Vec2 position, float offset = ConfigIngameData::offsetBorder);
+    // The upper part of the field that belongs to the type, without its topmost unit.
+    static Vec2 GetPointMinArea(AreaType type);
+    static Vec2 GetPointMaxArea();
+    static Vec2 GetPoinRandomInArea(AreaType type);
 
     static Vec2 GetRandomViewPointInsideArea(const Area& area);
     static Vec2 GetWorldPointInsideArea(const Area& area);

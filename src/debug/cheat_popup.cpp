@@ -2,7 +2,6 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/new_tutorial_sytem_data.h"
-#include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
 #include "ui/frames/layers.h"
@@ -67,11 +66,17 @@ void CheatPopup::AddGear() {
 }
 
 void DeveloperStart::OnCreate() {
-    if (Application::Option("skip-lessons") || Application::Option("cheats") || Application::Option("scene"))
+    if (Application::Option("skip-lessons"))
         NewTutorialSytemData::Instance()->FinishTutorials();
-    if (Application::Option("cheats"))
-        EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this,
-                                     [] { PopupHUD::Instance()->Show<CheatPopup>(); });
+    if (Application::Option("cheats") || Application::Option("scene"))
+        StartRoutine(OpenAtHome());
+}
+
+Routine DeveloperStart::OpenAtHome() {
+    while (!PanelHUD::Initialized() || !Pointer::Enabled())
+        co_await NextFrame();
     if (std::optional<std::string> scene = Application::Option("scene"))
-        EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, [scene] { Scenes::Load(*scene); });
+        Scenes::Load(*scene);
+    else
+        PopupHUD::Instance()->Show<CheatPopup>();
 }

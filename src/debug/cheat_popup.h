@@ -7,7 +7,7 @@ class CheatPopup : public BasePopup {
 public:
     Ref<ButtonExplorer> unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
         addMaterialButton, addGearButton, removeGearButton, openTestScene;
-    Ref<InputField> inputField; // how much
+    Ref<InputField> inputField; // the amount
     FIELDS(BasePopup, unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
            addMaterialButton, addGearButton, removeGearButton, openTestScene, inputField)
 
@@ -16,15 +16,18 @@ public:
 private:
     void UnlockZone();
     void AddGear();
-    // Does it with the amount that was typed in.
+    // Makes the button call `give` with the amount that was typed in.
     template <class F> void WithAmount(const Ref<ButtonExplorer>& button, F give);
     int indexGear = 0; // the rank of the next set
 };
 
-// Opens what the program was started for: "--dev cheats", "--dev scene=Test". "--dev skip-lessons" is for who has
-// had them all.
+// Opens what the program was started for, at the first arrival at home: "--dev cheats", "--dev scene=Test".
+// "--dev skip-lessons" marks all lessons as finished, in the save too.
 class DeveloperStart : public Component {
 public:
     FIELDS(Component)
     void OnCreate() override;
+
+private:
+    Routine OpenAtHome();
 };

@@ -1,3 +1,4 @@
+#include "debug/game_pilot.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
@@ -91,4 +92,8 @@ private:
     mutable bool inRun_ = false;
     mutable int hp_ = 0;
 };
-static GamePilot pilot;
+
+void InstallGamePilot() {
+    static GamePilot pilot;
+    Pilot::SetGame(pilot);
+}

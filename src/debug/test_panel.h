@@ -1,10 +1,25 @@
 #pragma once
 // The developers' scene: a ship, and at a tap whatever a run can send. ./play --dev scene=Test
+#include "combat/ship/ship_attack.h"
+#include "enemies/enemy_base.h"
+#include "mods/mod_data.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
+#include "weapons/patterns/ship_pattern.h"
 
-class EnemyBase;
+class DroneBase;
+
+// A shape of fire, also one to which no card leads.
+struct TestPattern {
+    std::string name;
+    ShotPatternType patternType = ShotPatternType::Basic;
+    Template<ShipPattern> shipPattern;
+    Ref<ModData> mod; // its card, if it has one
+    RECORD(name, patternType, shipPattern, mod)
+
+    void Apply() const; // to the run's ship
+};
 
 struct TestChoice {
     std::string name;
@@ -39,32 +54,53 @@ public:
     Ref<TestChoiceList> collection;
     FIELDS(BasePopup, collection)
 
-    static void Open(std::string_view title, std::vector<TestChoice> choices);
+    static TestChoicePopup& Open(std::string_view title, std::vector<TestChoice> choices);
+    void OnCreate() override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+};
+
+// Lists the regular enemies, one rank at a time.
+class TestEnemyPopup : public TestChoicePopup {
+public:
+    Ref<ButtonBase> btnNormal, btnElite, btnChampion;
+    FIELDS(TestChoicePopup, btnNormal, btnElite, btnChampion)
+
     void OnCreate() override;
 
 private:
     void OnShow() override;
-    void OnHide() override;
+    void List(EnemyType type);
+    EnemyType curType_ = EnemyType::Normal;
 };
 
 class TestPanel : public Component {
 public:
     Ref<ButtonBase> btnPattern, btnEnemy, btnMiniBoss, btnBoss, btnMod, btnChest, btnDrone, btnKillEnemy,
         btnReset, btnExit, btnHide;
+    std::vector<TestPattern> patterns;
     FIELDS(Component, btnPattern, btnEnemy, btnMiniBoss, btnBoss, btnMod, btnChest, btnDrone, btnKillEnemy,
-           btnReset, btnExit, btnHide)
+           btnReset, btnExit, btnHide, patterns)
 
     void OnCreate() override;
 
 private:
+    // The boss or miniboss that was called last. It leaves when the next one of its list is called.
+    struct Called {
+        Ref<EnemyBase> enemy;
+        Life life; // a pooled enemy may be somebody else by now
+        void Replace(const Template<EnemyBase>& next);
+    };
     void ShowButtons(bool show);
     void ChoosePattern();
-    void ChooseEnemy();
     void ChooseMod();
     void CallDrone();
-    // Of these one at a time: the last one leaves.
-    template <class Rows> void ChooseGuardian(std::string_view title, const Rows& rows, auto base);
+    template <class Rows>
+    void ChooseGuardian(std::string_view title, const Rows& rows, auto base, Called& last);
 
-    Ref<EnemyBase> guardian_;
-    bool shown_ = false, hasDrone_ = false;
+    Called curBossbase_, curMiniBossbase_;
+    Ref<DroneBase> newDrone_;
+    bool shown_ = false;
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Tells the random player where it is, and what it sees that must never be.
+// Describes the game's state to the random player, and finds states that must never occur.
 class Watchdog {
 public:
     static std::string Situation(); // the scene, the open screens and how a run stands
-    std::string Fault();            // none: empty
+    std::string Fault();            // empty when all is well
 
 private:
     // Whether `wrong` has been true for `seconds` without a break; `since` remembers its beginning.

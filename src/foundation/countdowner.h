@@ -2,7 +2,7 @@
 #include "engine/object/clock.h"
 #include <cmath>
 
-// A timer that its owner turns: hundreds of objects keep a few each.
+// A countdown that its owner ticks. It is a plain value, since hundreds of objects keep a few each.
 class Countdowner {
 public:
     void StartCountdown(float time) { countdown_ = time; }

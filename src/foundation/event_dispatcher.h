@@ -1,5 +1,5 @@
 #pragma once
-// Facts that one subsystem tells and others hear, without knowing each other.
+// The event bus: one subsystem sends an event and others listen, without knowing each other.
 //
 //     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &GearEquipment::ShowShip);
 //     EventDispatcher::Dispatch(EventKey::OnShipChange{shipID});
@@ -13,7 +13,7 @@ public:
     template <class E>
     requires std::is_class_v<E>
     static void Dispatch(const E& event = {}) { listeners<E>(event); }
-    // `heard` takes the record, or nothing.
+    // The listener `heard` takes the event's record, or no argument.
     template <class E, class T, class F> static void AddListener(T* owner, F heard) {
         listeners<E>.Add(owner, heard);
     }

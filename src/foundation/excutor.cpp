@@ -14,8 +14,15 @@ static std::mutex lock;
 static auto& tasks = *new std::deque<Task>; // a thread may still write to it while the program ends
 
 void Excutor::Schedule(std::function<void()> task, float delayTime, bool ignoreTimeScale) {
+    if (!task)
+        return;
     std::lock_guard guard(lock);
     tasks.push_back({std::move(task), delayTime, ignoreTimeScale});
+}
+
+void Excutor::ScheduleRoutine(std::function<Routine()> make) {
+    if (make)
+        Schedule([make] { Instance()->StartRoutine(make()); });
 }
 
 static std::optional<Task> TakeTask() {

@@ -8,7 +8,7 @@ public:
     FIELDS(DataAsset)
     // Whether the button that runs it can be pressed.
     virtual bool Unlocked() const { return true; }
-    // For whom, and whom to tell when it is done, which may be later: either can be none.
+    // `onCompleted` runs when the action is done, which may be later. Both arguments are optional.
     virtual void Execute(Ref<Object> user = {}, Action<> onCompleted = {}) = 0;
 };
 
@@ -27,7 +27,7 @@ public:
     virtual bool CheckCondition() const = 0;
 };
 
-// One without fields is a line: CONDITION(HasNewGear) { return ...; }
+// Defines a condition without fields: CONDITION(HasNewGear) { return ...; }
 #define CONDITION(CLASS)                                                                                     \
     class CLASS : public GameCondition {                                                                     \
     public:                                                                                                  \
@@ -37,7 +37,7 @@ public:
     ASSET(CLASS);                                                                                            \
     bool CLASS::CheckCondition() const
 
-// Answers one about a T: a gear, a ship.
+// Answers a question about a T: a gear, a ship.
 template <class T> class GameConditionOn : public DataAsset {
 public:
     FIELDS(DataAsset)

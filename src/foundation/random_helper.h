@@ -6,8 +6,8 @@ struct RandomHelper {
     static bool RandomWithProbability(int percent) { return percent >= Random::Range(1, 101); }
     static bool RandomWithPercent(float percent) { return percent >= Random::Range(0.0f, 100.0f); }
 
-    // Of rows that know their `GetPercent()`, or of plain percents: the drawn one's index, or -1 when all
-    // together miss the roll.
+    // Draws an index by weight, from plain percents or rows with a `GetPercent()`. Returns -1 when the weights
+    // sum to less than the roll.
     template <class Row> static int RandomWithPercent(const std::vector<Row>& rows) {
         int roll = Random::Range(1, 101), sum = 0;
         for (size_t i = 0; i < rows.size(); ++i) {
@@ -21,7 +21,7 @@ struct RandomHelper {
         return -1;
     }
 
-    // Nothing, or 0, of an empty list.
+    // An empty list gives a default value.
     template <class T> static T RandomInCollection(const std::vector<T>& from) {
         return from.empty() ? T() : from[size_t(Random::Range(0, int(from.size())))];
     }

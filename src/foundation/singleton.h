@@ -1,9 +1,8 @@
 #pragma once
 // Managers, tables and records that exist once and are reached from anywhere: GameController::Instance()->...
 //
-// A manager is set up in OnAwake. A second one of its class removes itself. While things are torn down
-// nothing is looked for or made again: from a manager's end on there is none, until another one registers
-// itself.
+// A manager is set up in OnAwake. A second one of its class removes itself. Once a manager has been
+// destroyed, Instance() is empty until another one registers itself, so that teardown never creates a new one.
 #include "prelude.h"
 
 // Lives in a scene and goes with it. `Base` is the kind of component that it is.
@@ -16,7 +15,7 @@ public:
             LogError("[SingletonMono][" + ClassName(typeid(T)) + "] must be added to scene before run!");
         return registered;
     }
-    // Whether there is one; looks for nothing.
+    // Whether an instance is registered; unlike Instance(), it never searches or logs.
     static bool Initialized() { return bool(registered); }
 
     void OnCreate() final {
@@ -37,17 +36,17 @@ public:
 
 protected:
     static bool NeverMade() { return registered.Id() == Identity{} && !Application::Quitting(); }
-    static inline Ref<T> registered; // empty, but with an identity: there was one
+    static inline Ref<T> registered; // keeps its identity after the instance is destroyed
 };
 
-// Lives in the first scene and stays.
+// Is placed in the first scene and survives scene changes.
 template <class T> class SingletonBindAlive : public SingletonBind<T> {
 public:
     FIELDS(SingletonBind<T>)
     bool KeepAlive() const final { return true; }
 };
 
-// Stays, and is made by whoever asks first when no scene brings it.
+// Survives scene changes, and is created on first use when no scene has one.
 template <class T> class SingletonFreeAlive : public SingletonBindAlive<T> {
 public:
     FIELDS(SingletonBindAlive<T>)

@@ -16,6 +16,8 @@ public:
     float Value = 0;
     StatModType Type = StatModType::Flat;
     RECORD(Value, Type)
+    std::optional<int> Order;     // a lower one applies first; not set: the number of its Type
+    const void* Source = nullptr; // whoever granted it; only compared, never followed
 
     StatModifier();
     StatModifier(float value, StatModType type);
@@ -24,7 +26,7 @@ public:
 private:
     uint32_t id_;
 };
-void Read(const Data& from, StatModifier& to); // a plain number is a flat one
+void Read(const Data& from, StatModifier& to); // a plain number is a Flat modifier
 
 // T is int, rounded up, or float, rounded to four decimals.
 template <class T> class Stat {
@@ -32,18 +34,24 @@ public:
     Stat(T baseValue = 0) : baseValue_(baseValue) {}
 
     T Value() const;
+    // Two other formulas, which take the modifiers unsorted. All three share one cached result.
+    T Value1() const; // each PercentAdd adds its share of the base value
+    T Value2() const; // each PercentAdd multiplies by itself
     T GetBaseValue() const { return baseValue_; }
-    // With `reset` all modifiers go.
+    // `reset` also removes all modifiers.
     void SetBaseValue(T baseValue, bool reset = false);
     void Reset();
-    void AddModifier(const StatModifier& modifier); // twice counts twice
+    void AddModifier(const StatModifier& modifier); // a modifier added twice applies twice
     bool RemoveModifier(const StatModifier& modifier);
+    bool RemoveAllModifiersFromSource(const void* source); // returns whether there was one
 
 private:
+    T Cached(float (*formula)(float base, std::vector<StatModifier>& modifiers)) const;
+
     T baseValue_;
     mutable T value_ = 0;
     mutable bool isDirty_ = true;
-    std::vector<StatModifier> modifiers_;
+    mutable std::vector<StatModifier> modifiers_;
 };
 using IntStat = Stat<int>;
 using FloatStat = Stat<float>;

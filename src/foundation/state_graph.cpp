@@ -45,12 +45,13 @@ void StateController::Updating() {
     Life life = object_.GetLife();
     Run(states_->any_.update_);
     TakeWay(states_->any_);
-    if (!life.Going()) // it died and is in the pool, or even somebody else by now
+    if (!life.Going()) // the creature died, and the pool may have reused it already
         return;
     const StateGraph::State& state = *current_;
     Run(state.update_);
     if (life.Going())
         TakeWay(state);
+    stateTimeElapsed_ += Clock::delta;
 }
 
 std::vector<std::string_view> StateController::AllStates() const {

@@ -54,13 +54,13 @@ public:
 
     class State {
     public:
-        // Each writes its cell anew.
+        // Each call replaces the actions that the cell had.
         template <class... F> State& Start(F... actions) { return Write(start_, actions...); }
         template <class... F> State& Update(F... actions) { return Write(update_, actions...); }
         template <class... F> State& End(F... actions) { return Write(end_, actions...); }
         // Tried in the order written, after the update: the first that holds wins.
         State& To(std::string_view state, StateCondition when, Passage passage = {});
-        State& Stay(); // forgets every way out
+        State& Stay(); // removes all transitions
 
     private:
         friend class StateGraph;
@@ -110,7 +110,10 @@ public:
     void Initialize(const StateGraph& states);
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
-    std::vector<std::string_view> AllStates() const; // of its table
+    std::vector<std::string_view> AllStates() const; // the names in its table
+    // The clock runs on through changes of state: only OnExitState sets it back.
+    bool CheckIfCountDownElapsed(float duration) const { return duration <= stateTimeElapsed_; }
+    void OnExitState() { stateTimeElapsed_ = 0; }
 
 private:
     void Run(const std::vector<StateAction>& actions);
@@ -119,4 +122,5 @@ private:
     Object& object_;
     const StateGraph* states_ = nullptr;
     const StateGraph::State* current_ = nullptr;
+    float stateTimeElapsed_ = 0;
 };

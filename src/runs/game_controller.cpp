@@ -38,12 +38,15 @@ void GameController::OnStart() {
     StartRoutine(Open());
 }
 
-void GameController::Preload() {
+Routine GameController::Preload() {
     if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
         ship->ship->PreloadIngame();
     PreloadDrones();
+    co_await NextFrame();
     mode_->Preload();
+    co_await NextFrame();
     DropData::Current().PreloadOpenApp();
+    co_await NextFrame();
     ModGenerator::Instance()->PreloadOpenApp();
 }
 

@@ -83,7 +83,7 @@ public:
 private:
     static constexpr Vec2 shipSpawnPosition{0, -15};
 
-    void Preload() override;
+    Routine Preload() override;
     Routine Open();
     void StartGame();
     Routine Begin();

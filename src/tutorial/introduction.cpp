@@ -94,7 +94,7 @@ void TutorialIntro::SkipTutorial() {
     skipTut->object.SetActive(false);
     GameController::Instance()->Pause();
     GameController::Instance()->QuitGame();
-    SceneLoader::Instance()->LoadHomeScene(SceneLoader::LoadNormal);
+    SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal);
 }
 
 // ---- the end ------------------------------------------------------------------------------------------------
@@ -116,7 +116,7 @@ Routine TutorialIntro::GoHome() {
     Hold deaf = HUDManager::IgnoreUserInput(*this);
     StartRoutine(Flash());
     co_await RealSeconds(1);
-    SceneLoader::Instance()->LoadHomeScene(SceneLoader::LoadNormal);
+    SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal);
 }
 
 void TutorialIntroducePopup::OnCreate() {

@@ -40,6 +40,32 @@ static Tween Switch(Ref<Object> target, float on, float seconds) {
     });
 }
 
+// Keeps the first `written` characters of a UTF-8 text, and replaces the others.
+static std::string Scrambled(const std::string& text, int written, const std::string& standIns) {
+    std::string shown;
+    for (char byte : text) {
+        const bool beginsCharacter = (byte & 0xC0) != 0x80;
+        written -= beginsCharacter;
+        if (written >= 0)
+            shown += byte;
+        else if (beginsCharacter)
+            shown += standIns[size_t(Random::Range(0, int(standIns.size())))];
+    }
+    return shown;
+}
+
+Tween TweenTransition::Write(float share, float seconds) const {
+    Ref<Text> label = target->Get<Text>();
+    return Tween::Value(*label, from.pair.x, share, seconds,
+                        [label, whole = text, standIns = scrambleChars](float now) {
+                            label->Set(whole);
+                            const int written = int(now * float(label->CharacterCount()));
+                            label->visible = now < 1 && standIns.empty() ? written : -1;
+                            if (now < 1 && !standIns.empty())
+                                label->Set(Scrambled(label->Plain(), written, standIns));
+                        });
+}
+
 Tween TweenTransition::Move(const Amount& end, float seconds) const {
     Transform& transform = target->transform;
     Rect* rect = Rect::Of(*target);
@@ -62,6 +88,8 @@ Tween TweenTransition::Move(const Amount& end, float seconds) const {
         return Tween::Fill(*target->Get<Image>(), end.pair.x, seconds);
     case Active:
         return Switch(target, end.pair.x, seconds);
+    case Written:
+        return Write(end.pair.x, seconds);
     }
     return {};
 }
@@ -92,6 +120,7 @@ Tween TweenTransition::Start() const {
     return tween.Delay(delay)
         .Unscaled(ignoreTimeScale)
         .SpeedBased(speedBase)
+        .Snap(snapping)
         .Loops(loops ? loops : 1, loopType);
 }
 

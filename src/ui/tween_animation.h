@@ -20,11 +20,12 @@ struct TweenTransition {
         Scale,
         Size,
         Fill,
-        Active // 0 or 1, at the end
+        Active, // 0 or 1, at the end
+        Written // how much of `text` a label shows: 0 is nothing, 1 all
     };
     enum Way : uint8_t {
         To,
-        By,    // so much further than where it is
+        By,    // `to` is added to the current value
         Punch, // swings out by `to` and back
         Shake  // jitters by up to `to`
     };
@@ -39,7 +40,7 @@ struct TweenTransition {
     Ref<Object> target;
     Property property = Alpha;
     Way way = To;
-    Amount from; // not given: from where it is when its turn comes
+    Amount from; // not given: the value that the property has after the delay
     Amount to;
     float delay = 0, duration = 0.5f;
     bool speedBase = false; // `duration` is units a second
@@ -52,8 +53,12 @@ struct TweenTransition {
     int vibrato = 10; // swings a second
     float elasticity = 1, randomness = 90;
     bool fadeOut = false;
+    bool snapping = false;     // only whole numbers on the way
+    std::string text;          // what Written writes out
+    std::string scrambleChars; // ASCII characters that stand in at random for those not yet written
     RECORD(target, property, way, from, to, delay, duration, speedBase, ease, useCuver, cuver,
-           ignoreTimeScale, loops, loopType, vibrato, elasticity, randomness, fadeOut)
+           ignoreTimeScale, loops, loopType, vibrato, elasticity, randomness, fadeOut, snapping, text,
+           scrambleChars)
 
     void ResetState() const; // to `from`
     Tween Start() const;
@@ -62,6 +67,7 @@ struct TweenTransition {
 private:
     Tween Move(const Amount& end, float seconds) const;
     Tween Swing() const;
+    Tween Write(float share, float seconds) const;
 };
 
 class TweenAnimation {

@@ -2,8 +2,8 @@
 #include "foundation/prelude.h"
 
 struct UIHelper {
-    // Where to scroll to so that `target` comes to the middle: list->SetNormalizedPosition({0, this}).
+    // The vertical scroll position at which `target` is in the middle of the list.
     static float GetVerticalNormalizedPositionAt(const ScrollView& list, const Rect& target);
-    // So that the picture turns around its own pivot.
+    // Gives the element the pivot of its picture.
     static void SetSpritePivot(const Image& image) { image.Get<Rect>()->SetPivot(image.picture.Pivot()); }
 };

@@ -3,6 +3,7 @@
 #include "../draw/screen.h"
 #include "../frame.h"
 #include "../input/input.h"
+#include "../object/format.h"
 #include "../object/log.h"
 #include "../object/random.h"
 #include "../ui/control.h"
@@ -10,6 +11,7 @@
 #include "application.h"
 #include "calendar.h"
 #include "files.h"
+#include "frame_budget.h"
 #include "random_player.h"
 #include <chrono>
 #include <filesystem>
@@ -24,8 +26,8 @@ namespace engine {
 // ---- the game ---------------------------------------------------------------------------------------------
 
 static PilotGame* game;
-PilotGame::PilotGame() { game = this; }
-static PilotGame& Game() { return game ? *game : *new PilotGame; }
+void Pilot::SetGame(PilotGame& asked) { game = &asked; }
+static PilotGame& Game() { return game ? *game : throw std::logic_error("nobody has called Pilot::SetGame"); }
 
 static bool AtRest(std::string_view screen) {
     return EachActive(
@@ -111,11 +113,15 @@ static void WatchRun(double milliseconds) {
     }
 }
 
+static std::optional<FrameBudget> budget;
+
 static void Frame() {
     using namespace std::chrono;
     auto start = steady_clock::now();
     AdvanceFrame();
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
+    if (budget)
+        budget->EndFrame(Format("line {0}: {1}", lines[next].number, lines[next].text));
     if (ErrorCount() > expectedErrors)
         throw Missed("the game logged an error");
 }
@@ -306,6 +312,8 @@ static const struct {
      }},
     {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
      [](const ScriptLine&) { Game().Surprise(true); }},
+    {"budget 50", "from now on every frame is painted, and must cost no more milliseconds than that",
+     [](const ScriptLine& line) { budget.emplace(Number(line[1])); }},
     {"seed 7", "the same chances each time",
      [](const ScriptLine& line) { Random::Seed(uint64_t(Number(line[1]))); }},
     {"save FILE", "first of all: starts on a copy of that save",
@@ -380,6 +388,8 @@ void Pilot::Play() {
     try {
         for (; next < lines.size() && !restarting; next += framesPlayed == 0)
             Run(lines[next]);
+        if (budget && !budget->Report())
+            throw Missed("a frame was over its budget");
     } catch (const std::exception& problem) {
         Report(problem.what());
         Photograph(std::filesystem::path(file).stem().string() + "-missed.png");

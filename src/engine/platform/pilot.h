@@ -9,10 +9,9 @@ namespace engine {
 
 class Component;
 
-// What the pilot asks of the game. The game makes one, which is then the one that is asked.
+// What the pilot asks of the game. See Pilot::SetGame.
 class PilotGame {
 public:
-    PilotGame();
     virtual ~PilotGame() = default;
 
     // This active component, of the class that `until` waits for, is open, and nothing of it moves.
@@ -49,6 +48,7 @@ struct Pilot {
     static void LetGo();
 
     // ---- for the program's start and end
+    static void SetGame(PilotGame& game); // the game that the pilot asks from now on
     static void PrintWords();
     static bool Begin(const std::string& script, const std::string& resume); // before the first scene
     static void Play();

@@ -15,8 +15,8 @@ public:
     BasePopup& SetCloseContent(std::string_view content, bool show = true);
     BasePopup& SetCloseState(bool interactable, bool show);
     BasePopup& SetTapState(bool interactable, bool show);
-    BasePopup& OnClose(Action<> action);    // after it has been closed; until it is next shown
-    BasePopup& OnPreClose(Action<> action); // before it is closed, every time
+    BasePopup& OnClose(Action<> action);    // runs after the closing; Show clears it
+    BasePopup& OnPreClose(Action<> action); // runs before every closing
 
     virtual void OnCloseButtonClicked();
     bool Hears(const ButtonBase& button) const override;

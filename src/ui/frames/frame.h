@@ -40,19 +40,19 @@ public:
     virtual bool AlwaysHearsBack() const { return false; }
     // The back key leads from the other main screens to this one, and from here out of the game.
     virtual bool IsHome() const { return false; }
-    // Asked of the template of a popup that opens itself at home: shows its copy, and `onCompleted` becomes
-    // that one's onOneShotHide; or calls it at once.
+    // Called on the template of a popup that opens itself at home. It either shows the popup, with `onCompleted`
+    // as its onOneShotHide, or calls `onCompleted` at once.
     virtual void SpecialTrigger(Action<> onCompleted) { onCompleted(); }
     virtual bool AtRest() const { return true; } // no animation plays
 
 protected:
-    // For screens: nothing to call in the base. It is active and on its way in, or on its way out.
+    // Hooks for screens, called when the animation has begun. Overrides need not call the base.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnPause() {}
     virtual void OnResume() {}
 
-    // For kinds of frames: how it comes and goes, and what it does once, before it is first shown.
+    // Hooks for base classes of screens: a set-up before the first showing, and the animations.
     virtual void OnInitialize() {}
     virtual void PlayShow(Action<> onCompleted, bool instant);
     virtual void PlayHide(Action<> onCompleted, bool instant);

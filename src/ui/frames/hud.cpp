@@ -109,7 +109,7 @@ void HUD::Resume(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
         frame->Resume(std::move(onCompleted), instant);
 }
 
-// What is called may open and close others.
+// `call` may open and close other frames, so the bound is checked at each step.
 template <class F> size_t HUD::EachDown(F call) {
     size_t count = activeFrames.size();
     for (size_t i = count; i-- > 0;)

@@ -7,7 +7,7 @@
 struct ShowOptions {
     Action<> onCompleted{};
     bool instant = false;
-    bool hideCurrent = false, pauseCurrent = false; // what is on top now
+    bool hideCurrent = false, pauseCurrent = false; // for the frame that is on top now
 };
 
 class HUD : public Canvas {
@@ -28,26 +28,26 @@ public:
     void Hide() { Hide(GetFrameOnTop()); }
     void Pause(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
     void Resume(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
-    // At once, from the top down. Return how many there were.
+    // These act without animation, from the top down, and return how many frames were open.
     size_t HideAll();
     size_t PauseAll();
     size_t ResumeAll();
     // Leaves `frame` as the only open one. The top one plays its way out; none of those below wakes up.
     void ShowAlone(const Ref<Frame>& frame);
-    // Hides what lies above the topmost T; without one everything, and opens it.
+    // Hides what lies above the topmost T. When no T is open, it hides everything and opens one.
     template <class T> void HideTo() {
         HideDownTo([](Frame& frame) { return As<T>(frame) != nullptr; });
         Show<T>();
     }
 
-    // The open frame that is a T, else its own: this is how others reach a popup.
+    // The open frame that is a T, else GetFrame<T>().
     template <class T> Ref<T> Get() {
         Ref<T> open = GetActiveFrame<T>();
         return open ? open : GetFrame<T>();
     }
-    // The one of exactly this class, made when it is first wanted.
+    // The frame of exactly this class, made when it is first wanted.
     template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
-    // By its class's name: for a screen whose folder can't be seen from here.
+    // By class name, for callers that may not include the screen's folder.
     Ref<Frame> GetFrame(std::string_view name);
     template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
         for (const Ref<Frame>& frame : activeFrames)
@@ -63,7 +63,7 @@ public:
     bool IsFrameOnTop(const Ref<Frame>& frame) const { return frame && GetFrameOnTop() == frame; }
     bool ContainsActiveFrame(const Ref<Frame>& frame) const;
     const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames; } // the lowest first
-    void AddActiveFrame(const Ref<Frame>& frame); // one that was shown without the layer
+    void AddActiveFrame(const Ref<Frame>& frame); // for a frame that was shown without the layer
 
     virtual void Back(); // what the back key does here
     virtual bool HearsBack() const { return !activeFrames.empty(); }

@@ -1,5 +1,5 @@
 #include "hud_manager.h"
-#include "hud.h"
+#include "layers.h"
 
 static std::vector<HUD*>& Huds() {
     static auto& huds = *new std::vector<HUD*>;
@@ -14,6 +14,16 @@ void HUDManager::Add(HUD& hud) {
 }
 
 void HUDManager::Remove(HUD& hud) { std::erase(Huds(), &hud); }
+
+Ref<Frame> HUDManager::GetFrameOnTopAllHUD() {
+    if (!PopupHUD::Initialized())
+        return {};
+    if (Ref<Frame> popup = PopupHUD::Instance()->GetActiveFrame<Frame>())
+        return popup;
+    if (IngameHUD::Initialized())
+        return IngameHUD::Instance()->GetFrameOnTop();
+    return PanelHUD::Initialized() ? PanelHUD::Instance()->GetFrameOnTop() : nullptr;
+}
 
 void HUDManager::OnFrame() {
     if (!Keyboard::Back() || !Pointer::Enabled())

@@ -1,6 +1,7 @@
 #pragma once
 #include "foundation/singleton.h"
 
+class Frame;
 class HUD;
 
 // Gives the back key to the highest layer that can use it, and can switch all of the player's input off.
@@ -12,6 +13,8 @@ public:
     static Hold IgnoreUserInput(const Component& holder) { return Pointer::Block(holder); }
 
     static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
+    // The lowest open popup, else the top screen of the run or of home.
+    static Ref<Frame> GetFrameOnTopAllHUD();
 
     void OnFrame() override;
 

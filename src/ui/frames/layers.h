@@ -15,7 +15,7 @@ public:
     void OnStart() override;
 
 private:
-    double hinted = -2; // when: within two seconds, a second press leaves the game
+    double hinted = -2; // when the exit hint was shown; a second press within 2 s leaves
 };
 
 // Popups, above everything that they can interrupt.

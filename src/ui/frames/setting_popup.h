@@ -18,7 +18,7 @@ private:
     void ShowSound();
 };
 
-// Whether the ship follows the finger's way or heads for the finger itself.
+// Two buttons that choose whether the ship moves as the finger drags, or flies to the finger.
 class MoveFocusGroup : public Component {
 public:
     Ref<ButtonBase> focusButton, unfocusButton;

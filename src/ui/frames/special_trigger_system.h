@@ -13,7 +13,7 @@ public:
     static bool Allowed();
     static inline bool quiet = false;
 
-    // Once, when the last one has been closed.
+    // `action` runs once, when the last popup has been closed.
     void AddOnEnd(Action<> action) { endAction = std::move(action); }
 
     void OnAwake() override;

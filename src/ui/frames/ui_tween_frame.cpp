@@ -35,7 +35,7 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) 
         animation.Stop(true);
 }
 
-// One that is interrupted leaves nothing behind: each next one begins with the frame in its place.
+// Each animation first undoes or finishes those it interrupts, so that none leaves its values behind.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();

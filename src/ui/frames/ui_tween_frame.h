@@ -7,7 +7,7 @@
 class UITweenFrame : public Frame {
 public:
     TweenAnimation showAnimation, hideAnimation, pauseAnimation, resumeAnimation;
-    // Of a tab's panel, which comes from the side where its tab lies.
+    // For a tab's panel, which slides in from the side where its tab lies.
     TweenAnimation showLeftToRight, showRightToLeft, hideLeftToRight, hideRightToLeft;
     FIELDS(Frame, showAnimation, hideAnimation, pauseAnimation, resumeAnimation, showLeftToRight,
            showRightToLeft, hideLeftToRight, hideRightToLeft)

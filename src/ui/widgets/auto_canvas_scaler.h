@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Beside a canvas: on a tall screen the canvas fits the width, on a wide one the height.
+// Makes the canvas on its object fit the width of a tall screen, and the height of a wide one.
 class AutoCanvasScaler : public Component {
 public:
     float updateRate = 1; // seconds between two looks at the screen

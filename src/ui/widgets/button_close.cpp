@@ -1,24 +1,14 @@
 #include "button_close.h"
 #include "button_base.h"
-#include "ui/frames/layers.h"
+#include "ui/frames/hud.h"
 
 COMPONENT(ButtonClose);
-COMPONENT(ButtonOpen);
 COMPONENT(ButtonBack);
 
 void ButtonClose::OnCreate() {
     Get<ButtonBase>()->onClick.Add(this, [this] {
         Ref<Frame> frame = object.GetInParents<Frame>();
         frame->Hud()->Hide(frame);
-    });
-}
-
-void ButtonOpen::OnCreate() {
-    Get<ButtonBase>()->onClick.Add(this, [this] {
-        if (isPanel)
-            PanelHUD::Instance()->Show(frame, {.pauseCurrent = true});
-        else
-            PopupHUD::Instance()->Show(frame, {.instant = instead, .hideCurrent = instead});
     });
 }
 

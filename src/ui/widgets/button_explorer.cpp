@@ -13,7 +13,9 @@ void ButtonExplorer::OnCreate() {
 
 void ButtonExplorer::InvokeOnClick() {
     ButtonBase::InvokeOnClick();
-    if (soundClickEnable)
+    if (soundClickEnable && clickSoundEffect)
+        SoundManager::PlaySoundEffect(clickSoundEffect, SoundManager::WhenBusy::Override);
+    else if (soundClickEnable)
         SoundManager::PlayClickEffect();
 }
 
@@ -23,17 +25,23 @@ void ButtonExplorer::SetState(bool enable) {
         SetColor(enable ? Color{} : disableColor);
     else if (disableType == MASK)
         disableMask->SetActive(!enable);
-    else if (disableType == MATERIAL && off_ == enable)
-        ChangeMaterial();
+    else if (disableType == MATERIAL)
+        SetMaterial(enable);
 }
 
-void ButtonExplorer::ChangeMaterial() {
-    off_ = !off_;
-    std::swap(mainBg->picture, disableMat);
+void ButtonExplorer::SetMaterial(bool enable) {
+    if (enable == !enabledLook_)
+        return;
+    const Look look = enable ? *enabledLook_ : Look{disableMat, disableColor};
+    if (enable)
+        enabledLook_.reset();
+    else
+        enabledLook_ = Look{mainBg->picture, titleText ? titleText->color : Color{}};
+    mainBg->picture = look.background;
     if (titleText)
-        std::swap(titleText->color, disableColor);
+        titleText->color = look.caption;
     if (mainIcon)
-        mainIcon->grey = off_;
+        mainIcon->grey = !enable;
 }
 
 void ButtonExplorer::SetColor(Color color) {
@@ -47,7 +55,9 @@ void ButtonExplorer::SetTitle(std::string_view text) {
         titleText->Set(text);
 }
 
-void ButtonExplorer::SetBackgroundSprite(Picture picture) { (off_ ? disableMat : mainBg->picture) = picture; }
+void ButtonExplorer::SetBackgroundSprite(Picture picture) {
+    (enabledLook_ ? enabledLook_->background : mainBg->picture) = picture;
+}
 
 void ButtonExplorer::SetIconSprite(Picture picture) {
     if (mainIcon)

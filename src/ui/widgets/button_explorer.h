@@ -15,12 +15,13 @@ public:
     Ref<Image> mainIcon;
     Ref<Object> notifyIcon; // the badge
     bool soundClickEnable = true;
+    Clip clickSoundEffect; // not set: the common click
     DisableType disableType = COLOR;
     Ref<Object> disableMask;
     Color disableColor{0.9f, 0.9f, 0.9f, 0.9f};
     Picture disableMat;
-    FIELDS(ButtonBase, titleText, mainBg, mainIcon, notifyIcon, soundClickEnable, disableType, disableMask,
-           disableColor, disableMat)
+    FIELDS(ButtonBase, titleText, mainBg, mainIcon, notifyIcon, soundClickEnable, clickSoundEffect,
+           disableType, disableMask, disableColor, disableMat)
 
     void SetState(bool enable) override;
     void SetTitle(std::string_view text);
@@ -36,6 +37,10 @@ protected:
     void InvokeOnClick() override;
 
 private:
-    void ChangeMaterial();
-    bool off_ = false; // while it is, `disableMat` and `disableColor` keep what it wears else
+    struct Look {
+        Picture background;
+        Color caption;
+    };
+    void SetMaterial(bool enable);
+    std::optional<Look> enabledLook_; // kept while the button wears its MATERIAL look
 };

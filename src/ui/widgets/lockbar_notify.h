@@ -17,7 +17,7 @@ public:
     LockbarNotify& SetContent(std::string_view text, float timeMove = 0.5f, bool showWithIcon = false,
                               std::string_view iconText = {});
     LockbarNotify& Show();
-    void ResetState(); // away at once
+    void ResetState(); // hides the message at once
 
 private:
     void KeepOnScreen();

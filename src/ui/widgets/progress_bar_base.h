@@ -8,13 +8,13 @@ public:
     Ref<Image> imgCurrentValueLerp, imgCurrentValueReal;
     // Full bars a second: after a small change, and after one of the whole bar.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
-    float maxWidth = 0; // of a full one; 0: as it is drawn
+    float maxWidth = 0; // of the full bar; 0: the width in the template
     FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth)
 
     virtual void HandleBarChanged(float pct);
     void ForceFillBar(float pct);                            // both at once
-    void ChangeMaxWidth(float modifier, bool reset = false); // wider by so much, or exactly so wide
-    // Once, when it has got there.
+    void ChangeMaxWidth(float modifier, bool reset = false); // adds to the width; `reset` sets it
+    // `action` runs once, when the bar has reached its value.
     void AddOnComplete(Action<> action) { onComplete = std::move(action); }
 
 protected:

@@ -9,10 +9,10 @@ public:
     float speed = 1;       // full bars a second
     FIELDS(Component, processImage, processText, speed)
 
-    virtual void HandleBarChanged(float pct); // only while it is to be seen
+    virtual void HandleBarChanged(float pct); // ignored while the bar is switched off
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
-    // Once, when it has got there.
+    // `action` runs once, when the bar has reached its value.
     void AddOnComplete(Action<> action) { onComplete = std::move(action); }
 
 protected:

@@ -60,6 +60,7 @@ TEST_P(PilotTest, ReportsRunsAndTheLineThatWentWrong) {
 
     ExpectErrors(GetParam().errors);
     House house;
+    Pilot::SetGame(house);
     std::string arguments[] = {"emberwake", "--pilot", script};
     char* pointers[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), nullptr};
     testing::internal::CaptureStdout();

@@ -1,0 +1,11 @@
+#pragma once
+#include "foundation/auto_destroy.h"
+
+// Hands the particle effect of its object back to the field when the lifetime is over.
+class EffectAutoDestroy : public Lifetime {
+public:
+    FIELDS(Lifetime)
+
+private:
+    void Expire() override;
+};

@@ -1,0 +1,25 @@
+#pragma once
+// Components that a developer places by hand in the test scene.
+#include "debug/test_panel.h"
+
+// Gives the ship a card, or another shape of fire.
+class TestMod : public Component {
+public:
+    Ref<ModData> mod;
+    int number = 1; // how often the next AddMod gives it
+    std::vector<TestPattern> patterns;
+    FIELDS(Component, mod, number, patterns)
+
+    void AddMod();
+    void AddPattern(size_t index) { patterns.at(index).Apply(); }
+};
+
+// Flies outward on a spiral: a moving target.
+class TestMove : public Component {
+public:
+    float unit = 0; // the radius, which grows by 1 a second
+    float freq = 2; // radians a second
+    FIELDS(Component, unit, freq)
+
+    void OnFrame() override;
+};

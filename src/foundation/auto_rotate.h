@@ -1,0 +1,20 @@
+#pragma once
+#include "range_value.h"
+
+// Spins its object at a speed that is drawn from a range.
+class AutoRotate : public Component {
+public:
+    RangeFloatValue speedRange;     // degrees a second, clockwise
+    bool igroneScaleTime = false;   // it also spins while the game is paused
+    bool canChangeOnEnable = false; // it draws a new speed each time it is switched on
+    FIELDS(Component, speedRange, igroneScaleTime, canChangeOnEnable)
+
+    void ChangeSpeedRandom() { rotateSpeed_ = -speedRange.GetRandomValue(); }
+
+    void OnCreate() override { ChangeSpeedRandom(); }
+    void OnEnable() override;
+    void OnFrame() override;
+
+private:
+    float rotateSpeed_ = 0;
+};

@@ -1,0 +1,57 @@
+#pragma once
+// A state machine that a designer puts together from data assets. The game's creatures use StateGraph instead,
+// whose tables are code.
+#include "prelude.h"
+
+class FSMStateController;
+class FSMState;
+
+class FSMAction : public DataAsset {
+public:
+    FIELDS(DataAsset)
+    virtual void Act(FSMStateController& controller) = 0;
+};
+using FSMActions = std::vector<Ref<FSMAction>>;
+
+class FSMDecision : public DataAsset {
+public:
+    bool useElapsedTime = false; // the answer is no until the state has lasted `elapsedTime` seconds
+    float elapsedTime = 0;
+    FIELDS(DataAsset, useElapsedTime, elapsedTime)
+
+    virtual bool Decide(FSMStateController& controller) = 0;
+    bool DecideWitElapssed(FSMStateController& controller);
+};
+
+struct FSMTransition {
+    Ref<FSMDecision> decision;
+    Ref<FSMState> trueState, falseState; // not set: the machine stays in its state
+    FSMActions beforeActions, whileActions, afterActions;
+    RECORD(decision, trueState, falseState, beforeActions, whileActions, afterActions)
+};
+
+class FSMState : public DataAsset {
+public:
+    FSMActions startActions, updateActions, endActions;
+    std::vector<FSMTransition> transitions;
+    FIELDS(DataAsset, startActions, updateActions, endActions, transitions)
+};
+
+// Its owner calls Initialize for each life, and Updating once a frame.
+class FSMStateController : public Component {
+public:
+    Ref<FSMState> startState, remainState; // a transition to `remainState` changes nothing
+    FSMActions alwaysUpdates;
+    std::vector<FSMTransition> transitionsFromAnyState;
+    FIELDS(Component, startState, remainState, alwaysUpdates, transitionsFromAnyState)
+
+    Ref<FSMState> currentState;
+    float stateTimeElapsed = 0;
+
+    void Initialize();
+    void Updating();
+    void TransitionToState(const Ref<FSMState>& next, const FSMTransition& transition);
+
+private:
+    void DoAllAction(const FSMActions& actions);
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Makes the button on its object open a popup or a whole screen.
+class ButtonOpen : public Component {
+public:
+    std::string frame;    // the class of what it opens
+    bool isPanel = false; // a whole screen, over the one that is open
+    bool instead = false; // the popup replaces the one that is open
+    FIELDS(Component, frame, isPanel, instead)
+
+    void Check() const override;
+    void OnCreate() override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// An overlay that fades in, stays for two seconds and fades out. It changes no scene; SceneLoader does that.
+class LoadingPage : public Component {
+public:
+    Ref<CanvasGroup> group; // on a child, which is switched on and off
+    FIELDS(Component, group)
+
+    void Show(Action<> onCovered, Action<> onGone);
+
+private:
+    Routine Cover(Action<> onCovered, Action<> onGone);
+};

@@ -1,0 +1,103 @@
+#include "app/game_manager.h"
+#include "app/scene_loader.h"
+#include "app/sound_manager.h"
+#include "economy/inventory.h"
+#include "economy/new_tutorial_sytem_data.h"
+#include "engine/frame.h"
+#include "foundation/event_dispatcher.h"
+#include <gtest/gtest.h>
+
+namespace shell_test {
+
+// The real launch, for a player who has had the lessons.
+class Shell : public testing::Test {
+protected:
+    Shell() {
+        Files::Write(save, R"({"tutorial":{"it":true,"ch":true,"eq":true,"gp":true,"inf":true}})");
+        Scenes::Load("Logo");
+        AdvanceSeconds(2);
+        loader = SceneLoader::Instance();
+        EventDispatcher::AddListener(EventKey::OnLoadHomeScene, loader.Find(), [this] { ++arrivals; });
+    }
+    std::string save = Files::Saves() + "/SaveData/PlayerData.dat";
+    Ref<SceneLoader> loader;
+    int arrivals = 0;
+};
+
+TEST_F(Shell, SavesWhenTheFocusIsLostAndRestoresABackup) {
+    EXPECT_EQ(GameManager::Instance()->State(), GameManager::States::Started);
+    Application::onFocus(true);
+    EXPECT_EQ(Files::Read(save)->find("inventory"), std::string::npos);
+    Application::onFocus(false);
+    EXPECT_NE(Files::Read(save)->find("inventory"), std::string::npos);
+
+    Inventory::Instance()->Add(1, 100, "test");
+    const int coins = Inventory::Instance()->Owned(1);
+    GameData::Backup();
+    Inventory::Instance()->Add(1, 50, "test");
+    GameData::Restore();
+    EXPECT_EQ(Inventory::Instance()->Owned(1), coins);
+}
+
+TEST_F(Shell, TheTutorialGetsBothScreens) {
+    loader->LoadTutorialScene();
+    AdvanceSeconds(0.25f);
+    EXPECT_TRUE(loader->background->Active());
+    AdvanceSeconds(2);
+    EXPECT_TRUE(loader->ingameBackground->object.Active());
+    EXPECT_EQ(Scenes::Current().Text(), "Home") << "the run's screen stays for two seconds";
+    EXPECT_FALSE(Pointer::Enabled());
+    AdvanceSeconds(1.2f);
+    EXPECT_EQ(Scenes::Current().Text(), "Tutorial");
+    EXPECT_FALSE(loader->ingameBackground->object.Active());
+}
+
+TEST_F(Shell, ASecondRequestReplacesTheFirst) {
+    for (auto [type, events] : {std::pair(LoadSceneType::LoadNormal, 0), {LoadSceneType::LoadAsyn, 1}}) {
+        loader->LoadGamePlayScene();
+        AdvanceSeconds(1);
+        loader->LoadHomeScene(type);
+        AdvanceSeconds(4);
+        EXPECT_EQ(Scenes::Current().Text(), "Home");
+        EXPECT_EQ(arrivals, events);
+        EXPECT_TRUE(Pointer::Enabled());
+        EXPECT_FALSE(loader->ingameBackground->object.Active());
+        EXPECT_EQ(loader->fade->color.a, 0);
+    }
+}
+
+TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {
+    Ref<SoundManager> sound = SoundManager::Instance();
+    SoundSource& music = *sound->backgroundMusic;
+    SoundManager::ToggleSound();
+    EXPECT_FALSE(music.Playing());
+    SoundManager::ToggleSound();
+    EXPECT_TRUE(music.Playing());
+    EXPECT_EQ(music.volume, 0.5f);
+
+    sound->homeBGSounds = {music.clip};
+    SoundManager::StopBackgroundMusic(true, 0.5f, [] { SoundManager::PlayBackgroundBoss(); });
+    AdvanceSeconds(0.4f);
+    SoundManager::PlayBackgroundHome();
+    AdvanceSeconds(1);
+    EXPECT_EQ(music.clip, sound->homeBGSounds[0]);
+    EXPECT_EQ(music.volume, sound->homeVolume);
+
+    Ref<SoundSource> hum = SoundManager::Loop(sound->clickEffect);
+    AdvanceSeconds(2);
+    EXPECT_TRUE(hum->Playing());
+    SoundManager::StopLoop(hum);
+    EXPECT_FALSE(hum);
+}
+
+TEST_F(Shell, AFrequentEffectIsThrottled) {
+    SoundSource& effects = *SoundManager::Instance()->soundEffect;
+    for (auto [wait, heard] : {std::pair(0.0f, true), {0.2f, false}, {0.15f, true}}) {
+        AdvanceSeconds(wait);
+        effects.Stop();
+        SoundManager::PlayBulletDestroy();
+        EXPECT_EQ(effects.Playing(), heard) << wait;
+    }
+}
+
+} // namespace shell_test
