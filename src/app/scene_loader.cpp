@@ -81,7 +81,11 @@ Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
     co_await RealSeconds(0.2f);
 
     co_await Change(scene, ingameDuration);
-    co_await ComingRun::Current().Preload();
+    const std::vector<Action<>> steps = ComingRun::Current().PreloadSteps();
+    for (const Action<>& step : steps) {
+        step();
+        co_await NextFrame();
+    }
 
     screenFade_ = Tween::Fade(*ingameBackground, 0, 0.3f).Ease(Ease::Linear).Unscaled();
     co_await RealSeconds(0.3f);

@@ -8,8 +8,8 @@
 // The run whose scene has just been loaded. The run controller answers.
 class ComingRun : public Provided<ComingRun> {
 public:
-    // Fills the run's pools, over several frames, while the loading screen is still up.
-    virtual Routine Preload() { co_return; }
+    // What fills the run's pools. The loader takes one step a frame, while its screen is still up.
+    virtual std::vector<Action<>> PreloadSteps() { return {}; }
 };
 
 enum class LoadSceneType {

@@ -38,16 +38,13 @@ void GameController::OnStart() {
     StartRoutine(Open());
 }
 
-Routine GameController::Preload() {
-    if (Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip())
-        ship->ship->PreloadIngame();
-    PreloadDrones();
-    co_await NextFrame();
-    mode_->Preload();
-    co_await NextFrame();
-    DropData::Current().PreloadOpenApp();
-    co_await NextFrame();
-    ModGenerator::Instance()->PreloadOpenApp();
+std::vector<Action<>> GameController::PreloadSteps() {
+    auto ship = [] {
+        if (Ref<ShipInfor> current = ShipData::Instance()->GetCurrentShip())
+            current->ship->PreloadIngame();
+    };
+    return {ship, [] { PreloadDrones(); }, Action<>(this, [this] { mode_->Preload(); }),
+            [] { DropData::Current().PreloadOpenApp(); }, [] { ModGenerator::Instance()->PreloadOpenApp(); }};
 }
 
 Routine GameController::Open() {

@@ -83,7 +83,7 @@ public:
 private:
     static constexpr Vec2 shipSpawnPosition{0, -15};
 
-    Routine Preload() override;
+    std::vector<Action<>> PreloadSteps() override;
     Routine Open();
     void StartGame();
     Routine Begin();
