@@ -106,4 +106,9 @@ static void SaveTo(const std::string& folder) {
 void GameData::Load() { LoadFrom("SaveData"); }
 void GameData::Save() { SaveTo("SaveData"); }
 void GameData::Backup() { SaveTo("Backups"); }
-void GameData::Restore() { LoadFrom("Backups"); }
+
+void GameData::Restore() {
+    for (const SavedRecord* record = SavedRecord::first; record; record = record->next)
+        record->find()->Reset(); // FromJSON counts on a fresh record
+    LoadFrom("Backups");
+}

@@ -9,7 +9,9 @@
 namespace small_widgets_test {
 
 TEST(ButtonOpen, RefusesAMisspeltFrame) {
-    Ref<ButtonOpen> button = Object::New("button")->Add<ButtonOpen>();
+    Ref<Object> object = Object::New("button");
+    object->SetActive(false);
+    Ref<ButtonOpen> button = object->Add<ButtonOpen>();
     button->frame = "SettingsPopup";
     EXPECT_THROW(button->Check(), BadData);
 }
