@@ -185,11 +185,24 @@ static Patch Make(Drawing& drawing, int level) {
 
 // ---- in the background ------------------------------------------------------------------------------------
 
+// The system hands out memory only when it is first written, which can take longer than a frame for one picture.
+static void TouchMemory(const Atlas::Page& page) {
+    constexpr int kPixelsInMemoryPage = 1024;
+    volatile uint32_t* pixels = page.pixels;
+    for (int i = 0; i < Atlas::kSide * Atlas::kSide; i += kPixelsInMemoryPage)
+        pixels[i] = pixels[i];
+}
+
 void Atlas::WorkInBackground(bool on) {
     requested.clear();
     workers = on ? std::make_unique<SvgWorkers>() : nullptr;
-    while (on && long(pages.size()) < 1 + std::clamp(std::lround(Screen::Width() / 540.0), 1L, 2L))
+    if (!on)
+        return;
+    constexpr double kPagesAtFullSize = 4; // enough for home and a run on a screen of 1080 x 1920
+    const double share = std::min(Screen::Width() / 1080.0, 1.0);
+    while (double(pages.size()) < kPagesAtFullSize * share * share)
         AddPage();
+    std::ranges::for_each(pages, TouchMemory);
 }
 
 void Atlas::BeginFrame() { patience = std::chrono::duration<double>(kPatience); }
@@ -203,7 +216,8 @@ static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
 
 static void MakeIfInTime(Drawing& drawing, int level) {
     const auto begun = std::chrono::steady_clock::now();
-    const int drawnLevel = std::max(level, 0); // smaller ones are halved from it
+    constexpr float kQuicklyHalved = 400 * 400; // drawing units; a larger drawing is rasterised in each size
+    const int drawnLevel = drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
     const bool inTime = patience.count() > 0;
     if (!Known(drawing, drawnLevel)) {
         std::future<SvgPixels>& pixels = Requested(drawing, drawnLevel);

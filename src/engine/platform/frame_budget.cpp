@@ -30,7 +30,7 @@ void FrameBudget::EndFrame(const std::string& doing) {
 }
 
 bool FrameBudget::Report() const {
-    constexpr size_t kListed = 25;
+    constexpr size_t kListed = 8;
     std::vector<Cost> slowest = costs_;
     std::ranges::sort(slowest, std::greater(), &Cost::Sum);
     slowest.resize(std::min(slowest.size(), kListed));
