@@ -28,7 +28,6 @@ void Application::Quit() { ending = true; }
 bool Application::Quitting() { return quitting; }
 void Application::SendToBackground() { Window::Minimise(); }
 bool Application::IsAndroid() { return std::string_view(SDL_GetPlatform()) == "Android"; }
-bool Application::IsPhone() { return IsAndroid() || std::string_view(SDL_GetPlatform()) == "iOS"; }
 
 // ---- the start's options ----------------------------------------------------------------------------------
 

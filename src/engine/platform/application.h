@@ -18,7 +18,6 @@ struct Application {
     static bool Quitting();         // from the quit notice on
     static void SendToBackground(); // minimises the window
     static std::string Version();
-    static bool IsPhone();
     static bool IsAndroid();
     static void Vibrate(); // briefly, where the device can
 
