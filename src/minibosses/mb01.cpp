@@ -1,25 +1,35 @@
 #include "minibosses/mb01.h"
 #include "combat/game_loader.h"
-#include "enemies/enemy_move.h"
-#include "minibosses/miniboss_group.h"
 
+COMPONENT(MB01ParentBase);
 COMPONENT(MB01Base);
-COMPONENT(MB01Attack);
+COMPONENT(MB01Move);
 
-// From place to place, without a rest. It begins where it was put.
+// ---- the group --------------------------------------------------------------------------------------------
+
+Vec2 MB01ParentBase::SpawnPosition() const {
+    return {float(Random::Range(-20, 20)), float(Random::Range(0, 20))};
+}
+
+void MB01ParentBase::Launch(MinibossBase& child) {
+    child.ChangedStatWithMultipler(1);
+    child.enemyStat->maxHP.SetBaseValue(childHP);
+    child.Initialize();
+}
+
+// ---- a blob -----------------------------------------------------------------------------------------------
+
+// A blob begins where it was put, and flies from place to place without a rest.
 struct MB01States : StateGraph {
     MB01States() {
-        In("Start").To("Appear", &EnemyMove::CanMoveAppear);
-        In("Appear")
-            .Start(&EnemyMove::StartMoveAppear)
-            .End(&GuardianBase::StartIdleAfterAppear)
-            .To("Idle", &EnemyMove::isEndMove);
-        In("Idle").End(&GuardianBase::EndIdle).To("Appear", &EnemyMove::CanMoveAppear);
+        In("Start").Start(&GuardianBase::LetShipFire).To("Appear", &EnemyMove::CanMoveAppear);
+        In("Appear").Start(&EnemyMove::StartMoveAppear).To("Idle", &EnemyMove::isEndMove);
+        In("Idle").Start(&GuardianBase::LetShipFire).To("Appear", &EnemyMove::CanMoveAppear);
         Any().To("Dead", &EnemyBase::IsDie);
         In("Dead").Start(&EnemyBase::Die);
     }
 };
-const StateGraph& MB01Attack::States() const { return StatesOf<MB01States>(); }
+const StateGraph& MB01Base::States() const { return StatesOf<MB01States>(); }
 
 void MB01Base::PreloadIngame() {
     MinibossBase::PreloadIngame();
@@ -41,4 +51,12 @@ void MB01Base::SpawnChild() {
                 myParent->AddChild(*child);
             child->Initialize();
         }
+}
+
+void MB01Move::Updating() {
+    untilRecovery_.Countdowning();
+    if (HasOutBorder() && untilRecovery_.IsTimeOut()) {
+        untilRecovery_.StartCountdown(1);
+        StartMoveAppear();
+    }
 }

@@ -1,10 +1,23 @@
 #pragma once
-#include "minibosses/miniboss_base.h"
+// MB01, the twins: they roam about and hurt whoever they touch. When one dies, its halves roam on. The run's
+// difficulty reaches none of them, so they belong in an early wave.
+#include "foundation/countdowner.h"
+#include "minibosses/miniboss_group.h"
+#include "minibosses/miniboss_move.h"
 
-// MB01, the twins: they roam about and hurt whoever they touch. When one dies, its halves roam on.
+class MB01ParentBase : public MinibossGroup {
+public:
+    int childHP = 600; // of each twin; its attack is its own template's
+    FIELDS(MinibossGroup, count, childHP)
+
+private:
+    Vec2 SpawnPosition() const override;
+    void Launch(MinibossBase& child) override;
+};
+
 class MB01Base : public MinibossBase {
 public:
-    Template<MinibossBase> mbChild; // none: it just dies
+    Template<MinibossBase> mbChild; // without one it doesn't split
     int childCount = 2, childHP = 1100, childDamage = 80;
     FIELDS(MinibossBase, mbChild, childCount, childHP, childDamage)
 
@@ -12,11 +25,17 @@ public:
     void Die() override;
 
 private:
+    const StateGraph& States() const override;
     void SpawnChild();
 };
 
-class MB01Attack : public MinibossAttack {
+// A blob that is out of bounds heads for a new place in the field, once a second.
+class MB01Move : public MinibossMove {
 public:
-    FIELDS(MinibossAttack)
-    const StateGraph& States() const override;
+    FIELDS(MinibossMove)
+    void Initialize() override { untilRecovery_ = {}; }
+    void Updating() override;
+
+private:
+    Countdowner untilRecovery_;
 };

@@ -1,56 +1,71 @@
 #include "minibosses/mb03.h"
+#include "enemies/guardians/guardian_states.h"
 
+COMPONENT(MB03Attack);
 COMPONENT(MB03Move);
 COMPONENT(MB03Skill01AttackComponent);
 COMPONENT(MB03Skill02AttackComponent);
 
+struct MB03States : GuardianStates {
+    MB03States() { In("Idle").Start(&MB03Attack::Brace).End(&GuardianBase::EndIdle, &MB03Attack::Relax); }
+};
+const StateGraph& MB03Attack::States() const { return StatesOf<MB03States>(); }
+
+void MB03Attack::Destroy() {
+    MinibossAttack::Destroy();
+    Relax();
+}
+
 // ---- its moves --------------------------------------------------------------------------------------------
 
 void MB03Move::SetTargetMoveAttack() {
-    isEndMove = false;
     curMoveTween.Kill();
+    isEndMove = false;
     curMoveTween = Tween::Position(transform, transform.Position() - transform.Up() * 10, attackMoveSpeed)
                        .SpeedBased()
                        .Ease(Ease::Linear)
                        .Loops(-1, Tween::Incremental);
 }
 
-void MB03Move::ComeAgain(float seconds) {
+void MB03Move::ComeAgain() {
     curMoveTween.Kill();
+    isEndMove = false;
     transform.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));
     curMoveTween =
-        Tween::Position(transform, BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 0.8f}), seconds);
+        Tween::Position(transform, InView(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 0.8f})), 1)
+            .OnComplete(this, &EnemyMove::EndMoveAppear);
 }
 
 void MB03Move::Knockback(Vec2 from) {
     ThrowBack(from, {this, [this] { isEndMove = true; }});
+    isEndMove = false;
 }
 
-// ---- the rush ---------------------------------------------------------------------------------------------
+// ---- the dash ---------------------------------------------------------------------------------------------
 
 Routine MB03Skill01AttackComponent::Steps() {
-    co_await Charge();
     Ref<MB03Move> move = attack->Get<MB03Move>();
     StartRush();
     move->SetTargetMoveAttack();
+    co_await Seconds(aimTime);
     while (!move->isEndMove && !move->HasOutBorder())
         co_await NextFrame();
     EndRush();
-    if (!move->isEndMove) {
-        move->ComeAgain(1);
-        co_await Seconds(1);
-    }
+    if (move->HasOutBorder())
+        move->ComeAgain();
+    while (!move->isEndMove)
+        co_await NextFrame();
 }
 
 // The other skill follows at once.
 void MB03Skill01AttackComponent::EndAttack() {
-    ChargedSkill::EndAttack();
+    Skill::EndAttack();
     attack->ChooseAttack();
     attack->Attack();
 }
 
 void MB03Skill01AttackComponent::StopAttack() {
-    ChargedSkill::StopAttack();
+    Skill::StopAttack();
     EndRush();
 }
 
@@ -69,6 +84,8 @@ void MB03Skill01AttackComponent::EndRush() {
 // ---- the stream -------------------------------------------------------------------------------------------
 
 void MB03Skill02AttackComponent::Volley() {
-    if (Ref<FrontBullet> shot = Fire())
+    if (Ref<FrontBullet> shot = Fire()) {
+        shot->SetSize(attack->Owner<EnemyBase>().enemyStat->size.Value());
         shot->Shoot(speedBullet, Aim());
+    }
 }

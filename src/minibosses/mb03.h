@@ -1,22 +1,36 @@
 #pragma once
+// MB03, the ram: dashes through the field at the ship, comes in again from above, and fires a stream at once.
+#include "minibosses/miniboss_base.h"
 #include "minibosses/miniboss_move.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB03, the ram: rushes through the field at the ship, comes in again from above, and fires a stream at once.
+// The dash starts without a charge, so the ram warns of it while it rests.
+class MB03Attack : public MinibossAttack {
+public:
+    TweenAnimation braceMove; // moves the body's parts during each rest
+    FIELDS(MinibossAttack, braceMove)
+
+    void Brace() { braceMove.Play(); }
+    void Relax() { braceMove.ResetState(); }
+    const StateGraph& States() const override;
+    void Destroy() override;
+};
+
 class MB03Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
 
-    void SetTargetMoveAttack(); // straight ahead, until something throws it back
-    void ComeAgain(float seconds);
-    void Knockback(Vec2 from) override; // ends any move
+    void SetTargetMoveAttack();         // dashes straight ahead until a knockback
+    void ComeAgain();                   // glides in from above the screen
+    void Knockback(Vec2 from) override; // doesn't turn the body; the push's end is the end of any move
 };
 
-class MB03Skill01AttackComponent : public ChargedSkill {
+class MB03Skill01AttackComponent : public Skill {
 public:
-    TweenAnimation rushMove; // of its body, while it rushes
+    float aimTime = 0.6f;    // the least seconds that the dash lasts
+    TweenAnimation rushMove; // moves the body's parts during the dash
     std::vector<Ref<Trail>> trails;
-    FIELDS(ChargedSkill, rushMove, trails)
+    FIELDS(Skill, aimTime, rushMove, trails)
 
     void Updating() override { LookAtShip(); }
     void EndAttack() override;
@@ -28,6 +42,7 @@ private:
     void EndRush();
 };
 
+// A stream along the facing that the ram had when it began.
 class MB03Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float speedBullet = 12;

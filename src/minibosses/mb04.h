@@ -5,8 +5,8 @@
 // MB04, the crab, and MB08, the mantis, throw hunting shots to both sides, and none ahead.
 class MB04Skill01AttackComponent : public MinibossAttackComponent<HomingBullet> {
 public:
-    int numberBullet = 4; // of both sides: an odd one out is left behind
-    float aside = 1;      // where each side's shots begin
+    int numberBullet = 4; // of both sides together; an odd number fires one fewer
+    float aside = 1;      // from the fire point to where each side's shots begin
     float bulletSpeed = 6, accelerBullet = 3;
     float delayHoming = 0.4f; // seconds of straight flight
     float spreadAngle = 25;

@@ -5,7 +5,7 @@
 // MB06, the blower: sprays at the ship, or stands still and fires wide fans.
 class MB06Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
-    RangeFloatValue rangeSpreadAngle{-15, 15}; // how far each shot goes astray
+    RangeFloatValue rangeSpreadAngle{-15, 15}; // degrees by which each shot misses the aim
     float bulletSpeed = 9, bulletAcceler = 0, bulletMinSpeed = 0;
     FIELDS(MinibossAttackComponent, rangeSpreadAngle, bulletSpeed, bulletAcceler, bulletMinSpeed)
 

@@ -6,7 +6,7 @@
 class MB07Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float delayAfterAttack = 0.5f;
-    RangeIntValue randomAngle{0, 25}; // by which each ring is turned
+    RangeIntValue randomAngle{0, 25}; // degrees by which each ring is turned
     int numberBullet = 14;
     float bulletSpeed = 6, bulletAcceler = 0;
     FIELDS(MinibossAttackComponent, delayAfterAttack, randomAngle, numberBullet, bulletSpeed, bulletAcceler)

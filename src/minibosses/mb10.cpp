@@ -25,7 +25,7 @@ void MB10Skill01AttackComponent::Volley() {
     for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
         if (Ref<AutoExplosionBullet> bomb = Fire(RoundedUp(damageBulletPercent))) {
             bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
-            // Also when the beetle is gone by then.
+            // A bomb also bursts when the beetle is gone by then.
             bomb->onDestroy.Add(
                 [=, causer = attack->objectBase, blast = explosioner, size = radius](Vec2 place) {
                     if (Ref<Explosioner> explosion = GameLoader::Instance()->SpawnExplosion(blast, place))

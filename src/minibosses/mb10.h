@@ -11,7 +11,7 @@ public:
     float deltaShot = 0.7f;
     int numberBullet = 5; // an even number gives one more
     float spreadAngle = 15;
-    float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of its attack
+    float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of the miniboss's attack
     float bulletSpeed = 8, bulletAcceler = 0;
     float timeLife = 1.5f, radius = 2;
     FIELDS(ShotSkill, explosioner, numberShot, deltaShot, numberBullet, spreadAngle, damageBulletPercent,

@@ -5,7 +5,7 @@
 class MB11Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     Ref<Transform> warningLine; // the cone, 1 unit long and as wide at its end
-    float h = 12;               // how long it shall be
+    float h = 12;               // the cone's length
     float delayAfterAttack = 0.5f;
     int numberBullet = 7; // an even number gives one more
     float spreadAngle = 10, bulletSpeed = 12;

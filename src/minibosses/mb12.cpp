@@ -1,5 +1,4 @@
 #include "minibosses/mb12.h"
-#include "minibosses/miniboss_move.h"
 
 COMPONENT(MB12Skill01AttackComponent);
 COMPONENT(MB12Skill02AttackComponent);
@@ -8,7 +7,8 @@ COMPONENT(MB12Skill02AttackComponent);
 
 Routine MB12Skill01AttackComponent::Steps() {
     co_await Charge();
-    co_await Volleys(int(std::ceil(duration / deltaShot)), deltaShot);
+    StartRoutine(Volleys(std::numeric_limits<int>::max(), deltaShot));
+    co_await Seconds(duration);
 }
 
 void MB12Skill01AttackComponent::Volley() {
@@ -21,20 +21,33 @@ void MB12Skill01AttackComponent::Volley() {
 
 // ---- the ring ---------------------------------------------------------------------------------------------
 
+void MB12Skill02AttackComponent::Check() const {
+    if (timeRotation <= 0)
+        throw BadData("timeRotation must be above 0");
+}
+
 Routine MB12Skill02AttackComponent::Steps() {
     co_await FlyTo({0.5f, 0.5f});
+    hasArrived_ = true;
     co_await Charge();
-
-    Strike();
-    for (int i = 0; i < dartCount; ++i)
-        if (Ref<RotateFrontBullet> dart = Fire())
-            darts_.push_back(dart);
-    Spread(radiusRoundSize, bulletSpeed);
+    if (attack1Time > 0)
+        Throw();
     co_await Seconds(attack1Time);
-    whirls_ = true;
+    spins_ = true;
     co_await Seconds(attack2Time);
     Spread(0, timeRevoke);
     co_await Seconds(timeRevoke);
+}
+
+void MB12Skill02AttackComponent::Throw() {
+    Strike();
+    for (int i = 0; i < dartCount; ++i)
+        if (auto dart =
+                GameLoader::Instance()->SpawnBullet<RotateFrontBullet>(dartTemplate, transform.Position())) {
+            Load(*dart, WholeTimes(damagePercent));
+            darts_.push_back(dart);
+        }
+    Spread(radiusRoundSize, bulletSpeed);
 }
 
 void MB12Skill02AttackComponent::Spread(float radius, float seconds) {
@@ -43,20 +56,23 @@ void MB12Skill02AttackComponent::Spread(float radius, float seconds) {
                   .Ease(Ease::OutQuad);
 }
 
+// The first dart is thrown along the x axis, and the others follow counter-clockwise.
 void MB12Skill02AttackComponent::Updating() {
-    LookAtShip();
-    if (whirls_)
+    if (hasArrived_)
+        LookAtShip();
+    if (spins_)
         angle_ -= 180 / timeRotation * Clock::delta;
+    float step = WholeDegrees(int(darts_.size()));
     for (size_t i = 0; i < darts_.size(); ++i)
-        darts_[i]->transform.SetPosition(
-            transform.Position() + DirectionOf(angle_ + 360 * float(i) / float(darts_.size())) * radius_);
+        darts_[i]->transform.SetPosition(transform.Position() +
+                                         DirectionOf(angle_ - 90 + step * float(i)) * radius_);
 }
 
 void MB12Skill02AttackComponent::StopAttack() {
-    ShotSkill::StopAttack();
+    ShotSkillBase::StopAttack();
     spread_.Kill();
     radius_ = angle_ = 0;
-    whirls_ = false;
+    hasArrived_ = spins_ = false;
     for (const Ref<RotateFrontBullet>& dart : std::exchange(darts_, {}))
         dart->RemoveMe();
 }

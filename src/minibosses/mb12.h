@@ -6,9 +6,9 @@
 // MB12, the spider: sprays spinning darts, or sits down in the middle and lets a ring of them whirl around it.
 class MB12Skill01AttackComponent : public ShotSkill<RotateFrontBullet> {
 public:
-    float duration = 2.5f, deltaShot = 0.12f;
-    float damagePercent = 1;                   // share of its attack
-    RangeFloatValue rangeSpreadAngle{-25, 25}; // how far each shot goes astray
+    float duration = 2.5f, deltaShot = 0.12f;  // seconds of the stream, and between two darts
+    float damagePercent = 1;                   // share of the spider's attack
+    RangeFloatValue rangeSpreadAngle{-25, 25}; // degrees by which each dart misses the aim
     float bulletSpeed = 8, acceleration = 0;
     FIELDS(ShotSkill, duration, deltaShot, damagePercent, rangeSpreadAngle, bulletSpeed, acceleration)
 
@@ -20,27 +20,31 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-class MB12Skill02AttackComponent : public ShotSkill<RotateFrontBullet> {
+class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
+    Template<RotateFrontBullet> dartTemplate;
     int dartCount = 6;
-    float damagePercent = 1;                                // its whole part counts
-    float radiusRoundSize = 4;                              // of the ring
-    float bulletSpeed = 0.5f;                               // seconds until they are there
-    float attack1Time = 1, attack2Time = 3, timeRevoke = 1; // they stand, whirl and come home
-    float timeRotation = 1;                                 // of half a turn
-    FIELDS(ShotSkill, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time, attack2Time,
-           timeRevoke, timeRotation)
+    float damagePercent = 1;                // cut to a whole number
+    float radiusRoundSize = 4;              // of the ring
+    float bulletSpeed = 0.5f;               // seconds of the throw out to the ring
+    float attack1Time = 1, attack2Time = 3; // seconds from the throw to the spin, and of the spin
+    float timeRevoke = 1;                   // seconds of the return
+    float timeRotation = 1;                 // seconds of half a turn
+    FIELDS(ShotSkillBase, dartTemplate, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time,
+           attack2Time, timeRevoke, timeRotation)
 
+    void PreloadIngame() override { Preload(dartTemplate); }
     void Updating() override;
     void StopAttack() override;
+    void Check() const override;
 
 private:
     Routine Steps() override;
+    void Throw();
     void Spread(float radius, float seconds);
-    int Damage() const override { return int(damagePercent) * ShotSkill::Damage(); }
 
     std::vector<Ref<RotateFrontBullet>> darts_;
     float radius_ = 0, angle_ = 0;
-    bool whirls_ = false;
+    bool hasArrived_ = false, spins_ = false;
     Tween spread_;
 };

@@ -4,6 +4,7 @@ COMPONENT(MB13Skill01AttackComponent);
 
 Routine MB13Skill01AttackComponent::Steps() {
     Open(angleStart);
+    SetWidth(radius);
     StartRoutine(Charge());
     co_await Warn(delayAttack);
     co_await Burn(duration, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval);

@@ -1,14 +1,16 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// MB13, the shears: two beams that close.
+// MB13, the shears: two beams that close on its facing. Its other skill is a BurstSkill.
 class MB13Skill01AttackComponent : public BeamSkill {
 public:
     Ref<Transform> leftBlade, rightBlade;    // each with its beam and its warning
-    float angleStart = 30, bulletSpeed = 10; // degrees, and so many a second
-    float duration = 4, deltaShot = 0.4f;    // seconds between two hits
-    float damagePercent = 0.8f;              // share of its attack
-    FIELDS(BeamSkill, leftBlade, rightBlade, angleStart, bulletSpeed, duration, deltaShot, damagePercent)
+    float angleStart = 30, bulletSpeed = 10; // degrees to each side, and degrees a second
+    float duration = 4, deltaShot = 0.4f;    // seconds of burning, and between two hits
+    float damagePercent = 0.8f;              // share of the miniboss's attack
+    float radius = 0.5f;                     // a beam's width
+    FIELDS(BeamSkill, leftBlade, rightBlade, angleStart, bulletSpeed, duration, deltaShot, damagePercent,
+           radius)
 
     void Updating() override;
     void StopAttack() override;
@@ -16,5 +18,5 @@ public:
 private:
     Routine Steps() override;
     void Open(float angle);
-    float angle_ = 0; // how far open
+    float angle_ = 0; // degrees between each beam and the facing
 };

@@ -8,8 +8,8 @@ COMPONENT(MB14Skill01AttackComponent);
 COMPONENT(MB14Skill02AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
-// Out of an attack, the special one has its own state. Begun between two, it runs beside whatever comes, and the next
-// attack is over when it is.
+// A special attack that interrupts a skill runs in the Special state. One that begins between two skills runs beside
+// the Move and Idle states, and the next Attack state waits for its end.
 struct MB14States : GuardianStates {
     MB14States() {
         In("Idle").To("Special", &MB14Attack::isSpecialState);
@@ -99,10 +99,10 @@ void MB14SpecialAttackComponent::StartAttack() {
 }
 
 Routine MB14SpecialAttackComponent::Steps() {
-    aims_ = true;
-    StartRoutine(Charge());
-    co_await Warn(delayAttack);
-    aims_ = false;
+    activeAim_ = true;
+    StartRoutine(Charge(aimTime));
+    co_await Warn(aimTime);
+    activeAim_ = false;
     Transform& body = attack->transform;
     for (int pass = 1;; ++pass) {
         co_await Cross();
@@ -110,11 +110,12 @@ Routine MB14SpecialAttackComponent::Steps() {
         body.SetRotation(0);
         if (pass >= attackCount)
             break;
-        aims_ = true;
+        activeAim_ = true;
         co_await Seconds(0.1f);
-        aims_ = false;
+        activeAim_ = false;
     }
-    attack->Get<MinibossMove>()->StartMoveAttack({0.5f, 0.8f});
+    return_ =
+        Tween::Position(body, Move().InView(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 0.8f})), 2);
     co_await Seconds(2);
 }
 
@@ -123,18 +124,20 @@ Routine MB14SpecialAttackComponent::Cross() {
     Ref<EnemyMove> move = attack->Get<EnemyMove>();
     move->currentMoveSpeed = moveSpeed;
     ShowRush(true);
-    RoutineRef laser = StartRoutine(Burn(10, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval));
+    lasers.front()->maxLength = float(laserCenterLength);
+    RoutineRef laser = StartRoutine(
+        Burn(std::numeric_limits<float>::max(), deltaShot, Truncated(damagePercent), FirstHit::CarriedOver));
     isMoving_ = true;
     while (!move->HasOutBorder())
         co_await NextFrame();
     isMoving_ = false;
     laser.Stop();
-    lasers.front()->EndBeam();
+    EndBeams();
     ShowRush(false);
 }
 
 void MB14SpecialAttackComponent::Updating() {
-    if (aims_)
+    if (activeAim_)
         LookAtShip();
     if (isMoving_)
         attack->Get<EnemyMove>()->MoveBack(); // its face is below
@@ -151,7 +154,8 @@ void MB14SpecialAttackComponent::ShowRush(bool shows) {
 
 void MB14SpecialAttackComponent::StopAttack() {
     BeamSkill::StopAttack();
-    aims_ = isMoving_ = false;
+    return_.Kill();
+    activeAim_ = isMoving_ = false;
     ShowRush(false);
     attack->Get<EnemyMove>()->RestartMoveIdle();
 }

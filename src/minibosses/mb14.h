@@ -10,13 +10,13 @@
 // it charges through the field behind a laser, once in its life.
 class MB14Attack : public MinibossAttack {
 public:
-    float percentAttackSpecial = 0.5f; // of its hit points
+    float percentAttackSpecial = 0.5f; // share of its hit points
     Ref<Skill> specialAttack;
     FIELDS(MinibossAttack, percentAttackSpecial, specialAttack)
 
-    bool isSpecialState = false; // it is due or running
+    bool isSpecialState = false; // the special attack is due or running
     void CheckPhase();
-    void ChooseAttack(); // what runs already goes on
+    void ChooseAttack(); // a running special attack goes on
     void StartSpecialAttack() { SetCurrentAttack(specialAttack); }
     void EndSpecialAttack() { isSpecialState = false; }
     void EndAttack() override;
@@ -28,7 +28,7 @@ protected:
     std::vector<Ref<Skill>> AllSkills() const override;
 
 private:
-    bool hasSpecital_ = false; // had it in this life
+    bool hasSpecital_ = false; // the special attack was triggered in this life
 };
 
 class MB14Health : public CharacterHealth {
@@ -45,8 +45,8 @@ public:
 
 class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
-    RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // of their waves
-    float distance = 1.2f;                                           // between two
+    RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // drawn for each bullet
+    float distance = 1.2f;                                           // between neighbours in a row
     int numberBullet = 2;                                            // beside the middle one
     float bulletSpeed = 7;
     FIELDS(MinibossAttackComponent, amplitudeRange, cycleRange, distance, numberBullet, bulletSpeed)
@@ -57,12 +57,12 @@ private:
     void Volley() override;
 };
 
-// The beetle and the bat have it, too.
+// Pairs of sparks with lightning between them. MB10 and MB11 have this skill too.
 class MB14Skill02AttackComponent : public ShotSkill<LineLightningBullet> {
 public:
     int numberShot = 3;
     float deltaShot = 0.8f;
-    float damageCirclePercent = 0.8f, damageLinePercent = 0.6f; // shares of its attack
+    float damageCirclePercent = 0.8f, damageLinePercent = 0.6f; // shares of the miniboss's attack
     float bulletSpeed = 7;
     FIELDS(ShotSkill, numberShot, deltaShot, damageCirclePercent, damageLinePercent, bulletSpeed)
 
@@ -73,16 +73,21 @@ private:
     void Volley() override;
 };
 
+// Aims, then crosses the field behind a short laser. Later passes start at the top centre, hardly aimed.
 class MB14SpecialAttackComponent : public BeamSkill {
 public:
-    int attackCount = 3; // how often it crosses the field
+    float aimTime = 1;   // seconds before the first pass
+    int attackCount = 3; // passes
     float moveSpeed = 22;
-    float deltaShot = 0.3f, damagePercent = 0.8f; // seconds between two hits; share of its attack
-    TweenAnimation rushMove;                      // of its body, while it charges
+    int laserCenterLength = 5;
+    float deltaShot = 0.3f;     // seconds of charging between two hits
+    float damagePercent = 0.8f; // share of the miniboss's attack
+    TweenAnimation rushMove;    // moves the body's parts during a pass
     std::vector<Ref<Trail>> trails;
-    FIELDS(BeamSkill, attackCount, moveSpeed, deltaShot, damagePercent, rushMove, trails)
+    FIELDS(BeamSkill, aimTime, attackCount, moveSpeed, laserCenterLength, deltaShot, damagePercent, rushMove,
+           trails)
 
-    void StartAttack() override; // no state waits for it
+    void StartAttack() override; // starts the routine: the Special state doesn't call Attacking
     void Attacking() override {}
     void Updating() override;
     void StopAttack() override;
@@ -91,5 +96,6 @@ private:
     Routine Steps() override;
     Routine Cross();
     void ShowRush(bool shows);
-    bool aims_ = false, isMoving_ = false;
+    bool activeAim_ = false, isMoving_ = false;
+    Tween return_;
 };

@@ -3,6 +3,8 @@
 COMPONENT(MB16Skill01AttackComponent);
 
 Routine MB16Skill01AttackComponent::Steps() {
+    SetWidth(laserSize * attack->Owner<EnemyBase>().enemyStat->size.Value());
+    lasers.front()->maxLength = float(laserLength);
     StartRoutine(Charge());
     co_await Warn(delayAttack);
     Strike();

@@ -9,11 +9,18 @@ void MB17Skill01AttackComponent::PreloadIngame() {
 }
 
 Routine MB17Skill01AttackComponent::Steps() {
+    aims_ = true;
     co_await Charge();
+    aims_ = false;
     Strike();
     for (int bomb = 0; bomb < numberBullet; ++bomb)
         Throw();
     co_await Seconds(warningTime);
+}
+
+void MB17Skill01AttackComponent::Updating() {
+    if (aims_)
+        LookAtShip();
 }
 
 void MB17Skill01AttackComponent::Throw() {

@@ -7,16 +7,17 @@ class MB17Skill01AttackComponent : public ChargedSkill {
 public:
     Template<BoomFrontBullet> bullet;
     int numberBullet = 6;
-    Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // of the screen
-    float warningTime = 1;                                // on the ground
+    Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // in view coordinates: where they land
+    float warningTime = 1;                                // seconds from landing to the blast
     float attackSpeed = 14, acceleration = 0, boomRadius = 2.5f;
     FIELDS(ChargedSkill, bullet, numberBullet, rangeSpawnBullet, warningTime, attackSpeed, acceleration,
            boomRadius)
 
     void PreloadIngame() override;
-    void Updating() override { LookAtShip(); }
+    void Updating() override;
 
 private:
     Routine Steps() override;
     void Throw();
+    bool aims_ = false;
 };

@@ -18,6 +18,7 @@ void MinibossBase::PreloadIngame() {
 void MinibossBase::Initialize() {
     GuardianBase::Initialize();
     EachHabit([](MinibossHabit& habit) { habit.Initialize(); });
+    showAnima.Play();
     Announce(true);
 }
 

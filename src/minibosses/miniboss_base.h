@@ -1,10 +1,11 @@
 #pragma once
 // The large enemy of a miniboss wave. A new family is a template built on minibosses/miniboss.json, and a file pair
-// with its skills: see miniboss_skill.h. Whatever it does beside its states is a habit.
+// with its skills: see miniboss_skill.h. What it does beside its states is a habit.
 #include "enemies/guardians/guardian_base.h"
 #include "enemies/guardians/skill_attack.h"
+#include "ui/tween_animation.h"
 
-// Something that goes on all its life: an escort, a shield.
+// A behaviour that runs in every state of a miniboss: an escort, a phased shield.
 class MinibossHabit : public ObjectPart {
 public:
     FIELDS(ObjectPart)
@@ -14,12 +15,13 @@ class MinibossGroup;
 
 class MinibossBase : public GuardianBase {
 public:
-    int minibossIndex = 0;                // its row in the catalogue, which has the light that it brings
-    bool canDispatchMinibossSpawn = true; // one of a group doesn't announce itself
-    bool clearsField = false;             // when it dies in the endless mode
-    FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn, clearsField)
+    int minibossIndex = 0;                // its row in the catalogue, which holds its background colour
+    bool canDispatchMinibossSpawn = true; // false for a group's children: only their parent is announced
+    bool clearsField = false;             // in the endless mode its death removes every enemy
+    TweenAnimation showAnima;             // for a miniboss that can begin inside the view
+    FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn, clearsField, showAnima)
 
-    Ref<MinibossGroup> myParent; // none: it fights alone
+    Ref<MinibossGroup> myParent; // empty when it fights alone
 
     int HitboxTurns() const override { return 1; }
     void PreloadIngame() override;

@@ -1,8 +1,5 @@
 #include "minibosses/miniboss_group.h"
 #include "combat/game_loader.h"
-#include "enemies/enemy_move.h"
-
-COMPONENT(MinibossGroup);
 
 struct GroupStates : StateGraph {
     GroupStates() {
@@ -21,26 +18,29 @@ void MinibossGroup::PreloadIngame() {
 
 void MinibossGroup::Spawn() {
     MinibossBase::Spawn();
-    children_.clear();
+    children.clear();
     for (int i = 0; i < count; ++i)
         if (Ref<MinibossBase> child =
-                GameLoader::Instance()->SpawnEnemy<MinibossBase>(eChild, transform.Position())) {
-            child->enemyStat->maxHP.SetBaseValue(childHP ? childHP : enemyStat->maxHP.Value() / count);
-            child->enemyStat->atk.SetBaseValue(enemyStat->atk.Value());
+                GameLoader::Instance()->SpawnEnemy<MinibossBase>(eChild, SpawnPosition())) {
             AddChild(*child);
-            child->Initialize();
+            Launch(*child);
         }
+}
+
+void MinibossGroup::ShareStats(MinibossBase& child) const {
+    child.enemyStat->maxHP.SetBaseValue(enemyStat->maxHP.Value() / count, true);
+    child.enemyStat->atk.SetBaseValue(enemyStat->atk.Value(), true);
 }
 
 void MinibossGroup::AddChild(MinibossBase& child) {
     child.myParent = this;
     child.Get<CharacterHealth>()->onHpChanged.Add(this, &MinibossGroup::UpdateHealth);
-    children_.push_back(&child);
+    children.push_back(&child);
 }
 
 void MinibossGroup::UpdateHealth() {
     int left = 0, most = 0;
-    for (const Ref<MinibossBase>& child : children_) {
+    for (const Ref<MinibossBase>& child : children) {
         left += child->Get<CharacterHealth>()->CurrentHp();
         most += child->enemyStat->maxHP.Value();
     }
@@ -48,12 +48,5 @@ void MinibossGroup::UpdateHealth() {
 }
 
 bool MinibossGroup::IsDie() const {
-    return std::ranges::all_of(children_, [](const Ref<MinibossBase>& child) { return child->IsDie(); });
-}
-
-bool MinibossGroup::CanMoveToPosition(Vec2 place) const {
-    return std::ranges::none_of(children_, [&](const Ref<MinibossBase>& child) {
-        return Distance(child->transform.Position(), place) < miniumDistance ||
-               Distance(child->enemyMove->targetMovePoint, place) < miniumDistance;
-    });
+    return std::ranges::all_of(children, [](const Ref<MinibossBase>& child) { return child->IsDie(); });
 }

@@ -1,18 +1,14 @@
 #pragma once
 #include "minibosses/miniboss_base.h"
 
-// Stands for several minibosses that fight as one: it can't be seen or hurt, its bar shows what all of them have left,
-// and it leaves its reward when the last one is dead.
+// The parent of several minibosses that fight as one. It can't be seen or hurt. Its health bar shows the sum of its
+// children's hit points, and it leaves its reward when the last child is dead.
 class MinibossGroup : public MinibossBase {
 public:
     Template<MinibossBase> eChild;
-    int count = 2;
-    int childHP = 0;          // of each, whatever the difficulty; 0: an equal share of its own
-    float miniumDistance = 4; // between any two
-    FIELDS(MinibossBase, eChild, count, childHP, miniumDistance)
+    FIELDS(MinibossBase, eChild)
 
-    void AddChild(MinibossBase& child);       // not initialised yet
-    bool CanMoveToPosition(Vec2 place) const; // nobody is there or on the way there
+    void AddChild(MinibossBase& child); // before the child's Initialize
 
     void PreloadIngame() override;
     void Spawn() override;
@@ -20,8 +16,13 @@ public:
 
 protected:
     const StateGraph& States() const override;
+    virtual Vec2 SpawnPosition() const = 0;
+    virtual void Launch(MinibossBase& child) = 0; // sets the child's stats and initialises it
+    void ShareStats(MinibossBase& child) const;   // the parent's attack, and an equal part of its hit points
+
+    int count = 2;
+    std::vector<Ref<MinibossBase>> children; // dead ones stay listed
 
 private:
     void UpdateHealth();
-    std::vector<Ref<MinibossBase>> children_; // also dead ones
 };

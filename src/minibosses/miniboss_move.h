@@ -1,11 +1,12 @@
 #pragma once
 #include "enemies/guardians/guardian_move.h"
 
+// After an attack a miniboss flies at moveSpeed along its bent path.
 class MinibossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
+    void StartMoveAfterAttack() override { MoveTo(NextPlace()); }
 
-    void Initialize() override { targetMovePoint = transform.Position(); }
-    void StartMoveAfterAttack() override;
-    Vec2 GetRandomInArea(const Area& area) const override; // away from the others of its group
+protected:
+    void MoveTo(Vec2 place); // isEndMove is also set when the flight is cut short
 };

@@ -5,8 +5,8 @@
 template <class B> class MinibossAttackComponent : public ShotSkill<B> {
 public:
     int numberShot = 4;      // volleys
-    float deltaShot = 0.5f;  // after each
-    float damagePercent = 1; // share of its attack
+    float deltaShot = 0.5f;  // seconds after each volley
+    float damagePercent = 1; // share of the miniboss's attack; some skills apply it again to each bullet
     FIELDS(ShotSkill<B>, numberShot, deltaShot, damagePercent)
 
     void StartAttack() override { atk_ = int(damagePercent * float(ShotSkill<B>::Damage())); }
@@ -19,5 +19,5 @@ protected:
     int Damage() const override { return atk_; }
 
 private:
-    int atk_ = 0; // of this time
+    int atk_ = 0; // a bullet's damage, fixed when the skill starts
 };

@@ -37,7 +37,7 @@ void MinionEscort::SpawnEnemies() {
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    float delay = delaySpawn * float(enemies.size()) / float(limit_); // this one counts
+    float delay = delaySpawn * float(enemies.size()) / float(limit_); // the leaving one is counted
     if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
         countdownSpawn.StartCountdown(delay);
     std::erase(enemies, &enemy);

@@ -5,8 +5,14 @@ COMPONENT(PhasedShield);
 
 void PhasedShield::Initialize() {
     currentPhase_ = 0;
-    if (std::exchange(activeShield_, false))
-        shield->TurnOff();
+    if (activeShield_)
+        SetShield(false);
+}
+
+void PhasedShield::SetShield(bool active) {
+    activeShield_ = active;
+    if (shield)
+        active ? shield->TurnOn() : shield->TurnOff();
 }
 
 void PhasedShield::Updating() {
@@ -15,14 +21,12 @@ void PhasedShield::Updating() {
         miniboss.characterHealth->GetPercentHPRemain() < phases[currentPhase_].hpPercentMilestone) {
         ++currentPhase_;
         miniboss.characterHitbox->TurnOnInvulnerable(shieldTimeLife + 1, true);
-        shield->TurnOn();
-        activeShield_ = true;
+        SetShield(true);
         shieldCD_.StartCountdown(shieldTimeLife);
     }
     if (!activeShield_)
         return;
     if (shieldCD_.IsCountdowning())
         return shieldCD_.Countdowning();
-    activeShield_ = false;
-    shield->TurnOff();
+    SetShield(false);
 }

@@ -4,15 +4,15 @@
 #include "minibosses/miniboss_base.h"
 
 struct PhaseData {
-    float hpPercentMilestone = 0; // share of its hit points, 0 to 1
+    float hpPercentMilestone = 0; // share of the miniboss's hit points, 0 to 1
     RECORD(hpPercentMilestone)
 };
 
-// Each time its hit points fall below the next milestone, nothing hurts it for a while.
+// Each time a miniboss's hit points fall below the next milestone, it is invulnerable for a while.
 class PhasedShield : public MinibossHabit {
 public:
     std::vector<PhaseData> phases;
-    float shieldTimeLife = 5; // it is safe for one second more
+    float shieldTimeLife = 5; // seconds; the invulnerability lasts one more
     Ref<Shield> shield;
     FIELDS(MinibossHabit, phases, shieldTimeLife, shield)
 
@@ -20,7 +20,8 @@ public:
     void Updating() override;
 
 private:
-    size_t currentPhase_ = 0; // whose milestone comes next
+    void SetShield(bool active);
+    size_t currentPhase_ = 0; // index of the next milestone
     bool activeShield_ = false;
     Countdowner shieldCD_;
 };

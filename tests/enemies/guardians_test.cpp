@@ -2,7 +2,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/ship/ship_attack.h"
 #include "enemies/arena.h"
-#include "enemies/guardians/guardian_move.h"
+#include "enemies/skills/beam_skill.h"
 #include "minibosses/miniboss_group.h"
 #include <filesystem>
 #include <map>
@@ -32,6 +32,11 @@ protected:
         Ref<Skill> skill = guardian.Get<SkillAttack>()->currentAttack;
         return Format("{0} {1}", guardian.stateController.CurrentState(),
                       skill ? skill->object.name.Text() : "");
+    }
+
+    // MB15's gunners: their one attack lasts for life.
+    static bool HasOneState(const GuardianBase& guardian) {
+        return guardian.stateController.AllStates().size() == 2; // and Dead
     }
 
     static void HurtTo(const GuardianBase& guardian, float share) {
@@ -70,6 +75,8 @@ protected:
                 ShootAllBut(*guardian);
             guardian->characterHealth->SetCurrentHp(hitPoints);
             Step();
+            if (frame > 60 * 5 && HasOneState(*guardian))
+                return;
             if (std::string now = Situation(*guardian); life.Going() && now != last) {
                 const SkillAttack& attack = *guardian->Get<SkillAttack>();
                 if (frame > 90 && (attack.skillAttacks.empty() ||
@@ -107,7 +114,7 @@ TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
             }
         }
     }
-    EXPECT_GE(tried.size(), 2u);
+    EXPECT_FALSE(tried.empty());
 }
 
 TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
@@ -118,13 +125,40 @@ TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
         Ref<GuardianBase> guardian = Fighter();
         if (guardian && frame == 60 * 200)
             HurtTo(*guardian, 0.45f);
-        if (!guardian || guardian->stateController.CurrentState() != "Idle")
+        if (!guardian ||
+            (HasOneState(*guardian) ? frame < 60 * 8 : guardian->stateController.CurrentState() != "Idle"))
             continue;
         const Collider& body = *guardian->Get<Collider>();
         float reach = body.points.empty() ? body.radius : std::ranges::max(body.points, {}, &Vec2::y).y;
         highest = std::max(highest, guardian->transform.Position().y + reach * guardian->transform.Scale().y);
     }
-    EXPECT_LE(highest, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
+    EXPECT_LE(highest, ConfigIngameData::BelowHeadBar());
+}
+
+// Also its minions' and its children's beams.
+TEST_P(EveryGuardian, WarnsOfEachBeamAsWideAsItBurnsAndHalfASecondBefore) {
+    std::map<const BeamSkill*, std::pair<float, int>>
+        warned; // the widest line, and the frames that it showed
+    auto shows = [](const Ref<Laser>& laser) { return laser->object.Active(); };
+    Spawn(GetParam());
+    for (int frame = 0; frame < 60 * 90; ++frame) {
+        Step();
+        if (Ref<GuardianBase> guardian = Fighter(); guardian && frame == 60 * 60)
+            HurtTo(*guardian, 0.45f);
+        for (const Ref<BeamSkill>& skill : loader->content->object.AllInChildren<BeamSkill>(false)) {
+            if (skill->lasers.empty() || !skill->attack || skill->attack->currentAttack != skill)
+                continue;
+            auto& [width, frames] = warned[skill.Find()];
+            if (std::ranges::any_of(skill->warningLines, shows)) {
+                width = skill->warningLines.front()->size;
+                ++frames;
+            } else if (std::ranges::any_of(skill->lasers, shows) &&
+                       frame > 60 * 3) { // MB15 opens with a short beam
+                ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
+                ASSERT_GE(frames, 30) << skill->object.name.Text();
+            }
+        }
+    }
 }
 
 static std::vector<std::string> GuardianFamilies() {

@@ -1,12 +1,20 @@
 #include "combat/character_hitbox.h"
+#include "combat/ingame_data.h"
 #include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
 #include "foundation/event_dispatcher.h"
+#include "minibosses/mb01.h"
 #include "minibosses/mb02.h"
+#include "minibosses/mb03.h"
 #include "minibosses/mb05.h"
+#include "minibosses/mb09.h"
+#include "minibosses/mb12.h"
+#include "minibosses/mb15.h"
 #include "minibosses/minion_escort.h"
 #include "minibosses/minions/boss_minion.h"
 #include "minibosses/phased_shield.h"
+#include <set>
 
 class Minibosses : public Arena {
 protected:
@@ -14,6 +22,21 @@ protected:
         return Arena::Spawn(std::string("minibosses/") + name)->Get<MinibossBase>();
     }
     size_t Enemies() const { return loader->enemies.size(); }
+    static std::string_view Attack(const EnemyBase& miniboss) {
+        Ref<Skill> skill = miniboss.Get<SkillAttack>()->currentAttack;
+        return skill ? skill->object.name.Text() : "";
+    }
+    // The seconds until `holds`, with a ship that neither shoots nor dies.
+    template <class F> float Until(F holds) {
+        ship->Get<ShipHitbox>()->invulnerableCheat = true;
+        int frames = 0;
+        for (; !holds() && frames < 60 * 30; ++frames) {
+            ship->Get<ShipAttack>()->ChangeStateShot(false);
+            AdvanceFrame();
+        }
+        EXPECT_TRUE(holds());
+        return float(frames) / 60;
+    }
 };
 
 TEST_F(Minibosses, LostMinionsComeBackTogetherAndSoonerTheFewerAreLeft) {
@@ -100,6 +123,116 @@ TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
     };
     EXPECT_EQ(damage("mb02", (MB02Skill01AttackComponent*)nullptr), 150);
     EXPECT_EQ(damage("mb05", (MB05Skill02AttackComponent*)nullptr), 225);
+}
+
+TEST_F(Minibosses, TheTwinsKeepTheirOwnStatsAndSplitIntoTheGroup) {
+    Ref<EnemyBase> group = Arena::Spawn("minibosses/mb01", 4);
+    float left = 1;
+    group->characterHealth->onHpChanged.Add(&*loader, [&](int, float share) { left = share; });
+    ASSERT_EQ(Enemies(), 3u);
+    Ref<MB01Base> twin = loader->enemies[1]->Get<MB01Base>();
+    int whole = group->Get<MB01ParentBase>()->childHP, half = twin->childHP;
+    EXPECT_EQ(twin->characterHealth->CurrentHp(), whole);
+    EXPECT_EQ(twin->enemyStat->atk.Value(), twin->enemyStat->atkInit);
+    EXPECT_NE(twin->transform.Position(), loader->enemies[2]->transform.Position());
+
+    Kill(*twin);
+    AdvanceFrame();
+    ASSERT_EQ(Enemies(), 4u);
+    EXPECT_EQ(loader->enemies.back()->characterStat->atk.Value(), twin->childDamage);
+    EXPECT_FLOAT_EQ(left, float(whole + 2 * half) / float(2 * whole + 2 * half));
+    for (int kills = 0; kills < 5; ++kills) {
+        EXPECT_TRUE(group->object.Active());
+        Kill(*loader->enemies.back());
+        AdvanceFrames(2);
+    }
+    EXPECT_EQ(Enemies(), 0u);
+}
+
+TEST_F(Minibosses, ThatNeverRestLetTheShipFireAtOnce) {
+    for (const char* name : {"mb01", "mb15"}) {
+        ship->Get<ShipAttack>()->ChangeStateShot(false);
+        loader->DespawnAllBullet();
+        Spawn(name);
+        AdvanceSeconds(0.4f);
+        EXPECT_TRUE(FindLive<BulletBase>()) << name;
+        loader->DespawnAllEnemy(true);
+    }
+}
+
+TEST_F(Minibosses, TheRamDashesAtOnceForAtLeastItsAimTimeAndThenStreams) {
+    Ref<MinibossBase> ram = Spawn("mb03");
+    ram->object.GetInChildren<MB03Skill01AttackComponent>()->aimTime = 1.5f;
+    Until([&] { return Attack(*ram) == "rush"; });
+    Vec2 start = ram->transform.Position();
+    AdvanceSeconds(0.2f);
+    EXPECT_NEAR(Distance(ram->transform.Position(), start), 0.2f * ram->Get<MB03Move>()->attackMoveSpeed,
+                0.4f);
+    ram->enemyMove->Knockback(ship->transform.Position());
+    EXPECT_NEAR(Until([&] { return Attack(*ram) != "rush"; }), 1.3f, 0.05f);
+    EXPECT_EQ(Attack(*ram), "stream");
+}
+
+TEST_F(Minibosses, TheHelmsFaceDownWhileTheyFire) {
+    ship->transform.SetPosition({9, 0});
+    Spawn("mb09");
+    Ref<EnemyBase> helm = loader->enemies[1]->Get<EnemyBase>();
+    Until([&] { return Attack(*helm) == "rings"; });
+    AdvanceSeconds(1.5f);
+    EXPECT_LT(Distance(-helm->transform.Up(), Vec2{0.03f, -0.97f}.Normalized()), 0.01f);
+}
+
+TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {
+    Ref<MinibossBase> spider = Spawn("mb12");
+    Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
+    ring->dartCount = 7;
+    spider->Get<SkillAttack>()->skillAttacks = {ring};
+    Until([] { return bool(FindLive<RotateFrontBullet>()); });
+    AdvanceSeconds(ring->bulletSpeed + 0.05f);
+    std::set<long> degrees;
+    for (const Ref<RotateFrontBullet>& dart :
+         loader->content->object.AllInChildren<RotateFrontBullet>(false)) {
+        Vec2 way = dart->transform.Position() - spider->transform.Position();
+        degrees.insert(std::lround(std::atan2(way.y, way.x) * kDegrees + 360) % 360);
+    }
+    EXPECT_EQ(degrees, (std::set<long>{0, 51, 102, 153, 204, 255, 306}));
+}
+
+TEST_F(Minibosses, TheGunnersBurnBrieflyFirstThenAtRandomIntervalsAndFollowTheShip) {
+    float duration = Spawn("mb15")->Get<MB15ParentBase>()->duration;
+    Ref<EnemyBase> gunner = loader->enemies[1]->Get<EnemyBase>();
+    const MB15ChildAttack& cycle = *gunner->object.GetInChildren<MB15ChildAttack>();
+    auto burns = [&] { return cycle.lasers.front()->object.Active(); };
+    auto pauses = [&] { return !burns(); };
+    EXPECT_LE(Until(burns), 2.1f);
+    EXPECT_NEAR(Until(pauses), 0.5f, 0.04f);
+
+    std::set<float> lengths;
+    for (float side : {9.0f, -9.0f, 9.0f, -9.0f}) {
+        Vec2 place = gunner->transform.Position();
+        lengths.insert(Until(burns));
+        EXPECT_GT(Distance(gunner->transform.Position(), place), 1) << "it moves during the pause";
+        ship->transform.SetPosition({side, -15});
+        float facing = gunner->transform.Up().x;
+        EXPECT_NEAR(Until(pauses), duration, 0.04f);
+        EXPECT_GT((facing - gunner->transform.Up().x) * side, 0) << "it turns while it burns";
+    }
+    EXPECT_GE(*lengths.begin(), cycle.delayAttack);
+    EXPECT_LE(*lengths.rbegin(), cycle.delayAttack + 2.1f);
+    EXPECT_GT(lengths.size(), 2u);
+}
+
+TEST_F(Minibosses, OnlyTheMoonAndTheToadTakeTheirEscortAlongAndOnlyInTheEndlessMode) {
+    for (GameMode mode : {GameMode::Conqueror, GameMode::Infinity})
+        for (std::string name : {"mb13", "mb16", "mb17"}) {
+            IngameData::currentGameMode = mode;
+            Ref<MinibossBase> miniboss = Spawn(name.c_str());
+            AdvanceFrame();
+            Kill(*miniboss);
+            AdvanceFrame();
+            EXPECT_EQ(Enemies() == 0, mode == GameMode::Infinity && name != "mb13") << name;
+            loader->DespawnAllEnemy(true);
+        }
 }
 
 // A boss waits for what it has sent out.

@@ -155,6 +155,8 @@ class Run:
     def guardian(self, table, number, difficulty):
         """A miniboss or boss. False when the ship is lost."""
         hull, attack, hits, *rage = table[number]
+        if table is MINIBOSSES and number == 1:                                # difficulty never reaches its blobs
+            difficulty = 1
         rages = sum(rage) * (len(BOSS_PHASES) - 1)
         self.fought = hull * difficulty / (min(0.95, self.aim + 0.06) * self.fire(False)) + rages
         self.seconds += self.fought + 4

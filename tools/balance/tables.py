@@ -49,14 +49,14 @@ UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDama
 TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
 CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
 
-#  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: only for difficulty 1
+#  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: it belongs in the first zone
 MINIBOSSES = {
-    1: (9000, 130, 0.35), 2: (9400, 130, 0.70), 3: (10400, 140, 0.70), 4: (10600, 130, 0.85), 5: (10800, 130, 0.85),
+    1: (10400, 150, 0.35), 2: (9400, 130, 0.70), 3: (10400, 140, 0.70), 4: (10600, 130, 0.85), 5: (10800, 130, 0.85),
     6: (10200, 150, 0.60), 7: (11000, 150, 0.60), 8: (11400, 140, 0.85), 9: (10800, 150, 0.60), 10: (11600, 150, 0.60),
     11: (11200, 150, 0.70), 12: (11400, 150, 0.60), 13: (11400, 150, 0.60), 14: (11600, 150, 0.60), 15: (10800, 150, 0.60),
     16: (11200, 130, 0.75), 17: (11200, 150, 0.60),
 }
-MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1100, childDamage=80)
+MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2600), dict(childCount=2, childHP=1300, childDamage=110)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
 BOSSES = {
     1: (15500, 150, 0.60, 6), 2: (19500, 190, 0.65, 8), 3: (20000, 200, 0.45, 13), 4: (21000, 200, 0.50, 10),
@@ -77,7 +77,7 @@ LEVEL_COINS = 1.08              # a fighting wave gives this share of what the s
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
 ZONES = [
     dict(name="Quiet Orbit", power=1.2, worth=1.0, treasure=250, waves="NNCNMNSB",
-         species=[1, 5, 3, 2], traps=[1], minibosses=[2], boss=1),
+         species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
     dict(name="Rust Belt", power=2.5, worth=1.1, treasure=750, waves="NNNCMNTNSB",
          species=[1, 3, 5, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
     dict(name="Ember Drift", power=5.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",

@@ -163,9 +163,9 @@ def template_minibosses():
     def numbers(number, hull, attack):
         base = {"minibossIndex": number - 1, "score": GUARDIAN_SCORE[MINIBOSS]}
         return {"base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
-                **({"MinibossGroup": {**base, **MB01_GROUP}} if number == 1 else {"MinibossBase": base})}
+                **({"MB01ParentBase": {**base, **MB01_GROUP}} if number == 1 else {"MinibossBase": base})}
     return {**{f"minibosses/numbers/mb{n:02}": numbers(n, hull, attack) for n, (hull, attack, _) in MINIBOSSES.items()},
-            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "MB01Base": MB01_SPLIT}}
+            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "EnemyStat": {"atkInit": MINIBOSSES[1][1]}, "MB01Base": MB01_SPLIT}}
 
 
 def template_numbers():

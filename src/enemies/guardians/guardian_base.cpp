@@ -21,6 +21,10 @@ void GuardianBase::StartIdle(float seconds) {
 
 void GuardianBase::EndIdle() {
     if (std::exchange(isIdleAfterAppear, false))
-        if (Ref<ShipBase> ship = GameLoader::Instance()->ship)
-            ship->shipAttack->ChangeStateShot(true);
+        LetShipFire();
+}
+
+void GuardianBase::LetShipFire() const {
+    if (Ref<ShipBase> ship = GameLoader::Instance()->ship)
+        ship->shipAttack->ChangeStateShot(true);
 }

@@ -14,6 +14,7 @@ public:
     void CountdownIdle() { idleCountdowner_.Countdowning(); }
     bool IsEndIdle() const { return idleCountdowner_.IsTimeOut(); }
     virtual void EndIdle(); // the end of the first idle lets the ship fire
+    void LetShipFire() const;
 
     void Initialize() override;
 

@@ -11,6 +11,12 @@ void BeamSkill::Check() const {
         throw BadData("warningMaxStack must be at least 1");
 }
 
+void BeamSkill::SetWidth(float width) {
+    for (const std::vector<Ref<Laser>>* all : {&lasers, &warningLines})
+        for (const Ref<Laser>& laser : *all)
+            laser->size = width;
+}
+
 Routine BeamSkill::Warn(float seconds) {
     warns_ = true;
     for (const Ref<Laser>& line : warningLines)

@@ -34,6 +34,7 @@ public:
 
 protected:
     bool Warns() const { return warns_; } // most skills aim for as long as this holds
+    void SetWidth(float width);           // of the beams and of their warning lines
     Routine Warn(float seconds);
     // The beams hit every `deltaDamage` seconds.
     Routine Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit);

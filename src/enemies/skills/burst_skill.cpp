@@ -4,6 +4,7 @@
 COMPONENT(BurstSkill);
 
 Routine BurstSkill::Steps() {
+    SetWidth(radius);
     flies_ = true;
     co_await FlyTo({0.5f, 0.8f});
     flies_ = false;

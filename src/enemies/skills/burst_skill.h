@@ -13,9 +13,10 @@ public:
     float timeLife = 0.4f, timePerShot = 1;        // seconds that a burst shows, and the pause after it
     int startAnglePoint = -30, endAnglePoint = 30; // degrees beside its facing; the end is excluded
     float damagePercent = 1;
+    float radius = 0.9f;       // a burst's width
     bool aimsInFlight = false; // else it turns straight down on its way to the top
     FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
-           timePerShot, startAnglePoint, endAnglePoint, damagePercent, aimsInFlight)
+           timePerShot, startAnglePoint, endAnglePoint, damagePercent, radius, aimsInFlight)
 
     void Updating() override;
     void StopAttack() override;

@@ -1,12 +1,12 @@
 #include "enemies/skills/charged_skill.h"
 #include "enemies/enemy_effect.h"
 
-Routine ChargedSkill::Charge() {
+Routine ChargedSkill::Charge(float seconds) {
     if (charge)
         charge->Play();
     chargeMove.Play();
-    attack->Get<EnemyEffect>()->Charge(delayAttack * 0.85f, *firePoint);
-    co_await Seconds(delayAttack);
+    attack->Get<EnemyEffect>()->Charge(seconds * 0.85f, *firePoint);
+    co_await Seconds(seconds);
     chargeMove.ResetState();
 }
 

@@ -16,7 +16,8 @@ public:
     void StopAttack() override;
 
 protected:
-    Routine Charge();
+    Routine Charge(float seconds);
+    Routine Charge() { return Charge(delayAttack); }
     // Shows a strike: muzzle flash, recoil and shotMove. It deals nothing.
     void Strike(Transform& from);
     void Strike() { Strike(*firePoint); }
