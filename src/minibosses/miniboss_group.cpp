@@ -47,6 +47,8 @@ void MinibossGroup::UpdateHealth() {
     characterHealth->onHpChanged(left, most ? float(left) / float(most) : 0);
 }
 
+// A child counts as dead once it has left the field: until then it may still split.
 bool MinibossGroup::IsDie() const {
-    return std::ranges::all_of(children, [](const Ref<MinibossBase>& child) { return child->IsDie(); });
+    return std::ranges::none_of(
+        children, [](const Ref<MinibossBase>& child) { return child && child->IsInitialized(); });
 }

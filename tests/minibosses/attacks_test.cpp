@@ -50,10 +50,9 @@ const std::vector<AttackRow> kRows = {
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
     // The stream stays in its list, since a lone dash would chain into itself.
-    MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .damage = {kTableAttack}, .touches = true)
-        .Start([](EnemyBase& ram) {
-            ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
-        }),
+    MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& ram) {
+        ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
+    }),
     VOLLEYS("mb03", "stream", MB03Skill02AttackComponent, 1, 0, kOnce),
 
     VOLLEYS("mb04", "hunters", MB04Skill01AttackComponent, Paired(row.numberBullet), 0, kOnce),
