@@ -9,6 +9,7 @@
 #include "enemies/guardians/skill_attack.h"
 #include "engine/frame.h"
 #include "engine/platform/files.h"
+#include "hangar/ship_data.h"
 #include <cstdio>
 #include <filesystem>
 #include <map>
@@ -22,8 +23,7 @@ constexpr float kFingerSpeed = 25; // units a second
 
 class EndlessPlay : public Run {
 public:
-    EndlessPlay() { Enter(*this); }
-    ~EndlessPlay() override { Leave(*this); }
+    EndlessPlay() { Provide(*this); }
     GameState State() const override { return GameState::Playing; }
 };
 
@@ -113,6 +113,7 @@ int main(int argc, char** argv) try {
     }
     Files::SetSaves(std::filesystem::temp_directory_path() / "emberwake-danger"); // never the player's
     InstallGamePilot();
+    ShipData::Instance(); // provides the loadout, and so the ship's attack
     EndlessPlay run;
     Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     for (int i = 1; i < argc; ++i) {

@@ -7,8 +7,6 @@ struct ConfigIngameData {
     static constexpr float borderW = 20.5f;
     static inline float borderH = 25;        // the camera sets it when the battle begins
     static constexpr float offsetBorder = 5; // further outside nothing is kept
-    static constexpr float headBar = 4.2f;   // world units that the health bar and all above it cover
-    static float BelowHeadBar() { return borderH / 2 - headBar; }
 };
 
 // What the tags of colliders can be.

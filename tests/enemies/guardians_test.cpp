@@ -2,6 +2,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/ship/ship_attack.h"
 #include "enemies/arena.h"
+#include "enemies/guardians/guardian_move.h"
 #include "enemies/skills/beam_skill.h"
 #include "minibosses/miniboss_group.h"
 #include <filesystem>
@@ -132,7 +133,7 @@ TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
         float reach = body.points.empty() ? body.radius : std::ranges::max(body.points, {}, &Vec2::y).y;
         highest = std::max(highest, guardian->transform.Position().y + reach * guardian->transform.Scale().y);
     }
-    EXPECT_LE(highest, ConfigIngameData::BelowHeadBar());
+    EXPECT_LE(highest, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
 }
 
 // Also its minions' and its children's beams.

@@ -38,7 +38,7 @@ Vec2 GuardianMove::GetRandomInArea(const Area& area) const {
 
 Vec2 GuardianMove::InView(Vec2 place) const {
     float side = std::max(ConfigIngameData::borderW / 2 - clearance.x, 0.0f);
-    float top = ConfigIngameData::BelowHeadBar() - clearance.y;
+    float top = ConfigIngameData::borderH / 2 - kHeadBar - clearance.y;
     return {std::clamp(place.x, -side, side), std::min(place.y, top)};
 }
 

@@ -19,6 +19,8 @@ public:
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
            attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
 
+    static constexpr float kHeadBar = 4.2f; // world units that the health bar and all above it cover
+
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
     void StartMoveAttack(Vec2 viewPoint); // to a place on the screen

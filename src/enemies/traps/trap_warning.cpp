@@ -5,10 +5,7 @@ COMPONENT(TrapWarning);
 
 void TrapWarning::Follow(Vec2 position, Vec2 direction) {
     // Two edges face the trap. It comes in where it crosses the line of the second one.
-    // The head bar hides the top of the screen, so the bar's lower side counts as the top edge.
     Vec2 half = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
-    if (direction.y < 0)
-        half.y = ConfigIngameData::BelowHeadBar();
     Vec2 facing{std::copysign(1.0f, -direction.x), std::copysign(1.0f, -direction.y)};
     auto way = [](float side, float from, float speed) { return speed ? (side - from) / speed : -1; };
     Vec2 ways{way(facing.x * half.x, position.x, direction.x),
@@ -24,7 +21,7 @@ void TrapWarning::Follow(Vec2 position, Vec2 direction) {
 void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
     transform.SetLocalScale(sizeRange.GetRatioValue(Clamp01(1 - distance / offset)));
     transform.SetRotation(0);
-    transform.SetPosition({position.x, std::min(position.y, ConfigIngameData::BelowHeadBar())});
+    transform.SetPosition(position);
     glow->SetLocalPosition(normal * 0.55f);
     triangle->SetLocalPosition(normal * -0.5f);
 }
