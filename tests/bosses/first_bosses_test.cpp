@@ -1,0 +1,102 @@
+#include "bosses/families/b03.h"
+#include "bosses/families/b08.h"
+#include "bosses/mini_shield.h"
+#include "combat/dummy.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "enemies/arena.h"
+
+// What the attack table doesn't see of B01 to B08.
+class FirstBossRules : public Arena {
+protected:
+    FirstBossRules() { ship->Get<ShipHitbox>()->invulnerableCheat = true; }
+
+    // The seconds until `holds`, with a ship that doesn't shoot.
+    template <class F> float Until(F holds) {
+        int frames = 0;
+        for (; !holds() && frames < 60 * 40; ++frames) {
+            ship->Get<ShipAttack>()->ChangeStateShot(false);
+            AdvanceFrame();
+        }
+        EXPECT_TRUE(holds());
+        return float(frames) / 60;
+    }
+    void UntilState(const EnemyBase& boss, std::string_view state) {
+        Until([&] { return boss.stateController.CurrentState() == state; });
+    }
+    template <class T> std::vector<Ref<T>> OnField() const {
+        return loader->content->object.AllInChildren<T>(false);
+    }
+};
+
+TEST_F(FirstBossRules, ARowMissingForAPhaseIsRefused) {
+    Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
+    Ref<B08PairSkill> skill = mother->object.GetInChildren<B08PairSkill>();
+    EXPECT_NO_THROW(mother->Check(); skill->Check());
+    mother->phases.push_back({10});
+    EXPECT_THROW(mother->Check(), BadData);
+    EXPECT_THROW(skill->Check(), BadData);
+}
+
+TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
+    Ref<MiniShieldBase> node = Spawn("bosses/b03")->Get<B03Base>()->shields.front();
+    for (int life = 0; life < 2; ++life) {
+        Kill(*node);
+        AdvanceFrames(2);
+        EXPECT_FALSE(node->object.Active());
+        node->Restore();
+    }
+}
+
+TEST_F(FirstBossRules, AShieldInFrontOfTheShipTakesTheBeetlesBeams) {
+    Ref<EnemyBase> beetle = Spawn("bosses/b05");
+    beetle->Get<SkillAttack>()->skillAttacks.resize(1); // the beams that begin on the ship and part
+    UntilState(*beetle, "Attack");
+    Vec2 place = ship->transform.Position();
+    Ref<Dummy> behind = Dummy::Place(place, "Player", 1), shield = Dummy::Place(place, "ShieldShip", 3);
+    UntilState(*beetle, "Move");
+    EXPECT_FALSE(shield->taken.empty());
+    EXPECT_TRUE(behind->taken.empty());
+}
+
+TEST_F(FirstBossRules, TheMothersYoungFireTwoRingsOnArrivalOneWhenShotDownAndComeBack) {
+    Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
+    auto lost = [&] {
+        return std::ranges::count_if(mother->enemies, [](auto& young) { return young->isDie; });
+    };
+    size_t ring = size_t(mother->enemies.front()->numberBullet);
+    ship->Get<Collider>()->SetEnabled(false);
+    Until([&] { return lost() == 1; });
+    EXPECT_EQ(OnField<FrontBullet>().size(), 2 * ring);
+    for (const Ref<MESpecialB08Base>& young : mother->enemies)
+        if (young->isMoveToTarget)
+            young->ForceDie();
+    loader->DespawnAllBullet();
+
+    auto inSlot = std::ranges::find_if(mother->enemies, [](auto& young) { return !young->isDie; });
+    Kill(**inSlot);
+    AdvanceFrame();
+    EXPECT_EQ(OnField<FrontBullet>().size(), ring);
+    auto first = std::ranges::find_if(mother->enemies, [](auto& young) { return young->isDie; });
+    EXPECT_NEAR(Until([&] { return !(*first)->isDie; }), mother->delaySpawn[0], 0.1f);
+}
+
+TEST_F(FirstBossRules, HealersHealTheMotherUntilTheLastOneFalls) {
+    Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
+    UntilState(*mother, "Attack");
+    int most = mother->enemyStat->maxHP.Value();
+    mother->characterHealth->HPReduce(most / 2);
+    UntilState(*mother, "Rage");
+    std::vector<Ref<MERageB08Base>> healers = OnField<MERageB08Base>();
+    EXPECT_EQ(loader->enemies.size(), 1u) << "her minions are hers alone";
+    int before = mother->characterHealth->CurrentHp();
+    AdvanceSeconds(healers.front()->deltaHealTime + 0.1f);
+    EXPECT_EQ(mother->characterHealth->CurrentHp() - before,
+              int(healers.size()) * int(healers.front()->valueHealPercent * float(most)));
+    for (const Ref<MERageB08Base>& healer : healers) {
+        EXPECT_TRUE(mother->characterHitbox->IsInvulnerable());
+        Kill(*healer);
+        AdvanceFrames(3);
+    }
+    EXPECT_FALSE(mother->characterHitbox->IsInvulnerable());
+}
