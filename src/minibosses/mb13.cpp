@@ -7,6 +7,7 @@ Routine MB13Skill01AttackComponent::Steps() {
     SetWidth(radius);
     StartRoutine(Charge());
     co_await Warn(delayAttack);
+    Strike();
     co_await Burn(duration, deltaShot, Truncated(damagePercent), FirstHit::AfterInterval);
 }
 

@@ -103,6 +103,7 @@ Routine MB14SpecialAttackComponent::Steps() {
     StartRoutine(Charge(aimTime));
     co_await Warn(aimTime);
     activeAim_ = false;
+    Strike();
     Transform& body = attack->transform;
     for (int pass = 1;; ++pass) {
         co_await Cross();

@@ -73,6 +73,7 @@ Routine MB15ChildAttack::Pause(float seconds) {
 
 Routine MB15ChildAttack::Burst(float seconds) {
     isShooting_ = true;
+    Strike();
     co_await Burn(seconds, deltaShot, Truncated(1), FirstHit::CarriedOver);
     isShooting_ = false;
 }
