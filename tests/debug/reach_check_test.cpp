@@ -27,7 +27,6 @@
 
 // What only the test scene shows, named as the report names it: "boss 15", "cards/sniper".
 static const std::set<std::string> kOnlyInTestScene = {
-    "miniboss 1",
     "patterns/ShotGunPatternData",
     "patterns/ShotXPatternData",
 };

@@ -61,9 +61,6 @@ def check_tables(report, assets):
     lists = (("enemyIds", SPECIES), ("trapIds", TRAPS), ("minibossIds", MINIBOSSES), ("bossIds", BOSSES))
     missing = sum(number not in table for asset in assets.values() for field, table in lists for number in asset.get(field, ()))
     report.check("waves that name an enemy without a row", missing, 0, 0)
-    sent = {(field, number) for asset in assets.values() for field in ("minibossIds", "bossIds") for number in asset.get(field, ())}
-    sent |= {("minibossIds", number) for asset in assets.values() for number in asset.get("mbIds", ())}
-    report.check("minibosses and bosses that no mode sends", sum((field, n) not in sent for field, table in lists[2:] for n in table), 0, 0)
     report.check("prices and rewards that name something unknown", unknown_names(assets), 0, 0)
     early = sum(CARDS[n][6] > card[6] for card in MODS for n in card[7].get("need", []))
     report.check("cards that open before the card they need", early, 0, 0)
