@@ -15,21 +15,15 @@ bool DayStamp::IsOver() const {
     DayStamp today = Today();
     return std::tuple(year, day) < std::tuple(today.year, today.day);
 }
-DayStamp DayStamp::AtMost(int days) const {
-    const DayStamp today = Today(), latest{today.day + days, today.year};
-    const DayStamp sound{std::clamp(day, 0, 2 * 366), std::clamp(year, 0, today.year + 1)};
-    return SecondsUntil(sound) < SecondsUntil(latest) ? sound : latest;
-}
-double SecondsUntil(const DayStamp& day) {
-    const DayStamp today = DayStamp::Today();
-    const int daysOfYear = year(day.year).is_leap() ? 366 : 365;
-    const int days = day.day - today.day + (day.year - today.year) * daysOfYear;
-    return (days - 1) * 86400.0 + SecondsToMidnight();
-}
 
 float SecondsToMidnight() {
     Calendar::Date now = Calendar::Now();
     return float(86400 - (now.hour * 60 + now.minute) * 60 - now.second);
+}
+
+std::string TimeToMidnightText() {
+    const int minutes = int(SecondsToMidnight()) / 60;
+    return Format("{0}h {1}m", minutes / 60, minutes % 60);
 }
 
 std::string TimeText(float seconds) {

@@ -9,12 +9,11 @@ struct DayStamp {
     void Keep(auto& fields) { fields(JSONKey::day, day, JSONKey::year, year); }
 
     static DayStamp Today();
-    static DayStamp Yesterday();     // so that today is a new day, also on the first of January
-    bool IsOver() const;             // a new day has begun since
-    DayStamp AtMost(int days) const; // limits a saved end date to `days` from today
+    static DayStamp Yesterday(); // so that today is a new day, also on the first of January
+    bool IsOver() const;         // a new day has begun since
 };
-double SecondsUntil(const DayStamp& day); // `day.day` may lie beyond the end of its year
 float SecondsToMidnight();
+std::string TimeToMidnightText();    // "5h 12m"
 std::string TimeText(float seconds); // "01:02:03"
 
 // "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. An unreadable text

@@ -23,6 +23,8 @@ public:
         Remove(price.i, price.a, position);
     }
 
+    void ClearQuietly(int id) { Change(id, -GetItem(id).a); } // without events
+
     int Owned(int item) const override { return GetItem(item).a; }
 
     void OnLoad() override;

@@ -9,6 +9,7 @@
 #include "economy/toolbar_scaler.h"
 #include "foundation/event_dispatcher.h"
 #include "home/home_lessons.h"
+#include "liveops/home_badges.h"
 #include "liveops/login_data.h"
 #include "runs/campaign/conqueror_data.h"
 #include "ui/frames/layers.h"
@@ -22,8 +23,7 @@ void ConquerorPanel::OnCreate() {
     previousZoneButton->onClick.Add(this, [this] { ChangeZone(-1); });
     nextZoneButton->onClick.Add(this, [this] { ChangeZone(1); });
     cZoneSelect_ = ConquerorData::Instance()->currentZoneIndex;
-    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this,
-                                 &ConquerorPanel::UpdateUI); // or a reward
+    HomeBadges::Gifts().onUpdate.Add(this, &ConquerorPanel::UpdateUI);
     EventDispatcher::Dispatch(EventKey::OnLogin);
     HomeLessons::CountArrival();
 }

@@ -6,12 +6,18 @@
 ASSET(AfkData);
 SAVED(AfkData, "afk");
 
-float AfkData::GetTimeUse() const {
-    double left = timeFinishAFK_ - Calendar::SecondsSinceYearOne();
-    return float(totalTime - std::clamp(left, 0.0, double(totalTime)));
+// After the clock was set back, the store starts to fill now instead of waiting for the old date.
+void AfkData::CutToSpan() {
+    timeFinishAFK_ = std::min(timeFinishAFK_, Calendar::SecondsSinceYearOne() + totalTime);
 }
 
-std::vector<ItemClaim> AfkData::Rewards() const {
+float AfkData::GetTimeUse() {
+    CutToSpan();
+    return float(totalTime -
+                 std::clamp(timeFinishAFK_ - Calendar::SecondsSinceYearOne(), 0.0, double(totalTime)));
+}
+
+std::vector<ItemClaim> AfkData::Rewards() {
     const LevelProgressData& account = *LevelProgressData::Instance();
     std::vector<ItemClaim> now = rewards;
     for (ItemClaim& reward : now)

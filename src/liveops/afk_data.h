@@ -1,5 +1,5 @@
 #pragma once
-// Coins and materials that come by themselves, also while the game is closed, until the store is full.
+// The idle income: coins and materials that pile up, also while the game is closed, until the store is full.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -11,10 +11,10 @@ public:
     std::vector<ItemClaim> rewards; // one a kind; the amounts follow the time
     FIELDS(SingletonAsset<AfkData>, nameEvent, totalTime, rewards)
 
-    float GetTimeUse() const; // seconds in the store
-    bool Maxable() const { return GetTimeUse() >= float(totalTime); }
-    std::vector<ItemClaim> Rewards() const;              // what is in it now
-    std::vector<ItemClaim> Claim(float multi, bool max); // what was given; it is empty again
+    float GetTimeUse(); // seconds of income in the store
+    bool Maxable() { return GetTimeUse() >= float(totalTime); }
+    std::vector<ItemClaim> Rewards();                    // what is in it now
+    std::vector<ItemClaim> Claim(float multi, bool max); // empties the store; returns what was granted
 
     bool CanSpecialTrigger(); // to open by itself: every day, and when it is full
 
@@ -24,11 +24,15 @@ public:
         fields(JSONKey::afkTime, timeFinishAFK_, JSONKey::completed, isComplete_, JSONKey::checkinDay,
                opened_.day, JSONKey::checkinYear, opened_.year);
     }
-    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    void FromJSON(const JSONNode& node) override {
+        node.ReadFields(*this);
+        CutToSpan();
+    }
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
+    void CutToSpan();
     double timeFinishAFK_ = 0; // when it will be full
     bool isComplete_ = false;  // kept for older saves
-    DayStamp opened_;          // by itself, last
+    DayStamp opened_;          // when the popup last opened by itself
 };

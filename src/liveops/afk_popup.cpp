@@ -31,11 +31,12 @@ Routine AfkPopup::Fill() {
 }
 
 void AfkPopup::Generate() {
-    const AfkData& store = *AfkData::Instance();
+    AfkData& store = *AfkData::Instance();
     const bool full = store.Maxable();
     SetTile(store.nameEvent);
     finishGroup->SetActive(full);
     unfinishGroup->SetActive(!full);
+    SetCloseState(true, !full);
     light->SetActive(full);
     watchButton->SetState(AdsManager::HasRewardVideo());
     chipPerHourText->Set(

@@ -4,7 +4,7 @@
 
 class ItemCollectionDisplayer;
 
-// The store of what came by itself.
+// Shows the idle income and pays it out.
 class AfkPopup : public BasePopup {
 public:
     Ref<Text> chipPerHourText, timeRemainText;

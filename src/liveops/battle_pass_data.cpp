@@ -23,16 +23,16 @@ void BattlePassData::Upgrade() {
     if (level >= datas.size() || Ratio() <= 1)
         return;
     datas[level].isComplete = true;
-    Inventory::Instance()->Remove(Inventory::Instance()->GetItem(ItemId::PassExp));
+    Inventory::Instance()->ClearQuietly(ItemId::PassExp);
 }
 
 bool BattlePassData::Claimable(size_t level, bool isFree) const {
     const BattlePassItemData& data = datas[level];
-    return data.isComplete && !(isFree ? data.freeClaimed : data.purchaseClaimed);
+    return data.isComplete && !(isFree ? data.freeClamed : data.purchaseClamed);
 }
 bool BattlePassData::Claimable() const {
     return std::ranges::any_of(datas, [](const BattlePassItemData& level) {
-        return level.isComplete && !(level.freeClaimed && level.purchaseClaimed);
+        return level.isComplete && !(level.freeClamed && level.purchaseClamed);
     });
 }
 
@@ -40,7 +40,7 @@ std::vector<ItemClaim> BattlePassData::Claim(size_t level, bool isFree) {
     if (!Claimable(level, isFree))
         return {};
     BattlePassItemData& data = datas[level];
-    (isFree ? data.freeClaimed : data.purchaseClaimed) = true;
+    (isFree ? data.freeClamed : data.purchaseClamed) = true;
     return ItemExtension::Claim({isFree ? data.freeReward : data.purchaseReward});
 }
 std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
@@ -57,23 +57,42 @@ std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
     return given;
 }
 
-std::vector<ItemClaim> BattlePassData::StartSeason() {
-    if (TimeLeft() > 0)
-        return {};
-    std::vector<ItemClaim> left = ClaimAvailable();
-    Reset();
-    return left;
+// ---- the season -------------------------------------------------------------------------------------------
+
+static constexpr int kSeasonYear = 365; // seasons know no leap years
+
+static DayStamp Folded(DayStamp day) {
+    return day.day > kSeasonYear ? DayStamp{day.day - kSeasonYear, day.year + 1} : day;
 }
 
-// ---- saving -----------------------------------------------------------------------------------------------
+int BattlePassData::TimeLeft() const {
+    const DayStamp today = DayStamp::Today();
+    return (end_.day + std::clamp(end_.year - today.year, -2, 2) * kSeasonYear - today.day) * 86400;
+}
+
+bool BattlePassData::IsReset() {
+    if (!DayStamp{end_.day - 1, end_.year}.IsOver())
+        return false;
+    for (const ItemClaim& reward : ClaimAvailable())
+        leftOver.push_back(reward);
+    Reset();
+    return true;
+}
+
+DayStamp BattlePassData::EndFromToday() const {
+    const DayStamp today = DayStamp::Today();
+    return Folded({today.day + timePerSeason, today.year});
+}
 
 void BattlePassData::Reset() {
-    end_ = DayStamp::Today();
-    end_.day += timePerSeason; // maybe beyond the year's last
+    end_ = EndFromToday();
+    isComplete_ = false;
     for (BattlePassItemData& level : datas)
-        level.isComplete = level.freeClaimed = level.purchaseClaimed = false;
+        level.isComplete = level.freeClamed = level.purchaseClamed = false;
 }
 void BattlePassData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
-    end_ = end_.AtMost(timePerSeason);
+    end_ = Folded({std::clamp(end_.day, 0, 2 * kSeasonYear), std::clamp(end_.year, 0, 9999)});
+    if (TimeLeft() > timePerSeason * 86400) // the clock was set back
+        end_ = EndFromToday();
 }

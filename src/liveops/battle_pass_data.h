@@ -1,5 +1,6 @@
 #pragma once
-// A season of levels. What battles bring fills one after the other, and each full one has two rewards to take.
+// A season of levels. Experience from runs completes one after the other, and each has two rewards to claim. A season
+// ends when the save is loaded or the popup's countdown runs out; what was not claimed is granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -10,11 +11,11 @@ struct BattlePassItemData {
     ItemClaim freeReward, purchaseReward;
     RECORD(pointTarget, description, freeReward, purchaseReward)
 
-    bool isComplete = false, freeClaimed = false, purchaseClaimed = false;
+    bool isComplete = false, freeClamed = false, purchaseClamed = false;
     void Keep(auto& fields) {
         fields.Sparse(JSONKey::completed, isComplete);
-        fields.Sparse(JSONKey::freeClaimed, freeClaimed);
-        fields.Sparse(JSONKey::purchaseClaimed, purchaseClaimed);
+        fields.Sparse(JSONKey::freeClaimed, freeClamed);
+        fields.Sparse(JSONKey::purchaseClaimed, purchaseClamed);
     }
 };
 
@@ -28,25 +29,29 @@ public:
     int Progress() const { // full levels
         return int(std::ranges::find(datas, false, &BattlePassItemData::isComplete) - datas.begin());
     }
-    float Ratio() const; // how full the next one is
-    double TimeLeft() const { return SecondsUntil(end_); }
+    float Ratio() const;  // how full the next one is
+    int TimeLeft() const; // seconds from the start of today
     bool Claimable(size_t level, bool isFree) const;
     bool Claimable() const;
 
     std::vector<ItemClaim> Claim(size_t level, bool isFree); // what was given, if anything
     std::vector<ItemClaim> ClaimAvailable();
-    std::vector<ItemClaim> StartSeason(); // when the last one is over: what was left of it is given
+    bool IsReset();                  // starts a new season if this one is over
+    std::vector<ItemClaim> leftOver; // granted at a season's end, and not shown yet
 
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::day, end_.day, JSONKey::year, end_.year);
+        fields(JSONKey::day, end_.day, JSONKey::year, end_.year, JSONKey::completed, isComplete_);
         fields.Entries(JSONKey::data, datas);
     }
     void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override { IsReset(); }
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
     void Upgrade();
-    DayStamp end_; // the first day after the season
+    DayStamp EndFromToday() const;
+    DayStamp end_;            // the first day after the season
+    bool isComplete_ = false; // only passes through the save
 };

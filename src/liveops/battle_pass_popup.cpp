@@ -3,10 +3,9 @@
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "economy/toolbar_scaler.h"
-#include "foundation/event_dispatcher.h"
 #include "liveops/battle_pass_data.h"
 #include "ui/frames/layers.h"
-#include "ui/ui_helper.h"
+#include "ui/frames/special_trigger_system.h"
 
 COMPONENT(BattlePassRewardView);
 COMPONENT(BattlePassItem);
@@ -19,8 +18,18 @@ static void ShowRewards(std::vector<ItemClaim> given) {
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
+static void ShowSeasonsEnd() {
+    if (std::vector<ItemClaim> given = std::exchange(BattlePassData::Instance()->leftOver, {});
+        !given.empty())
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given)).SetTile("SEASON ENDED");
+}
+
 void BattlePassRewardView::OnCreate() {
-    claimButton->onClick.Add(this, [this] { ShowRewards(BattlePassData::Instance()->Claim(Model, isFree)); });
+    claimButton->onClick.Add(this, [this] {
+        ShowRewards(BattlePassData::Instance()->Claim(Model, isFree));
+        Show();
+        object.GetInParents<BattlePassPopup>()->UpdateClaimState();
+    });
 }
 
 void BattlePassRewardView::Show() {
@@ -49,8 +58,10 @@ void BattlePassItem::Show() {
 
 void BattlePassPopup::OnCreate() {
     closeButton->onClick.Add(this, [this] { PanelHUD::Instance()->Hide(this); });
-    claimAllButton->onClick.Add(this, [] { ShowRewards(BattlePassData::Instance()->ClaimAvailable()); });
-    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &BattlePassPopup::UpdateUI);
+    claimAllButton->onClick.Add(this, [this] {
+        ShowRewards(BattlePassData::Instance()->ClaimAvailable());
+        UpdateUI();
+    });
 }
 
 void BattlePassPopup::OnShow() {
@@ -58,16 +69,6 @@ void BattlePassPopup::OnShow() {
     UpdateRemainText();
     ToolbarScaler::Instance()->SetActive(false);
     HeadHUD::Instance()->HideAll();
-
-    // Begins where there's something to take, or to reach.
-    const BattlePassData& pass = *BattlePassData::Instance();
-    for (const Ref<BattlePassItem>& row : container->Rows())
-        if (!pass.datas[row->Model].isComplete || pass.Claimable(row->Model, true) ||
-            pass.Claimable(row->Model, false)) {
-            scroll->SetNormalizedPosition(
-                {0, UIHelper::GetVerticalNormalizedPositionAt(*scroll, *Rect::Of(row->object))});
-            break;
-        }
 }
 void BattlePassPopup::OnHide() {
     minute_.Cancel();
@@ -80,16 +81,25 @@ void BattlePassPopup::UpdateUI() {
     std::vector<size_t> levels(pass.datas.size());
     std::iota(levels.begin(), levels.end(), size_t(0));
     container->SetItems(std::move(levels)).Show();
-    claimAllButton->SetState(pass.Claimable());
+    UpdateClaimState();
+    scroll->SetNormalizedPosition({0, 1});
     progress->fillAmount = pass.Ratio();
     levelText->Set(Format("{0}", pass.Progress()));
     seasonText->Set(Format("Season {0}", pass.seasonIndex));
 }
 
+void BattlePassPopup::UpdateClaimState() {
+    claimAllButton->SetState(BattlePassData::Instance()->Claimable());
+}
+
 void BattlePassPopup::UpdateRemainText() {
-    ShowRewards(BattlePassData::Instance()->StartSeason());
-    const int left = int(BattlePassData::Instance()->TimeLeft()), hours = left / 3600,
-              minutes = left / 60 % 60;
+    BattlePassData& pass = *BattlePassData::Instance();
+    if (pass.IsReset()) {
+        UpdateUI();
+        ShowSeasonsEnd();
+    }
+    const int left = std::max(pass.TimeLeft() - 86400 + int(SecondsToMidnight()), 0);
+    const int hours = left / 3600, minutes = left / 60 % 60;
     timeRemain->Set("This season ends in " + (hours >= 24   ? Format("{0}d{1}h", hours / 24, hours % 24)
                                               : hours > 0   ? Format("{0}h{1}m", hours, minutes)
                                               : minutes > 0 ? Format("{0}m{1}s", minutes, left % 60)
@@ -99,15 +109,21 @@ void BattlePassPopup::UpdateRemainText() {
 
 // ---- at home ----------------------------------------------------------------------------------------------
 
+// A season that ended while the game was closed is told after the popups that open by themselves. The last of those may
+// close with a reward of its own, so this waits a frame and then for that reward.
 void BattlePassSlider::OnCreate() {
-    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &BattlePassSlider::UpdateUI);
+    if (!BattlePassData::Instance()->leftOver.empty() && SpecialTriggerSystem::Initialized())
+        SpecialTriggerSystem::Instance()->AddOnEnd(
+            {this, [this] { AfterReal(0, [this] { ShowLeftOver(); }); }});
 }
-void BattlePassSlider::OnEnable() {
-    ShowRewards(BattlePassData::Instance()->StartSeason());
-    UpdateUI();
+void BattlePassSlider::ShowLeftOver() {
+    if (Ref<RewardPopup> open = PopupHUD::Instance()->GetActiveFrame<RewardPopup>())
+        open->AddOnClose([] { ShowSeasonsEnd(); });
+    else
+        ShowSeasonsEnd();
 }
 
-void BattlePassSlider::UpdateUI() {
+void BattlePassSlider::OnEnable() {
     const BattlePassData& pass = *BattlePassData::Instance();
     const int done = pass.Progress();
     spreadEffect->SetActive(pass.Claimable());

@@ -44,6 +44,7 @@ public:
            progress)
 
     void OnCreate() override;
+    void UpdateClaimState();
 
 protected:
     void OnShow() override;
@@ -67,5 +68,5 @@ public:
     void OnEnable() override;
 
 private:
-    void UpdateUI();
+    void ShowLeftOver();
 };

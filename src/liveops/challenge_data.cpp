@@ -2,6 +2,8 @@
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
+#include "liveops/daily_mission_data.h"
+#include "liveops/home_badges.h"
 #include <set>
 
 ASSET(ChallengeRankType);
@@ -9,6 +11,10 @@ ASSET(ChallengeData);
 SAVED(ChallengeData, "challenge");
 
 CONDITION(ChallengeClaimableCondition) { return ChallengeData::Instance()->Claimable(); }
+CONDITION(NewChallengeCondition) {
+    ChallengeData& challenges = *ChallengeData::Instance();
+    return challenges.IsFirstOpen() || challenges.CanShowNotification();
+}
 
 std::vector<ItemClaim> ChallengeItemData::Rewards() const {
     std::vector<ItemClaim> given = rewards;
@@ -37,46 +43,87 @@ const ChallengeItemData* ChallengeData::GetItemWithID(int id) const {
     return nullptr;
 }
 
+// ---- the period -------------------------------------------------------------------------------------------
+
+DayStamp ChallengeData::LastDayFromToday() const {
+    const DayStamp yesterday = DayStamp::Yesterday();
+    return {yesterday.day + totalTimeToDay, yesterday.year};
+}
+
+void ChallengeData::Reset() {
+    lastDay_ = LastDayFromToday();
+    pointProgress_ = 0;
+    isComplete_ = false;
+    firstOpen_ = true;
+    slots_.assign(size_t(maxChallenge), {});
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        DrawAnother(slot);
+}
+
+bool ChallengeData::IsReset() {
+    if (!lastDay_.IsOver())
+        return false;
+    Reset();
+    return true;
+}
+
+// ---- draws ------------------------------------------------------------------------------------------------
+
+// A group with too few challenges repeats one.
+void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
+    constexpr int mostPicks = 11;
+    const int group =
+        RandomHelper::RandomWithPercent(isAds ? percentCreateItemOnSkip : percentCreateItemNormal);
+    const std::vector<ChallengeItemData>& choice = datas[size_t(std::max(group, 0))].datas;
+    int id, picks = 0;
+    do
+        id = choice[size_t(Random::Range(0, int(choice.size())))].challengeID;
+    while (++picks < mostPicks && std::ranges::count(slots_, id, &ChallengeSlot::challenge));
+    slots_[slot] = {.challenge = id};
+}
+
+// Draws until the slot differs from the others. The limit is for tables that have fewer challenges than slots.
+void ChallengeData::DrawAnother(size_t slot) {
+    constexpr int mostDraws = 100;
+    int draws = 0;
+    do
+        GetOneChallenge(slot, false);
+    while (++draws < mostDraws &&
+           std::ranges::count(slots_, slots_[slot].challenge, &ChallengeSlot::challenge) > 1);
+}
+
+bool ChallengeData::GetAlreadyFullChallenge() {
+    const int64_t now = Calendar::UnixSeconds();
+    bool drawn = false;
+    for (size_t slot = 0; slot < slots_.size(); ++slot) {
+        int64_t& timeReady = slots_[slot].timeReady;
+        timeReady = std::min(timeReady, now + delayTime); // the clock may have been set back
+        if (timeReady != 0 && timeReady < now) {
+            GetOneChallenge(slot, false);
+            drawn = true;
+        }
+    }
+    return drawn;
+}
+
+// ---- counting and claiming --------------------------------------------------------------------------------
+
 void ChallengeData::Upgrade(int event) {
-    for (ChallengeSlot& slot : slots_)
-        if (const ChallengeItemData* challenge = GetItemWithID(slot.challenge);
-            challenge && slot.timeReady == 0 && slot.progress < challenge->pointTarget &&
-            std::ranges::count(challenge->eventRegisters, event))
-            ++slot.progress;
+    bool finished = false;
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        if (IsOpen(slot) && !CanApply(slot) && std::ranges::count(Challenge(slot).eventRegisters, event)) {
+            ++slots_[slot].progress;
+            finished |= CanApply(slot);
+        }
+    if (finished)
+        HomeBadges::Missions().onUpdate();
 }
 
 int ChallengeData::SecondsToNext(size_t slot) const {
     return int(std::max(slots_[slot].timeReady - Calendar::UnixSeconds(), int64_t(0)));
 }
 bool ChallengeData::CanApply(size_t slot) const {
-    const ChallengeItemData* challenge = GetItemWithID(slots_[slot].challenge);
-    return challenge && slots_[slot].timeReady == 0 && slots_[slot].progress >= challenge->pointTarget;
-}
-bool ChallengeData::Claimable() const {
-    for (size_t slot = 0; slot < slots_.size(); ++slot)
-        if (!isComplete_ && CanApply(slot))
-            return true;
-    return false;
-}
-
-void ChallengeData::Refresh() {
-    if (TimeLeft() <= 0)
-        Reset();
-    for (size_t slot = 0; slot < slots_.size(); ++slot)
-        if (!GetItemWithID(slots_[slot].challenge) ||
-            (slots_[slot].timeReady != 0 && SecondsToNext(slot) == 0))
-            GetOneChallenge(slot, false);
-}
-
-// One that isn't there already.
-void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
-    const int group =
-        RandomHelper::RandomWithPercent(isAds ? percentCreateItemOnSkip : percentCreateItemNormal);
-    std::vector<int> free;
-    for (const ChallengeItemData& challenge : datas[size_t(std::max(group, 0))].datas)
-        if (!std::ranges::count(slots_, challenge.challengeID, &ChallengeSlot::challenge))
-            free.push_back(challenge.challengeID);
-    slots_[slot] = {.challenge = RandomHelper::RandomInCollection(free)};
+    return IsOpen(slot) && Progress(slot) >= Challenge(slot).pointTarget;
 }
 
 std::vector<ItemClaim> ChallengeData::Apply(size_t slot) {
@@ -85,35 +132,106 @@ std::vector<ItemClaim> ChallengeData::Apply(size_t slot) {
     const ChallengeItemData& challenge = Challenge(slot);
     pointProgress_ = std::min(pointProgress_ + challenge.challengePoint, pointTarget);
     Skip(slot);
-    EventDispatcher::Dispatch(EventKey::OnCompleteChallenge);
-    return ItemExtension::Claim(challenge.Rewards());
+    std::vector<ItemClaim> given = ItemExtension::Claim(challenge.Rewards());
+    DailyMissionData::Instance()->AddPointProgress(MissionType::CompleteChallenge);
+    HomeBadges::Missions().onUpdate();
+    return given;
 }
-void ChallengeData::Skip(size_t slot) { slots_[slot].timeReady = Calendar::UnixSeconds() + delayTime; }
+void ChallengeData::Skip(size_t slot) {
+    slots_[slot].progress = 0;
+    slots_[slot].timeReady = Calendar::UnixSeconds() + delayTime;
+}
 
 std::vector<ItemClaim> ChallengeData::CheckClaimSpecialReward() {
     if (isComplete_ || pointProgress_ < pointTarget)
         return {};
     isComplete_ = true;
-    return ItemExtension::Claim(specialReward);
+    std::vector<ItemClaim> given = ItemExtension::Claim(specialReward);
+    EventDispatcher::Dispatch(EventKey::OnCompleteChallenge);
+    return given;
 }
+
+// ---- badges -----------------------------------------------------------------------------------------------
+// After the special reward the page shows no rows, so no slot may light a dot until the period is over.
+
+bool ChallengeData::Claimable() {
+    if (isComplete_)
+        return false;
+    if (pointProgress_ >= pointTarget) // the page grants it on opening
+        return true;
+    firstOpen_ |= GetAlreadyFullChallenge();
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        if (CanApply(slot))
+            return true;
+    return false;
+}
+
+bool ChallengeData::CanShowNotification() const {
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        if (!isComplete_ && !IsOpen(slot) && SecondsToNext(slot) == 0)
+            return true;
+    return lastDay_.IsOver();
+}
+
+bool ChallengeData::IsFirstOpen() { return std::exchange(firstOpen_, false) && !isComplete_; }
 
 // ---- saving -----------------------------------------------------------------------------------------------
 
-void ChallengeData::Reset() {
-    end_ = DayStamp::Today();
-    end_.day += totalTimeToDay; // maybe beyond the year's last
-    pointProgress_ = 0;
-    isComplete_ = false;
-    slots_.assign(size_t(maxChallenge), {});
-}
 void ChallengeData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
-    end_ = end_.AtMost(totalTimeToDay);
+    if (node[JSONKey::readyTime].IsList())
+        ReadSlots(node);
+    else if (node[JSONKey::data].IsList())
+        ReadOlderSlots(node);
+    else
+        Reset();
+
+    if (const DayStamp latest = LastDayFromToday(); // the clock may have been set back
+        std::tuple(lastDay_.year, lastDay_.day) > std::tuple(latest.year, latest.day))
+        lastDay_ = latest;
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
-    const int64_t latest = Calendar::UnixSeconds() + delayTime;
-    for (ChallengeSlot& slot : slots_) {
-        const ChallengeItemData* challenge = GetItemWithID(slot.challenge);
-        slot.progress = std::clamp(slot.progress, 0, challenge ? challenge->pointTarget : 0);
-        slot.timeReady = std::clamp(slot.timeReady, int64_t(0), latest);
+    for (size_t i = 0; i < slots_.size(); ++i) {
+        ChallengeSlot& slot = slots_[i];
+        if (!GetItemWithID(slot.challenge)) // the tables have lost it
+            DrawAnother(i);
+        slot.timeReady = std::clamp(slot.timeReady, int64_t(0), Calendar::UnixSeconds() + delayTime);
+        slot.progress = IsOpen(i) ? std::clamp(slot.progress, 0, Challenge(i).pointTarget) : 0;
     }
+    IsReset();
+}
+
+void ChallengeData::ReadSlots(const JSONNode& node) {
+    for (size_t i = 0; i < slots_.size(); ++i) {
+        ChallengeSlot& slot = slots_[i] = {};
+        bool isDone = false;
+        node[JSONKey::readyTime][i].Read(slot.timeReady);
+        node[JSONKey::challengeIndex][i].Read(slot.challenge);
+        node[JSONKey::challengeState][i].Read(isDone);
+        node[JSONKey::challengeProgress][i].Read(slot.progress);
+        if (isDone) // it can't be done again, even if its wait is missing
+            slot.timeReady = std::max(slot.timeReady, int64_t(1));
+    }
+}
+
+// Earlier versions kept one record a slot, and the day after the period's last.
+void ChallengeData::ReadOlderSlots(const JSONNode& node) {
+    lastDay_.day = std::max(lastDay_.day, 1) - 1;
+    node.ReadEntries(JSONKey::data, slots_);
+}
+
+JSONNode ChallengeData::ToJSON() const {
+    std::vector<int64_t> readyTimes;
+    std::vector<int> ids, counts;
+    std::vector<bool> done;
+    for (const ChallengeSlot& slot : slots_) {
+        readyTimes.push_back(slot.timeReady);
+        ids.push_back(slot.challenge);
+        done.push_back(slot.timeReady != 0);
+        counts.push_back(slot.progress);
+    }
+    return JSONNode::FieldsOf(*this)
+        .Set(JSONKey::readyTime, readyTimes)
+        .Set(JSONKey::challengeIndex, ids)
+        .Set(JSONKey::challengeState, done)
+        .Set(JSONKey::challengeProgress, counts);
 }

@@ -1,6 +1,7 @@
 #pragma once
-// Three challenges at a time, for a week. One that is claimed or skipped makes room for another a while later.
-// Their points lead to the week's special reward.
+// Three challenges at a time, for a period of some days. One that is claimed or skipped makes room for another after a
+// cooldown. Their points lead to the period's special reward. A period ends when the save is loaded or the page's
+// countdown runs out, never under a player who is busy elsewhere.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -14,13 +15,13 @@ public:
 };
 
 struct ChallengeItemData {
-    int challengeID = 1; // its own in all groups
+    int challengeID = 1; // unique across all groups
     Picture icon;
     Ref<ChallengeRankType> rank;
     std::string nameMission, missionDescription;
-    int pointTarget = 1;    // so many of its events
-    int challengePoint = 1; // that it brings
-    float chipAfkPoint = 0; // hours of waiting that its coins are worth
+    int pointTarget = 1;    // events needed
+    int challengePoint = 1; // points for the special bar
+    float chipAfkPoint = 0; // its coins, in hours of idle income
     std::vector<ItemClaim> rewards;
     Ref<GameAction> gotoSource; // leads to where it is done
     std::vector<int> eventRegisters;
@@ -35,8 +36,8 @@ struct ChallengeDataInfo {
 
 struct ChallengeSlot {
     int challenge = 0, progress = 0;
-    int64_t timeReady = 0; // when the next one comes; 0: this one can be done
-    void Keep(auto& fields) {
+    int64_t timeReady = 0;    // the cooldown's end in Unix seconds; 0 while the challenge is open
+    void Keep(auto& fields) { // as earlier versions saved it
         fields(JSONKey::id, challenge, JSONKey::progress, progress, JSONKey::readyTime, timeReady);
     }
 };
@@ -53,36 +54,46 @@ public:
            datas, specialReward, percentCreateItemNormal, percentCreateItemOnSkip)
 
     int PointProgress() const { return pointProgress_; }
-    bool IsComplete() const { return isComplete_; } // the special reward was given
-    double TimeLeft() const { return SecondsUntil(end_); }
+    bool IsComplete() const { return isComplete_; }                       // the special reward was given
+    int DaysLeft() const { return lastDay_.day - DayStamp::Today().day; } // after today
+    bool IsReset(); // starts a new period if this one is over
 
     const ChallengeItemData& Challenge(size_t slot) const { return *GetItemWithID(slots_[slot].challenge); }
     int Progress(size_t slot) const { return slots_[slot].progress; }
-    int SecondsToNext(size_t slot) const; // 0: its challenge can be done
+    bool IsOpen(size_t slot) const { return slots_[slot].timeReady == 0; } // neither claimed nor skipped
+    int SecondsToNext(size_t slot) const;
     bool CanApply(size_t slot) const;
-    bool Claimable() const;
 
-    void Refresh(); // a new week, and new challenges that are due. Until it's first called there are none
-    std::vector<ItemClaim> Apply(size_t slot); // what was given, if anything
-    void Skip(size_t slot);
+    bool GetAlreadyFullChallenge(); // draws for the slots whose cooldown is over; true if there was one
     void GetOneChallenge(size_t slot, bool isAds);
+    std::vector<ItemClaim> Apply(size_t slot); // returns what was granted, if anything
+    void Skip(size_t slot);
     std::vector<ItemClaim> CheckClaimSpecialReward();
+
+    // For badges.
+    bool Claimable();                 // also draws for the slots that are due
+    bool CanShowNotification() const; // a cooldown or the period is over
+    bool IsFirstOpen();               // true once after a start, and after draws that the player hasn't seen
 
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::checkinDay, end_.day, JSONKey::checkinYear, end_.year, JSONKey::progress,
+        fields(JSONKey::checkinDay, lastDay_.day, JSONKey::checkinYear, lastDay_.year, JSONKey::progress,
                pointProgress_, JSONKey::completed, isComplete_);
-        fields.Entries(JSONKey::data, slots_);
     }
     void FromJSON(const JSONNode& node) override;
-    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+    JSONNode ToJSON() const override;
 
 private:
     const ChallengeItemData* GetItemWithID(int id) const;
+    DayStamp LastDayFromToday() const;
+    void DrawAnother(size_t slot);
     void Upgrade(int event);
-    DayStamp end_; // the first day after the week
+    void ReadSlots(const JSONNode& node);
+    void ReadOlderSlots(const JSONNode& node);
+
+    DayStamp lastDay_; // may lie beyond the year's last day: the period then ends at New Year
     int pointProgress_ = 0;
-    bool isComplete_ = false;
+    bool isComplete_ = false, firstOpen_ = false;
     std::vector<ChallengeSlot> slots_;
 };

@@ -2,8 +2,8 @@
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "liveops/challenge_data.h"
+#include "liveops/home_badges.h"
 #include "services/ads_manager.h"
-#include "services/tracking.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(ChallengeItem);
@@ -42,13 +42,12 @@ void ChallengeItem::WatchVideo() {
 void ChallengeItem::Show() {
     const ChallengeData& data = *ChallengeData::Instance();
     const ChallengeItemData& challenge = data.Challenge(Model);
-    const int wait = data.SecondsToNext(Model);
-    const bool claimable = data.CanApply(Model);
-    asks_ = asks_ && wait == 0 && !claimable;
-    activeGroup->SetActive(wait == 0 && !asks_);
-    deactiveGroup->SetActive(wait > 0);
+    const bool open = data.IsOpen(Model), claimable = data.CanApply(Model);
+    asks_ = asks_ && open && !claimable;
+    activeGroup->SetActive(open && !asks_);
+    deactiveGroup->SetActive(!open);
     skipGroup->SetActive(asks_);
-    timeNextChallenge->Set(TimeText(float(wait)));
+    timeNextChallenge->Set(TimeText(float(data.SecondsToNext(Model))));
     watchButton->SetState(AdsManager::HasRewardVideo());
 
     icon->picture = challenge.icon;
@@ -70,19 +69,29 @@ void ChallengeItem::Show() {
 
 void ChallengeLayout::OnShow() {
     SetTile(ChallengeData::Instance()->nameEvent);
-    Tick();
+    StartRoutine(CountDown());
+    CheckClaimSpecialReward();
 }
 
-void ChallengeLayout::Tick() {
-    ChallengeData::Instance()->Refresh();
-    UpdateUI();
-    second_ = AfterReal(1, [this] { Tick(); });
+void ChallengeLayout::OnHide() {
+    StopRoutines();
+    HomeBadges::Missions().onUpdate();
+}
+
+Routine ChallengeLayout::CountDown() {
+    for (;; co_await RealSeconds(1)) {
+        ChallengeData& data = *ChallengeData::Instance();
+        data.IsReset();
+        data.GetAlreadyFullChallenge();
+        data.IsFirstOpen(); // what is drawn under the player's eyes is no news
+        UpdateUI();
+    }
 }
 
 void ChallengeLayout::UpdateUI() {
     const ChallengeData& data = *ChallengeData::Instance();
-    const int minutes = int(data.TimeLeft()) / 60;
-    const std::string left = Format("{0}d {1}h {2}m", minutes / 1440, minutes / 60 % 24, minutes % 60);
+    const int minutes = int(SecondsToMidnight()) / 60; // the minute that has begun counts too
+    const std::string left = Format("{0}d {1}h {2}m", data.DaysLeft(), minutes / 60 % 24, minutes % 60 + 1);
     resetText->Set("Reset in " + left);
     resetOnDeativeText->Set(left);
     activeGroup->SetActive(!data.IsComplete());
@@ -97,15 +106,22 @@ void ChallengeLayout::UpdateUI() {
     challengeItems->SetItems(std::move(slots)).Show();
 }
 
-// The week's special reward comes after the challenge's own.
+// The special reward comes after the challenge's own.
 void ChallengeLayout::Claim(size_t slot) {
     std::vector<ItemClaim> given = ChallengeData::Instance()->Apply(slot);
     if (given.empty())
         return;
+    PopupHUD::Instance()
+        ->Show<RewardPopup>()
+        ->UpdateUI(std::move(given))
+        .AddOnClose({this, &ChallengeLayout::CheckClaimSpecialReward});
+    UpdateUI();
+}
+
+void ChallengeLayout::CheckClaimSpecialReward() {
+    std::vector<ItemClaim> given = ChallengeData::Instance()->CheckClaimSpecialReward();
+    if (given.empty())
+        return;
     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
-    std::vector<ItemClaim> special = ChallengeData::Instance()->CheckClaimSpecialReward();
-    if (!special.empty())
-        PopupHUD::Instance()->GetFrame<RewardPopup>()->AddOnClose(
-            Action<>(this, [special] { PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(special); }));
     UpdateUI();
 }

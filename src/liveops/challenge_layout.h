@@ -30,6 +30,7 @@ public:
     FIELDS(CollectionDisplayer<ChallengeItem>)
 };
 
+// The second tab of the missions popup.
 class ChallengeLayout : public BasePopup {
 public:
     Ref<ChallengeContainer> challengeItems;
@@ -40,14 +41,14 @@ public:
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)
 
-    void UpdateUI();
     void Claim(size_t slot);
 
 protected:
     void OnShow() override;
-    void OnHide() override { second_.Cancel(); }
+    void OnHide() override;
 
 private:
-    void Tick();
-    CallRef second_;
+    Routine CountDown();
+    void UpdateUI();
+    void CheckClaimSpecialReward();
 };

@@ -1,39 +1,55 @@
 #include "liveops/daily_mission_data.h"
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
+#include "liveops/home_badges.h"
 
 ASSET(DailyMissionData);
 SAVED(DailyMissionData, "dailyMission");
 
-CONDITION(MissionClaimableCondition) { return DailyMissionData::Instance()->Claimable(); }
+// The missions button leads to the challenges too.
+class MissionClaimableCondition : public GameCondition {
+public:
+    Ref<GameCondition> newChallengeCondition, challengeClaimableCondition;
+    FIELDS(GameCondition, newChallengeCondition, challengeClaimableCondition)
+    bool CheckCondition() const override {
+        return DailyMissionData::Instance()->Claimable() || newChallengeCondition->CheckCondition() ||
+               challengeClaimableCondition->CheckCondition();
+    }
+};
+ASSET(MissionClaimableCondition);
 
 void DailyMissionData::OnLoad() {
     Reset();
-    static constexpr int events[] = {
-        // by type
-        EventKey::OnLogin,          EventKey::OnCompleteChallenge,   EventKey::OnPlayConquerorMode,
-        EventKey::OnBuyMoreEnergy,  EventKey::OnClaimMaxAfk,         EventKey::OnClaimDailyFree,
-        EventKey::OnUpgradeGear,    EventKey::OnUpgradeShip,         EventKey::OnFuseGear,
-        EventKey::OnUpgradeAbility, EventKey::OnPurchaseDailyPacks,  EventKey::OnOpenNormalChest,
-        EventKey::OnOpenEliteChest, EventKey::OnPurchaseGemChipPack, EventKey::OnDefeatEnemy,
-        EventKey::OnDefeatBoss};
-    for (size_t type = 0; type < std::size(events); ++type)
-        EventDispatcher::AddListener(events[type], this,
-                                     [this, type] { AddPointProgress(MissionType(type)); });
-}
-
-void DailyMissionData::StartDay() {
-    if (!day_.IsOver())
-        return;
-    Reset();
-    AddPointProgress(MissionType::Login); // who plays past midnight is here, too
+    using enum MissionType;
+    // A claimed challenge has no event: the challenges count it themselves.
+    static constexpr std::pair<MissionType, int> counted[] = {
+        {Login, EventKey::OnLogin},
+        {PlayConquerorMode, EventKey::OnPlayConquerorMode},
+        {BuyEnergy, EventKey::OnBuyMoreEnergy},
+        {ClaimAFKReward, EventKey::OnClaimMaxAfk},
+        {ClaimDailyFreePack, EventKey::OnClaimDailyFree},
+        {UpgradeGearSlot, EventKey::OnUpgradeGear},
+        {UpgradeShip, EventKey::OnUpgradeShip},
+        {FuseGear, EventKey::OnFuseGear},
+        {UpgradeAbility, EventKey::OnUpgradeAbility},
+        {PurchaseDailyPack, EventKey::OnPurchaseDailyPacks},
+        {OpenNormalChest, EventKey::OnOpenNormalChest},
+        {OpenEliteChest, EventKey::OnOpenEliteChest},
+        {PurchaseGemChipPack, EventKey::OnPurchaseGemChipPack},
+        {DefeatEnemy, EventKey::OnDefeatEnemy},
+        {DefeatBoss, EventKey::OnDefeatBoss}};
+    for (const auto& site : counted)
+        EventDispatcher::AddListener(site.second, this,
+                                     [this, type = site.first] { AddPointProgress(type); });
 }
 
 void DailyMissionData::AddPointProgress(MissionType type, int value) {
-    StartDay();
     auto mission = std::ranges::find(datas, type, &DailyMissionItemData::type);
-    if (mission != datas.end() && mission->pointProgress < mission->pointTarget)
-        mission->pointProgress = std::min(mission->pointProgress + value, mission->pointTarget);
+    if (mission == datas.end() || mission->pointProgress >= mission->pointTarget)
+        return;
+    mission->pointProgress = std::min(mission->pointProgress + value, mission->pointTarget);
+    if (mission->CanApply())
+        HomeBadges::Missions().onUpdate();
 }
 
 std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
@@ -43,17 +59,21 @@ std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     mission.isComplete = true;
     const int before = pointProgress_;
     pointProgress_ = std::min(before + mission.reward.amount, pointTarget);
-    EventDispatcher::Dispatch(EventKey::OnInventoryChanged); // points are owned, too
+    HomeBadges::Missions().onUpdate();
     std::vector<ItemClaim> reached;
     for (const DailyMissionProgressItemData& milestone : progressDatas)
         if (milestone.target > before && milestone.target <= pointProgress_)
-            for (ItemClaim reward : milestone.rewards) {
-                if (reward.id == ItemId::RandomMaterial) // an hour's worth
-                    reward.amount = std::max(
-                        int(std::lround(LevelProgressData::Instance()->MaterialPerSecond() * 3600)), 1);
-                reached.push_back(reward);
-            }
+            reached.insert(reached.end(), milestone.rewards.begin(), milestone.rewards.end());
     return ItemExtension::Claim(reached);
+}
+
+// Random materials are an hour's idle income, at the level with which the day began.
+void DailyMissionData::AssignProgressRewards() {
+    const int perHour = int(std::lround(LevelProgressData::Instance()->MaterialPerSecond() * 3600));
+    for (DailyMissionProgressItemData& milestone : progressDatas)
+        for (ItemClaim& reward : milestone.rewards)
+            if (reward.id == ItemId::RandomMaterial)
+                reward.amount = std::max(perHour, 1);
 }
 
 // ---- saving -----------------------------------------------------------------------------------------------
@@ -65,9 +85,11 @@ void DailyMissionData::Reset() {
         mission.pointProgress = 0;
         mission.isComplete = false;
     }
+    AssignProgressRewards();
 }
 void DailyMissionData::FromJSON(const JSONNode& node) {
-    DayStamp before; // the save says the day before
+    Reset();
+    DayStamp before = DayStamp::Yesterday(); // the save holds the day before the missions' own
     node.Read(JSONKey::checkinDay, before.day);
     node.Read(JSONKey::checkinYear, before.year);
     const DayStamp saved{std::clamp(before.day, 0, 366) + 1, before.year};

@@ -1,6 +1,7 @@
 #pragma once
-// Small tasks, new ones every day. What the game tells by events counts for the first one of its type. A finished one
-// gives points when it is claimed, and at some points there are rewards.
+// Small daily tasks. An event counts for the first mission of its type. Claiming a finished mission gives points, and
+// the points reach milestones with rewards. The day changes only when the save is loaded, so a player who plays past
+// midnight can still claim what he has done.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -31,7 +32,7 @@ struct DailyMissionItemData {
     std::string nameMission, missionDescription;
     MissionType type = MissionType::Login;
     int pointTarget = 1;
-    ItemClaim reward;           // so many points
+    ItemClaim reward;           // its amount is the mission's points
     Ref<GameAction> gotoSource; // leads to where it is done
     RECORD(missionID, icon, nameMission, missionDescription, type, pointTarget, reward, gotoSource)
 
@@ -57,9 +58,8 @@ public:
 
     int PointProgress() const { return pointProgress_; }
     bool Claimable() const { return std::ranges::any_of(datas, &DailyMissionItemData::CanApply); }
-    void StartDay(); // new ones, when there's a new day
     void AddPointProgress(MissionType type, int value = 1);
-    std::vector<ItemClaim> Apply(size_t mission); // what its points have brought, if anything
+    std::vector<ItemClaim> Apply(size_t mission); // returns the milestones' rewards that were granted
 
     void OnLoad() override;
     void Reset() override;
@@ -67,6 +67,7 @@ public:
     JSONNode ToJSON() const override;
 
 private:
+    void AssignProgressRewards();
     DayStamp day_; // that these missions are for
     int pointProgress_ = 0;
 };

@@ -4,6 +4,7 @@
 #include "economy/reward_popup.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/game_action.h"
+#include "liveops/home_badges.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
@@ -14,22 +15,21 @@ COMPONENT(DailyPacksItem);
 COMPONENT(DailyPacksCollectionDisplayer);
 COMPONENT(DailyPacksPopup);
 
-std::vector<ItemClaim> DailyPacksInfo::Contents() const {
+void DailyPacksInfo::AssignRewards() {
     const LevelProgressData& account = *LevelProgressData::Instance();
-    std::vector<ItemClaim> contents = rewards;
-    for (ItemClaim& reward : contents)
+    for (ItemClaim& reward : rewards)
         if (reward.id == ItemId::Coin)
             reward.amount = int(std::lround(account.ChipPerSecond() * 3600 * multiChipAfk));
         else if (reward.id == ItemId::RandomMaterial)
             reward.amount =
                 std::max(int(std::lround(account.MaterialPerSecond() * 3600 * multiMaterialAfk)), 1);
-    return contents;
 }
 std::vector<ItemClaim> DailyPacksInfo::Claim() {
     if (!Claimable())
         return {};
     checkin_ = DayStamp::Today();
-    std::vector<ItemClaim> given = ItemExtension::Claim(Contents());
+    std::vector<ItemClaim> given = ItemExtension::Claim(rewards);
+    AssignRewards();
     EventDispatcher::Dispatch(EventKey::OnPurchaseDailyPacks);
     return given;
 }
@@ -40,8 +40,7 @@ void DailyPacksData::Reset() {
 }
 
 CONDITION(DailyPacksClaimableCondition) {
-    return AdsManager::HasRewardVideo() &&
-           std::ranges::any_of(DailyPacksData::Instance()->packs,
+    return std::ranges::any_of(DailyPacksData::Instance()->packs,
                                [](const DailyPacksInfo& pack) { return pack.isFree && pack.Claimable(); });
 }
 
@@ -61,16 +60,21 @@ void DailyPacksItem::OnCreate() {
 void DailyPacksItem::Show() {
     const DailyPacksInfo& pack = DailyPacksData::Instance()->packs[Model];
     const bool claimable = pack.Claimable();
-    const int minutes = int(SecondsToMidnight()) / 60;
     packName->Set(pack.packName);
-    rewards->SetItems(pack.Contents()).Show();
+    rewards->SetItems(pack.rewards).Show();
     card->picture = Picture(claimable ? "kit/card-on" : "kit/card");
     lockedBg->SetActive(!claimable);
-    timeRemainText->Set(
-        Format("{0} {1}h {2}m", pack.isFree ? "Free in" : "Reset in", minutes / 60, minutes % 60));
     claimButton->object.SetActive(claimable && !pack.isFree);
     watchButton->object.SetActive(claimable && pack.isFree);
-    watchButton->SetState(AdsManager::HasRewardVideo());
+    StopRoutines();
+    if (!claimable)
+        StartRoutine(CountDown());
+}
+
+Routine DailyPacksItem::CountDown() {
+    const std::string words = DailyPacksData::Instance()->packs[Model].isFree ? "Free in " : "Reset in ";
+    for (;; co_await RealSeconds(1))
+        timeRemainText->Set(words + TimeToMidnightText());
 }
 
 void DailyPacksItem::Take() {
@@ -83,6 +87,7 @@ void DailyPacksItem::Take() {
         ->UpdateUI(std::move(given))
         .SetTile(pack.isFree ? "REWARDS" : "YOU'VE GOT");
     Show();
+    HomeBadges::Gifts().onUpdate();
 }
 
 void DailyPacksPopup::OnShow() {

@@ -13,16 +13,20 @@ class DailyPacksInfo {
 public:
     std::string packName;
     bool isFree = false;                          // for a video
-    float multiChipAfk = 0, multiMaterialAfk = 0; // hours of waiting that its coins and materials are worth
+    float multiChipAfk = 0, multiMaterialAfk = 0; // its coins and materials, in hours of idle income
     std::vector<ItemClaim> rewards;
     std::string trackingName;
     RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
 
     bool Claimable() const { return checkin_.IsOver(); }
-    std::vector<ItemClaim> Contents() const;
+    void
+    AssignRewards(); // sizes coins and materials by the account's level: at a start and after each taking
     std::vector<ItemClaim> Claim(); // what was given
 
-    void Reset() { checkin_ = DayStamp::Yesterday(); }
+    void Reset() {
+        checkin_ = DayStamp::Yesterday();
+        AssignRewards();
+    }
     void Keep(auto& fields) {
         fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year);
     }
@@ -39,7 +43,10 @@ public:
     void OnLoad() override { Reset(); }
     void Reset() override;
     void Keep(auto& fields) { fields.Entries(JSONKey::packs, packs); }
-    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    void FromJSON(const JSONNode& node) override {
+        Reset();
+        node.ReadFields(*this);
+    }
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 };
 
@@ -56,6 +63,7 @@ public:
 
 private:
     void Take();
+    Routine CountDown();
 };
 class DailyPacksCollectionDisplayer : public CollectionDisplayer<DailyPacksItem> {
 public:

@@ -1,11 +1,36 @@
 #include "liveops/login_popups.h"
 #include "economy/reward_popup.h"
+#include "liveops/home_badges.h"
 #include "ui/frames/special_trigger_system.h"
 
+COMPONENT(DailyLoginItemItem);
+COMPONENT(LoginRewardList);
+COMPONENT(RookieLoginItemSpecial);
 COMPONENT(LoginItem);
 COMPONENT(LoginCollectionDisplayer);
 COMPONENT(RookieLoginLayout);
 COMPONENT(DailyLoginLayout);
+
+static void PlayUntilTaken(TweenAnimation& anim, const LoginDay& day) {
+    if (day.state == LoginDay::Taken)
+        anim.ResetState();
+    else
+        anim.Play();
+}
+
+void DailyLoginItemItem::Show() {
+    countText->Set(Format("x{0}", Model.amount));
+    icon->picture = Model.GetItem()->icon;
+}
+
+void LoginRewardList::Show() {
+    CollectionDisplayer::Show();
+    const float count = float(GetAllItem().size());
+    for (size_t i = 0; i < GetAllItem().size(); ++i) {
+        Rows()[i]->transform.SetLocalScale(std::min(1.4f / count, 1.0f));
+        Rows()[i]->Get<Rect>()->SetAnchoredPosition({((float(i) + 0.5f) / count - 0.5f) * width, 0});
+    }
+}
 
 void LoginItem::Show() {
     const LoginDayLook* wanted = Model.state == LoginDay::Claimable ? &claim
@@ -16,10 +41,9 @@ void LoginItem::Show() {
     for (const LoginDayLook* one : {&usual, &claim, &next, &weekly})
         if (one->group)
             one->group->SetActive(one == &look);
-    const ItemClaim& reward = Model.infor.rewards[0];
     look.dayText->Set(Format("Day {0}", Model.infor.day));
-    look.countText->Set(Format("x{0}", reward.amount));
-    look.icon->picture = reward.GetItem()->icon;
+    look.rewards->SetItems(Model.infor.rewards).Show();
+    PlayUntilTaken(anim, Model);
     notify->SetActive(Model.state == LoginDay::Claimable);
     tick->SetActive(Model.state == LoginDay::Taken);
     content->alpha = Model.state == LoginDay::Taken ? 0.5f : 1;
@@ -41,9 +65,9 @@ void LoginCollectionDisplayer::OnNewRow(LoginItem& item) {
         });
 }
 
-void LoginCollectionDisplayer::ShowDays(const LoginCalendar& calendar, size_t count) {
+static std::vector<LoginDay> DaysOf(const LoginCalendar& calendar) {
     std::vector<LoginDay> days;
-    for (size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; i < calendar.Days().size(); ++i) {
         const int ahead = int(i) - calendar.CurrentDay();
         days.push_back({ahead < 0              ? LoginDay::Taken
                         : ahead > 0            ? LoginDay::Later
@@ -51,15 +75,27 @@ void LoginCollectionDisplayer::ShowDays(const LoginCalendar& calendar, size_t co
                                                : LoginDay::Next,
                         calendar.Days()[i]});
     }
-    SetItems(std::move(days)).Show();
+    return days;
 }
 
 static void Take(LoginCalendar& calendar) {
     if (std::vector<ItemClaim> given = calendar.Claim(); !given.empty())
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+    HomeBadges::Gifts().onUpdate();
 }
 
 // ---- the first week ---------------------------------------------------------------------------------------
+
+void RookieLoginItemSpecial::Show() {
+    const Ref<Item> gift = Model.infor.rewards[0].GetItem();
+    dayText->Set(Format("Day {0}", Model.infor.day));
+    descriptionText->Set(gift->description);
+    icon->picture = gift->icon;
+    notify->SetActive(Model.state == LoginDay::Claimable);
+    frameSelected->SetActive(Model.state == LoginDay::Claimable);
+    tick->SetActive(Model.state == LoginDay::Taken);
+    PlayUntilTaken(anim, Model);
+}
 
 void RookieLoginLayout::OnCreate() {
     claimButton->onClick.Add(this, [this] {
@@ -69,13 +105,13 @@ void RookieLoginLayout::OnCreate() {
 }
 void RookieLoginLayout::OnShow() {
     const RookieLoginData& calendar = *RookieLoginData::Instance();
-    const LoginInfor& last = calendar.Days().back();
-    const Ref<Item> gift = last.rewards[0].GetItem();
+    std::vector<LoginDay> week = DaysOf(calendar);
+    for (LoginDay& day : week)
+        day.infor.rewards.resize(1); // these cards show only the first
     SetTile("Welcome Gifts");
-    days->ShowDays(calendar, calendar.Days().size() - 1);
-    specialDay->Set(Format("Day {0}", last.day));
-    specialDescription->Set(gift->description);
-    specialIcon->picture = gift->icon;
+    itemSpecial->SetModel(week.back()).Show();
+    week.pop_back();
+    days->SetItems(std::move(week)).Show();
     claimButton->SetState(calendar.Claimable());
 }
 
@@ -95,9 +131,8 @@ void DailyLoginLayout::OnCreate() {
     });
 }
 void DailyLoginLayout::OnShow() {
-    const DailyLoginData& calendar = *DailyLoginData::Instance();
     SetTile("Daily Gifts");
-    days->ShowDays(calendar, calendar.Days().size());
+    days->SetItems(DaysOf(*DailyLoginData::Instance())).Show();
 }
 // The first week's gifts come first.
 void DailyLoginLayout::SpecialTrigger(Action<> onCompleted) {

@@ -9,12 +9,28 @@ struct LoginDay {
     LoginInfor infor{};
 };
 
+class DailyLoginItemItem : public View<ItemClaim> {
+public:
+    Ref<Text> countText;
+    Ref<Image> icon;
+    FIELDS(View<ItemClaim>, countText, icon)
+    void Show() override;
+};
+
+// A day's rewards side by side. Each is laid out for the whole card, and shrinks to share it.
+class LoginRewardList : public CollectionDisplayer<DailyLoginItemItem> {
+public:
+    float width = 200; // that several of them share
+    FIELDS(CollectionDisplayer<DailyLoginItemItem>, width)
+    void Show() override;
+};
+
 // One way to show a day and its gift.
 struct LoginDayLook {
     Ref<Object> group;
-    Ref<Text> dayText, countText;
-    Ref<Image> icon;
-    RECORD(group, dayText, countText, icon)
+    Ref<Text> dayText;
+    Ref<LoginRewardList> rewards;
+    RECORD(group, dayText, rewards)
 };
 
 class LoginItem : public View<LoginDay> {
@@ -23,7 +39,8 @@ public:
     Ref<Text> timeRemainText;                // until the next
     Ref<Object> notify, tick;
     Ref<CanvasGroup> content;
-    FIELDS(View<LoginDay>, usual, claim, next, weekly, timeRemainText, notify, tick, content)
+    TweenAnimation anim; // plays until the day is taken
+    FIELDS(View<LoginDay>, usual, claim, next, weekly, timeRemainText, notify, tick, content, anim)
     void Show() override;
 
 private:
@@ -34,20 +51,28 @@ class LoginCollectionDisplayer : public CollectionDisplayer<LoginItem> {
 public:
     FIELDS(CollectionDisplayer<LoginItem>)
     Event<> onClaim;
-    void ShowDays(const LoginCalendar& calendar, size_t count);
 
 protected:
     void OnNewRow(LoginItem& item) override;
 };
 
-// The first week. Its last day is a ship.
+// The first week's last day, whose gift is a ship.
+class RookieLoginItemSpecial : public View<LoginDay> {
+public:
+    Ref<Text> dayText, descriptionText;
+    Ref<Image> icon;
+    Ref<Object> notify, tick, frameSelected;
+    TweenAnimation anim; // plays until the day is taken
+    FIELDS(View<LoginDay>, dayText, descriptionText, icon, notify, tick, frameSelected, anim)
+    void Show() override;
+};
+
 class RookieLoginLayout : public BasePopup {
 public:
     Ref<LoginCollectionDisplayer> days;
-    Ref<Text> specialDay, specialDescription;
-    Ref<Image> specialIcon;
+    Ref<RookieLoginItemSpecial> itemSpecial;
     Ref<ButtonExplorer> claimButton;
-    FIELDS(BasePopup, days, specialDay, specialDescription, specialIcon, claimButton)
+    FIELDS(BasePopup, days, itemSpecial, claimButton)
     void OnCreate() override;
     void SpecialTrigger(Action<> onCompleted) override;
 

@@ -1,6 +1,7 @@
 #include "liveops/mission_popup.h"
 #include "economy/reward_popup.h"
 #include "liveops/daily_mission_data.h"
+#include "liveops/home_badges.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/flying_items.h"
 
@@ -39,7 +40,9 @@ void DailyMissionItem::Show() {
 void DailyMissionProgressItem::Show() {
     const DailyMissionData& missions = *DailyMissionData::Instance();
     const DailyMissionProgressItemData& milestone = missions.progressDatas[Model];
-    icon->picture = milestone.rewards[0].GetItem()->icon;
+    icon->object.SetActive(!milestone.rewards.empty());
+    if (!milestone.rewards.empty())
+        icon->picture = milestone.rewards[0].GetItem()->icon;
     progressText->Set(Format("{0}", milestone.target));
     const bool reached = missions.PointProgress() >= milestone.target;
     progressText->color = reached ? reachedColor : farColor;
@@ -54,22 +57,30 @@ void MissionPopup::OnCreate() {
 }
 
 void MissionPopup::OnShow() {
-    DailyMissionData::Instance()->StartDay();
-    const int minutes = int(SecondsToMidnight()) / 60;
     SetTile(DailyMissionData::Instance()->nameEvent);
-    resetText->Set(Format("Reset in {0}h {1}m", minutes / 60, minutes % 60));
     UpdateUI();
     Progress();
+    scroll->SetNormalizedPosition({0, 1});
+    StartRoutine(CountDown());
 }
 
-// What can be claimed comes first, what was claimed last.
+void MissionPopup::OnHide() {
+    StopRoutines();
+    HomeBadges::Missions().onUpdate();
+}
+
+Routine MissionPopup::CountDown() {
+    for (;; co_await RealSeconds(1))
+        resetText->Set("Reset in " + TimeToMidnightText());
+}
+
+// Claimable missions come first, the last of them on top; claimed ones come last.
 void MissionPopup::UpdateUI() {
     const DailyMissionData& data = *DailyMissionData::Instance();
     std::vector<size_t> order(data.datas.size());
     std::iota(order.begin(), order.end(), size_t(0));
-    std::ranges::stable_sort(order, {}, [](size_t i) {
-        return Mission(i).isComplete ? 2 : Mission(i).CanApply() ? 0 : 1;
-    });
+    std::ranges::stable_sort(
+        order, {}, [](size_t i) { return Mission(i).CanApply() ? -1 - int(i) : int(Mission(i).isComplete); });
     missions->SetItems(std::move(order)).Show();
     claimAllButton->SetState(data.Claimable());
 }
@@ -80,9 +91,15 @@ void MissionPopup::Progress() {
     std::iota(places.begin(), places.end(), size_t(0));
     milestones->SetItems(std::move(places)).Show();
     pointsText->Set(Format("{0}", data.PointProgress()));
-    Tween::Fill(*progressImage, float(data.PointProgress()) / float(data.pointTarget), 0.4f).Unscaled();
+    // A whole bar a second, and down at once.
+    const float share = float(data.PointProgress()) / float(data.pointTarget);
+    filling_.Kill();
+    progressImage->fillAmount = std::min(progressImage->fillAmount, share);
+    filling_ =
+        Tween::Fill(*progressImage, share, share - progressImage->fillAmount).Ease(Ease::Linear).Unscaled();
 }
 
+// The milestones of all rows are shown together: there is only one reward popup.
 void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
     std::vector<ItemClaim> given;
     for (const Ref<DailyMissionItem>& row : rows) {
@@ -97,8 +114,7 @@ void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
     }
     UpdateUI();
     if (!given.empty())
-        AfterReal(1.2f,
-                  Action<>(this, [given] { PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(given); }));
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
 void GotoAction::Execute(Ref<Object>, Action<>) {

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-// Where points bring a reward.
+// A milestone on the points bar.
 class DailyMissionProgressItem : public View<size_t> {
 public:
     Ref<Image> icon;
@@ -43,6 +43,7 @@ public:
     FIELDS(CollectionDisplayer<DailyMissionProgressItem>)
 };
 
+// The daily missions. Its second tab is ChallengeLayout, which takes its place.
 class MissionPopup : public BasePopup {
 public:
     Ref<DailyMissionContainer> missions;
@@ -51,17 +52,22 @@ public:
     Ref<Text> pointsText, resetText;
     Ref<Object> coinTarget; // where points fly to
     Ref<ButtonExplorer> claimAllButton;
-    FIELDS(BasePopup, missions, milestones, progressImage, pointsText, resetText, coinTarget, claimAllButton)
+    Ref<ScrollView> scroll;
+    FIELDS(BasePopup, scroll, missions, milestones, progressImage, pointsText, resetText, coinTarget,
+           claimAllButton)
 
     void OnCreate() override;
 
 protected:
     void OnShow() override;
+    void OnHide() override;
 
 private:
+    Routine CountDown();
     void UpdateUI();
     void Progress();
     void Claim(const std::vector<Ref<DailyMissionItem>>& rows);
+    Tween filling_;
 };
 
 // Leads to one of the main screens, and further.

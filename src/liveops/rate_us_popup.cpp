@@ -12,6 +12,7 @@ void RateUsPopup::OnCreate() {
     for (const Ref<ButtonBase>& button : closeButtons)
         button->onClick.Add(this, &RateUsPopup::OnClose);
     rateButton->onClick.Add(this, &RateUsPopup::ButtonRateClick);
+    storePromise->SetActive(!storePage.empty());
 }
 
 void RateUsPopup::OnShow() {
@@ -33,7 +34,7 @@ void RateUsPopup::ButtonRateClick() {
     const bool isTop = activeStars.back()->Active();
     answered_ = true;
     RateUsData::Instance()->Rate(isTop);
-    if (isTop) {
+    if (isTop && !storePage.empty()) {
         OpenPage(storePage);
         Hide();
     } else {

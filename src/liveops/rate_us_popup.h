@@ -2,7 +2,7 @@
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_base.h"
 
-// Asks how many stars the game is worth. All of them lead to the store, fewer to a word of thanks.
+// Asks how many stars the game is worth. All of them lead to the store page if there is one, anything else to a word of thanks.
 class RateUsPopup : public UITweenFrame {
 public:
     std::vector<Ref<ButtonBase>> starButtons;
@@ -10,8 +10,10 @@ public:
     Ref<ButtonBase> rateButton;
     std::vector<Ref<ButtonBase>> closeButtons;
     Ref<Object> rateFrame, thankYou; // one at a time
-    std::string storePage;
-    FIELDS(UITweenFrame, starButtons, activeStars, rateButton, closeButtons, rateFrame, thankYou, storePage)
+    std::string storePage;           // its address; empty while the game has none
+    Ref<Object> storePromise;        // shown only when there is a page
+    FIELDS(UITweenFrame, starButtons, activeStars, rateButton, closeButtons, rateFrame, thankYou, storePage,
+           storePromise)
 
     void OnCreate() override;
     void OnBack() override {} // it wants an answer

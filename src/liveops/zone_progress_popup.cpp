@@ -4,6 +4,7 @@
 #include "economy/level_progress_data.h"
 #include "economy/reward_popup.h"
 #include "foundation/game_action.h"
+#include "liveops/home_badges.h"
 #include "runs/campaign/conqueror_data.h"
 #include "ui/frames/layers.h"
 
@@ -51,10 +52,22 @@ void ZoneProgressPopup::UpdateUI() {
     rewardContainer->SetItems(std::move(rewards)).Show();
     menuRewardText->SetActive(!isThere);
     claimButton->object.SetActive(isThere);
+    reachText->Set(Format("Reach Zone {0}, Wave {1}", now.zone, now.wave));
+
+    // The button waits for the track to come to rest, so a second tap can't claim a milestone unseen.
+    SetClaimState(false);
+    reachText->object.SetActive(false);
+    settling_.Cancel();
+    settling_ = AfterReal(0.5f, [this, isThere, isReached] {
+        SetClaimState(isReached);
+        reachText->object.SetActive(isThere && !isReached);
+        HomeBadges::Gifts().onUpdate();
+    });
+}
+
+void ZoneProgressPopup::SetClaimState(bool isReached) {
     claimButton->SetState(isReached);
     halo->SetActive(isReached);
-    reachText->object.SetActive(isThere && !isReached);
-    reachText->Set(Format("Reach Zone {0}, Wave {1}", now.zone, now.wave));
 }
 
 void ZoneProgressPopup::OnClaim() {

@@ -32,5 +32,7 @@ protected:
 
 private:
     void UpdateUI();
+    void SetClaimState(bool isReached);
     void OnClaim();
+    CallRef settling_;
 };

@@ -1,5 +1,4 @@
 #include "foundation/event_dispatcher.h"
-#include "liveops/afk_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
@@ -12,8 +11,7 @@ TEST(Clock, TurnedBackBringsNothingAgain) {
     LoginCalendar& month = *DailyLoginData::Instance();
     DailyPacksData& packs = *DailyPacksData::Instance();
     DailyMissionData& missions = *DailyMissionData::Instance();
-    AfkData& store = *AfkData::Instance();
-    const std::vector<IJSONData*> records{&week, &month, &packs, &missions, &store};
+    const std::vector<IJSONData*> records{&week, &month, &packs, &missions};
     for (IJSONData* record : records)
         record->Reset();
 
@@ -23,7 +21,6 @@ TEST(Clock, TurnedBackBringsNothingAgain) {
     EXPECT_FALSE(week.Claim().empty());
     EXPECT_FALSE(month.Claim().empty());
     EXPECT_FALSE(packs.packs[1].Claim().empty());
-    store.Claim(1, false);
 
     for (int days : {-1, -30, -400, +431}) {
         Calendar::Shift(days * 86400);
@@ -38,7 +35,6 @@ TEST(Clock, TurnedBackBringsNothingAgain) {
         EXPECT_TRUE(week.Claim().empty());
         EXPECT_TRUE(month.Claim().empty());
         EXPECT_TRUE(packs.packs[1].Claim().empty());
-        EXPECT_EQ(store.GetTimeUse(), 0);
     }
     Calendar::Shift(86400);
     EXPECT_FALSE(week.Claim().empty()) << "a day later there is more";

@@ -54,6 +54,8 @@ TEST_F(EveryDay, TheIdleStoreFillsUpToItsRoom) {
     EXPECT_EQ(store.GetTimeUse(), 0);
     Calendar::Shift(-1'000'000); // the clock was wrong
     EXPECT_EQ(store.GetTimeUse(), 0);
+    Calendar::Shift(60);
+    EXPECT_EQ(store.GetTimeUse(), 60) << "it fills again at once";
 }
 
 TEST_F(EveryDay, APackADay) {
@@ -64,6 +66,10 @@ TEST_F(EveryDay, APackADay) {
     Calendar::Shift(86400);
     EXPECT_FALSE(pack.Claim().empty());
     EXPECT_EQ(Owned(ItemId::Coin), 40);
+    LevelProgressData::Instance()->AddExp(100'000);
+    Calendar::Shift(86400);
+    EXPECT_EQ(pack.Claim()[0].amount, 20) << "sized before the level-up";
+    EXPECT_GT(pack.rewards[0].amount, 20);
 }
 
 TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
@@ -84,6 +90,9 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     EXPECT_EQ(missions.PointProgress(), 20);
     EXPECT_FALSE(missions.Claimable());
     Calendar::Shift(86400);
+    EventDispatcher::Dispatch(EventKey::OnLogin);
+    EXPECT_EQ(missions.PointProgress(), 20) << "midnight takes nothing from a game that is running";
+    missions.FromJSON(saved);
     EventDispatcher::Dispatch(EventKey::OnLogin);
     EXPECT_EQ(missions.PointProgress(), 0) << "the next day's";
     EXPECT_TRUE(missions.Claimable());
@@ -113,10 +122,11 @@ TEST_F(EveryDay, ASeasonOfLevels) {
 
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
     Calendar::Shift(29 * 86400); // into the next year
-    EXPECT_TRUE(pass.StartSeason().empty());
+    EXPECT_FALSE(pass.IsReset());
     EXPECT_EQ(pass.Progress(), 1);
     Calendar::Shift(86400);
-    EXPECT_FALSE(pass.StartSeason().empty()) << "what was left";
+    EXPECT_TRUE(pass.IsReset());
+    EXPECT_FALSE(pass.leftOver.empty()) << "what was left";
     EXPECT_EQ(pass.Progress(), 0);
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
 }
@@ -191,7 +201,6 @@ TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
 TEST_F(EveryDay, ChallengesBringPointsForTheWeeksReward) {
     ChallengeData& week = *ChallengeData::Instance();
     week.Reset();
-    week.Refresh();
     int claimed = 0;
     for (; !week.IsComplete() && claimed < 50; ++claimed) {
         const ChallengeItemData& challenge = week.Challenge(0);
@@ -214,7 +223,7 @@ TEST_F(EveryDay, ChallengesBringPointsForTheWeeksReward) {
     week.FromJSON(saved);
     EXPECT_TRUE(week.IsComplete());
     Calendar::Shift(7 * 86400);
-    week.Refresh();
+    week.FromJSON(saved);
     EXPECT_FALSE(week.IsComplete());
     EXPECT_EQ(week.PointProgress(), 0);
 }

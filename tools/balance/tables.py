@@ -441,21 +441,21 @@ LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               #
 DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
 #  mission type, text, target; 10 points each
 MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
-            (4, "Empty a full idle store", 1), (5, "Take the daily free block", 1), (10, "Take a daily pack", 1),
-            (11, "Open a normal chest", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
+            (4, "Claim a full Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
+            (11, "Open a Supply Crate", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
             (3, "Take more energy", 1), (1, "Complete a challenge", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  easy, medium, hard: text, event, target, points, hours of idle coins or gems
 CHALLENGES = [
     [("Destroy 150 enemies", 10009, 150, 5, 1, 0), ("Fly 4 campaign runs", 10005, 4, 5, 1, 0),
-     ("Open 2 normal chests", 10014, 2, 5, 0, 8), ("Level up 3 gear slots", 10006, 3, 5, 1, 0),
-     ("Enhance a ship twice", 10007, 2, 5, 1, 0), ("Empty a full idle store", 10017, 1, 5, 0, 8)],
+     ("Open 2 Supply Crates", 10014, 2, 5, 0, 8), ("Level up 3 gear slots", 10006, 3, 5, 1, 0),
+     ("Enhance a ship twice", 10007, 2, 5, 1, 0), ("Claim a full Patrol", 10017, 1, 5, 0, 8)],
     [("Destroy 500 enemies", 10009, 500, 10, 2.5, 0), ("Fly 10 campaign runs", 10005, 10, 10, 2.5, 0),
      ("Defeat 3 bosses", 10010, 3, 10, 0, 20), ("Take the angel's gift 4 times", 10012, 4, 10, 2.5, 0),
-     ("Fuse gear twice", 10008, 2, 10, 0, 20), ("Open 5 normal chests", 10014, 5, 10, 2.5, 0)],
+     ("Fuse gear twice", 10008, 2, 10, 0, 20), ("Open 5 Supply Crates", 10014, 5, 10, 2.5, 0)],
     [("Destroy 1500 enemies", 10009, 1500, 20, 6, 0), ("Defeat 8 bosses", 10010, 8, 20, 0, 45),
-     ("Open 2 elite chests", 10015, 2, 20, 6, 0), ("Fly 25 campaign runs", 10005, 25, 20, 6, 0),
-     ("Fuse gear 5 times", 10008, 5, 20, 0, 45), ("Empty 8 full idle stores", 10017, 8, 20, 0, 45)],
+     ("Open 2 Admiral's Crates", 10015, 2, 20, 6, 0), ("Fly 25 campaign runs", 10005, 25, 20, 6, 0),
+     ("Fuse gear 5 times", 10008, 5, 20, 0, 45), ("Claim 8 full Patrols", 10017, 8, 20, 0, 45)],
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}

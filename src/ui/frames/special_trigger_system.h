@@ -13,8 +13,8 @@ public:
     static bool Allowed();
     static inline bool quiet = false;
 
-    // `action` runs once, when the last popup has been closed.
-    void AddOnEnd(Action<> action) { endAction = std::move(action); }
+    // Each action runs once, when the last popup has been closed.
+    void AddOnEnd(Action<> action) { endAction.Add(action); }
 
     void OnAwake() override;
 
@@ -22,7 +22,7 @@ private:
     void Begin();
     void Check();
     size_t next = 0;
-    Action<> endAction;
+    Event<> endAction;
 };
 
 // What a frame's SpecialTrigger does.

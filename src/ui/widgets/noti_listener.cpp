@@ -1,15 +1,63 @@
 #include "noti_listener.h"
-#include "foundation/event_dispatcher.h"
 
+ASSET(NotiRegister);
+ASSET(EventNotiRegister);
 COMPONENT(NotiListener);
+COMPONENT(UINotiListeners);
+
+static bool AnyHolds(const std::vector<Ref<GameCondition>>& conditions) {
+    return std::ranges::any_of(
+        conditions, [](const Ref<GameCondition>& condition) { return condition->CheckCondition(); });
+}
+
+// Everything after which a badge checks again.
+static std::vector<Event<>*> Occasions(const std::vector<Ref<NotiRegister>>& registers,
+                                       const Ref<ButtonBase>& button) {
+    std::vector<Event<>*> occasions;
+    for (const Ref<NotiRegister>& source : registers)
+        if (source)
+            occasions.push_back(&source->onUpdate);
+    if (button)
+        occasions.push_back(&button->onClick);
+    return occasions;
+}
+
+void EventNotiRegister::OnLoad() {
+    for (int event : eventRegisters)
+        EventDispatcher::AddListener(event, this, [this] { onUpdate(); });
+}
 
 void NotiListener::OnCreate() {
-    for (int event : eventRegisters)
-        EventDispatcher::AddListener(event, this, &NotiListener::CheckToShow);
+    FactView::OnCreate();
+    for (Event<>* occasion : Occasions(registers, clickButton))
+        Follow(*occasion);
 }
 
 void NotiListener::CheckToShow() {
-    if (object.Active())
-        notificationGraphic->SetActive(std::ranges::any_of(
-            conditions, [](const Ref<GameCondition>& condition) { return condition->CheckCondition(); }));
+    if (!object.Active())
+        return;
+    const bool show = !locked_ && AnyHolds(conditions);
+    if (notificationGraphic)
+        notificationGraphic->SetActive(show);
+}
+
+void NotiListener::SetLocked(bool locked) {
+    if (std::exchange(locked_, locked) != locked)
+        CheckToShow();
+}
+
+void UINotiListeners::OnCreate() {
+    FactView::OnCreate();
+    for (const UINotiListener& entry : uiNotiListner)
+        for (Event<>* occasion : Occasions(entry.registers, entry.clickButton))
+            Follow(*occasion);
+}
+
+void UINotiListeners::CheckToShow() {
+    if (!object.Active())
+        return;
+    const auto shown = std::ranges::find_if(uiNotiListner, AnyHolds, &UINotiListener::conditions);
+    for (auto entry = uiNotiListner.begin(); entry != uiNotiListner.end(); ++entry)
+        if (entry->notificationGraphic)
+            entry->notificationGraphic->SetActive(entry == shown);
 }

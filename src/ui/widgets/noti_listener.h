@@ -1,16 +1,60 @@
 #pragma once
+// Red dots. A listener owns a badge and shows it while one of its conditions holds. Conditions are never asked each
+// frame: only when the listener is switched on, when its button is clicked, and when one of its registers fires.
+#include "button_base.h"
+#include "fact_view.h"
 #include "foundation/game_action.h"
 
-// Shows a badge while one of its conditions holds: there is something to claim or to look at.
-class NotiListener : public Component {
+// Tells the listeners that name it to check again.
+class NotiRegister : public DataAsset {
+public:
+    FIELDS(DataAsset)
+    Event<> onUpdate;
+};
+
+// A register that also fires by itself, with each of its events.
+class EventNotiRegister : public NotiRegister {
+public:
+    std::vector<int> eventRegisters; // see EventKey
+    FIELDS(NotiRegister, eventRegisters)
+    void OnLoad() override;
+};
+
+class NotiListener : public FactView {
 public:
     Ref<Object> notificationGraphic;
-    std::vector<Ref<GameCondition>> conditions;
-    std::vector<int> eventRegisters; // what may change them: see EventKey
-    FIELDS(Component, notificationGraphic, conditions, eventRegisters)
+    Ref<ButtonBase> clickButton;
+    std::vector<Ref<NotiRegister>> registers;
+    std::vector<Ref<GameCondition>> conditions; // asked in this order, up to the first that holds
+    FIELDS(FactView, notificationGraphic, clickButton, registers, conditions)
+
+    void CheckToShow();
+    void SetLocked(bool locked); // a place that the player can't enter yet shows no badge
+
+    void OnCreate() override;
+
+private:
+    void Refresh() override { CheckToShow(); }
+    bool locked_ = false;
+};
+
+// One place with several badges, of which only the first that holds is shown.
+class UINotiListeners : public FactView {
+public:
+    struct UINotiListener {
+        Ref<Object> notificationGraphic;
+        Ref<ButtonBase> clickButton;
+        std::vector<Ref<NotiRegister>> registers;
+        std::vector<Ref<GameCondition>> conditions;
+        RECORD(notificationGraphic, clickButton, registers, conditions)
+    };
+    std::vector<UINotiListener> uiNotiListner;
+    FIELDS(FactView, uiNotiListner)
 
     void CheckToShow();
 
     void OnCreate() override;
-    void OnEnable() override { CheckToShow(); }
+
+private:
+    void Refresh() override { CheckToShow(); }
 };
