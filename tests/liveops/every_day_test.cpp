@@ -121,7 +121,7 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     EXPECT_EQ(pass.Progress(), 1);
 
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
-    Calendar::Shift(29 * 86400); // into the next year
+    Calendar::Shift(30 * 86400); // to the 29th of January: a season begun on day 365 ends on day 30
     EXPECT_FALSE(pass.IsReset());
     EXPECT_EQ(pass.Progress(), 1);
     Calendar::Shift(86400);
