@@ -36,14 +36,9 @@ void NotiListener::OnCreate() {
 void NotiListener::CheckToShow() {
     if (!object.Active())
         return;
-    const bool show = !locked_ && AnyHolds(conditions);
+    const bool show = AnyHolds(conditions);
     if (notificationGraphic)
         notificationGraphic->SetActive(show);
-}
-
-void NotiListener::SetLocked(bool locked) {
-    if (std::exchange(locked_, locked) != locked)
-        CheckToShow();
 }
 
 void UINotiListeners::OnCreate() {

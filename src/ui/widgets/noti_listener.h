@@ -29,13 +29,11 @@ public:
     FIELDS(FactView, notificationGraphic, clickButton, registers, conditions)
 
     void CheckToShow();
-    void SetLocked(bool locked); // a place that the player can't enter yet shows no badge
 
     void OnCreate() override;
 
 private:
     void Refresh() override { CheckToShow(); }
-    bool locked_ = false;
 };
 
 // One place with several badges, of which only the first that holds is shown.
