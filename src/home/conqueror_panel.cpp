@@ -37,12 +37,14 @@ void ConquerorPanel::OnShow() {
 
 void ConquerorPanel::OnResume() {
     object.SetActive(true);
+    UpdateUI();
     HomeLessons::ShowTutorial(*this);
 }
 
 void ConquerorPanel::ChangeZone(int by) {
     cZoneSelect_ += by;
-    ConquerorData::Instance()->zoneDatas[size_t(cZoneSelect_)].firstUnlock = false;
+    if (by > 0)
+        ConquerorData::Instance()->zoneDatas[size_t(cZoneSelect_)].firstUnlock = false;
     UpdateUI();
 }
 
@@ -57,6 +59,7 @@ void ConquerorPanel::UpdateUI() {
         zones[i]->SetActive(i == size_t(cZoneSelect_));
 
     bool open = cZoneSelect_ < campaign->unlockZoneIndex;
+    playGameButton->SetState(cZoneSelect_ <= campaign->unlockZoneIndex);
     previousZoneButton->object.SetActive(cZoneSelect_ > 0);
     nextZoneButton->SetState(open);
     nextZoneButton->SetIconSprite(open ? nextZoneImage : lockNextZoneImage);

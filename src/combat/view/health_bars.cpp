@@ -76,7 +76,7 @@ void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
     health.onShowBar.Add(this, [this](bool show) {
         if (show)
             transform.SetPosition(As<ShipBase>(*owner_)->ShipTopTrans->Position());
-        Fade(show ? 1 : 0, show ? 0.4f : 1);
+        Fade(show ? 1 : 0, 1);
     });
     health.onMaxHpUp.Add(this, &PlayerHealthBar::ChangeBars);
     health.onRegeneration.Add(this, [this] { regenerationMod->SetActive(true); });
