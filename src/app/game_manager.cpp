@@ -28,6 +28,9 @@ Routine GameManager::Launch() {
         Copy(*managers[i], &object);
         co_await NextFrame();
     }
+    for (const std::string& table : largeTables)
+        if (!FindAsset(table))
+            LogError("there is no data asset '" + table + "'");
     state_ = States::Initialized;
     co_await NextFrame();
     LogDetail("Start Game");

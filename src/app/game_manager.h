@@ -6,7 +6,9 @@ class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
     std::vector<Ref<Object>> managers; // made one after another, once the save is read
-    FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers)
+    // Data assets that take longer to read than a frame lasts. They are read behind the logo, not on first use.
+    std::vector<std::string> largeTables;
+    FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers, largeTables)
 
     enum class States { None, Loaded, Initialized, Started, Quiting };
     States State() const { return state_; }
