@@ -20,7 +20,7 @@ public:
     void TurnOnProtectShield(float time); // -1: until it is turned off
     void TurnOffProtectShield();
     void EnergyShieldReborn(int hp); // it stands, with so many hit points of its own
-    virtual void DisableEnergyShield();
+    void DisableEnergyShield();
     Event<int> onEnergyShield; // with so many hit points; 0: none
 
     void Initialize() override;

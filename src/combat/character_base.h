@@ -82,7 +82,7 @@ public:
     void Initialize() override;
 
 protected:
-    int MaxHp() const;
+    virtual int MaxHp() const;
 
 private:
     int currentHP_ = 0;

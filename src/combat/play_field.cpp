@@ -93,4 +93,6 @@ void FitBorder::OnStart() {
     bot->transform.SetPosition({0, -place.y});
     right->transform.SetPosition({place.x, 0});
     left->transform.SetPosition({-place.x, 0});
+    if (cameraBox)
+        cameraBox->size = Camera::Main()->ViewportToWorld({1, 1}) - Camera::Main()->ViewportToWorld({0, 0});
 }

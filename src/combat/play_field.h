@@ -60,8 +60,9 @@ struct GamePlayHelper {
 class FitBorder : public Component {
 public:
     Ref<Collider> top, bot, right, left; // boxes
+    Ref<Collider> cameraBox;             // optional: takes the size of the view
     float offset = 1;
-    FIELDS(Component, top, bot, right, left, offset)
+    FIELDS(Component, top, bot, right, left, cameraBox, offset)
 
     void OnStart() override;
 };

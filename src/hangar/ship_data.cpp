@@ -9,7 +9,9 @@ ASSET(ShipClaimItem);
 SAVED(ShipData, "ship");
 
 std::string ShipSpecialInfo::GetDescription() const {
-    float value = SpecialValue.empty() ? 0 : SpecialValue[0].Value.Value;
+    if (SpecialValue.empty())
+        return Description;
+    float value = SpecialValue[0].Value.Value;
     return Prefix + Format("{0}", Suffix == "%" ? value * 100 : value) + Suffix + " " + Description;
 }
 

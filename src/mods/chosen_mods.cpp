@@ -2,6 +2,7 @@
 #include "combat/game_loader.h"
 #include "ui/widgets/button_base.h"
 
+COMPONENT(NewModInforItemDisplayer);
 COMPONENT(ShowModInfoDisplay);
 COMPONENT(PauseModView);
 COMPONENT(PauseModCollectionDisplayer);
@@ -22,14 +23,57 @@ Routine ShowModInfoDisplay::TellOfEach() {
     for (; !modInfors_.empty(); modInfors_.pop_front()) {
         modName->Set(modInfors_.front()->nameMod);
         modDescription->Set(modInfors_.front()->modDescription);
-        newModTrans->object.SetActive(true);
-        newModTrans->SetSizeDelta({0, 140});
-        Tween::SizeDelta(*newModTrans, {720, 140}, 0.5f).Ease(Ease::OutCubic);
-        co_await Seconds(3.5f);
-        Tween::SizeDelta(*newModTrans, {720, 0}, 0.5f);
-        co_await Seconds(0.5f);
-        newModTrans->object.SetActive(false);
+        co_await Unfold({720, 140}, 3);
     }
+}
+
+Routine ShowModInfoDisplay::Unfold(Vec2 size, float seconds) {
+    newModTrans->object.SetActive(true);
+    newModTrans->SetSizeDelta({0, size.y});
+    Tween::SizeDelta(*newModTrans, size, 0.5f).Ease(Ease::OutCubic);
+    co_await Seconds(0.5f);
+    co_await RealSeconds(seconds);
+    Tween::SizeDelta(*newModTrans, {size.x, 0}, 0.5f);
+    co_await Seconds(0.5f);
+    newModTrans->object.SetActive(false);
+}
+
+void ShowModInfoDisplay::ShowNewModInfo(const Ref<ModData>& mod) {
+    AddModInfor(mod);
+    ShowNewMod();
+}
+
+void ShowModInfoDisplay::ShowNewModInfo() {
+    if (!modInfors_.empty() && !telling_.Running())
+        telling_ = StartRoutine(TellOfAll());
+}
+
+Routine ShowModInfoDisplay::TellOfAll() {
+    modName->Set("");
+    modDescription->Set("");
+    newModTrans->object.SetActive(true);
+    std::vector<Ref<NewModInforItemDisplayer>> rows;
+    for (const Ref<ModData>& mod : std::exchange(modInfors_, {})) {
+        Ref<NewModInforItemDisplayer> row = Copy(modInforItem, &modInforParent->object);
+        row->StartRoutine(row->Show(mod, int(rows.size())));
+        rows.push_back(row);
+    }
+    Vec2 size{800, NewModInforItemDisplayer::kHeight * float(rows.size()) + 52};
+    co_await Unfold(size, 5);
+    for (const Ref<NewModInforItemDisplayer>& row : rows)
+        row->object.Destroy();
+}
+
+Routine NewModInforItemDisplayer::Show(Ref<ModData> mod, int index) {
+    modName->Set(mod->nameMod);
+    modDescription->Set(mod->modDescription);
+    modName->color.a = modDescription->color.a = 0;
+    co_await RealSeconds(float(index) + 0.5f);
+    Tween::Value(*this, 0, -kHeight * (float(index) + 0.5f), 1, [this](float y) {
+        Get<Rect>()->SetAnchoredPosition({0, y});
+    }).Ease(Ease::OutBack);
+    Tween::Fade(*modName, 1, 1);
+    Tween::Fade(*modDescription, 1, 1);
 }
 
 // ---- all of them ------------------------------------------------------------------------------------------

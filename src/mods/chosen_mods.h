@@ -6,16 +6,34 @@
 
 class ButtonBase;
 
+// A row of the banner's list form.
+class NewModInforItemDisplayer : public Component {
+public:
+    Ref<Text> modName, modDescription;
+    FIELDS(Component, modName, modDescription)
+
+    static constexpr float kHeight = 90;
+    Routine Show(Ref<ModData> mod, int index); // the rows slide in a second apart
+};
+
 class ShowModInfoDisplay : public Component {
 public:
     Ref<Rect> newModTrans; // the banner
     Ref<Text> modName, modDescription;
-    FIELDS(Component, newModTrans, modName, modDescription)
+    Template<NewModInforItemDisplayer> modInforItem;
+    Ref<Rect> modInforParent; // of the list form's rows
+    FIELDS(Component, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
     void AddModInfor(const Ref<ModData>& mod); // guns need no words
     void ShowNewMod();                         // one after another
 
+    // Two other forms, which play doesn't use: the whole queue as a list, and one card.
+    void ShowNewModInfo();
+    void ShowNewModInfo(const Ref<ModData>& mod);
+
 private:
+    Routine Unfold(Vec2 size, float seconds);
+    Routine TellOfAll();
     Routine TellOfEach();
     std::deque<Ref<ModData>> modInfors_;
     RoutineRef telling_;
@@ -30,6 +48,7 @@ public:
     std::vector<RarityLook> looks; // from the lowest
     FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
 
+    void Check() const override { CheckLooks(looks); }
     void Show() override;
     void Select(bool selected);
 };

@@ -1,7 +1,8 @@
 // Cards for the drones. They are offered only to who flies with one.
-#include "combat/allied_hitbox.h"
+#include "combat/ship/ship_hitbox.h"
 #include "hangar/gear_inventory.h"
 #include "mods/mod_data.h"
+#include "mods/shields/reflective_shield_manager.h"
 #include "mods/shields/shield_wearers.h"
 #include "weapons/drones/drone_base.h"
 
@@ -70,8 +71,13 @@ public:
     FIELDS(DroneModData)
     void Buff(ShipBase& ship) override {
         std::vector<Ref<AlliedHitbox>> wearers;
-        for (const Ref<DroneBase>& drone : DronesInRun())
-            wearers.push_back(drone->Get<AlliedHitbox>());
+        for (const Ref<DroneBase>& drone : DronesInRun()) {
+            Ref<AlliedHitbox> wearer = drone->Get<AlliedHitbox>();
+            wearers.push_back(wearer);
+            if (!drone->object.Active())
+                drone->onReborn.Add(&ship, [&ship, wearer] { AddShieldWearer(ship, *wearer); });
+        }
+        ship.shipHitbox->reflectiveShieldManager->DisableShield();
         HandShields(ship, wearers);
     }
     void Change(ShipBase&, DroneBase&) override {}

@@ -111,6 +111,19 @@ ModGenerator::Offer ModGenerator::GetRandomModDatas(const ShipBase& ship, bool p
     return draw.cards;
 }
 
+std::vector<std::pair<Ref<ModData>, int>> ModGenerator::GetRandomModDatasMultiple(const ShipBase& ship,
+                                                                                  bool patterns) const {
+    Draw draw(*this, ship);
+    if (patterns)
+        draw.cards = GetRandomModDatas(ship, true);
+    draw.Fill(Any);
+    std::vector<std::pair<Ref<ModData>, int>> numbered;
+    for (const Ref<ModData>& card : draw.cards)
+        numbered.emplace_back(card, patterns ? int(numbered.size()) : card->modId + 2);
+    std::shuffle(numbered.begin(), numbered.end(), Random::Generator());
+    return numbered;
+}
+
 ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& ship) const {
     Draw draw(*this, ship);
     auto account = LevelProgressData::Instance();
@@ -225,6 +238,12 @@ void ModGenerator::PreloadOpenApp() const {
                 Prepare(card->icon);
                 card->PreloadOpenApp();
             }
+}
+
+void ModGenerator::FixVer1() {
+    static constexpr int first[] = {1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 11, 12, 13,
+                                    14, 15, 16, 17, 18, 19, 22, 31, 32, 35, 40, 51, 52};
+    std::erase_if(allMods, [](const Ref<ModData>& card) { return !std::ranges::count(first, card->modId); });
 }
 
 void ModGenerator::Check() const {

@@ -28,6 +28,9 @@ public:
 
     // `patterns`: the first choice of a run, which is between shapes of fire.
     Offer GetRandomModDatas(const ShipBase& ship, bool patterns) const;
+    // The same, but a card may come three times; each has a number beside it. Nothing in play draws so.
+    std::vector<std::pair<Ref<ModData>, int>> GetRandomModDatasMultiple(const ShipBase& ship,
+                                                                        bool patterns) const;
     // Begins with what the account's newest level has brought.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
     // None of the old ones, if it can be helped.
@@ -42,6 +45,7 @@ public:
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
     void PreloadOpenApp() const; // pools and pictures of all cards that the player can have
+    void FixVer1();              // for maintenance: keeps only the cards of the first version
     void Check() const override;
 
 private:

@@ -3,6 +3,11 @@
 
 COMPONENT(ModItemDisplayer);
 
+void CheckLooks(const std::vector<RarityLook>& looks) {
+    if (looks.size() != size_t(ModRarity::High))
+        throw BadData("looks needs a row for each rarity");
+}
+
 // The run stands still while cards are shown.
 void ModItemDisplayer::OnCreate() {
     for (TweenAnimation* animation : {&comeAnimation, &stopAnimation, &choseAnimation, &goAnimation})

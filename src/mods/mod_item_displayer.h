@@ -10,6 +10,8 @@ struct RarityLook {
     RECORD(card, lights, color)
 };
 
+void CheckLooks(const std::vector<RarityLook>& looks); // one for each rarity
+
 // A card on the screen. Its reel of pictures stops on what it offers.
 class ModItemDisplayer : public Component {
 public:
@@ -37,6 +39,7 @@ public:
     void SetFrameEffectStatus(bool shown) { frameEffect->SetActive(shown); }
     void CanClick(bool can) { btnChoose->SetState(can); }
 
+    void Check() const override { CheckLooks(looks); }
     void OnCreate() override;
 
 private:

@@ -1,10 +1,11 @@
 #include "mods/pattern_mod_data.h"
+#include "combat/ship/loadout.h"
 #include "weapons/shot_attack.h"
 
 ASSET(PatternModData);
 
 const std::vector<ShipPatternCombie>& PatternModData::Combieable(const ShipBase& ship) {
-    auto& gun = static_cast<ShotShipAttackComponent&>(*ship.shipAttack->currentAttackComponent);
+    auto& gun = dynamic_cast<ShotShipAttackComponent&>(*ship.shipAttack->currentAttackComponent);
     return gun.currentPattern->combieablePatterns;
 }
 
@@ -22,3 +23,30 @@ void PatternModData::ApplyTo(ShipBase& ship) {
     ship.shipAttack->PatternType = patternType;
     ship.shipAttack->ChangePattern(Template<ShipPattern>(way->shipPattern)); // takes `ways` with it
 }
+
+// Gives the ship a twisted gun. It is never offered: only the test tools apply it.
+class TwistedPatternModData : public PatternModData {
+public:
+    std::vector<Template<ShipAttackComponent>> shipAttackTwistedComponents; // by ship, from id 1
+    Template<ShipPattern> shipPattern;
+    FIELDS(PatternModData, shipAttackTwistedComponents, shipPattern)
+
+    bool CanApplyTo(const ShipBase&) const override { return false; }
+    void ApplyTo(ShipBase& ship) override {
+        ModData::ApplyTo(ship);
+        if (!shipPattern)
+            return;
+        if (auto index = size_t(Loadout::Current().EquippedShip() - 1);
+            index < shipAttackTwistedComponents.size())
+            ship.shipAttack->AddAttackComponent(shipAttackTwistedComponents[index]);
+        ship.shipAttack->ChangePattern(shipPattern);
+    }
+};
+ASSET(TwistedPatternModData);
+
+// These only record the pick, which other cards can require.
+CARD(GatlingGunModData) {}
+CARD(PiercingGunModData) {}
+CARD(ShotGunModData) {}
+CARD(SplitterModData) {}
+CARD(XFacterModData) {}

@@ -5,7 +5,6 @@
 #include "mods/shields/energy_shield_manager.h"
 #include "mods/shields/protect_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"
-#include "mods/shields/shield_wearers.h"
 
 // ---- the bubble comes and goes ----------------------------------------------------------------------------
 
@@ -51,8 +50,8 @@ ASSET(EnergyShieldModData);
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);
-    for (const Ref<AlliedHitbox>& wearer : ShieldWearers(ship))
-        if (wearer->energyShieldManager != own)
+    for (const Ref<AlliedHitbox>& wearer : ship.shipHitbox->shieldWearers)
+        if (wearer && wearer->energyShieldManager != own)
             change(*wearer->energyShieldManager);
 }
 
@@ -72,8 +71,9 @@ CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
 
 CARD(ReflectiveShieldModData, float, percentDamage) {
     ship.shipHitbox->reflectiveShieldManager->percentDamage = percentDamage;
-    for (const Ref<AlliedHitbox>& wearer : ShieldWearers(ship))
-        wearer->reflectiveShieldManager->EnableShield(percentDamage);
+    for (const Ref<AlliedHitbox>& wearer : ship.shipHitbox->shieldWearers)
+        if (wearer) // also a drone that is being rebuilt
+            wearer->reflectiveShieldManager->EnableShield(percentDamage);
 }
 
 // ---- the aura ---------------------------------------------------------------------------------------------

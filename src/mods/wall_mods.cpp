@@ -1,6 +1,7 @@
 // Cards for the wall that sweeps across the field.
 #include "combat/game_loader.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
 #include "mods/mod_data.h"
 #include "mods/shields/wall_shield_manager.h"
 
@@ -40,7 +41,7 @@ public:
         if (!wall)
             return;
         wall->explodes = true;
-        wall->explosionDamage.SetBaseValue(percentDamage);
+        wall->explosionDamage.SetBaseValue(int(percentDamage * float(ship.shipStat->atk.Value())));
         wall->explosionRadius.SetBaseValue(radius);
     }
 };

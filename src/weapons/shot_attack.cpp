@@ -9,9 +9,15 @@
 #include "combat/ship/ship_stat.h"
 
 COMPONENT(ShotFrontAttackComponent);
+COMPONENT(ShotTwistedAttackComponent);
 COMPONENT(ShotHomingAttackComponent);
 
 // ---- the pattern's turn -----------------------------------------------------------------------------------
+
+void ShotShipAttackComponent::Check() const {
+    if (!basicPattern)
+        throw BadData("a gun needs a basicPattern");
+}
 
 void ShotShipAttackComponent::Initialize() {
     isFocusing_ = false;
@@ -80,13 +86,19 @@ template <class T> Ref<T> ShotShipAttackComponent::SpawnBullet(const Template<T>
 void ShotFrontAttackComponent::PreloadIngame() { Preload(bullet); }
 
 void ShotFrontAttackComponent::Fire(const Shot& shot, Vec2 from) {
+    if (Ref<FrontBullet> copy = SpawnBullet(bullet, from))
+        copy->Shoot(shot.speed, shot.direction);
+}
+
+void ShotTwistedAttackComponent::Fire(const Shot& shot, Vec2 from) {
     Ref<FrontBullet> copy = SpawnBullet(bullet, from);
     if (!copy)
         return;
+    r2l_ = shot.side ? shot.side > 0 : !r2l_;
     if (shot.cycles > 0)
-        copy->Shoot(shot.speed, shot.direction, shot.amplitude, shot.cycles, shot.side > 0);
+        copy->Shoot(shot.speed, shot.direction, shot.amplitude, shot.cycles, r2l_);
     else
-        copy->Shoot(shot.speed, shot.direction);
+        copy->Shoot(shot.speed, shot.direction, amplitudeBase, cycleBase, r2l_);
 }
 
 void ShotHomingAttackComponent::PreloadIngame() { Preload(bullet); }

@@ -17,6 +17,7 @@ public:
 
     Ref<ShipPattern> currentPattern;
 
+    void Check() const override;
     void Initialize() override;
     void Updating() override { attackCountdowner_.Countdowning(); }
     void Attack() override;
@@ -51,6 +52,19 @@ public:
 
 protected:
     void Fire(const Shot& shot, Vec2 from) override;
+};
+
+// Bullets that weave, in every shape of fire.
+class ShotTwistedAttackComponent : public ShotFrontAttackComponent {
+public:
+    float amplitudeBase = 0.9f, cycleBase = 1.6f; // the wave of shapes that have none of their own
+    FIELDS(ShotFrontAttackComponent, amplitudeBase, cycleBase)
+
+protected:
+    void Fire(const Shot& shot, Vec2 from) override;
+
+private:
+    bool r2l_ = false; // bullets from the middle swing left and right in turns
 };
 
 // Bullets that hunt what was near their way when they were shot.

@@ -169,7 +169,7 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
 
 TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     Take(*ship, "energy-shield");
-    Take(*ship, "shield-blow-damage"); // twice ten times the ship's attack
+    Take(*ship, "shield-blow-damage"); // twice the blast's own 5000
     Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100);
     int before = near->characterHealth->CurrentHp();
     near->characterHitbox->TurnOnInvulnerable(-1, false);
@@ -180,7 +180,7 @@ TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     hit.SetInfor(1000);
     ship->shipHitbox->energyShieldManager->TakeHit(hit, place, HitType::Normal);
     AdvanceFrames(5);
-    EXPECT_EQ(before - near->characterHealth->CurrentHp(), 20 * ship->shipStat->atk.Value());
+    EXPECT_EQ(before - near->characterHealth->CurrentHp(), 10000);
     EXPECT_EQ(far->characterHealth->CurrentHp(), before);
 }
 

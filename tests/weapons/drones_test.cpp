@@ -1,4 +1,5 @@
 #include "combat/allied_hitbox.h"
+#include "combat/bullets/bullet_base.h"
 #include "combat/ship/ship_attack.h"
 #include "enemies/arena.h"
 #include "hangar/drone_launch.h"
@@ -88,6 +89,37 @@ TEST_F(Drones, GrowWithTheirCards) {
     EXPECT_FALSE(ship->Get<AlliedHitbox>()->IsInvulnerable());
     AdvanceSeconds(3.1f);
     EXPECT_FALSE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+}
+
+TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {
+    Equip(2401, 2402, 4);
+    Ref<DroneBase> gunner = DronesInRun()[0], bomber = DronesInRun()[1];
+    EXPECT_EQ(bomber->characterHealth->CurrentHp(), 1296) << "810, and 0.3 counts twice";
+    bomber->object.SetActive(false);
+    gunner->droneStat->critChance = 100;
+    ship->transform.SetPosition({0, -15});
+    ship->shipAttack->ChangeStateShot(true);
+    Ref<BulletBase> shot;
+    int frames = 0;
+    for (; !shot && frames < 60; ++frames) {
+        AdvanceFrame();
+        for (const Ref<BulletBase>& bullet : loader->content->object.AllInChildren<BulletBase>())
+            if (bullet->hitInfor.causer.Find() == gunner.Find())
+                shot = bullet;
+    }
+    EXPECT_NEAR(frames, 25, 1) << "2.4 shots a second";
+    EXPECT_EQ(CriticalDamage(shot->hitInfor), 104) << "69 and half as much again";
+}
+
+TEST_F(Drones, GetTheShieldAlsoWhenTheyWereAway) {
+    Equip(2401, 2404);
+    Take(*ship, "energy-shield");
+    DronesInRun()[0]->characterHealth->SetCurrentHp(0);
+    AdvanceSeconds(1);
+    Take(*ship, "drone-shield");
+    AdvanceSeconds(12);
+    for (const Ref<DroneBase>& drone : DronesInRun())
+        EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
 }
 
 } // namespace

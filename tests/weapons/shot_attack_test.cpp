@@ -1,9 +1,13 @@
 #include "combat/bullets/bullet_base.h"
 #include "combat/character_hitbox.h"
+#include "combat/dummy.h"
 #include "combat/play_field.h"
 #include "combat/range.h"
 #include "combat/ship/ship_stat.h"
-#include "weapons/bullets/front_bounce_bullet.h"
+#include "foundation/event_key.h"
+#include "hangar/ship_data.h"
+#include "mods/take.h"
+#include "weapons/bullets/laser_bullet.h"
 #include "weapons/shot_attack.h"
 
 namespace {
@@ -80,34 +84,115 @@ struct Crowd : Guns {
         for (const Ref<CharacterBase>& enemy : loader->enemies)
             enemy->object.SetActive(false);
     }
-    Ref<CharacterBase> Enemy(size_t i, Vec2 place) {
-        Ref<CharacterBase> enemy = loader->enemies[i];
-        enemy->transform.SetPosition(place);
-        enemy->object.SetActive(true);
-        enemy->characterHitbox->onTakeHit.Add(this->ship.Find(), [this] { ++hits; });
-        return enemy;
+    void FireOnce() {
+        ship->shipAttack->ChangeStateShot(true);
+        FramesToNextVolley();
+        ship->shipAttack->ChangeStateShot(false);
     }
-    int hits = 0;
 };
 
-TEST_F(Crowd, IsStruckByLeapsUpToTheirCount) {
-    ship->shipStat->bounce = 1;
-    for (size_t i = 0; i < 3; ++i)
-        Enemy(i, {float(i % 2) * 2, 2 + 3 * float(i)});
+TEST_F(Crowd, IsStruckByLeapsOneAfterAnother) {
+    ship->shipStat->bounce = 2;
+    std::vector<Ref<Dummy>> enemies{Dummy::Place({0, 0}), Dummy::Place({2, 3}), Dummy::Place({0, 6}),
+                                    Dummy::Place({-2, 10})};
     Take("weapons/bounce");
-    FramesToNextVolley();
-    ship->shipAttack->ChangeStateShot(false);
+    ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/single"));
+    FireOnce();
     AdvanceSeconds(3);
-    EXPECT_EQ(hits, 2);
+    for (size_t i = 0; i < enemies.size(); ++i)
+        EXPECT_EQ(enemies[i]->taken.size(), i < 3 ? 1u : 0u) << i;
 }
 
-TEST_F(Crowd, IsFoundByHomingShots) {
-    Enemy(0, {3, 8});
-    Take("weapons/homing");
-    FramesToNextVolley();
+// Each ship's gun, before the first card of a run and after each of the three, against what its text promises.
+TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
+    struct Trait {
+        bool pierces, hunts, leaps, weaves;
+    };
+    const Trait traits[] = {{0, 0, 0, 0}, {1, 0, 0, 0}, {0, 1, 0, 0},
+                            {0, 0, 1, 0}, {1, 0, 0, 1}, {0, 0, 1, 0}};
+    const Vec2 muzzle = ship->transform.Position() + kUp;
+    // Whether a few volleys hit the last of these enemies.
+    auto reaches = [&](std::initializer_list<std::pair<Vec2, float>> enemies) {
+        std::vector<Ref<Dummy>> placed;
+        for (auto [place, radius] : enemies)
+            placed.push_back(Dummy::Place(muzzle + place, "Enemy", radius));
+        ship->shipAttack->ChangeStateShot(true);
+        AdvanceSeconds(1.5f);
+        ship->shipAttack->ChangeStateShot(false);
+        AdvanceSeconds(1);
+        loader->DespawnAllBullet();
+        bool reached = !placed.back()->taken.empty();
+        for (const Ref<Dummy>& enemy : placed)
+            enemy->object.Destroy();
+        return reached;
+    };
+    auto weaves = [&] {
+        FireOnce();
+        Ref<BulletBase> bullet = loader->content->object.GetInChildren<BulletBase>();
+        Vec2 start = bullet->transform.Position();
+        AdvanceFrames(9);
+        float aside = SignedAngle(bullet->transform.Up(), bullet->transform.Position() - start);
+        loader->DespawnAllBullet();
+        return std::abs(aside) > 3;
+    };
+
+    for (int id = 1; id <= 6; ++id)
+        for (const char* card : {"", "twin-guns", "fan", "gatling"}) {
+            Ref<ShipInfor> model = FindAsset<ShipInfor>(Format("ships/ship-{0}", id));
+            SCOPED_TRACE(model->name + " " + card);
+            ShipStat& stat = *ship->shipStat;
+            stat.pierceStack = stat.bounce = 0;
+            for (const ShipSpecialValue& special : model->shipSpecial[0].SpecialValue) {
+                if (special.statEvent == EventKey::StatEvent::PierceStack)
+                    stat.pierceStack = int(special.Value.Value);
+                if (special.statEvent == EventKey::StatEvent::Bounce)
+                    stat.bounce = int(special.Value.Value);
+            }
+            ship->shipAttack->AddAttackComponent(model->ship->Get<ShipAttack>()->startAttackComponent);
+            if (*card)
+                ::Take(*ship, card);
+
+            const Trait& promised = traits[id - 1];
+            EXPECT_EQ(weaves(), promised.weaves);
+            EXPECT_EQ(reaches({{{7, 9}, 0.5f}}), promised.hunts);
+            if (promised.hunts)
+                continue; // it would find the others, too
+            EXPECT_EQ(reaches({{{0, 4}, 2.5f}, {{0, 22}, 3}}), promised.pierces);
+            EXPECT_EQ(reaches({{{0, 3}, 1.5f}, {{-4.8f, 2}, 0.5f}}), promised.leaps);
+        }
+}
+
+TEST_F(Crowd, MeetsTwistedBulletsThatKeepTheirOwnCounts) {
+    for (auto [gun, hits] : {std::pair{"front", 1u}, {"pierce", 4u}, {"bounce", 3u}}) {
+        std::vector<Ref<Dummy>> enemies;
+        for (int i = 0; i < 5; ++i)
+            enemies.push_back(Dummy::Place({0, -4 + 4.5f * float(i)}, "Enemy", 1.8f));
+        Take(("weapons/twisted/" + std::string(gun)).c_str());
+        ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/single"));
+        FireOnce();
+        AdvanceSeconds(2);
+        size_t taken = 0;
+        for (const Ref<Dummy>& enemy : enemies) {
+            taken += enemy->taken.size();
+            enemy->object.Destroy();
+        }
+        EXPECT_EQ(taken, hits) << gun;
+    }
+    ::Take(*ship, "twisted");
+    EXPECT_TRUE(dynamic_cast<ShotTwistedAttackComponent*>(&Gun()));
+}
+
+TEST_F(Crowd, IsStruckByALaserBulletInPulses) {
+    Ref<Dummy> enemy = Dummy::Place({0, 5}, "Enemy", 3);
+    Ref<LaserBullet> bullet =
+        loader->SpawnBullet<LaserBullet>(LoadTemplate<LaserBullet>("bullets/player/laser"), {0, 5});
     ship->shipAttack->ChangeStateShot(false);
+    bullet->SetHitInfor(10, nullptr, {});
+    bullet->SetInfo(0.5f, 0.2f);
+    bullet->Shoot(0, kUp);
     AdvanceSeconds(2);
-    EXPECT_EQ(hits, 1);
+    EXPECT_EQ(enemy->taken, (std::vector{15, 15, 15, 15}));
+    EXPECT_FALSE(bullet->object.Active());
 }
 
 } // namespace

@@ -27,7 +27,7 @@ def volleys(speed):                                                            #
 
 def fired(shape, number):                                                      # bullets that a volley really has
     return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
-            "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(shape, number)
+            "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(SHAPES[shape].get("like", shape), number)
 
 
 def idle_coins(level):                                                         # an hour; materials: 1/200 of it

@@ -99,7 +99,7 @@ class Run:
         """The first card changes the bullets; later ones go by worth and by taste."""
         self.seconds += CHOICE
         if self.shape == self.own.ship["shape"] and not self.taken:
-            self.shape = self.rng.choice([shape for *_, shape in PATTERN_MODS])
+            self.shape = self.rng.choice([self.own.ship["instead"].get(shape, shape) for *_, shape in PATTERN_MODS])
             self.taken["shape"] = 1
             return
         cards = self.offer()

@@ -123,8 +123,16 @@ SHAPES = {
                           more=dict(speedBullet=22, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.6, 1.4))),
     "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
-              more=dict(speedBullet=22, angleStart=0, angleDistance=20)),
+              more=dict(speedBullet=22, angleStart=15, angleDistance=20)),
+    # what the first card makes of those, for some ships: the same shapes, as strong as Splitter and Double
+    "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.2, 0.24, 0.205, 0.247, 0.23), one=0.75, crowd=0.85,
+                    more=dict(speedBullet=26, spreadAngle=14, distance=(3, 6), speedRange=(22, 32))),
+    "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
+                  more=dict(speedBullet=26, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
+                            cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.6, 1.2))),
 }
+SHAPE_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
+                   "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
 SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; seconds of invulnerability
 
@@ -142,15 +150,15 @@ def mod(value, kind=ADD):
 
 #  id, class, name, text, rarity, how often (0: no limit), from account level, conditions, fields
 MODS = [
-    (1, "BulletUpModData", "Bullet Up", "More and stronger bullets", HIGH, 4, 0, {}, {}),
+    (1, "BulletUpModData", "Bullet Up", "Your gun fires more or stronger bullets", HIGH, 4, 0, {}, {}),
     (2, "AttackUpModData", "Sharper Rounds", "+20% attack", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
     (3, "AttackSpeedUpModData", "Quick Trigger", "+18% fire rate", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
     (4, "CriticalStrikeModData", "Weak Spots", "+22% critical chance", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
-    (5, "SuperShotModData", "Heavy Bullets", "Larger bullets, +25% damage", MED, 1, 0, {},
+    (5, "SuperShotModData", "Heavy Bullets", "Bullets are larger and hit 25% harder", MED, 1, 0, {},
      {"bulletSizePercent": mod(0.3), "bulletDamagePercent": mod(0.25)}),
     (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
      {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.5}),
-    (7, "BlastShotModData", "Blast Shots", "Hits explode, 20% chance", MED, 1, 0, {},
+    (7, "BlastShotModData", "Blast Shots", "One hit in five explodes", MED, 1, 0, {},
      {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10}),
     (8, "DeadSpreadModData", "Shrapnel", "A kill may scatter 8 bullets", MED, 1, 5, {},
      {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40}),
@@ -159,22 +167,22 @@ MODS = [
     (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
     (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
     (12, "MaxHpUpModData", "Thicker Hull", "+20% hull", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
-    (13, "ProtectShiledModData", "Phase Bubble", "Untouchable for 3 s, every 13 s", HIGH, 1, 0, {"not": [51]},
+    (13, "ProtectShiledModData", "Phase Bubble", "Nothing hurts you for 3 s out of every 13", HIGH, 1, 0, {"not": [51]},
      {"durantion": 3, "countdown": 10}),
     (14, "ShieldDurationModData", "Longer Phase", "The bubble lasts 1.5 s longer", MED, 3, 6, {"need": [13]},
      {"durationTime": mod(1.5, FLAT)}),
     (15, "ShieldCountdownModData", "Faster Phase", "The bubble returns 25% sooner", LOW, 3, 6, {"need": [13]},
      {"countdownTime": mod(-0.25)}),
     (16, "CriticalDamageModData", "Deep Cuts", "+60% critical damage", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
-    (17, "MoreHealingModData", "Good Tools", "+40% from every repair", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
+    (17, "MoreHealingModData", "Good Tools", "Every repair gives 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
     (18, "RegenerationModData", "Nanites", "Repairs 1% of your hull every 4 s", MED, 0, 3, {},
      {"percentHeal": 0.01, "timeCountdown": 6, "timeDuration": 4}),
-    (19, "FocusModData", "Focus", "Faster, harder fire, +10% critical chance", MED, 1, 7, {},
+    (19, "FocusModData", "Focus", "Fire faster and harder, with +10% critical chance", MED, 1, 7, {},
      {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
      {"burnDuration": mod(0.8)}),
     (21, "BurnStackModData", "Wildfire", "Fire stacks 2 more times", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
-    (22, "SniperModData", "Marksman", "Critical hits may destroy at once, 8%", MED, 2, 8, {}, {"percentOneShot": 0.08}),
+    (22, "SniperModData", "Marksman", "8% of critical hits destroy a common enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
     (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
     (24, "StrongerBlastModData", "Strong Blasts", "+80% blast damage", LOW, 3, 9, {"need": [7]},
      {"blastDmg": mod(0.8)}),
@@ -185,33 +193,33 @@ MODS = [
     (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]}, {}),
     (28, "WallShieldModData", "Moving Wall", "A wall sweeps before you and stops bullets", MED, 1, 12, {},
      {"hp": 50000, "damage": 1000, "timeReborn": 6, "speed": 4}),
-    (29, "ShieldHPModData", "Strong Wall", "Twice the wall's strength", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
+    (29, "ShieldHPModData", "Strong Wall", "The wall takes far more hits", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
     (30, "ShieldBlowModData", "Bursting Wall", "The wall explodes when it breaks", MED, 1, 13, {"need": [28]},
      {"percentDamage": 10, "radius": 4}),
     (31, "ExtraLifeModData", "Spare Hull", "Come back once with full hull", HIGH, 1, 3, {}, {}),
     (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
-    (33, "ReflectiveShieldModData", "Mirror Shield", "What hits your shield is struck back", LOW, 1, 14, {"any": [13, 51]},
+    (33, "ReflectiveShieldModData", "Mirror Shield", "Your shield strikes back with lightning", LOW, 1, 14, {"any": [13, 51]},
      {"percentDamage": 10}),
-    (34, "ShieldBlowDamageModData", "Shield Burst", "Twice the damage of a breaking shield", LOW, 3, 15, {"need": [51]},
+    (34, "ShieldBlowDamageModData", "Shield Burst", "A breaking shield bursts, and harder", LOW, 3, 15, {"need": [51]},
      {"damageModifier": [mod(1)] * 3}),
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
      {"rotateSpeed": -200, "distanceWithShip": 1}),
-    (36, "SatelliteQuantityModData", "More Satellites", "Two more satellites", MED, 1, 4, {"need": [35]}, {}),
+    (36, "SatelliteQuantityModData", "More Satellites", "Two more satellites circle you", MED, 1, 4, {"need": [35]}, {}),
     (37, "SatelliteRangeModData", "Wide Orbit", "Satellites circle farther out", LOW, 2, 4, {"need": [35]},
      {"range": [0.3, 0.5]}),
     (38, "SatelliteRotationModData", "Fast Orbit", "Satellites circle 60% faster", LOW, 3, 4, {"need": [35]},
      {"speedRotationPercent": 0.6}),
-    (39, "SatelliteSpeedModData", "Eager Satellites", "Satellites dart 50% more often", LOW, 3, 16, {"need": [49]},
+    (39, "SatelliteSpeedModData", "Eager Satellites", "Satellites dart twice as often", LOW, 3, 16, {"need": [49]},
      {"delayTimePercent": 0.5}),
     (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
      {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
       "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}}),
-    (41, "TurretQuantityModData", "Second Turret", "One more turret", MED, 2, 6, {"need": [40]}, {}),
+    (41, "TurretQuantityModData", "Second Turret", "One more turret joins you", MED, 2, 6, {"need": [40]}, {}),
     (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
      {"timeReborn": mod(-0.2)}),
     (43, "TurretDamageModData", "Turret Cannons", "Turrets hit harder", LOW, 5, 7, {"need": [40]}, {"damage": mod(0.15, FLAT)}),
     (44, "TurretHPModData", "Turret Armour", "Turrets last longer", LOW, 3, 8, {"need": [40]}, {"hp": mod(0.3, FLAT)}),
-    (45, "TurretFireRateModData", "Turret Loader", "Turrets fire 30% faster", LOW, 0, 8, {"need": [40]},
+    (45, "TurretFireRateModData", "Turret Loader", "Turrets reload 30% sooner", LOW, 0, 8, {"need": [40]},
      {"fireRate": mod(0.3, FLAT)}),
     (46, "TurretPatternModData", "Turret Link", "Turrets copy your bullet pattern", MED, 1, 17, {"need": [40]}, {}),
     (47, "TurretShieldModData", "Turret Shield", "Your shield moves to your turrets", LOW, 1, 22,
@@ -220,7 +228,7 @@ MODS = [
      {"percentColliderDamage": 2}),
     (49, "AutomaticSatelliteModData", "Hunter Satellites", "Satellites dart at enemies", MED, 1, 16, {"need": [35]},
      {"timeDelay": 2, "speed": 12, "percentDamage": 1.5}),
-    (50, "FireballSatelliteModData", "Fireball Satellites", "Touching satellites may explode", HIGH, 1, 18, {"need": [48]},
+    (50, "FireballSatelliteModData", "Fireball Satellites", "A satellite's cut may explode", HIGH, 1, 18, {"need": [48]},
      {"chance": 50, "radius": 2.5, "damagePercent": 3}),
     (51, "EnergyShieldModData", "Energy Shield", "Takes one hit for you, and returns after 45 s", HIGH, 1, 7, {"not": [13]},
      {"hp": 50, "dodgeRate": 0, "timeReborn": 45}),
@@ -230,13 +238,13 @@ MODS = [
     (54, "AuraFrequencyModData", "Pulsing Aura", "The aura strikes a third more often", MED, 3, 14, {"need": [52]},
      {"decreasePercentTime": 0.25}),
     (55, "AuraRadiusModData", "Wide Aura", "+30% aura radius", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
-    (56, "ShieldBlowAOEModData", "Wide Burst", "+50% radius of a breaking shield", LOW, 3, 15, {"need": [51]},
+    (56, "ShieldBlowAOEModData", "Wide Burst", "A breaking shield bursts, 50% wider", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
      {}),
-    (58, "DroneDamageModData", "Drone Cannons", "Drones hit 20, 30, 40% harder", LOW, 3, 19, {},
+    (58, "DroneDamageModData", "Drone Cannons", "Drones hit at least 20% harder", LOW, 3, 19, {},
      {"damage": [mod(0.2), mod(0.3), mod(0.4)]}),
-    (59, "DroneFireRateModData", "Drone Loader", "Drones fire 20, 30, 40% faster", LOW, 3, 19, {},
+    (59, "DroneFireRateModData", "Drone Loader", "Drones fire at least 20% faster", LOW, 3, 19, {},
      {"fireRate": [mod(0.2), mod(0.3), mod(0.4)]}),
     (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
      {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)]}),
@@ -246,8 +254,8 @@ MODS = [
 CARDS = {card[0]: card for card in MODS}
 #  never drawn: Spare Hull comes only as a special card or from the wheel, so that one lucky card doesn't decide a run
 NOT_DRAWN = (31,)
-PATTERN_MODS = [(1001, "Double", "Twin Guns", "Two straight streams", "Double"),
-                (1002, "Tripple", "Fan", "A fan of bullets", "Splitter"), (1003, "Gatling", "Gatling", "A dense, fast stream", "Gatling")]
+PATTERN_MODS = [(1001, "Double", "Twin Guns", "Fire streams side by side", "Double"),
+                (1002, "Tripple", "Fan", "Fire a fan of bullets", "Splitter"), (1003, "Gatling", "Gatling", "Fire a dense, fast stream", "Gatling")]
 HIT_EVERY = 15                                                                 # seconds between two hits on a casual player
 #  What a card is worth in the fight, computed from its own fields where they matter. Added shares of attack, speed,
 #  bullet (damage) and hull; crit in points; critical damage. add, crowd: ship attacks per second on one enemy, on a
@@ -325,21 +333,29 @@ MATERIALS, ANY_MATERIAL = (900, 901, 902, 903, 904), 906
 SHIP_ITEM = 1000                                                               # item 1000 + ship id unlocks the ship
 
 #  attack, hull: at level 1. aim, crowd: what its kind of bullet is worth (assumed).
+#  shape: its fire until the first card. instead: its own shapes in place of those that the first card gives others.
+#  trait: the words around the value of its first special.
 #  A later ship starts about where the one before it stands when it unlocks, so that changing is never a step back.
 SHIP_GROWTH, EVOLUTION = 1.055, 1.10                                           # each level; once more at levels 20, 40 and 60
 SHIPS = [
     dict(id=1, name="Lark", kind="front", shape="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
-         aim=1.00, crowd=1.00, special={}, text="Plain, honest, straight ahead."),
+         aim=1.00, crowd=1.00, special={}, trait=("", "No tricks"), instead={},
+         text="Plain, honest, straight ahead."),
     dict(id=2, name="Shrike", kind="pierce", shape="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
-         aim=1.00, crowd=1.15, special={9044: 2}, text="Its bullets pass through two enemies."),
-    dict(id=3, name="Heron", kind="homing", shape="Basic", attack=115, hull=1725, account=8, price=(GEM, 500),
-         aim=1.12, crowd=1.00, special={9045: 2, 9046: 60}, text="Its bullets find their own way."),
-    dict(id=4, name="Swift", kind="bounce", shape="Basic", attack=190, hull=2850, account=16, price=(COIN, 15000),
-         aim=1.00, crowd=1.20, special={9050: 2}, text="Its bullets leap to the next enemy."),
+         aim=1.00, crowd=1.15, special={9044: 2}, trait=("Pierces ", "enemies"), instead={},
+         text="Its bullets pass through two enemies."),
+    dict(id=3, name="Heron", kind="homing", shape="X", attack=115, hull=1725, account=8, price=(GEM, 500),
+         aim=1.12, crowd=1.00, special={9045: 2, 9046: 60}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
+         text="Its bullets find their own way."),
+    dict(id=4, name="Swift", kind="bounce", shape="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
+         aim=1.00, crowd=1.20, special={9050: 2}, trait=("Leaps ", "times"), instead={"Splitter": "Scatter"},
+         text="Its bullets leap to the next enemy."),
     dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
-         price=(GEM, 600), aim=1.08, crowd=1.10, special={}, text="Twin streams that weave through everything."),
+         price=(GEM, 600), aim=1.00, crowd=1.20, special={9049: 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
+         text="Its shots weave through every enemy."),
     dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
-         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, text="Lightning jumps from hull to hull."),
+         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, trait=("Jumps ", "times"), instead={},
+         text="Lightning jumps from hull to hull."),
 ]
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
 #  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
@@ -365,14 +381,14 @@ GEAR_STATS = {
     6:  ("Fire rate",        9005, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 1),
     7:  ("Bullet size",      9007, FLAT, (0.04, 0.06, 0.09, 0.13, 0.18), "%", 0.1),
     8:  ("Evasion",          9008, FLAT, (1, 1, 1, 2, 2), "points", 0.011),
-    9:  ("Repairs",          9019, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
-    10: ("Run experience",   9016, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
-    11: ("Coins of a run",   9017, FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
+    9:  ("Repair strength",  9019, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
+    10: ("Experience in runs",9016, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
+    11: ("Coins in runs",    9017, FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
     12: ("Energy limit",     9020, FLAT, (1, 1, 2, 3, 4), "", 0.001),
 }
 #  other stats that a screen shows: slots and drones
-MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone power", 9021, ""), 23: ("Drone damage", 9024, "%"),
-              24: ("Drone strength", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
+MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone attack", 9021, ""), 23: ("Drone damage", 9024, "%"),
+              24: ("Drone hull", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
               27: ("Drone fire rate", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, "")}
 STAT_FILES = {i: f"stats/{name}" for i, name in (
     (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),

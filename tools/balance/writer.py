@@ -180,9 +180,26 @@ def asset_patterns():
         return {"attackSpeed": round(shape["speed"] * speed, 3), "damagePercent": round(shape["damage"][up] * damage, 3),
                 **({} if name == "Basic" else {"numberBullet": shape["bullets"][up]}),
                 **{key: span(*value) if isinstance(value, tuple) else value for key, value in shape["more"].items()}}
-    return {"patterns/ShotGunPatternData" if name == "ShotGun" else f"patterns/Shot{name}PatternData":
-            {"patternInfos": [info(name, shape, up, False) for up in range(5)],
-             "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
+
+    def table(name):
+        return "ShotGunPatternData" if name == "ShotGun" else f"Shot{name}PatternData"
+    return {f"patterns/{table(name)}": {
+        **({"class": table(shape["like"])} if "like" in shape else {}),
+        "patternInfos": [info(name, shape, up, False) for up in range(5)],
+        "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
+
+
+def template_starts():
+    """Each ship's first shape of fire, and what the first card of a run turns it into."""
+    def pattern(shape):
+        return f"weapons/patterns/{SHAPE_TEMPLATES[shape]}"
+    return {f"weapons/starts/{ship['name'].lower()}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [
+        {"modData": pattern_card_file(name), "shipPattern": pattern(ship["instead"].get(shape, shape))}
+        for _, _, name, _, shape in PATTERN_MODS]}} for ship in SHIPS}
+
+
+def pattern_card_file(name):
+    return f"cards/{name.lower().replace(' ', '-')}"
 
 
 def card_file(number):                                                         # called like its class
@@ -198,7 +215,7 @@ def asset_mods():
                 **{field: [card_file(other) for other in conditions[condition]] for field, condition in
                    (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
                 **fields}
-    patterns = {f"cards/{name.lower().replace(' ', '-')}": card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
+    patterns = {pattern_card_file(name): card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
                 for number, kind, name, text, _ in PATTERN_MODS}
     return {**{card_file(m[0]): card(*m) for m in MODS}, **patterns, "cards/ModGenerator": {
             "defaultMod": card_file(2), "slots": [{"rarities": [rarities[rarity] for rarity in slot]} for slot in OFFER],
@@ -320,8 +337,11 @@ def asset_ships():
                 "Price": stack(COIN, ship_price(ship, i)) if i else stack(*ship["price"])}
 
     def special(ship, at, share):
-        values = [(9047, mod(share)), (9048, mod(share)), *((event, mod(value, FLAT)) for event, value in ship["special"].items())]
-        return {"Level": at, "Prefix": "+", "Suffix": "%", "Description": "attack and hull",
+        values = [(event, mod(value, FLAT)) for event, value in ship["special"].items()]
+        prefix, suffix, text = ship["trait"][0], "", ship["trait"][1]
+        if share:                                                              # the screen tells of the first value
+            values, prefix, suffix, text = [(9047, mod(share)), (9048, mod(share)), *values], "+", "%", "attack and hull"
+        return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
         "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"], "extDescription": ship["kind"],
@@ -578,7 +598,7 @@ def assets():
 
 def templates():
     """The same for assets/templates/."""
-    return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers()}
+    return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers(), **template_starts()}
 
 
 def merged(old, new):

@@ -63,6 +63,8 @@ void BoomFrontBullet::Explode() {
 }
 
 void BoomFrontBullet::Hit(Collider& other) {
+    if (!other.object.Get<IHitbox>())
+        return Destroy(); // a satellite catches it like any other shot
     HitOnly(other);
     Explode();
 }

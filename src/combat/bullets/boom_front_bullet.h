@@ -14,7 +14,7 @@ public:
     // It has arrived, and blows up so many seconds later.
     BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
     void WarningEffect(); // glows and fades until it blows up
-    // All of it: it glows there for so many seconds.
+    // Flies to the target, glows there for `warningTime` seconds and explodes.
     void Throw(Vec2 target, float speed, float boomRadius, float warningTime, float acceleration = 0);
 
     void Initalize() override;

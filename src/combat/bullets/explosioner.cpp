@@ -19,6 +19,13 @@ Explosioner& Explosioner::SetRadius(float radius) {
     transform.SetLocalScale(radius);
     return *this;
 }
+Explosioner& Explosioner::SetRadiusEffect(float radius) {
+    for (const Ref<Particles>& particles : object.AllInChildren<Particles>()) {
+        auto& [least, most] = particles->startSize;
+        least = most *= radius;
+    }
+    return *this;
+}
 Explosioner& Explosioner::AddOnDestroy(Action<Vec2> onDestroy) {
     onDestroy_ = std::move(onDestroy);
     return *this;

@@ -20,6 +20,7 @@ public:
     Explosioner& SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
                              const Ref<ObjectBase>& causer);
     Explosioner& SetRadius(float radius);
+    Explosioner& SetRadiusEffect(float radius); // scales only its particles
     Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
     void Explosioning(); // goes off
     void Destroy();

@@ -19,8 +19,12 @@ void PierceFrontBullet::Initalize() {
 
 void PierceFrontBullet::FiredBy(const ShipStat& ship) {
     hitsLeft_ = ship.pierceStack.Value() + 1;
-    if (float time = ship.bulletFadeTimeLife.Value(); time > 0)
-        timeFade_ = time;
+    SetTimeFading(ship.bulletFadeTimeLife.Value());
+}
+
+void PierceFrontBullet::SetTimeFading(float seconds) {
+    if (seconds > 0)
+        timeFade_ = seconds;
 }
 
 void PierceFrontBullet::OnStep() {

@@ -14,6 +14,7 @@ public:
     FIELDS(FrontBullet, maxPiercing, reducePiercingPercent, blockTypes, hitEffect, isFading, startFadeAt,
            timeFade)
 
+    void SetTimeFading(float seconds); // 0 keeps the template's
     void FiredBy(const ShipStat& ship) override;
     void PreloadIngame() override;
     void Initalize() override;

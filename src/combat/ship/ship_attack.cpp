@@ -25,26 +25,26 @@ void ShipAttack::Updating() {
 }
 
 void ShipAttack::ChangingBullet(BulletBase& bullet) const {
-    auto& ship = Owner<ShipBase>();
-    const ShipStat& stat = *ship.shipStat;
+    const ShipStat& stat = *Owner<ShipBase>().shipStat;
     bullet.speedStat.SetBaseValue(stat.bulletSpeed.Value());
     bullet.size.AddModifier({stat.bulletSize.Value(), StatModType::PercentAdd});
     bullet.FiredBy(stat);
+    Arm(bullet);
+    bullet.ChangeSize();
+}
+
+void ShipAttack::Arm(BulletBase& bullet) const {
+    auto& ship = Owner<ShipBase>();
+    const ShipStat& stat = *ship.shipStat;
     bullet.SetHitInfor(stat.GetFinalDamageWeapon(), ship.shipSkill->effectAttackMods, &ship,
                        stat.critChance.Value(), stat.critDamage.Value());
     for (const auto& mod : ship.shipSkill->changeBulletMods)
         mod->ChangeBullet(bullet);
-    bullet.ChangeSize();
 }
 
 void ShipAttack::Attack() {
     if (canShot_ && currentAttackComponent)
         currentAttackComponent->Attack();
-}
-
-void ShipAttack::ChangeStateShot(bool state) {
-    canShot_ = state;
-    onChangeStateShot(state);
 }
 
 void ShipAttack::BulletUp() {

@@ -34,11 +34,12 @@ public:
     int shipIndex = 0;            // of its shots' sound
 
     bool CanShot() const { return canShot_; }
-    void ChangeStateShot(bool state);
-    Event<bool> onChangeStateShot; // drones hold their fire with the ship
+    void ChangeStateShot(bool state) { canShot_ = state; } // drones hold their fire with the ship
 
-    // Makes it the ship's own: its hit, size and speed, and what the cards do to it.
+    // Gives a new bullet the ship's size, speed and trait, and arms it.
     void ChangingBullet(BulletBase& bullet) const;
+    // Gives a bullet the ship's hit, and what the cards do to each bullet.
+    void Arm(BulletBase& bullet) const;
 
     void Attack();
     void BulletUp();

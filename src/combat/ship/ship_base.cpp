@@ -34,6 +34,13 @@ struct ShipStates : StateGraph {
 };
 const StateGraph& ShipBase::States() const { return StatesOf<ShipStates>(); }
 
+void ShipBase::Check() const {
+    if (!Get<ShipAttack>() || !Get<ShipHealth>() || !Get<ShipHitbox>() || !Get<ShipLevel>() ||
+        !Get<ShipMove>() || !Get<ShipSkill>() || !Get<ShipSkin>() || !Get<ShipStat>())
+        throw BadData("a ship needs ShipAttack, ShipHealth, ShipHitbox, ShipLevel, ShipMove, ShipSkill, "
+                      "ShipSkin and ShipStat");
+}
+
 void ShipBase::Initialize() {
     shipAttack = Get<ShipAttack>();
     shipHealth = Get<ShipHealth>();

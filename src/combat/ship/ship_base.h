@@ -40,6 +40,7 @@ public:
     void EndRevive() { isReviving = false; }
     bool isReviving = false; // until it is back on its place
 
+    void Check() const override;
     void Initialize() override;
     void Killing(CharacterBase& victim) override;
     void Assising(CharacterBase& victim) override { Killing(victim); }

@@ -4,7 +4,6 @@
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_stat.h"
-#include "combat/view/text_showup_manager.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 
@@ -47,16 +46,7 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
 
-void ShipHitbox::ShowDamage(HitType, int damage) const {
-    TextShowupManager::ShowShipHitText(Format("-{0}", damage), transform.Position());
-}
-
 // ---- protected --------------------------------------------------------------------------------------------
-
-void ShipHitbox::DisableEnergyShield() {
-    AlliedHitbox::DisableEnergyShield();
-    TurnOnInvulnerable(hitInvulnerableDurantion, false); // what broke it doesn't hurt the ship, too
-}
 
 void ShipHitbox::Revive() {
     TurnOnProtectShield(3);

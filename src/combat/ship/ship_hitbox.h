@@ -22,13 +22,9 @@ public:
     bool hitDamageInWave = false; // hit in this wave, or missed by a hair
 
     void Revive(); // protected while it comes back
-    void DisableEnergyShield() override;
 
     void Initialize() override;
     bool IsBlockTakeHit() const override;
     void TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) override;
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
-
-protected:
-    void ShowDamage(HitType type, int damage) const override;
 };

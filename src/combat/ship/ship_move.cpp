@@ -44,9 +44,7 @@ void ShipMove::GetInput() {
 
 void ShipMove::LockTouch(bool status) {
     lockTouch = status;
-    if (status)
-        isTouching_ = isMove = false;
-    else
+    if (!status)
         forceTouchDown = true;
 }
 

@@ -20,7 +20,7 @@ public:
     bool forceTouchDown = false; // a finger that rests on the screen counts as a new one
     bool isMove = false;         // on its way; also set when it has flown in
 
-    // While an offer is open. A finger that rests on the screen lets go of the ship, and takes it again after.
+    // While an offer is open no new touch takes the ship; a touch that is running goes on.
     void LockTouch(bool status);
     bool IsShipMoving() const { return isTouching_ || isMove; }
     bool CanMoveControl();

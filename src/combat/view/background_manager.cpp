@@ -22,18 +22,22 @@ void ParalaxOffsetLayer::Scroll(Vec2 detalPosition) {
     picture.offset = {offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)};
 }
 
-static float Wrapped(float at, float middle, float limit) {
+static float Wrapped(float at, float low, float high) {
     constexpr float kInside = 0.1f;
-    if (at > middle + limit)
-        return middle - limit + kInside;
-    return at < middle - limit ? middle + limit - kInside : at;
+    if (at > high)
+        return low + kInside;
+    return at < low ? high - kInside : at;
 }
 
 void ParalaxMoveLayer::Scroll(Vec2 detalPosition) {
     Vec2 middle = transform.Position();
     for (const Ref<Transform>& thing : objects) {
         Vec2 place = thing->Position() + detalPosition * localSpeed;
-        thing->SetPosition({Wrapped(place.x, middle.x, limit.x), Wrapped(place.y, middle.y, limit.y)});
+        if (type == LayerType::Horizontal || type == LayerType::Both)
+            place.x = Wrapped(place.x, middle.x + limit.left, middle.x + limit.right);
+        if (type == LayerType::Vertical || type == LayerType::Both)
+            place.y = Wrapped(place.y, middle.y + limit.bottom, middle.y + limit.top);
+        thing->SetPosition(place);
     }
 }
 

@@ -22,9 +22,15 @@ public:
 // Things that come in again on the other side when they have left.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
+    enum class LayerType { None, Horizontal, Vertical, Both }; // the ways in which they wrap round
+    struct Limit {                                             // from the layer's own place
+        float left = -14, right = 14, top = 26, bottom = -26;
+        RECORD(left, right, top, bottom)
+    };
     std::vector<Ref<Transform>> objects;
-    Vec2 limit{14, 26}; // half the width and height in which they stay
-    FIELDS(ParalaxLayer, objects, limit)
+    Limit limit;
+    LayerType type = LayerType::Both;
+    FIELDS(ParalaxLayer, objects, limit, type)
     void Scroll(Vec2 detalPosition) override;
 };
 

@@ -4,6 +4,7 @@
 #include "combat/ship/ship_base.h"
 
 COMPONENT(CameraFixSize);
+COMPONENT(CameraFollowTarget);
 COMPONENT(CameraFollowShip);
 
 void CameraFixSize::OnCreate() {
@@ -11,13 +12,20 @@ void CameraFixSize::OnCreate() {
     Get<Camera>()->orthographicSize = ConfigIngameData::borderH / 2;
 }
 
-void CameraFollowShip::OnLateFrame() {
-    Ref<ShipBase> ship = GameLoader::Instance()->ship;
-    if (!ship)
-        return;
-    Ref<Camera> camera = Get<Camera>();
+void CameraFollowTarget::OnLateFrame() {
+    Follow(target ? target->Position() : Camera::Main()->transform.Position(),
+           std::numeric_limits<float>::infinity());
+}
+
+void CameraFollowTarget::Follow(Vec2 followed, float maxSpeed) {
+    Ref<Camera> camera = Camera::Main();
     float room = std::max(ConfigIngameData::borderW / 2 - camera->orthographicSize * camera->Aspect(), 0.0f);
-    Vec2 place = transform.Position(), wanted{ship->transform.Position().x, place.y};
-    place = SmoothDamp(place, wanted, velocity_, smoothTime, maxSpeed, Clock::delta);
-    transform.SetPosition({std::clamp(place.x, -room, room), place.y});
+    Vec2 place = transform.Position(), wanted = followed * Vec2{distanceMultiX, distanceMultiY};
+    float x = SmoothDamp(place, wanted, velocity_, smoothTime, maxSpeed, Clock::delta).x;
+    transform.SetPosition({std::clamp(x, -room, room), place.y});
+}
+
+void CameraFollowShip::OnLateFrame() {
+    if (Ref<ShipBase> ship = GameLoader::Instance()->ship)
+        Follow(ship->transform.Position(), maxSpeed);
 }

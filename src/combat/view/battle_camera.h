@@ -8,14 +8,27 @@ public:
     void OnCreate() override;
 };
 
-// Slides sideways after the ship as far as the field is wider than the view: not at all beside CameraFixSize.
-class CameraFollowShip : public Component {
+// Slides sideways after a target, as far as the field is wider than the view: not at all beside CameraFixSize.
+class CameraFollowTarget : public Component {
 public:
-    float smoothTime = 0.2f, maxSpeed = 50;
-    FIELDS(Component, smoothTime, maxSpeed)
+    Ref<Transform> target; // none: the main camera
+    float smoothTime = 0.2f;
+    float distanceMultiX = 1, distanceMultiY = 1; // factors on the target's place
+    FIELDS(Component, target, smoothTime, distanceMultiX, distanceMultiY)
 
     void OnLateFrame() override;
 
+protected:
+    void Follow(Vec2 followed, float maxSpeed);
+
 private:
     Vec2 velocity_;
+};
+
+class CameraFollowShip : public CameraFollowTarget {
+public:
+    float maxSpeed = 50;
+    FIELDS(CameraFollowTarget, maxSpeed)
+
+    void OnLateFrame() override;
 };

@@ -20,3 +20,10 @@ void CameraShakeManager::Shake(const CameraShakeTypeInfor& how, CameraShakeType 
                  .Ease(how.ease)
                  .OnComplete(this, [this] { cameraFollowShip->SetEnabled(true); });
 }
+
+void CameraShakeManager::OnLateFrame() {
+    if (!Shaking() || !typeInfors[size_t(priority_)].snapping)
+        return;
+    Vec2 place = currentCamera->Position();
+    currentCamera->SetPosition({std::round(place.x), std::round(place.y)});
+}

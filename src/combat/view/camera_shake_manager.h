@@ -10,9 +10,10 @@ struct CameraShakeTypeInfor {
     float duration = 0, strength = 1; // seconds, world units
     int vibrato = 10;
     float randommess = 90;
+    bool snapping = false; // to whole units
     bool fadeout = true;
     Ease ease = Ease::Default;
-    RECORD(use, duration, strength, vibrato, randommess, fadeout, ease)
+    RECORD(use, duration, strength, vibrato, randommess, snapping, fadeout, ease)
 };
 
 class CameraShakeManager : public SingletonBind<CameraShakeManager> {
@@ -25,6 +26,7 @@ public:
     // Does nothing where no camera shakes.
     static void ShakeCamera(CameraShakeType type);
     bool Shaking() const { return shake_.Active(); }
+    void OnLateFrame() override;
 
 private:
     void Shake(const CameraShakeTypeInfor& how, CameraShakeType type);

@@ -120,13 +120,23 @@ Ref<SupportHealthBar> SupportHealthBar::Open(const Template<SupportHealthBar>& b
     return copy;
 }
 
+void SupportHealthBar::OnHpChanged(int health, float pct) {
+    if (isPlain)
+        ForceFillBar(pct);
+    else
+        HealthBar::OnHpChanged(health, pct);
+}
+
 Routine SupportHealthBar::Accompany() {
-    group->alpha = 0;
-    Fade(1, 1);
+    group->alpha = isPlain ? 1 : 0;
+    if (!isPlain)
+        Fade(1, 1);
     while (owner_ && owner_->object.Active())
         co_await NextFrame();
     top_ = {};
-    Fade(0, 1);
-    co_await RealSeconds(1);
+    if (!isPlain) {
+        Fade(0, 1);
+        co_await RealSeconds(1);
+    }
     Recycle(object);
 }

@@ -60,10 +60,13 @@ private:
 //     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
 class SupportHealthBar : public HealthBar {
 public:
-    FIELDS(HealthBar)
+    bool isPlain = false; // a turret's: it neither slides, flashes nor fades
+    FIELDS(HealthBar, isPlain)
+
     static Ref<SupportHealthBar> Open(const Template<SupportHealthBar>& bar, const Ref<CharacterBase>& unit,
                                       const Ref<Transform>& top);
 
 private:
+    void OnHpChanged(int health, float pct) override;
     Routine Accompany();
 };

@@ -1,11 +1,12 @@
 #include "combat/view/text_showup_manager.h"
+#include "combat/play_field.h"
 #include "combat/view/text_ingame.h"
 
 COMPONENT(TextShowupManager);
 
 void TextShowupManager::OnAwake() {
-    for (const Template<TextIngame>& kind : {normalHitText, critHitText, oneShotText, burnHitText,
-                                             evasionText, healingText, addChipText, shipHitText})
+    for (const Template<TextIngame>& kind :
+         {normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText, addChipText})
         RegisterPool(kind, kind->numberPreload);
 }
 
@@ -15,6 +16,9 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
         return;
     if (scatter)
         position += Random::InsideCircle(manager->radiusOffset);
+    constexpr float kRoom =
+        ConfigIngameData::borderW / 2 - 1.3f; // a number of five digits stays on the screen
+    position.x = std::clamp(position.x, -kRoom, kRoom);
     if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
         copy->Show(text);
 }
@@ -24,9 +28,6 @@ void TextShowupManager::ShowHitText(HitType type, std::string_view text, Vec2 po
                                      &TextShowupManager::burnHitText, &TextShowupManager::oneShotText};
     Show(kinds[int(type)], text, position, type != HitType::Burn);
 }
-void TextShowupManager::ShowShipHitText(std::string_view text, Vec2 position) {
-    Show(&TextShowupManager::shipHitText, text, position, false);
-}
 void TextShowupManager::ShowEvasionText(Vec2 position) {
     Show(&TextShowupManager::evasionText, "Evasion", position);
 }
@@ -34,7 +35,5 @@ void TextShowupManager::ShowHealingText(std::string_view text, Vec2 position) {
     Show(&TextShowupManager::healingText, text, position);
 }
 void TextShowupManager::ShowAddChipText(std::string_view text, Vec2 position) {
-    static int line = 0; // several coins come at once: side by side, +1 and +1 would read as +11
-    position.y -= 0.85f * float(++line % 3);
-    Show(&TextShowupManager::addChipText, text, position, false);
+    Show(&TextShowupManager::addChipText, text, position);
 }

@@ -8,14 +8,13 @@ class TextIngame;
 class TextShowupManager : public SingletonBind<TextShowupManager> {
 public:
     Template<TextIngame> normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText,
-        addChipText, shipHitText;
+        addChipText;
     float radiusOffset = 0.5f; // how far they scatter
     FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
-           evasionText, healingText, addChipText, shipHitText, radiusOffset)
+           evasionText, healingText, addChipText, radiusOffset)
 
     // Each does nothing where no texts are shown.
     static void ShowHitText(HitType type, std::string_view text, Vec2 position);
-    static void ShowShipHitText(std::string_view text, Vec2 position);
     static void ShowEvasionText(Vec2 position);
     static void ShowHealingText(std::string_view text, Vec2 position);
     static void ShowAddChipText(std::string_view text, Vec2 position);

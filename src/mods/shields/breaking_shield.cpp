@@ -2,7 +2,6 @@
 #include "app/sound_manager.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
-#include "combat/ship/ship_stat.h"
 #include "enemies/enemy_base.h"
 #include "mods/shields/shield_ripple.h"
 
@@ -17,6 +16,8 @@ void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
 void BreakingShield::OnCreate() {
     RegisterPool(breakEffect, 1);
     RegisterPool(explosionBullet, 1);
+    explosionDamage.SetBaseValue(explosionBullet->damageInit);
+    explosionRadius.SetBaseValue(float(explosionBullet->radiusInit));
 }
 
 void BreakingShield::Stand(int hp, float newTimeReborn) {
@@ -63,8 +64,9 @@ void BreakingShield::Explode() const {
     Ref<Explosioner> blast = loader->SpawnExplosion(explosionBullet, transform.Position());
     if (!blast)
         return;
-    float damage = explosionDamage.Value() * float(loader->ship->shipStat->atk.Value());
-    blast->SetHitInfor(int(damage), nullptr, loader->ship).SetRadius(explosionRadius.Value()).Explosioning();
+    blast->SetHitInfor(explosionDamage.Value(), nullptr, loader->ship)
+        .SetRadius(explosionRadius.Value())
+        .Explosioning();
 }
 
 void BreakingShield::Reborn() {

@@ -9,7 +9,8 @@ class ShieldRipple;
 // It tears at the hull itself: nothing that protects an enemy helps against it.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
-    FIELDS(Explosioner)
+    int damageInit = 0, radiusInit = 0; // before cards
+    FIELDS(Explosioner, damageInit, radiusInit)
     void OnEnter(Collider& other) override;
 };
 
@@ -18,10 +19,10 @@ public:
     Ref<ShieldRipple> ripple;
     Template<Particles> breakEffect;
     Template<EnergyShieldExplosionBullet> explosionBullet;
-    FloatStat explosionDamage = 10; // times the ship's attack
-    FloatStat explosionRadius = 4;
-    FIELDS(Shield, ripple, breakEffect, explosionBullet, explosionDamage, explosionRadius)
+    FIELDS(Shield, ripple, breakEffect, explosionBullet)
 
+    IntStat explosionDamage;
+    FloatStat explosionRadius;
     IntStat maxHP;
     int CurrentHp() const { return currentHP_; }
     float timeReborn = 0;

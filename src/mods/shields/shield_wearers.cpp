@@ -15,7 +15,6 @@ static void TakeOff(AlliedHitbox& wearer) {
     wearer.TurnOffProtectShield();
     if (wearer.energyShieldManager->IsKnown())
         wearer.energyShieldManager->DisableEnergyShield();
-    wearer.reflectiveShieldManager->DisableShield();
 }
 
 // The ship's own shields know what cards have made of them, also while it doesn't wear them.

@@ -1,5 +1,6 @@
 #include "mods/shields/wall_shield_manager.h"
 #include "combat/character_base.h"
+#include "combat/game_loader.h"
 #include "combat/play_field.h"
 
 COMPONENT(WallShieldManager);
@@ -10,6 +11,11 @@ void WallShieldManager::EnableWallShield(int hp, int damage, float timeReborn, f
     ShowHp();
     float x = transform.Position().x;
     Tween::X(transform, -x, 2 * x / speed + 0.1f).Ease(Ease::Linear).Loops(-1, Tween::BackAndForth);
+}
+
+void WallShieldManager::OnFrame() {
+    if (!GameLoader::Instance()->ship)
+        object.Destroy(); // the run is over
 }
 
 void WallShieldManager::OnEnter(Collider& other) {

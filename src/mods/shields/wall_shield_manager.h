@@ -11,6 +11,7 @@ public:
     // `speed`: units a second.
     void EnableWallShield(int hp, int damage, float timeReborn, float speed);
 
+    void OnFrame() override;
     void OnEnter(Collider& other) override;
 
 protected:

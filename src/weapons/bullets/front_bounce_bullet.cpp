@@ -11,10 +11,15 @@ COMPONENT(FrontBounceBullet);
 void FrontBounceBullet::Initalize() {
     FrontBullet::Initalize();
     bounceCount_ = bounceMax;
-    struck_ = {};
+    struck_ = cameFrom_ = {};
 }
 
 void FrontBounceBullet::FiredBy(const ShipStat& ship) { bounceCount_ = ship.bounce.Value(); }
+
+void FrontBounceBullet::OnEnter(Collider& other) {
+    if (cameFrom_.Find() != &other)
+        FrontBullet::OnEnter(other);
+}
 
 void FrontBounceBullet::Hit(Collider& other) {
     if (other.object.tag == GameTag::Enemy)
@@ -30,7 +35,7 @@ void FrontBounceBullet::RemoveMe() {
 
 void FrontBounceBullet::Bounce() {
     Vec2 place = transform.Position();
-    Ref<Collider> target = FindNewTarget(place, struck_);
+    Ref<Collider> target = FindNewTarget(place, struck_, cameFrom_);
     Ref<GameLoader> loader = GameLoader::Instance();
     if (!target || !loader->ship)
         return;
@@ -46,16 +51,21 @@ void FrontBounceBullet::Fly(Vec2 direction) {
         loader->SpawnBullet(object.Original()->Get<FrontBounceBullet>(), transform.Position() + kUp * 0.5f);
     if (!copy)
         return;
-    loader->ship->shipAttack->ChangingBullet(*copy);
+    loader->ship->shipAttack->Arm(*copy);
     copy->bounceCount_ = bounceCount_ - 1;
-    copy->Shoot(speed, direction);
-    copy->speed = speed; // all that makes it faster is counted in already
+    copy->cameFrom_ = struck_;
+    copy->Shoot(speed - speedStat.Value(), direction); // the pattern's speed, without the ship's
 }
 
-Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck) {
+Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck, const Ref<Collider>& before) {
     constexpr float kReach = 5;
-    for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy"))
-        if (hit.collider != struck && hit.collider->object.tag == GameTag::Enemy)
-            return hit.collider;
-    return {};
+    Ref<Collider> found;
+    for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
+        if (hit.collider == struck || hit.collider->object.tag != GameTag::Enemy)
+            continue;
+        found = hit.collider;
+        if (found != before)
+            break;
+    }
+    return found;
 }

@@ -13,6 +13,7 @@ public:
     void FiredBy(const ShipStat& ship) override;
 
     void Initalize() override;
+    void OnEnter(Collider& other) override;
     void Hit(Collider& other) override;
     void RemoveMe() override;
 
@@ -22,7 +23,9 @@ private:
 
     int bounceCount_ = 0;
     Ref<Collider> struck_;
+    Ref<Collider> cameFrom_; // a copy starts inside the enemy that was struck last, and passes through it
 };
 
-// Where something leaps to: an enemy nearby and rather above, not the one that it comes from.
-Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck);
+// The next enemy of a chain: nearby and rather above, never the one just struck, and the one before that only
+// when there is no other.
+Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck, const Ref<Collider>& before = {});

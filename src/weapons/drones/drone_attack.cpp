@@ -1,6 +1,5 @@
 #include "weapons/drones/drone_attack.h"
-#include "combat/bullets/auto_explosion_bullet.h"
-#include "combat/bullets/explosioner.h"
+#include "combat/bullets/front_bullet.h"
 #include "combat/effects/laser.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
@@ -8,10 +7,16 @@
 #include "weapons/drones/drone_base.h"
 
 COMPONENT(DroneAttack);
-COMPONENT(DroneBombAttack);
 COMPONENT(DroneBeamAttack);
 
 const DroneStat& DroneAttack::Stat() const { return *Owner<DroneBase>().droneStat; }
+float DroneAttack::FireRate() const { return 0.5f / Stat().fireRate.Value(); }
+
+void DroneAttack::Arm(HitInfor& hit) const {
+    hit.SetInfor(Stat().GetFinalDamageWeapon(), nullptr, objectBase, Stat().critChance.Value(),
+                 1 + Stat().critDamage.Value());
+}
+
 bool DroneAttack::ShipShoots() {
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
     return ship && ship->shipAttack->CanShot();
@@ -19,54 +24,56 @@ bool DroneAttack::ShipShoots() {
 
 // ---- bullets ----------------------------------------------------------------------------------------------
 
+void DroneAttack::Check() const {
+    if (!Get<DroneBase>() || !bullet || firePoints.empty())
+        throw BadData("needs a DroneBase beside it, a bullet and a fire point");
+}
+
+void DroneAttack::Initialize() { attackCountdowner_.StartCountdown(FireRate()); }
+
 void DroneAttack::PreloadIngame() {
     bullet->PreloadIngame();
     RegisterPool(bullet, numberPreload);
 }
 
 void DroneAttack::Updating() {
-    attackCountdowner_.Countdowning();
-    if (attackCountdowner_.IsCountdowning() || !ShipShoots())
+    if (!ShipShoots())
         return;
-    attackCountdowner_.StartCountdown(0.5f / Stat().fireRate.Value());
+    attackCountdowner_.Countdowning();
+    if (attackCountdowner_.IsCountdowning())
+        return;
+    attackCountdowner_.StartCountdown(FireRate());
     next_ = (next_ + 1) % firePoints.size();
     Ref<FrontBullet> shot = GameLoader::Instance()->SpawnBullet(bullet, firePoints[next_]->Position());
     if (!shot)
         return;
-    shot->SetHitInfor(Stat().GetFinalDamageWeapon(), nullptr, objectBase, Stat().critChance.Value(),
-                      Stat().critDamage.Value());
+    Arm(shot->hitInfor);
     shot->size.AddModifier({Stat().bulletSize.Value(), StatModType::PercentAdd});
     shot->ChangeSize();
-    Launch(*shot);
-}
-
-void DroneAttack::Launch(FrontBullet& shot) { shot.Shoot(bulletSpeed, kUp); }
-
-void DroneBombAttack::Launch(FrontBullet& shot) {
-    DroneAttack::Launch(shot);
-    static_cast<AutoExplosionBullet&>(shot).SetTimeLife(timeLife);
-    int damage = shot.hitInfor.damage.Value() / 2;
-    shot.onDestroy.Add(this, [this, damage](Vec2 place) {
-        if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(droneExplosion, place))
-            blast->SetHitInfor(damage, nullptr, objectBase).SetRadius(radiusBoom).Explosioning();
-    });
+    shot->Shoot(2 * Stat().bulletSpeed.Value(), kUp);
 }
 
 // ---- a beam -----------------------------------------------------------------------------------------------
+
+void DroneBeamAttack::Check() const {
+    if (!Get<DroneBase>() || !laser || !warningLine)
+        throw BadData("needs a DroneBase beside it, a laser and a warningLine");
+}
 
 Routine DroneBeamAttack::Beams() {
     for (;;) {
         while (!objectBase || !ShipShoots())
             co_await NextFrame();
         warningLine->StartBeam();
-        for (float left = delayAttack; left > 0; left -= Clock::delta) {
+        for (float left = delayAttack; left > 0 && ShipShoots(); left -= Clock::delta) {
             warningLine->Warning(left, delayAttack / 2);
             co_await NextFrame();
         }
         warningLine->EndBeam();
+        if (!ShipShoots())
+            continue;
 
-        laser->hitInfor.SetInfor(Stat().GetFinalDamageWeapon(), nullptr, objectBase,
-                                 Stat().critChance.Value(), Stat().critDamage.Value());
+        Arm(laser->hitInfor);
         laser->size = radiusSize + Stat().bulletSize.Value();
         laser->StartBeam();
         float tick = deltaShot;
@@ -78,7 +85,7 @@ Routine DroneBeamAttack::Beams() {
             co_await NextFrame();
         }
         laser->EndBeam();
-        co_await Seconds(0.5f / Stat().fireRate.Value());
+        co_await Seconds(FireRate());
     }
 }
 

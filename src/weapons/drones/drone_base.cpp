@@ -1,10 +1,18 @@
 #include "weapons/drones/drone_base.h"
+#include "combat/allied_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "combat/view/health_bars.h"
 #include "foundation/event_key.h"
 
+class DroneHealth : public CharacterHealth {
+public:
+    FIELDS(CharacterHealth)
+    int MaxHp() const override { return std::max(Owner<DroneBase>().droneStat->GetFinalHPWeapon(), 1); }
+};
+
+COMPONENT(DroneHealth);
 COMPONENT(DroneStat);
 COMPONENT(DroneBase);
 
@@ -28,13 +36,15 @@ void DroneStat::SetModifier(int sEvent, const StatModifier& modifier) {
     case Event::DroneAttackPercent:
         return Add(damagePercent, modifier);
     case Event::DroneHPPercent:
-        return maxHP.AddModifier({modifier.Value, StatModType::PercentMult});
+        return Add(hpPercent, modifier);
     case Event::DroneCooldown:
         return Add(rebornCooldown, modifier);
     case Event::DroneCritChance:
         return Add(critChance, modifier);
     case Event::DroneCritDamage:
         return Add(critDamage, modifier);
+    case Event::DroneBulletSpeed:
+        return Add(bulletSpeed, modifier);
     case Event::DroneBulletSize:
         return Add(bulletSize, modifier);
     case Event::DroneBlastRadiusPercent:
@@ -52,6 +62,11 @@ struct DroneStates : StateGraph {
     }
 };
 const StateGraph& DroneBase::States() const { return StatesOf<DroneStates>(); }
+
+void DroneBase::Check() const {
+    if (!Get<DroneStat>() || !Get<DroneHealth>() || !Get<AlliedHitbox>())
+        throw BadData("a drone needs DroneStat, DroneHealth and AlliedHitbox");
+}
 
 void DroneBase::Launch(const Ref<Transform>& place) {
     place_ = place;
@@ -81,7 +96,9 @@ void DroneBase::Reborn() {
     object.SetActive(true);
     characterHealth->Initialize();
     characterSkill->Initialize();
+    Get<CharacterAttack>()->Initialize();
     SupportHealthBar::Open(droneHealthBar, this, DroneTopTrans);
+    std::exchange(onReborn, {})();
 }
 
 std::vector<Ref<DroneBase>> DronesInRun() {

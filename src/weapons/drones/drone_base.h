@@ -7,17 +7,20 @@ class SupportHealthBar;
 
 class DroneStat : public CharacterStat {
 public:
-    FloatStat fireRate = 1.2f; // its clock runs twice as fast: volleys in half a second
-    FIELDS(CharacterStat, fireRate)
+    FloatStat fireRate = 1.2f;  // volleys in half a second
+    FloatStat bulletSpeed = 13; // units in half a second
+    FIELDS(CharacterStat, fireRate, bulletSpeed)
 
-    FloatStat damagePercent; // more, of its weapon
+    FloatStat damagePercent, hpPercent; // shares more
     FloatStat rebornCooldown;
     IntStat critChance;
-    FloatStat critDamage = 0.5f, bulletSize, blastRadiusPercent;
+    FloatStat critDamage = 0.5f; // share that a critical hit deals more
+    FloatStat bulletSize, blastRadiusPercent;
 
     // By the number of the stat's event. What is 0 counts it twice: tables hold half of what they mean.
     void SetModifier(int sEvent, const StatModifier& modifier);
     int GetFinalDamageWeapon() const { return int(float(atk.Value()) * (1 + damagePercent.Value())); }
+    int GetFinalHPWeapon() const { return int(float(maxHP.Value()) * (1 + hpPercent.Value())); }
 };
 
 class DroneBase : public CharacterBase {
@@ -28,10 +31,12 @@ public:
     FIELDS(CharacterBase, DroneTopTrans, droneHealthBar, smoothSpeed)
 
     Ref<DroneStat> droneStat;
+    Event<> onReborn; // the next time only
 
     // Once its stats are set. It keeps to that place, which moves with the ship.
     void Launch(const Ref<Transform>& place);
 
+    void Check() const override;
     void Updating() override;
     void RemoveMe() override;
 

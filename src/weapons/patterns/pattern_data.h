@@ -9,7 +9,7 @@ struct Shot {
     float speed;
     // -1, 0 or 1: which way a homing bullet looks for a target, and from where a weaving one swings in.
     int side = 0;
-    float amplitude = 0, cycles = 0; // a second; 0: flies straight
+    float amplitude = 0, cycles = 0; // of a twisted gun's bullet; cycles a second, 0: the gun's own wave
 };
 
 struct Volley {

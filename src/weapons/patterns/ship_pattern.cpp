@@ -2,6 +2,12 @@
 
 COMPONENT(ShipPattern);
 
+void ShipPattern::Check() const {
+    for (const ShipPatternCombie& way : combieablePatterns)
+        if (!way.shipPattern)
+            throw BadData("each of combieablePatterns needs a shipPattern");
+}
+
 void ShipPattern::PlayShotEffect(const Volley& volley) {
     for (size_t i = 0; i < std::min(muzzles.size(), volley.shots.size()); ++i) {
         muzzles[i]->transform.SetPosition(transform.Position() + volley.shots[i].offset);

@@ -18,5 +18,6 @@ public:
     std::vector<ShipPatternCombie> combieablePatterns; // cards that lead on to another one
     FIELDS(Component, patternData, muzzles, combieablePatterns)
 
+    void Check() const override;
     void PlayShotEffect(const Volley& volley);
 };

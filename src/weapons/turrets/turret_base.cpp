@@ -1,4 +1,5 @@
 #include "weapons/turrets/turret_base.h"
+#include "combat/allied_hitbox.h"
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
@@ -17,6 +18,11 @@ struct TurretStates : StateGraph {
     }
 };
 const StateGraph& TurretBase::States() const { return StatesOf<TurretStates>(); }
+
+void TurretBase::Check() const {
+    if (!Get<TurretAttack>() || !Get<AlliedHitbox>())
+        throw BadData("a turret needs TurretAttack and AlliedHitbox");
+}
 
 void TurretBase::Initialize(int damage, int hp, float fireRate) {
     Ref<CharacterStat> stat = Get<CharacterStat>();
@@ -37,8 +43,9 @@ void TurretBase::RemoveMe() {
 // ---- its gun ----------------------------------------------------------------------------------------------
 
 void TurretAttack::Check() const {
-    if (turretActions.empty())
-        throw BadData("needs a pattern");
+    auto isEmpty = [](const PatternAction& action) { return !action.data; };
+    if (turretActions.empty() || std::ranges::any_of(turretActions, isEmpty))
+        throw BadData("needs turretActions, each with its data");
 }
 
 void TurretAttack::PreloadIngame() { bullet->PreloadIngame(); }
@@ -54,28 +61,27 @@ void TurretAttack::ChangePattern(ShotPatternType type) {
     curretPattern_ = same == turretActions.end() ? 0 : size_t(same - turretActions.begin());
 }
 
+// It fires the way its gun looks, also while that is still turning.
 void TurretAttack::Updating() {
     attackCountdowner_.Countdowning();
-    if (!Aim() || attackCountdowner_.IsCountdowning())
-        return;
-    Shot();
-    attackCountdowner_.StartCountdown(fireRate / 2);
-    enemyTarget_ = {}; // by now another one may be nearer
+    if (!attackCountdowner_.IsCountdowning()) {
+        enemyTarget_ = FindEnemy(transform.Position());
+        if (enemyTarget_) {
+            targetLife_ = enemyTarget_->object.GetLife();
+            Shot();
+            attackCountdowner_.StartCountdown(fireRate / 2);
+        }
+    }
+    Turn();
 }
 
-bool TurretAttack::Aim() {
-    if (!enemyTarget_ || !targetLife_.Going()) {
-        enemyTarget_ = FindEnemy(transform.Position());
-        targetLife_ = enemyTarget_ ? enemyTarget_->object.GetLife() : Life();
-    }
+void TurretAttack::Turn() {
     if (!enemyTarget_) {
         gun->SetRotation(gun->Rotation() - 180 / timeRotation * Clock::delta);
-        return false;
+    } else if (targetLife_.Going()) {
+        Vec2 way = enemyTarget_->transform.Position() - transform.Position();
+        gun->SetRotation(LerpAngle(gun->Rotation(), AngleOf(way), Clock::delta * speedRotateLook));
     }
-    constexpr float kAimed = 8; // degrees
-    Vec2 way = enemyTarget_->transform.Position() - transform.Position();
-    gun->SetRotation(LerpAngle(gun->Rotation(), AngleOf(way), Clock::delta * speedRotateLook));
-    return std::abs(SignedAngle(gun->Up(), way)) < kAimed;
 }
 
 // As strong a volley as the ship's has become, of its own bullets.
@@ -86,12 +92,13 @@ void TurretAttack::Shot() {
     volley_ = {gun->Up(), false, std::move(volley_.shots)};
     volley_.shots.clear();
     int level = loader->ship->shipAttack->currentLevelBulletUp;
-    turretActions[curretPattern_].data->Info(level, false).Fill(volley_);
+    const PatternAction& action = turretActions[curretPattern_];
+    action.data->Info(level, false).Fill(volley_);
     for (const ::Shot& shot : volley_.shots) {
         Ref<FrontBullet> copy = loader->SpawnBullet(bullet, firePoint->Position() + shot.offset);
         if (!copy)
             return;
         copy->SetHitInfor(objectBase->objectStat->atk.Value(), nullptr, objectBase);
-        copy->Shoot(shot.speed, shot.direction);
+        copy->Shoot(action.PatternType == ShotPatternType::Gun ? shot.speed : speedAttack, shot.direction);
     }
 }

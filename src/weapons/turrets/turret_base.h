@@ -20,9 +20,10 @@ public:
     Template<FrontBullet> bullet;
     Ref<Transform> gun;         // turns
     Ref<Transform> firePoint;   // on it
+    float speedAttack = 28;     // of its bullets, but for the shotgun's
     float speedRotateLook = 10; // share of the way that is left, a second
     float timeRotation = 1;     // seconds for half a turn when it looks round
-    FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedRotateLook, timeRotation)
+    FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedAttack, speedRotateLook, timeRotation)
 
     float fireRate = 1; // seconds, for two volleys
     void ChangePattern(ShotPatternType type);
@@ -33,7 +34,7 @@ public:
     void Updating() override;
 
 private:
-    bool Aim(); // whether it looks at an enemy
+    void Turn();
     void Shot();
 
     size_t curretPattern_ = 0;
@@ -49,6 +50,7 @@ public:
     Ref<Transform> top; // where that floats
     FIELDS(CharacterBase, healthBar, top)
 
+    void Check() const override;
     using CharacterBase::Initialize;
     void Initialize(int damage, int hp, float fireRate);
     void RemoveMe() override;

@@ -1,0 +1,18 @@
+// Bullets of the twisted gun. Their own template says how often they pierce or leap, whichever ship fires them.
+#include "combat/bullets/pierce_front_bullet.h"
+#include "combat/ship/ship_stat.h"
+#include "weapons/bullets/front_bounce_bullet.h"
+
+class PierceSinBullet : public PierceFrontBullet {
+public:
+    FIELDS(PierceFrontBullet)
+    void FiredBy(const ShipStat& ship) override { SetTimeFading(ship.bulletFadeTimeLife.Value()); }
+};
+COMPONENT(PierceSinBullet);
+
+class SinFrontBounceBullet : public FrontBounceBullet {
+public:
+    FIELDS(FrontBounceBullet)
+    void FiredBy(const ShipStat&) override {}
+};
+COMPONENT(SinFrontBounceBullet);
