@@ -170,4 +170,18 @@ TEST_F(Bullets, FusesBurnOnlyWhileTheyMay) {
     EXPECT_FALSE(bullet->object.Active());
 }
 
+TEST_F(Bullets, ABombThatASatelliteCatchesDoesNotExplode) {
+    Ref<Dummy> ship = Dummy::Place({2, 4}, "Player");
+    Ref<Object> satellite = Object::New("satellite");
+    satellite->tag = "ShieldShip";
+    satellite->layer = "Ship";
+    satellite->transform.SetPosition({0, 4});
+    satellite->Add<Collider>();
+    Ref<BoomFrontBullet> bomb = Spawn<BoomFrontBullet>("bullets/mine");
+    bomb->Throw({0, 20}, 10, 3, 0.5f);
+    AdvanceSeconds(1);
+    EXPECT_FALSE(bomb->object.Active());
+    EXPECT_EQ(ship->taken, Damages());
+}
+
 } // namespace

@@ -1,5 +1,6 @@
 #include "combat/play_field.h"
 #include "combat/view/background_manager.h"
+#include "combat/view/battle_camera.h"
 #include "combat/view/camera_shake_manager.h"
 #include "engine/frame.h"
 #include <gtest/gtest.h>
@@ -76,6 +77,29 @@ TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
     EXPECT_NEAR(light->color.a, 0.4f, 0.01f);
     EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{{}, false});
     EXPECT_FALSE(light->object.Active());
+}
+
+TEST(Field, WrapsALayersThingsOnlyTheWayItsTypeSays) {
+    Ref<ParalaxMoveLayer> layer = Object::New("layer")->Add<ParalaxMoveLayer>();
+    Ref<Object> thing = Object::New("thing");
+    layer->objects = {&thing->transform};
+    layer->limit = {-10, 10, 5, -5};
+    layer->type = ParalaxMoveLayer::LayerType::Horizontal;
+    layer->Scroll({10.5f, 8});
+    EXPECT_FLOAT_EQ(thing->transform.Position().x, -9.9f);
+    EXPECT_FLOAT_EQ(thing->transform.Position().y, 8);
+}
+
+TEST(Field, LetsThingsTrailATargetWhereTheViewIsNarrower) {
+    Copy(*LoadTemplate("battle/field"));
+    Camera::Main()->orthographicSize /= 2;
+    Ref<CameraFollowTarget> follower = Object::New("follower")->Add<CameraFollowTarget>();
+    follower->target = &Object::New("target")->transform;
+    follower->target->SetPosition({4, 7});
+    follower->distanceMultiX = 0.5f;
+    AdvanceSeconds(2);
+    EXPECT_NEAR(follower->transform.Position().x, 2, 0.01f);
+    EXPECT_EQ(follower->transform.Position().y, 0);
 }
 
 } // namespace

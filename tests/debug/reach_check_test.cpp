@@ -27,8 +27,7 @@
 
 // What only the test scene shows, named as the report names it: "boss 15", "cards/sniper".
 static const std::set<std::string> kOnlyInTestScene = {
-    "patterns/ShotGunPatternData",
-    "patterns/ShotXPatternData",
+    "cards/twisted",
 };
 
 class Reach {

@@ -1,6 +1,8 @@
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_level.h"
 #include "engine/input/input.h"
+#include "mods/chosen_mods.h"
+#include "mods/mod_generator.h"
 #include "runs/cards/choose_mod_popup.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/pause_popup.h"
@@ -68,6 +70,23 @@ TEST_F(Choice, StaysBehindAPause) {
     AdvanceSeconds(1);
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(run->State(), GameState::Pause);
+}
+
+TEST_F(Choice, CanBeToldOfAsAList) {
+    Ref<ShowModInfoDisplay> banner = FindLive<ShowModInfoDisplay>();
+    for (const auto& [card, number] :
+         ModGenerator::Instance()->GetRandomModDatasMultiple(*run->Ship(), false)) {
+        EXPECT_EQ(number, card->modId + 2);
+        banner->AddModInfor(card);
+    }
+    banner->ShowNewModInfo();
+    AdvanceSeconds(4);
+    EXPECT_EQ(banner->newModTrans->Width(), 800);
+    auto rows = banner->object.AllInChildren<NewModInforItemDisplayer>();
+    ASSERT_EQ(rows.size(), 3u);
+    EXPECT_FLOAT_EQ(rows[2]->Get<Rect>()->AnchoredPosition().y, -225);
+    AdvanceSeconds(2.5f);
+    EXPECT_TRUE(banner->object.AllInChildren<NewModInforItemDisplayer>().empty());
 }
 
 } // namespace

@@ -348,13 +348,13 @@ SHIPS = [
          aim=1.12, crowd=1.00, special={9045: 2, 9046: 60}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
          text="Its bullets find their own way."),
     dict(id=4, name="Swift", kind="bounce", shape="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
-         aim=1.00, crowd=1.20, special={9050: 2}, trait=("Leaps ", "times"), instead={"Splitter": "Scatter"},
+         aim=1.00, crowd=1.20, special={9050: 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
          text="Its bullets leap to the next enemy."),
     dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
          price=(GEM, 600), aim=1.00, crowd=1.20, special={9049: 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
          text="Its shots weave through every enemy."),
     dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
-         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, trait=("Jumps ", "times"), instead={},
+         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, trait=("Jumps to ", "more enemies"), instead={},
          text="Lightning jumps from hull to hull."),
 ]
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
