@@ -57,16 +57,6 @@ TEST(Sky, RunsPastAndStandsStillInAPause) {
     EXPECT_EQ(shores.offset.y, before);
 }
 
-TEST(Sky, BringsThingsBackOnTheOtherSide) {
-    Ref<ParalaxMoveLayer> layer = Object::New("layer")->Add<ParalaxMoveLayer>();
-    Ref<Object> rock = Object::New("rock", &layer->object);
-    layer->objects = {&rock->transform};
-    layer->limit = {10, 20};
-    rock->transform.SetPosition({10, 0});
-    layer->Scroll({0.5f, 0});
-    EXPECT_NEAR(rock->transform.Position().x, -9.9f, 0.001f);
-}
-
 TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     Ref<Sprite> light = field->GetInChildren<BackgroundManager>()->bossBG;
@@ -79,7 +69,7 @@ TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
     EXPECT_FALSE(light->object.Active());
 }
 
-TEST(Field, WrapsALayersThingsOnlyTheWayItsTypeSays) {
+TEST(Sky, BringsThingsBackOnTheOtherSideTheWayItsTypeSays) {
     Ref<ParalaxMoveLayer> layer = Object::New("layer")->Add<ParalaxMoveLayer>();
     Ref<Object> thing = Object::New("thing");
     layer->objects = {&thing->transform};

@@ -64,7 +64,7 @@ TEST_F(Shields, ProtectFromWhatMeetsThem) {
     } rows[] = {
         {nullptr, false, false, false, false},
         {"protect-shiled", true, true, true, true},
-        {"energy-shield", true, true, true, true}, // one of them
+        {"energy-shield", true, true, false, false}, // what breaks it and goes on meets the ship
         {"protect-satellite", true, true, false, false},
         {"wall-shield", true, true, false, true}, // which kills what rams it
         {"offense-aura", false, false, false, false},
