@@ -27,7 +27,7 @@ void LoginRewardList::Show() {
     CollectionDisplayer::Show();
     const float count = float(GetAllItem().size());
     for (size_t i = 0; i < GetAllItem().size(); ++i) {
-        Rows()[i]->transform.SetLocalScale(std::min(1.4f / count, 1.0f));
+        Rows()[i]->transform.SetLocalScale(std::min(width / (count * entryWidth), 1.0f));
         Rows()[i]->Get<Rect>()->SetAnchoredPosition({((float(i) + 0.5f) / count - 0.5f) * width, 0});
     }
 }

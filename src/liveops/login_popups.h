@@ -20,8 +20,8 @@ public:
 // A day's rewards side by side. Each is laid out for the whole card, and shrinks to share it.
 class LoginRewardList : public CollectionDisplayer<DailyLoginItemItem> {
 public:
-    float width = 200; // that several of them share
-    FIELDS(CollectionDisplayer<DailyLoginItemItem>, width)
+    float width = 200, entryWidth = 140; // the room for all; what one needs at full size
+    FIELDS(CollectionDisplayer<DailyLoginItemItem>, width, entryWidth)
     void Show() override;
 };
 
