@@ -8,6 +8,8 @@ SAVED(Inventory, "inventory");
 void Inventory::OnLoad() { Wallet::Provide(*this); }
 
 ItemStack Inventory::GetItem(int id) const {
+    if (IsInfinite(id))
+        return {id, std::numeric_limits<int>::max()};
     auto slot = std::ranges::find(slots_, id, &ItemStack::i);
     return slot == slots_.end() ? ItemStack{id, 0} : *slot;
 }

@@ -25,10 +25,18 @@ public:
 
     void ClearQuietly(int id) { Change(id, -GetItem(id).a); } // without events
 
+    // An unlimited item pays any price. The mark is not saved.
+    bool IsInfinite(int id) const { return std::ranges::count(infiniteItemIds_, id) > 0; }
+    void AddInfiniteItem(int id) { infiniteItemIds_.push_back(id); }
+    void RemoveInfiniteItem(int id) { std::erase(infiniteItemIds_, id); }
+
     int Owned(int item) const override { return GetItem(item).a; }
 
     void OnLoad() override;
-    void Reset() override { slots_.clear(); }
+    void Reset() override {
+        slots_.clear();
+        infiniteItemIds_.clear();
+    }
     void FromJSON(const JSONNode& node) override;
     JSONNode ToJSON() const override { return slots_; }
 
@@ -36,4 +44,5 @@ private:
     void Change(int id, int64_t by);
     static void Tell(int id, int amount, bool isAdd, std::string_view position);
     std::vector<ItemStack> slots_; // in the order of their first coming
+    std::vector<int> infiniteItemIds_;
 };

@@ -8,6 +8,8 @@
 COMPONENT(ToolBarItem);
 COMPONENT(ToolbarScaler);
 
+void ToolBarItem::Check() const { HUD::RequireFrame(panel); }
+
 void ToolBarItem::SetLockTab(bool locked) {
     lockTab->SetActive(locked);
     badge->color.a = locked ? 0 : 1; // nothing calls the player to a tab that can't be opened

@@ -15,6 +15,7 @@ public:
     Ref<Object> lockTab;
     FIELDS(Component, panel, button, icon, badge, name, lockTab)
 
+    void Check() const override;
     void SetLockTab(bool locked);
     void Select(bool selected, float diffHigh); // how far its icon rises
 };

@@ -28,12 +28,6 @@ std::vector<Ref<AbilityData>> AbilityCollectorData::GetAllAbilityCanUpgrade() co
     std::erase_if(open, [](const Ref<AbilityData>& ability) { return ability->IsMaxLevel(); });
     return open;
 }
-int AbilityCollectorData::Purchases() const {
-    int levels = 0;
-    for (const Ref<AbilityData>& ability : normalAbilityDatas)
-        levels += ability->CurrentLevel() + 1;
-    return levels;
-}
 bool AbilityCollectorData::CanUpgrade() const {
     return currentPointUpgrade > 0 && Inventory::Instance()->Enough(Price()) &&
            !GetAllAbilityCanUpgrade().empty();
@@ -41,6 +35,7 @@ bool AbilityCollectorData::CanUpgrade() const {
 
 Ref<AbilityData> AbilityCollectorData::Upgrade() {
     --currentPointUpgrade;
+    ++purchases_;
     std::vector<Ref<AbilityData>> open = GetAllAbilityCanUpgrade(), fresh = open;
     std::erase_if(fresh, [&](const Ref<AbilityData>& ability) {
         return std::ranges::count(upgradedAbilities_, ability);
@@ -64,11 +59,17 @@ void AbilityCollectorData::OnLoad() {
 
 void AbilityCollectorData::Reset() {
     currentPointUpgrade = 1;
+    purchases_ = 0;
+    combineLevel_ = -1;
     for (const Ref<AbilityData>& ability : normalAbilityDatas)
         ability->SetCurrentLevel(-1);
 }
 void AbilityCollectorData::FromJSON(const JSONNode& node) {
+    constexpr int mostPurchases = 1'000'000; // so that the price fits an int
+    node.Read(JSONKey::level, purchases_);
+    purchases_ = std::clamp(purchases_, 0, mostPurchases);
     node.Read(JSONKey::point, currentPointUpgrade);
+    node[JSONKey::combineAbility].Read(JSONKey::level, combineLevel_);
     for (size_t i = 0; i < normalAbilityDatas.size(); ++i)
         if (int level; node[JSONKey::normalAbility][i].Read(JSONKey::level, level))
             normalAbilityDatas[i]->SetCurrentLevel(level);
@@ -78,7 +79,8 @@ JSONNode AbilityCollectorData::ToJSON() const {
     for (const Ref<AbilityData>& ability : normalAbilityDatas)
         abilities.push_back(JSONNode().Set(JSONKey::level, ability->CurrentLevel()));
     return JSONNode()
-        .Set(JSONKey::level, Purchases())
+        .Set(JSONKey::level, purchases_)
         .Set(JSONKey::point, currentPointUpgrade)
-        .Set(JSONKey::normalAbility, abilities);
+        .Set(JSONKey::normalAbility, abilities)
+        .Set(JSONKey::combineAbility, JSONNode().Set(JSONKey::level, combineLevel_));
 }

@@ -38,7 +38,7 @@ public:
     FIELDS(SingletonAsset<AbilityCollectorData>, normalAbilityDatas, priceId)
 
     int currentPointUpgrade = 1;
-    ItemStack Price() const { return {priceId, 500 * Purchases() + 500}; }
+    ItemStack Price() const { return {priceId, 500 * purchases_ + 500}; }
     bool CanUpgrade() const;
     Ref<AbilityData> Upgrade(); // whoever calls it has asked CanUpgrade and paid
 
@@ -49,6 +49,8 @@ public:
 
 private:
     std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
-    int Purchases() const;
-    std::vector<Ref<AbilityData>> upgradedAbilities_; // by the last two: others come first
+    int purchases_ = 0;
+    int combineLevel_ = -1; // of an ability that the save keeps and nothing raises
+    std::vector<Ref<AbilityData>>
+        upgradedAbilities_; // raised by the last two purchases; the others come first
 };

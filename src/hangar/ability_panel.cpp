@@ -25,6 +25,8 @@ void AbilityItemView::OnCreate() {
 }
 void AbilityItemView::Show() {
     imgIcon->picture = Model->icon;
+    if (Model->IsUnlocked())
+        imgFrame->picture = Model->frame;
     abilityName->Set(Model->abilityName);
     txtLevel->Set(LevelText(*Model));
     unlockGraphic->SetActive(Model->IsUnlocked());
@@ -44,8 +46,9 @@ void AbilityInfoView::Open(const AbilityData& ability, bool isUpgrade) {
     const AbilityStatInfo& stat = ability.abilityStat;
     card->SetTile(ability.abilityName);
     card->imgIcon->picture = ability.icon;
+    card->imgFrame->picture = ability.frame;
     card->abilityName->Set(ability.abilityDescription);
-    card->txtLevel->Set(LevelText(ability));
+    card->txtLevel->Set(ability.IsMaxLevel() ? "Level MAX" : LevelText(ability));
     card->txtStatInfo->Set(ability.GetDescription());
     card->abilityPreValue->Set(stat.GetValueString(ability.CurrentLevel() - 1));
     card->abilityAfterValue->Set(stat.GetValueString(ability.CurrentLevel()));

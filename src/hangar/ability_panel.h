@@ -6,14 +6,14 @@
 
 class AbilityItemView : public View<Ref<AbilityData>> {
 public:
-    Ref<Image> imgIcon;
+    Ref<Image> imgIcon, imgFrame;
     Ref<Text> txtLevel, abilityName;
     Ref<Object> lockGraphic, unlockGraphic;
     Ref<Object> frameSelect; // lights up while the choice runs
     Ref<ButtonBase> btnSelect;
     TweenAnimation hop, chosen;
-    FIELDS(View<Ref<AbilityData>>, imgIcon, txtLevel, abilityName, lockGraphic, unlockGraphic, frameSelect,
-           btnSelect, hop, chosen)
+    FIELDS(View<Ref<AbilityData>>, imgIcon, imgFrame, txtLevel, abilityName, lockGraphic, unlockGraphic,
+           frameSelect, btnSelect, hop, chosen)
 
     void OnCreate() override;
     void Show() override;
@@ -32,11 +32,11 @@ protected:
 // What an ability does; or what its new level has changed.
 class AbilityInfoView : public BasePopup {
 public:
-    Ref<Image> imgIcon;
+    Ref<Image> imgIcon, imgFrame;
     Ref<Text> abilityName, txtLevel, txtStatInfo, abilityPreValue, abilityAfterValue;
     Ref<Object> upgradeInfoBoard, normalInfoBoard, light;
-    FIELDS(BasePopup, imgIcon, abilityName, txtLevel, txtStatInfo, abilityPreValue, abilityAfterValue,
-           upgradeInfoBoard, normalInfoBoard, light)
+    FIELDS(BasePopup, imgIcon, imgFrame, abilityName, txtLevel, txtStatInfo, abilityPreValue,
+           abilityAfterValue, upgradeInfoBoard, normalInfoBoard, light)
 
     static void Open(const AbilityData& ability, bool isUpgrade = false);
 };

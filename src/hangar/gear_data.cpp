@@ -46,6 +46,7 @@ template <class T> static Ref<T> Definition(int id) {
 }
 Ref<GearHardData> GearSoftData::GetHardData() const { return Definition<GearHardData>(id); }
 Ref<DroneGearHardData> GearSoftData::GetDroneData() const { return Definition<DroneGearHardData>(id); }
+Picture GearSoftData::GetIcon() const { return GetHardData()->GetIcon(currentRank); }
 
 std::vector<const RankStat*> GearSoftData::GetStats() const {
     std::vector<const RankStat*> stats;

@@ -80,6 +80,7 @@ struct GearSoftData {
 
     Ref<GearHardData> GetHardData() const; // none when the catalogue lacks it
     Ref<DroneGearHardData> GetDroneData() const;
+    Picture GetIcon() const; // at its rank
     bool IsDrone() const { return gearTypeSoft == GearType::Drone1 || gearTypeSoft == GearType::Drone2; }
     bool IsMaxRank() const { return currentRank >= GearData::Instance()->MaxRank(); }
     const RaretyData& CurrentRaretyData() const { return GearData::Instance()->GetRarety(currentRank); }
@@ -123,7 +124,7 @@ public:
 
 class DroneGearHardData : public GearHardData {
 public:
-    Picture previewIcon; // in its slot
+    Picture previewIcon; // beside the ship in the hangar
     Template<DroneBase> drone;
     float rebornCooldown = 10;
     std::vector<LevelStatData> primaryStatDatas; // damage and hit points

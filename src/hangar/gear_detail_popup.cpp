@@ -10,11 +10,12 @@ COMPONENT(GearDetailItemPopup);
 
 static constexpr Color kBetter{0.25f, 0.88f, 0.55f, 1};
 
-void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank) {
+void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank, float alpha) {
     arrow->SetActive(stat);
     nextValueText->object.SetActive(stat);
     background->SetActive(false);
-    currentValueText->color = Color{}.WithAlpha(stat ? 1 : 0.4f);
+    currentValueText->color = Color{}.WithAlpha(stat ? alpha : 0.4f);
+    nextValueText->color.a = alpha;
     currentValueText->Set("???");
     if (!stat)
         return;
@@ -31,23 +32,39 @@ void GearDetailItemStat::ShowNew(const RankStat& stat, int rank) {
     currentValueText->color = kBetter;
 }
 
-void GearDetailItemPopup::Open(const Gear& gear, const Ref<GearSlotData>& slot) {
-    auto popup = PopupHUD::Instance()->Show<GearDetailItemPopup>();
-    popup->data_ = gear;
-    popup->slot_ = slot;
-    popup->UpdateUI();
-    EquipmentLesson::Assign(EquipmentLesson::Equip, popup->equipButton->object);
+GearDetailItemPopup& GearDetailItemPopup::Present(const Gear& gear) {
+    GearDetailItemPopup& popup = *PopupHUD::Instance()->Show<GearDetailItemPopup>();
+    popup.data_ = gear;
+    popup.slot_ = {};
+    popup.UpdateUI();
+    popup.equipButton->object.SetActive(true);
+    popup.fuseButton->object.SetActive(false);
+    popup.chooseButton->object.SetActive(false);
+    return popup;
 }
 
-void GearDetailItemPopup::Look(const Gear& gear) {
-    Open(gear);
-    auto popup = PopupHUD::Instance()->GetFrame<GearDetailItemPopup>();
-    popup->equipButton->object.SetActive(false);
-    popup->fuseButton->object.SetActive(false);
+void GearDetailItemPopup::Open(const Gear& gear, const Ref<GearSlotData>& slot) {
+    GearDetailItemPopup& popup = Present(gear);
+    popup.slot_ = slot;
+    popup.fuseButton->object.SetActive(!slot && GearInventory::Instance()->CanFuse(*gear));
+    EquipmentLesson::Assign(EquipmentLesson::Equip, popup.equipButton->object);
+}
+
+void GearDetailItemPopup::OpenWon(const Gear& gear) { Present(gear); }
+
+void GearDetailItemPopup::OpenToChoose(const Gear& gear, Action<> onChoose) {
+    GearDetailItemPopup& popup = Present(gear);
+    popup.onChoose_ = std::move(onChoose);
+    popup.equipButton->object.SetActive(false);
+    popup.chooseButton->object.SetActive(true);
 }
 
 void GearDetailItemPopup::OnCreate() {
     equipButton->onClick.Add(this, &GearDetailItemPopup::OnEquip);
+    chooseButton->onClick.Add(this, [this] {
+        onChoose_();
+        Hide();
+    });
     fuseButton->onClick.Add(this, [this] {
         Hide();
         GearUpgradePanel1::Open(data_);
@@ -61,18 +78,17 @@ void GearDetailItemPopup::UpdateUI() {
     tileText->color = rankIcon->color = rarety.color;
     rankName->Set(rarety.nameRarety);
     gearFrame->picture = rarety.frame;
-    gearIcon->picture = hard->GetIcon(data_->currentRank);
+    gearIcon->picture = data_->GetIcon();
     gearDescriptionText->Set(hard->description);
     titleNextRankText->Set(data_->IsMaxRank() ? "Max rank" : "Next rank");
 
     const std::vector<const RankStat*> stats = data_->GetStats();
-    for (size_t i = 0; i < gearDetailItemStats.size(); ++i)
-        gearDetailItemStats[i]->UpdateUI(i < stats.size() ? stats[i] : nullptr, data_->currentRank);
-
-    equipButton->object.SetActive(true);
+    for (size_t i = 0; i < gearDetailItemStats.size(); ++i) {
+        const bool comesLater = data_->IsDrone() && int(i) > data_->currentRank;
+        gearDetailItemStats[i]->UpdateUI(i < stats.size() ? stats[i] : nullptr, data_->currentRank,
+                                         comesLater ? 0.2f : 1);
+    }
     equipButton->SetTitle(data_->isEquiped ? "Unequip" : "EQUIP");
-    fuseButton->object.SetActive(!slot_ && !data_->IsMaxRank() &&
-                                 GearInventory::Instance()->GearHasCombo(data_->id, data_->currentRank));
 }
 
 // ---- putting it on ----------------------------------------------------------------------------------------

@@ -8,10 +8,10 @@ class GearDetailItemStat : public Component {
 public:
     Ref<Text> currentValueText, nextValueText;
     Ref<Object> arrow;
-    Ref<Object> background; // of a new one
+    Ref<Object> background; // marks a stat that a fusion added
     FIELDS(Component, currentValueText, nextValueText, arrow, background)
 
-    void UpdateUI(const RankStat* stat, int rank); // none: "???"
+    void UpdateUI(const RankStat* stat, int rank, float alpha = 1); // none: "???"
     void ShowNew(const RankStat& stat, int rank);
 };
 
@@ -21,17 +21,19 @@ public:
     Ref<Image> rankIcon, gearFrame, gearIcon;
     Ref<Text> rankName, gearDescriptionText, titleNextRankText;
     std::vector<Ref<GearDetailItemStat>> gearDetailItemStats;
-    Ref<ButtonExplorer> equipButton, fuseButton;
+    Ref<ButtonExplorer> equipButton, fuseButton, chooseButton;
     FIELDS(BasePopup, rankIcon, gearFrame, gearIcon, rankName, gearDescriptionText, titleNextRankText,
-           gearDetailItemStats, equipButton, fuseButton)
+           gearDetailItemStats, equipButton, fuseButton, chooseButton)
 
     // With a slot, the gear is chosen for that one.
     static void Open(const Gear& gear, const Ref<GearSlotData>& slot = {});
-    static void Look(const Gear& gear); // without doing anything
+    static void OpenWon(const Gear& gear); // above a chest, which the fuse screen can't cover
+    static void OpenToChoose(const Gear& gear, Action<> onChoose); // as material of a fusion
 
     void OnCreate() override;
 
 private:
+    static GearDetailItemPopup& Present(const Gear& gear);
     void UpdateUI();
     void OnEquip();
     void EquipDrone();
@@ -39,4 +41,5 @@ private:
 
     Gear data_;
     Ref<GearSlotData> slot_;
+    Action<> onChoose_;
 };

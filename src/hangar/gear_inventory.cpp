@@ -61,6 +61,8 @@ void GearSlotData::Load(int level, const Gear& item) {
     TellCoreStats(true);
 }
 void GearSlotData::Check() const {
+    if (coreStats.size() < (IsDroneSlot() ? 2u : 1u))
+        throw BadData("a slot needs a core stat, and a drone's slot two: hit points, then power");
     for (const LevelStatData& stat : coreStats)
         if (levels.empty() || stat.values.size() < levels.size())
             throw BadData("a core stat needs a value for each level");

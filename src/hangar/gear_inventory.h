@@ -1,5 +1,5 @@
 #pragma once
-// All gear that the player owns, and the six slots of his ship.
+// All gear that the player owns, and the six slots of the ship.
 #include "app/game_data.h"
 #include "hangar/gear_data.h"
 
@@ -72,9 +72,12 @@ public:
     Gear GetEquipable(GearType type) const; // what the slot of this type holds by the gear's own mark
     int Count(int id, int rank) const;
     bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; } // enough to fuse
+    bool CanFuse(const GearSoftData& gear) const {
+        return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
+    }
     bool GearCanCombo(int id, int rank) const { return Count(id, rank) > 1; } // one more is enough
-    Gear
-    GearEquipCanCombo() const; // worn, and one more is enough: the best of those; null when there is none
+    // The best equipped piece of which the player owns exactly two; null when there is none.
+    Gear GearEquipCanCombo() const;
 
     void ReloadStats() const; // every piece that is worn takes its stats back, then all add them again
 

@@ -1,10 +1,11 @@
 #include "hangar/gear_panel.h"
 #include "combat/ship/player_stat_manager.h"
-#include "foundation/game_action.h"
+#include "foundation/event_dispatcher.h"
 #include "hangar/equipment_lesson.h"
 #include "hangar/gear_detail_popup.h"
 #include "hangar/gear_slot_popup.h"
 #include "hangar/ship_data.h"
+#include "ui/widgets/noti_listener.h"
 
 COMPONENT(GearItemView);
 COMPONENT(GearContainer);
@@ -15,12 +16,11 @@ COMPONENT(GearPanel);
 // ---- pieces and slots -------------------------------------------------------------------------------------
 
 void GearItemView::Show() {
-    icon->picture = Model->GetHardData()->GetIcon(Model->currentRank);
+    icon->picture = Model->GetIcon();
     frame->picture = Model->CurrentRaretyData().frame;
     equippedGO->SetActive(Model->isEquiped);
     newGO->SetActive(!Model->isNewChecked);
-    notification->SetActive(!Model->IsMaxRank() &&
-                            GearInventory::Instance()->GearHasCombo(Model->id, Model->currentRank));
+    notification->SetActive(GearInventory::Instance()->CanFuse(*Model));
 }
 
 void GearContainer::OnNewRow(GearItemView& item) {
@@ -32,7 +32,7 @@ void GearSlotItem::OnCreate() {
 }
 void GearSlotItem::Show() {
     const Gear gear = Model->IsExist() ? Model->ItemEquip() : nullptr;
-    iconGear->picture = gear ? gear->GetHardData()->GetIcon(gear->currentRank) : emptyIcon;
+    iconGear->picture = gear ? gear->GetIcon() : emptyIcon;
     iconGear->color.a = gear ? 1 : 0.3f;
     bgGear->picture = gear ? gear->CurrentRaretyData().frame : emptyFrame;
     levelText->Set(Format("{0}", Model->CurrentLevel() + 1));
@@ -55,7 +55,13 @@ void GearPanel::OnCreate() {
             cType_ = i;
             UpdateGearContainer();
         });
-    gearContainer->onSelect.Add(this, [](const Gear& gear) { GearDetailItemPopup::Open(gear); });
+    for (size_t i = 0; i < gearEquipment.size(); ++i) // both drone slots belong to the last tab
+        gearEquipment[i]->selectButton->onClick.Add(
+            this, [this, i] { lastLookedAt_ = std::min(i, gearMenuBar.size() - 1); });
+    gearContainer->onSelect.Add(this, [this](const Gear& gear) {
+        lastLookedAt_ = cType_;
+        GearDetailItemPopup::Open(gear);
+    });
 
     auto refresh = [this] {
         if (Showed())
@@ -66,7 +72,10 @@ void GearPanel::OnCreate() {
         EventDispatcher::AddListener(event, this, refresh);
 }
 
-void GearPanel::OnShow() { UpdateUI(); }
+void GearPanel::OnShow() {
+    cType_ = lastLookedAt_;
+    UpdateUI();
+}
 void GearPanel::OnResume() {
     object.SetActive(true);
     UpdateUI();
@@ -76,14 +85,17 @@ void GearPanel::OnHide() { EventDispatcher::Dispatch(EventKey::OnAllNewGearCheck
 static void ShowDrone(const Ref<Image>& image, const Ref<GearSlotData>& slot) {
     image->object.SetActive(slot->IsExist());
     if (slot->IsExist())
-        image->picture = slot->ItemEquip()->GetHardData()->icon;
+        image->picture = slot->ItemEquip()->GetDroneData()->previewIcon;
 }
 
 void GearPanel::UpdateUI() {
     const auto slots = GearInventory::Instance()->Slots();
     for (size_t i = 0; i < slots.size(); ++i)
         gearEquipment[i]->SetModel(slots[i]).Show();
-    shipIcon->picture = ShipData::Instance()->GetCurrentShip()->GetIcon();
+    const ShipInfor& ship = *ShipData::Instance()->GetCurrentShip();
+    shipIcon->picture = ship.GetIcon();
+    for (const Ref<UIParticles>& effect : shipEffects)
+        effect->Tint(ship.trailColor);
     ShowDrone(droneLIcon, GearInventory::Instance()->droneLSlot);
     ShowDrone(droneRIcon, GearInventory::Instance()->droneRSlot);
     ChangeStatInfor();
@@ -101,6 +113,8 @@ void GearPanel::UpdateGearContainer() {
     gearContainer->SetItems(gears).Show();
     for (const Gear& gear : gears) // it has been seen: the next list doesn't mark it
         gear->isNewChecked = true;
+    for (const Ref<GearMenuBarItem>& tab : gearMenuBar)
+        tab->Get<NotiListener>()->CheckToShow();
     if (const Gear subject = EquipmentLesson::Subject()) {
         EquipmentLesson::Assign(EquipmentLesson::KindTab,
                                 gearMenuBar[size_t(subject->GetHardData()->gearType) - 1]->button->object);
@@ -129,19 +143,4 @@ void GearPanel::Count(const Ref<Text>& label, Tween& counting, int& shown, int v
                        shown = int(now);
                        label->Set(Format("{0}", shown));
                    }).Ease(Ease::Linear);
-}
-
-// For the badge on the tab.
-CONDITION(AllNewGearCondition) {
-    return std::ranges::any_of(GearInventory::Instance()->GearItems(),
-                               [](const Gear& gear) { return !gear->isNewChecked; });
-}
-CONDITION(UpgradeGearCondition) { // three of a kind
-    const GearInventory& gears = *GearInventory::Instance();
-    return std::ranges::any_of(
-        gears.GearItems(), [&](const Gear& gear) { return gears.GearHasCombo(gear->id, gear->currentRank); });
-}
-CONDITION(EnhanceGearCondition) {
-    return std::ranges::any_of(GearInventory::Instance()->Slots(),
-                               [](const Ref<GearSlotData>& slot) { return slot->Enhanceable(); });
 }

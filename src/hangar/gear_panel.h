@@ -59,8 +59,9 @@ public:
     std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
     std::vector<Ref<GearMenuBarItem>> gearMenuBar; // Weapon to Propulsion, then all drones
     Ref<GearContainer> gearContainer;
+    std::vector<Ref<UIParticles>> shipEffects; // in the ship's trail colour
     FIELDS(UITweenFrame, attackValue, hpValue, noItemText, backgroundNoItem, shipIcon, droneLIcon, droneRIcon,
-           gearEquipment, gearMenuBar, gearContainer)
+           gearEquipment, gearMenuBar, gearContainer, shipEffects)
 
     void OnCreate() override;
 
@@ -76,7 +77,8 @@ private:
     void ChangeStatInfor();
     void Count(const Ref<Text>& label, Tween& counting, int& shown, int value);
 
-    size_t cType_ = 0; // the tab
+    size_t cType_ = 0;        // the open tab
+    size_t lastLookedAt_ = 0; // the tab of the slot or piece that was last opened: the panel comes back on it
     int oldAttackValue_ = 0, oldHpValue_ = 0;
     Tween countingAttack_, countingHp_;
 };

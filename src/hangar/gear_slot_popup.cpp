@@ -30,11 +30,13 @@ void GearSlotItemDetailPopup::OnCreate() {
 }
 
 std::string GearSlotItemDetailPopup::Gives(int level) const {
-    std::string lines;
-    for (const LevelStatData& stat : data_->coreStats)
-        lines +=
-            (lines.empty() ? "" : "\n") + stat.statData->GetDescription(stat.values[size_t(level)].Value);
-    return lines;
+    const LevelStatData& first = data_->coreStats[0];
+    if (!data_->IsDroneSlot())
+        return first.statData->GetDescription(first.values[size_t(level)].Value);
+    auto value = [&](const LevelStatData& stat) {
+        return stat.statData->GetValueString(stat.values[size_t(level)].Value);
+    };
+    return "D.Power: " + value(data_->coreStats[1]) + "\nD.HP: " + value(first);
 }
 
 void GearSlotItemDetailPopup::UpdateUI() {
@@ -48,7 +50,7 @@ void GearSlotItemDetailPopup::UpdateUI() {
     mainIcon->object.SetActive(bool(gear));
     frameIcon->picture = gear ? rarety.frame : Picture("kit/tile-empty");
     if (gear)
-        mainIcon->picture = gear->GetHardData()->GetIcon(gear->currentRank);
+        mainIcon->picture = gear->GetIcon();
     assignButton->SetTitle(gear ? "Change" : "Assign");
 
     levelSlotText->Set(Format("{0}", level + 1));
@@ -72,8 +74,6 @@ void GearSlotItemDetailPopup::UpdateUI() {
     materialText->Set(Format("{0}: <color={1}>{2}</color> /{3}", material.GetItem()->displayName,
                              owned < material.a ? "#FF4D5E" : "#3FE08B", owned, material.a));
     enhanceButton->SetTitle(Format("{0}", next.priceUpgrade.a));
-    if (owned < material.a)
-        IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);
 }
 
 void GearSlotItemDetailPopup::OnHide() { ResourcesPackPopup::OpenIfWanted(); }
@@ -82,6 +82,8 @@ void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
     const ItemStack& material = next.enhanceRequire[0];
     const bool hasMaterial = Inventory::Instance()->Enough(material); // else nothing is taken
+    if (!hasMaterial)
+        IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);
     if (!Pay(hasMaterial ? next.priceUpgrade : material, "enhance", *enhanceButton))
         return;
     Inventory::Instance()->Remove(material, "enhance");
@@ -90,6 +92,7 @@ void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     UpdateUI();
     SoundManager::PlayLevelup();
     levelUp.Play();
+    enhanceEffect->Play();
 }
 
 // ---- what else could be in it -----------------------------------------------------------------------------

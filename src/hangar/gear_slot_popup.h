@@ -12,9 +12,11 @@ public:
     Ref<ButtonExplorer> assignButton, enhanceButton;
     Ref<Object> nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO;
     TweenAnimation levelUp;
+    Ref<UIParticles> enhanceEffect;
     FIELDS(BasePopup, mainIcon, frameIcon, materialIcon, levelSlotText, currentlevelText, nextlevelText,
            currentDescriptionText, nextDescriptionText, materialText, enhanceNotEnoughLevelText, assignButton,
-           enhanceButton, nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO, levelUp)
+           enhanceButton, nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO, levelUp,
+           enhanceEffect)
 
     static void Open(const Ref<GearSlotData>& slot);
 

@@ -1,5 +1,6 @@
 #include "hangar/gear_upgrade_panel.h"
 #include "app/sound_manager.h"
+#include "economy/head_panel.h"
 #include "economy/toolbar_scaler.h"
 #include "ui/frames/layers.h"
 
@@ -21,7 +22,7 @@ void GearUpgradePlace::Show(const Gear& gear) {
     icon->object.SetActive(bool(gear));
     empty->SetActive(!gear);
     if (gear)
-        icon->picture = gear->GetHardData()->GetIcon(gear->currentRank);
+        icon->picture = gear->GetIcon();
 }
 
 // ---- choosing ---------------------------------------------------------------------------------------------
@@ -38,10 +39,13 @@ void GearUpgradePanel1::OnCreate() {
     backButton->onClick.Add(this, [this] { Hide(); });
     upgradeButton->onClick.Add(this, &GearUpgradePanel1::UpgradeClick);
     gearUpgradeItemContainer->onSelect.Add(this, &GearUpgradePanel1::OnSelectItem);
-    infoButton->onClick.Add(this, [this] { GearDetailItemPopup::Look(focused_); });
-    chooseButton->onClick.Add(this, [this] {
+    auto choose = [this] {
         chosen_.push_back(focused_);
         UpdateUI();
+    };
+    chooseButton->onClick.Add(this, choose);
+    infoButton->onClick.Add(this, [this, choose] {
+        GearDetailItemPopup::OpenToChoose(focused_, {this, choose});
     });
     for (size_t i = 0; i < places.size(); ++i)
         places[i]->Get<ButtonBase>()->onClick.Add(this, [this, i] {
@@ -103,22 +107,43 @@ void GearUpgradeSuccesPanel::Open(const Gear& gear) {
     const int rank = gear->currentRank;
     const RaretyData &before = GearData::Instance()->GetRarety(rank - 1), &now = gear->CurrentRaretyData();
     panel->frame->picture = now.frame;
-    panel->icon->picture = gear->GetHardData()->GetIcon(rank);
+    panel->icon->picture = gear->GetIcon();
     panel->oldTag->color = before.color;
     panel->oldTagName->Set(before.tagName);
     panel->newTag->color = now.color;
     panel->newTagName->Set(now.tagName);
     for (const Ref<Graphic>& light : panel->lights)
         light->color = now.color.WithAlpha(light->color.a);
-
-    const std::vector<const RankStat*> stats = gear->GetStats();
-    for (size_t i = 0; i < panel->gearDetailItemStats.size(); ++i) {
-        const RankStat* stat = i < stats.size() ? stats[i] : nullptr;
-        if (i + 1 == stats.size() && !gear->IsDrone())
-            panel->gearDetailItemStats[i]->ShowNew(*stat, rank);
-        else
-            panel->gearDetailItemStats[i]->UpdateUI(stat, rank - 1);
-    }
+    panel->glowEffect->Tint(now.color);
+    panel->glowEffect->Play();
+    panel->ShowStats(*gear);
     panel->OnClose([] { PanelHUD::Instance()->Hide<GearUpgradePanel1>(); });
+    HeadHUD::Instance()->HideAll();
     SoundManager::PlayReward();
+    panel->StartRoutine(panel->AwaitReveal());
 }
+
+// Each rank brings the stat of its own row. A drone has fewer stats than ranks, so its last ranks bring none.
+void GearUpgradeSuccesPanel::ShowStats(const GearSoftData& gear) {
+    const std::vector<const RankStat*> stats = gear.GetStats();
+    const int rank = gear.currentRank;
+    for (size_t i = 0; i < gearDetailItemStats.size(); ++i) {
+        const RankStat* stat = i < stats.size() && int(i) <= rank ? stats[i] : nullptr;
+        if (stat && int(i) == rank)
+            gearDetailItemStats[i]->ShowNew(*stat, rank);
+        else
+            gearDetailItemStats[i]->UpdateUI(stat, rank - 1);
+    }
+}
+
+// A second tap on "Fuse" must not skip the result.
+Routine GearUpgradeSuccesPanel::AwaitReveal() {
+    SetTapState(false, true);
+    tabtoHideGO->SetActive(false);
+    while (!AtRest())
+        co_await RealSeconds(0);
+    SetTapState(true, true);
+    tabtoHideGO->SetActive(true);
+}
+
+void GearUpgradeSuccesPanel::OnHide() { HeadHUD::Instance()->Show<HeadPanel>(); }

@@ -2,7 +2,7 @@
 #include "hangar/gear_detail_popup.h"
 #include "hangar/gear_panel.h"
 
-// A piece that could be given for another one.
+// A piece that can be used up as material of a fusion.
 class GearUpgradeItemItem : public GearItemView {
 public:
     Ref<Object> tick, locked;
@@ -21,7 +21,7 @@ protected:
     }
 };
 
-// Where a chosen one stands. A tap gives it back.
+// The place of a chosen material. A tap on it puts the piece back.
 class GearUpgradePlace : public Component {
 public:
     Ref<Image> frame, icon;
@@ -61,14 +61,24 @@ private:
     std::vector<Gear> chosen_;
 };
 
-// What has become of it.
+// The result of a fusion: the new rank, and the stats before and after.
 class GearUpgradeSuccesPanel : public BasePopup {
 public:
     Ref<Image> frame, icon, oldTag, newTag;
     Ref<Text> oldTagName, newTagName;
     std::vector<Ref<Graphic>> lights;
     std::vector<Ref<GearDetailItemStat>> gearDetailItemStats;
-    FIELDS(BasePopup, frame, icon, oldTag, newTag, oldTagName, newTagName, lights, gearDetailItemStats)
+    Ref<UIParticles> glowEffect;
+    Ref<Object> tabtoHideGO; // the hint that a tap closes the panel
+    FIELDS(BasePopup, frame, icon, oldTag, newTag, oldTagName, newTagName, lights, gearDetailItemStats,
+           glowEffect, tabtoHideGO)
 
     static void Open(const Gear& gear);
+
+protected:
+    void OnHide() override;
+
+private:
+    void ShowStats(const GearSoftData& gear);
+    Routine AwaitReveal();
 };

@@ -45,8 +45,8 @@ public:
 
     int currentLevel = 0;
     bool unlocked = false;
-    bool isOpenChecked = false; // the player has looked at it
-    bool isSeeChecked = false;  // he has seen it in the list
+    bool isOpenChecked = false; // the player has selected it
+    bool isSeeChecked = false;  // the player has seen it in the list
 
     const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }

@@ -3,11 +3,9 @@
 #include "app/sound_manager.h"
 #include "combat/ingame_data.h"
 #include "combat/ship/player_stat_manager.h"
-#include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/pay.h"
 #include "economy/toolbar_scaler.h"
-#include "foundation/game_action.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/lockbar_notify.h"
 
@@ -16,9 +14,8 @@ COMPONENT(ShipContainer);
 COMPONENT(ShipPanel);
 COMPONENT(ShipEnhancePopup);
 
-static int AccountLevel() {
-    return LevelProgressData::Instance()->GetCurrentLevel() + 1;
-} // as the screen shows it
+// As the screen shows it.
+static int AccountLevel() { return LevelProgressData::Instance()->GetCurrentLevel() + 1; }
 
 // ---- the list ---------------------------------------------------------------------------------------------
 
@@ -26,14 +23,17 @@ void ShipItem::Show() {
     const ShipInfor& ship = *Model;
     constexpr Color dark{0.35f, 0.42f, 0.65f, 0.75f};
     icon->picture = ship.GetIcon();
-    icon->color = ship.unlocked ? Color{} : dark;
+    icon->color = ship.comingSoon ? Color{0, 0, 0, 1} : ship.unlocked ? Color{} : dark;
+    comingSoonText->SetActive(ship.comingSoon);
+    selectButton->SetState(!ship.comingSoon);
     name->Set(ship.name);
     levelText->Set(Format("{0}/{1}", ship.currentLevel + 1, ship.levels.size()));
+    levelText->color = ship.IsMax() ? Color{} : levelColor;
     levelGroup->SetActive(ship.unlocked);
     lockGroup->SetActive(!ship.unlocked);
     upArrow->SetActive(!ship.IsMax());
     tick->SetActive(ShipData::Instance()->CurrentShip() == ship.id);
-    newGO->SetActive(!ship.unlocked && ship.CanUnlock(AccountLevel()) && !ship.isOpenChecked);
+    selectShipNoti->CheckToShow(Model);
 }
 
 void ShipContainer::OnNewRow(ShipItem& item) {
@@ -50,6 +50,10 @@ void ShipPanel::OnCreate() {
     enhanceButton->onClick.Add(this, [this] { ShipEnhancePopup::Open(shipInfo_); });
     shipContainer->onSelect.Add(this, &ShipPanel::OnSelectItem);
     EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &ShipPanel::UpdateUI);
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
+        if (Showed())
+            UpdateButtons();
+    });
 }
 
 void ShipPanel::OnShow() {
@@ -66,6 +70,7 @@ void ShipPanel::OnHide() {
 }
 
 void ShipPanel::UpdateUI() {
+    shipInfo_->isOpenChecked = true;
     const ShipInfor& ship = *shipInfo_;
     const ShipSpecialInfo* special = ship.GetCSpecial();
     PlayerStatManager::Instance()->LoadPassive(special ? special->SpecialValue
@@ -78,31 +83,35 @@ void ShipPanel::UpdateUI() {
     specialIcon->picture = ship.extIcon;
     nameText->Set(ship.name);
     descriptionText->Set(ship.description);
+    extDescriptionText->Set(ship.extDescription);
     specialText->Set(special ? special->GetDescription() : "");
     levelText->Set(Format("Level {0}", ship.currentLevel + 1));
-    attackText->Set(Format("{0}", ship.GetDamage()));
-    hpText->Set(Format("{0}", ship.GetHP()));
+    attackText->Set(Format("{0}", ship.unlocked ? ship.GetDamage() : int(ship.Now().Attack)));
+    hpText->Set(Format("{0}", ship.unlocked ? ship.GetHP() : int(ship.Now().HP)));
+    UpdateButtons();
+}
 
+void ShipPanel::UpdateButtons() {
+    const ShipInfor& ship = *shipInfo_;
     const bool isCurrent = ShipData::Instance()->CurrentShip() == ship.id;
     const ItemStack& price = ship.levels[0].Price;
     buyButton->object.SetActive(!ship.unlocked);
-    buyButton->SetTitle(Format("{0}", price.a));
+    unlockPrice->SetData(price.a, CurrencyType(price.i));
     buyButton->SetIconSprite(price.GetItem()->icon);
-    buyButton->SetState(!ship.comingSoon);
     tryButton->object.SetActive(!ship.unlocked);
     equipButton->object.SetActive(ship.unlocked);
     equipButton->SetTitle(isCurrent ? "EQUIPPED" : "EQUIP");
     equipButton->SetState(!isCurrent);
-    enhanceButton->object.SetActive(ship.unlocked);
-    enhanceButton->SetState(!ship.IsMax() &&
-                            AccountLevel() >=
-                                LevelProgressData::Instance()->unlockFeature.levelUnlockEnhanceShip);
+    enhanceButton->object.SetActive(ship.unlocked && !ship.IsMax());
+    enhanceButton->SetState(AccountLevel() >=
+                            LevelProgressData::Instance()->unlockFeature.levelUnlockEnhanceShip);
+    buyNoti->CheckToShow(shipInfo_);
+    enhanceNoti->CheckToShow(shipInfo_);
 }
 
 void ShipPanel::OnSelectItem(ShipItem& item) {
     if (item.Model->CanUnlock(AccountLevel())) {
         shipInfo_ = item.Model;
-        shipInfo_->isOpenChecked = true;
         UpdateUI();
     } else {
         object.GetInChildren<LockbarNotify>()
@@ -178,33 +187,13 @@ void ShipEnhancePopup::UpdateUI() {
 void ShipEnhancePopup::OnEnhance() {
     if (!Pay(data_->Next().Price, "enhance", *enhanceButton))
         return;
+    const ShipEvolutionary* evolution = data_->GetShipEvolution();
     data_->Enhance();
+    if (!evolution ||
+        evolution->Level != data_->currentLevel + 1) // an evolved ship's new look stays uncovered
+        enhanceEffect->Play();
     EventDispatcher::Dispatch(EventKey::OnUpgradeShip);
     SoundManager::PlayLevelup();
     UpdateUI();
     levelUp.Play();
-}
-
-// ---- the badge on its button --------------------------------------------------------------------------------
-
-static bool CanBuy(const ShipInfor& ship) {
-    return !ship.unlocked && !ship.comingSoon && ship.CanUnlock(AccountLevel()) &&
-           Inventory::Instance()->Enough(ship.levels[0].Price);
-}
-static bool CanEnhance(const ShipInfor& ship) {
-    auto account = LevelProgressData::Instance();
-    return ship.unlocked && !ship.IsMax() && ship.currentLevel < account->GetCurrentLevel() &&
-           account->GetCurrentLevel() >= account->unlockFeature.levelUnlockEnhanceShip &&
-           Inventory::Instance()->Enough(ship.Next().Price);
-}
-
-// What he has seen is news again once there was nothing to do in between.
-CONDITION(AllSeeSelectShipCondition) {
-    bool any = false;
-    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
-        bool possible = CanBuy(*ship) || CanEnhance(*ship);
-        ship->isSeeChecked = ship->isSeeChecked && possible;
-        any = any || (possible && !ship->isSeeChecked);
-    }
-    return any;
 }

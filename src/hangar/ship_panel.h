@@ -1,18 +1,21 @@
 #pragma once
-#include "hangar/ship_data.h"
+#include "hangar/ship_conditions.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
+#include "ui/widgets/text_color_system.h"
 
 class ShipItem : public View<Ref<ShipInfor>> {
 public:
     Ref<Image> icon, card;
     Picture normalCard, selectedCard;
     Ref<Text> name, levelText;
-    Ref<Object> levelGroup, lockGroup, tick, upArrow, newGO;
+    Ref<Object> levelGroup, lockGroup, tick, upArrow, comingSoonText;
+    Color levelColor; // below the last level
+    Ref<ShipNotiListener> selectShipNoti;
     Ref<ButtonBase> selectButton;
     FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, lockGroup,
-           tick, upArrow, newGO, selectButton)
+           tick, upArrow, comingSoonText, levelColor, selectShipNoti, selectButton)
     void Show() override;
     void SetSelected(bool selected) { card->picture = selected ? selectedCard : normalCard; }
 };
@@ -30,11 +33,14 @@ protected:
 class ShipPanel : public UITweenFrame {
 public:
     Ref<Image> shipIcon, specialIcon;
-    Ref<Text> nameText, descriptionText, specialText, levelText, attackText, hpText;
+    Ref<Text> nameText, descriptionText, extDescriptionText, specialText, levelText, attackText, hpText;
     Ref<ButtonExplorer> backButton, buyButton, tryButton, enhanceButton, equipButton;
     Ref<ShipContainer> shipContainer;
+    Ref<TextColorSystem> unlockPrice;
+    Ref<ShipNotiListener> buyNoti, enhanceNoti;
     FIELDS(UITweenFrame, shipIcon, specialIcon, nameText, descriptionText, specialText, levelText, attackText,
-           hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer)
+           hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer,
+           extDescriptionText, unlockPrice, buyNoti, enhanceNoti)
 
     void OnCreate() override;
 
@@ -44,6 +50,7 @@ protected:
 
 private:
     void UpdateUI();
+    void UpdateButtons();
     void OnSelectItem(ShipItem& item);
     void BuyShip();
     void EquipShip();
@@ -60,8 +67,9 @@ public:
     Ref<ButtonExplorer> enhanceButton;
     Ref<Object> maxLevel, warning;
     TweenAnimation levelUp;
+    Ref<UIParticles> enhanceEffect;
     FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specialLevels,
-           specials, enhanceButton, maxLevel, warning, levelUp)
+           specials, enhanceButton, maxLevel, warning, levelUp, enhanceEffect)
 
     static void Open(const Ref<ShipInfor>& ship);
 

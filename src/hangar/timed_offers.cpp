@@ -50,10 +50,10 @@ bool SmartOfferData::CanSpecialTrigger() {
 
 void SmartOfferData::ClaimReward() {
     const SmartOfferInfo& offer = *GetOfferData();
-    GearInventory::Instance()->Add(offer.reward.id, offer.rank);
     bought_ = true;
     active_ = false;
     nextTimeAppear_ = Now() + timeOff * day;
+    GearInventory::Instance()->Add(offer.reward.id, offer.rank); // last, since the offer's button hears it
 }
 
 void SmartOfferData::FromJSON(const JSONNode& node) {
@@ -64,9 +64,11 @@ void SmartOfferData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::bought, bought_);
     for (size_t i = 0; i < packs.size(); ++i)
         node[JSONKey::rewards][i].Read(packs[i].reward.id);
-    // A clock that was set back doesn't make the pause longer.
+    // A clock that was set back doesn't make the offer or the pause longer.
+    timeStart_ = std::clamp<int64_t>(timeStart_, 0, Now());
     nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
-    active_ = active_ && GetOfferData() && GetOfferData()->reward.GetItem();
+    active_ =
+        active_ && GetOfferData() && dynamic_cast<GearHardData*>(GetOfferData()->reward.GetItem().Find());
 }
 
 JSONNode SmartOfferData::ToJSON() const {
@@ -97,19 +99,30 @@ bool ResourcePackData::CanSpecialTrigger() {
     return true;
 }
 
+void IapPackData::Check() const {
+    if (resourcePack.rewards.size() < 3)
+        throw BadData("the resource pack needs a third reward, which becomes the missing material");
+}
+
 // ---- on the screen ------------------------------------------------------------------------------------------
 
 static void ShowGiven(std::vector<ItemClaim> given) {
     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
-Routine SmartOfferButton::Follow() {
-    auto group = Get<CanvasGroup>();
-    for (;; co_await RealSeconds(0.5f)) {
-        bool active = IapPackData::Instance()->smartOffer.Active();
-        group->alpha = float(active);
-        group->blocksRaycasts = active;
-    }
+void SmartOfferButton::Refresh() {
+    SmartOfferData& offer = IapPackData::Instance()->smartOffer;
+    const bool active = offer.Active();
+    smartOfferButton->SetActive(active);
+    if (!active)
+        return;
+    smartOfferIcon->picture = offer.GetOfferData()->reward.GetItem()->icon;
+    frameIcon->picture = offer.GetOfferData()->frameIcon;
+}
+
+Routine SmartOfferButton::FollowClock() {
+    for (;; co_await RealSeconds(1))
+        Refresh();
 }
 
 void SmartOfferPopup::OnCreate() { buyButton->onClick.Add(this, &SmartOfferPopup::Take); }
@@ -132,15 +145,17 @@ void SmartOfferPopup::OnShow() {
 
 Routine SmartOfferPopup::CountDown() {
     for (;; co_await RealSeconds(1)) {
-        int left = int(std::max(0.0, IapPackData::Instance()->smartOffer.SecondsLeft()));
-        timeText->Set(Format("{0} : {1} : {2}", left / 3600, left / 60 % 60, left % 60));
+        const int left = int(std::max(-1.0, IapPackData::Instance()->smartOffer.SecondsLeft()));
+        timeText->Set(left < 0      ? "00:00"
+                      : left < 3600 ? Format("{0} : {1}", left / 60, left % 60)
+                                    : Format("{0} : {1} : {2}", left / 3600, left / 60 % 60, left % 60));
     }
 }
 
 void SmartOfferPopup::Take() {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
-    if (!offer.Active())
-        return;
+    if (!offer.Active()) // it ran out while the popup was open
+        return Hide();
     ItemClaim gear = offer.GetOfferData()->reward;
     offer.ClaimReward();
     Hide();
@@ -152,7 +167,14 @@ void ResourcesPackPopup::OpenIfWanted() {
         PopupHUD::Instance()->Show<ResourcesPackPopup>();
 }
 
-// Once each time that it opens.
+void ResourcesPackPopup::SpecialTrigger(Action<> onCompleted) {
+    if (IapPackData::Instance()->resourcePack.CanSpecialTrigger())
+        PopupHUD::Instance()->Show<ResourcesPackPopup>()->onOneShotHide = std::move(onCompleted);
+    else
+        onCompleted();
+}
+
+// The pack costs nothing, so it can be taken only once each time that it opens.
 void ResourcesPackPopup::OnCreate() {
     buyButton->onClick.Add(this, [this] {
         Hide();

@@ -1,11 +1,12 @@
 #pragma once
 // Two gifts that come by themselves when the player is likely to want them: the third copy of a piece of gear of which
-// he has two, and materials when he lacks them.
+// two are owned, and materials when they are short.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
+#include "ui/widgets/fact_view.h"
 
 class ItemCollectionDisplayer;
 
@@ -15,8 +16,9 @@ struct SmartOfferInfo {
     SmartOfferType type = {};
     ItemClaim reward; // the gear: which one is up to the player's own
     int rank = 1;
+    Picture frameIcon; // behind the gear on the offer's button
     std::string trackingName;
-    RECORD(type, reward, rank, trackingName)
+    RECORD(type, reward, rank, frameIcon, trackingName)
 };
 
 class SmartOfferData {
@@ -68,6 +70,7 @@ public:
     SmartOfferData smartOffer;
     FIELDS(SingletonAsset<IapPackData>, resourcePack, smartOffer)
 
+    void Check() const override;
     void OnLoad() override { Reset(); }
     void Reset() override { resourcePack.Reset(), smartOffer.Reset(); }
     void Keep(auto& fields) {
@@ -77,14 +80,18 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 };
 
-// On the button that opens the offer: it is there as long as the offer is.
-class SmartOfferButton : public Component {
+// Shows the button of the gear offer, with the offered piece on it, for as long as the offer lasts.
+class SmartOfferButton : public FactView {
 public:
-    FIELDS(Component)
-    void OnStart() override { StartRoutine(Follow()); }
+    Ref<Object> smartOfferButton;
+    Ref<Image> smartOfferIcon, frameIcon;
+    FIELDS(FactView, smartOfferButton, smartOfferIcon, frameIcon)
+
+    void OnEnable() override { StartRoutine(FollowClock()); }
 
 private:
-    Routine Follow();
+    void Refresh() override;
+    Routine FollowClock();
 };
 
 class SmartOfferPopup : public BasePopup {
@@ -113,6 +120,7 @@ public:
 
     static void OpenIfWanted();
     void OnCreate() override;
+    void SpecialTrigger(Action<> onCompleted) override;
 
 protected:
     void OnShow() override;

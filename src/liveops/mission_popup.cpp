@@ -117,6 +117,11 @@ void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
+void GotoAction::Check() const {
+    HUD::RequireFrame(panel);
+    HUD::RequireFrame(popup);
+}
+
 void GotoAction::Execute(Ref<Object>, Action<>) {
     PopupHUD::Instance()->HideAll();
     ToolbarScaler::Instance()->ShowPanel(tab);

@@ -76,6 +76,7 @@ public:
     ToolBarType tab = ToolBarType::Conqueror;
     std::string panel, popup; // the class of a screen that opens there
     FIELDS(GameAction, tab, panel, popup)
+    void Check() const override;
     bool Unlocked() const override { return !ToolbarScaler::IsLocked(tab); }
     void Execute(Ref<Object> user, Action<> onCompleted) override;
 };

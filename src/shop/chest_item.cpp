@@ -16,7 +16,7 @@ std::shared_ptr<GearSoftData> ChestItem::OpenChest() {
     int rank = row < 0 ? table.back().rank : table[size_t(row)].rank;
 
     std::vector<Ref<Item>> pool = gearCollector->items;
-    if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) { // which teaches with plain gear
+    if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) { // that lesson needs plain gear
         constexpr size_t withoutDrones = 20;
         rank = int(Rarety::Common);
         pool.resize(std::min(pool.size(), withoutDrones));
@@ -33,15 +33,11 @@ void ChestItem::CountOpening() const {
                                                              : EventKey::OnOpenEliteChest);
 }
 
-// ---- free ones
+std::string ChestItem::GetSpecialDescription() const {
+    return Format("{0} <b><size=30><color=yellow>{1}</color></size></b> times", specialDescription,
+                  CurrentNumberSpectialOpen());
+}
 
-double ChestItem::TimeToFree() const {
-    // After a visit to the future the clock may be years behind.
-    return std::clamp(getFreeTimeReady_ - Calendar::SecondsSinceYearOne(), 0.0, timeGetFree * 3600.0);
-}
-void ChestItem::ResetFreeOpen() {
-    getFreeTimeReady_ = Calendar::SecondsSinceYearOne() + timeGetFree * 3600.0;
-}
 void ChestItem::GiveFreeKey() {
     if (isOpenFreeWithAds || !IsGetFreeReady())
         return;
@@ -69,10 +65,10 @@ void ChestItem::Reset() {
 void ChestItem::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::specialNumber, currentNumberSpectialOpen_);
     if (std::string ready; node.Read(JSONKey::readyTime, ready))
-        getFreeTimeReady_ = ReadMoment(ready);
+        free_.Load(ReadMoment(ready), FreeSeconds());
 }
 JSONNode ChestItem::ToJSON() const {
     return JSONNode()
         .Set(JSONKey::specialNumber, CurrentNumberSpectialOpen())
-        .Set(JSONKey::readyTime, MomentText(getFreeTimeReady_));
+        .Set(JSONKey::readyTime, MomentText(free_.ReadyAt()));
 }

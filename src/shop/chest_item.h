@@ -1,41 +1,48 @@
 #pragma once
-// A crate of the shop: each opening gives one piece of gear. Every so many openings, one draws its rank from a
-// better table.
+// A chest of the shop: each opening gives one piece of gear. Every `numberSpecialOpen`th opening draws its rank from
+// a better table.
 #include "economy/item.h"
+#include "shop/cooldown.h"
 
 struct GearSoftData;
 
 class ChestItem : public Item {
 public:
     struct RankGearProbability {
-        int rank = 0, probability = 0; // percent; all of a table are 100
+        int rank = 0, probability = 0; // percent; a table's rows add up to 100
         RECORD(rank, probability)
         int GetPercent() const { return probability; }
     };
     std::vector<RankGearProbability> normalData, specialData;
     int numberSpecialOpen = 10;
-    std::string specialDescription, specialTypeDescription; // how far the next better one is; it is next
+    std::string specialDescription;     // stands before the count of openings until the next special one
+    std::string specialTypeDescription; // says that the next opening is special
     Ref<ItemCollector> gearCollector;
-    ItemStack keyOpen, nextPrice;   // next: of one more, when the last one was paid with gems
-    int timeGetFree = 24;           // hours until the next free one
-    bool isOpenFreeWithAds = false; // which a video opens; else it is a key
+    ItemStack keyOpen;
+    ItemStack nextPrice;            // of "Open again", after an opening that was paid with gems
+    int timeGetFree = 24;           // hours between free openings
+    bool isOpenFreeWithAds = false; // the free opening takes a video; otherwise the chest earns a key
     Symbol skinName;
-    Color light; // that falls on it
+    Picture frameIcon;       // behind its picture in the shop
+    Color light;             // of the glow behind it
+    bool showEffect = false; // it sparkles in the shop
     std::string trackingName;
     FIELDS(Item, normalData, specialData, numberSpecialOpen, specialDescription, specialTypeDescription,
-           gearCollector, keyOpen, nextPrice, timeGetFree, isOpenFreeWithAds, skinName, light, trackingName)
+           gearCollector, keyOpen, nextPrice, timeGetFree, isOpenFreeWithAds, skinName, frameIcon, light,
+           showEffect, trackingName)
 
-    // Whoever opens one has paid for it. None when there is nothing in it.
+    // The caller has taken the price. Returns null when the chest holds no gear.
     std::shared_ptr<GearSoftData> OpenChest();
-    void CountOpening() const; // for missions: of one that was opened by itself
+    void CountOpening() const; // for missions; ten chests at once don't count
 
     int CurrentNumberSpectialOpen() const { return std::max(currentNumberSpectialOpen_, 1); }
     bool IsSpecialOpen() const { return CurrentNumberSpectialOpen() < 2; }
+    std::string GetSpecialDescription() const;
 
-    double TimeToFree() const; // seconds; 0: ready
+    double TimeToFree() const { return free_.SecondsLeft(FreeSeconds()); }
     bool IsGetFreeReady() const { return TimeToFree() <= 0; }
-    void ResetFreeOpen();
-    void GiveFreeKey(); // when its time has come
+    void ResetFreeOpen() { free_.Start(FreeSeconds()); }
+    void GiveFreeKey(); // when the wait is over, and the chest isn't opened by a video
 
     void Check() const override;
     void Reset();
@@ -43,6 +50,8 @@ public:
     JSONNode ToJSON() const;
 
 private:
-    int currentNumberSpectialOpen_ = 1; // openings until the next better one
-    double getFreeTimeReady_ = 0;
+    double FreeSeconds() const { return timeGetFree * 3600.0; }
+
+    int currentNumberSpectialOpen_ = 1; // openings until the next special one, which is counted too
+    Cooldown free_;
 };

@@ -1,10 +1,10 @@
 #include "shop/open_chest_popup.h"
 #include "app/sound_manager.h"
 #include "economy/inventory.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "economy/pay.h"
-#include "economy/toolbar_scaler.h"
 #include "hangar/equipment_lesson.h"
-#include "hangar/gear_data.h"
+#include "hangar/gear_detail_popup.h"
 #include "ui/frames/layers.h"
 #include "ui/tutorial_system.h"
 
@@ -12,13 +12,22 @@ COMPONENT(SimpleOpenChestGearDisplayer);
 COMPONENT(SimpleOpenChestGearCollectionDisplayer);
 COMPONENT(OpenChestPopup);
 
+void SimpleOpenChestGearDisplayer::OnCreate() {
+    btnGearInfo->onClick.Add(this, [this] { GearDetailItemPopup::OpenWon(Model); });
+}
+void SimpleOpenChestGearDisplayer::OnDisable() { revealed_ = nullptr; }
+
 void SimpleOpenChestGearDisplayer::Show() {
+    if (std::exchange(revealed_, Model) == Model)
+        return;
     const RaretyData& rarety = Model->CurrentRaretyData();
-    imgIcon->picture = Model->GetHardData()->GetIcon(Model->currentRank);
+    imgIcon->picture = Model->GetIcon();
     imgBorder->picture = rarety.frame;
-    effect->SetActive(Model->currentRank >= int(Rarety::Elite));
-    for (const Ref<Graphic>& light : effect->AllInChildren<Graphic>())
+    for (const Ref<Image>& light : effects->AllInChildren<Image>())
         light->color = rarety.color;
+    effects->SetActive(false);
+    whiteFrame->Show();
+    showAnim.Play({this, [this] { effects->SetActive(Model->currentRank >= int(Rarety::Elite)); }});
 }
 
 void OpenChestPopup::Open(const Ref<ChestItem>& chest, std::vector<Gear> gears, bool isPaid) {
@@ -66,18 +75,20 @@ Routine OpenChestPopup::Reveal() {
     chestView->SetActive(false);
     if (gears_.size() == 1) {
         gearView->SetActive(true);
-        title->SetActive(false); // the gear has its own
+        title->SetActive(false); // the gear's name takes its place
         if (gears_[0])
             ShowGear(gears_[0]);
         showGear.Play();
         SoundManager::PlayReward();
         co_await Seconds(0.6f);
-        ShowOpenAgain();
+        if (NewTutorialSytemData::Instance()->finishTutorialEquipment) // the lesson leads on to the gear tab
+            ShowOpenAgain();
     } else {
+        std::erase(gears_, nullptr);
+        simpleGearCollectionDisplayer->SetItems({}).Show();
         gearsView->SetActive(true);
         for (size_t shown = 1; shown <= gears_.size(); ++shown) {
             simpleGearCollectionDisplayer->SetItems({gears_.begin(), gears_.begin() + int(shown)}).Show();
-            simpleGearCollectionDisplayer->Rows()[shown - 1]->showAnim.Play();
             SoundManager::PlayChooseMod();
             co_await Seconds(deltaShowGears);
         }
@@ -97,12 +108,16 @@ void OpenChestPopup::ShowGear(const Gear& gear) {
     const RaretyData& rarety = gear->CurrentRaretyData();
     Ref<GearHardData> hard = gear->GetHardData();
     imgBorder->picture = rarety.frame;
-    imgIcon->picture = hard->GetIcon(gear->currentRank);
+    imgIcon->picture = gear->GetIcon();
     txtName->Set(hard->displayName);
     txtName->color = imgType->color = rarety.color;
     txtType->Set(rarety.tagName);
     txtDescription->Set(hard->description);
     Shine(rarety.color);
+    for (const Ref<UIParticles>& effect : effects) {
+        effect->Tint(rarety.color);
+        effect->Play();
+    }
 }
 
 void OpenChestPopup::Shine(Color light) {

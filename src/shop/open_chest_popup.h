@@ -4,17 +4,26 @@
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
+#include "ui/widgets/white_frame_effect.h"
 
 using Gear = std::shared_ptr<GearSoftData>;
 
-// One of many pieces that came out of chests. It flashes up once.
+// One of the pieces that came out of ten chests. A tap on it opens its details.
 class SimpleOpenChestGearDisplayer : public View<Gear> {
 public:
     Ref<Image> imgIcon, imgBorder;
-    Ref<Object> effect; // shines behind what is rare
+    Ref<Object> effects; // glow and sparkles of Elite and Legend gear
     TweenAnimation showAnim;
-    FIELDS(View<Gear>, imgIcon, imgBorder, effect, showAnim)
+    Ref<WhiteFrameEffect> whiteFrame;
+    Ref<ButtonBase> btnGearInfo;
+    FIELDS(View<Gear>, imgIcon, imgBorder, effects, showAnim, whiteFrame, btnGearInfo)
+
+    void OnCreate() override;
+    void OnDisable() override;
     void Show() override;
+
+private:
+    Gear revealed_; // the list shows its rows again for each next one, but a piece flashes only once
 };
 class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {
 public:
@@ -30,16 +39,17 @@ public:
     Ref<Object> txtTapOpen, title;
     Ref<Image> imgBorder, imgIcon, imgType;
     Ref<Text> txtName, txtType, txtDescription;
-    std::vector<Ref<Graphic>> lights; // in the colour of the chest, or of the gear's rank
+    std::vector<Ref<Graphic>> lights;      // in the colour of the chest, or of the gear's rank
+    std::vector<Ref<UIParticles>> effects; // of a single piece, in the colour of its rank
     TweenAnimation showGear;
     Ref<ButtonExplorer> btnOpenAgain, btnOpenAgainByKey;
     Ref<SimpleOpenChestGearCollectionDisplayer> simpleGearCollectionDisplayer;
     float deltaShowGears = 0.35f;
     FIELDS(BasePopup, chestView, gearView, gearsView, skeIconChest, btnTapOpen, txtTapOpen, title, imgBorder,
-           imgIcon, imgType, txtName, txtType, txtDescription, lights, showGear, btnOpenAgain,
+           imgIcon, imgType, txtName, txtType, txtDescription, lights, effects, showGear, btnOpenAgain,
            btnOpenAgainByKey, simpleGearCollectionDisplayer, deltaShowGears)
 
-    // `isPaid`: with gems, which counts for the price of one more.
+    // `isPaid`: the chest was paid with gems, so "Open again" costs its `nextPrice`.
     static void Open(const Ref<ChestItem>& chest, std::vector<Gear> gears, bool isPaid = false);
 
     void OnCreate() override;

@@ -1,7 +1,6 @@
 // What the shop's badge asks.
 #include "economy/inventory.h"
 #include "foundation/game_action.h"
-#include "services/ads_manager.h"
 #include "shop/shop_data.h"
 
 class CheckContainKeyCondition : public GameCondition {
@@ -15,10 +14,12 @@ public:
 };
 ASSET(CheckContainKeyCondition);
 
+// The free coin pack asks for attention only until its first video of the day.
 CONDITION(CheckFreePackinShopCondition) {
     const ShopData& shop = *ShopData::Instance();
-    const bool forVideo = shop.normalChest->IsGetFreeReady() ||
-                          std::ranges::any_of(shop.chips, [](const auto& pack) { return pack->HasFree(); });
-    return shop.dailyFreeDay.IsOver() || shop.eliteChest->IsGetFreeReady() ||
-           (forVideo && AdsManager::HasRewardVideo());
+    auto untouched = [](const Ref<ChipPackItem>& pack) {
+        return pack->isFree && pack->TurnsLeft() >= pack->maxTurn;
+    };
+    return shop.normalChest->IsGetFreeReady() || shop.eliteChest->IsGetFreeReady() ||
+           shop.dailyFree.Claimable() || std::ranges::any_of(shop.chips.packs, untouched);
 }

@@ -5,116 +5,138 @@
 ASSET(ChipPackItem);
 ASSET(RerollPackItem);
 ASSET(GemPackItem);
+ASSET(DailyFreePackItem);
 ASSET(ShopData);
 SAVED(ShopData, "shop");
 
-// What an hour of waiting brings, so often, but at least one.
-static int Worth(float perSecond, float hours) {
-    return std::max(int(std::lround(perSecond * 3600 * hours)), 1);
+// Makes each claim of `item` worth `hours` of idle income, and at least 1.
+static void SetWorth(std::vector<ItemClaim>& claims, int item, float perSecond, float hours) {
+    for (ItemClaim& claim : claims)
+        if (claim.id == item)
+            claim.amount = std::max(int(std::lround(perSecond * 3600 * hours)), 1);
 }
 
-// ---- packs
-
-void ShopPackItem::Claim(int, std::string_view position) {
-    if (isFree && !HasFree())
-        return;
-    ItemExtension::Claim(Contents(), 1, position);
-    OnClaimed();
+// A pack's row in the shop shows the amount of its first claim.
+static void RequireContents(const PackItem& pack) {
+    if (pack.itemClaims.empty())
+        throw BadData("a pack needs something in 'itemClaims'");
 }
+void ShopPackItem::Check() const { RequireContents(*this); }
+void GemPackItem::Check() const { RequireContents(*this); }
+void DailyFreePackItem::Check() const { RequireContents(*this); }
 
-std::vector<ItemClaim> ChipPackItem::Contents() const {
-    std::vector<ItemClaim> contents = itemClaims;
-    for (ItemClaim& claim : contents)
-        if (claim.id == ItemId::Coin)
-            claim.amount = Worth(LevelProgressData::Instance()->ChipPerSecond(), chipAfkPoint);
-    return contents;
+// ---- packs. Each uses up its turn before it gives anything, because the giving refreshes rows and badges.
+
+void ChipPackItem::Claim(int amount, std::string_view position) {
+    if (isFree) {
+        if (!HasFree())
+            return;
+        --remainTurn_;
+        timeNextFree_.Start(timePerTurn);
+        ShopData::Instance()->chips.taken = DayStamp::Today();
+    }
+    PackItem::Claim(amount, position);
+    EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
+}
+void ChipPackItem::AssignReward() {
+    SetWorth(itemClaims, ItemId::Coin, LevelProgressData::Instance()->ChipPerSecond(), chipAfkPoint);
 }
 float ChipPackItem::SecondsToFree() const {
-    double left = timeNextFree_ - Calendar::SecondsSinceYearOne();
-    return remainTurn_ > 0 ? float(std::clamp(left, 0.0, double(timePerTurn))) : 0;
-}
-void ChipPackItem::OnClaimed() {
-    EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
-    if (!isFree)
-        return;
-    --remainTurn_;
-    timeNextFree_ = Calendar::SecondsSinceYearOne() + timePerTurn;
-    ShopData::Instance()->chipsDay = DayStamp::Today();
+    return remainTurn_ > 0 ? float(timeNextFree_.SecondsLeft(timePerTurn)) : 0;
 }
 void ChipPackItem::Reset() {
     remainTurn_ = maxTurn;
-    timeNextFree_ = Calendar::SecondsSinceYearOne();
+    timeNextFree_.Start(0);
+}
+void ChipPackItem::FromJSON(const JSONNode& node) {
+    node.Read(JSONKey::turn, remainTurn_);
+    remainTurn_ = std::clamp(remainTurn_, 0, maxTurn);
+    if (double readyAt; node.Read(JSONKey::readyTime, readyAt))
+        timeNextFree_.Load(readyAt, timePerTurn);
+}
+JSONNode ChipPackItem::ToJSON() const {
+    return JSONNode().Set(JSONKey::turn, remainTurn_).Set(JSONKey::readyTime, timeNextFree_.ReadyAt());
 }
 
-void RerollPackItem::OnClaimed() {
-    if (!isFree)
-        return;
-    watched_ = true;
-    ShopData::Instance()->rerollsDay = DayStamp::Today();
+void RerollPackItem::Claim(int, std::string_view position) {
+    if (isFree) {
+        if (std::exchange(watched_, true))
+            return;
+        ShopData::Instance()->rerolls.taken = DayStamp::Today();
+    }
+    ItemExtension::Claim(itemClaims, 1, position);
 }
 
-std::vector<ItemClaim> GemPackItem::Contents() const {
-    std::vector<ItemClaim> contents = itemClaims;
-    for (ItemClaim& claim : contents)
-        claim.amount *= IsBought ? 1 : 2;
-    return contents;
-}
-void GemPackItem::OnClaimed() {
-    IsBought = true;
+void GemPackItem::Take() {
+    ItemExtension::Claim(itemClaims, std::exchange(IsBought, true) ? 1 : 2);
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
 }
 
-// ---- what comes every day
+// ---- what is free every day
 
-std::vector<ItemClaim> ShopData::DailyFree() const {
-    std::vector<ItemClaim> contents = dailyFree;
-    for (ItemClaim& claim : contents)
-        if (claim.id == ItemId::RandomMaterial)
-            claim.amount = Worth(LevelProgressData::Instance()->MaterialPerSecond(), 1);
-    return contents;
+void DailyFreePackItem::Assign() {
+    SetWorth(itemClaims, ItemId::RandomMaterial, LevelProgressData::Instance()->MaterialPerSecond(), 1);
 }
-std::vector<ItemClaim> ShopData::ClaimDailyFree(float multi) {
-    if (!dailyFreeDay.IsOver())
+void ShopData::DailyFreePackInfo::AssignPacks() {
+    for (const Ref<DailyFreePackItem>& pack : packs)
+        pack->Assign();
+}
+
+std::vector<ItemClaim> ShopData::DailyFreePackInfo::Claim(int times) {
+    if (!Claimable())
         return {};
+    taken = DayStamp::Today();
     EventDispatcher::Dispatch(EventKey::OnClaimDailyFree);
-    dailyFreeDay = DayStamp::Today();
-    return ItemExtension::Claim(DailyFree(), multi);
+    std::vector<ItemClaim> contents;
+    for (const Ref<DailyFreePackItem>& pack : packs)
+        contents.insert(contents.end(), pack->itemClaims.begin(), pack->itemClaims.end());
+    AssignPacks();
+    return ItemExtension::Claim(contents, float(times));
 }
 
 // ---- saving
 
-void ShopData::Reset() {
-    normalChest->Reset();
-    eliteChest->Reset();
-    chipsDay = dailyFreeDay = rerollsDay = DayStamp::Yesterday();
-    for (const Ref<ChipPackItem>& pack : chips)
+template <class Pack> void ShopData::PackInfo<Pack>::Reset() {
+    taken = DayStamp::Yesterday();
+    for (const Ref<Pack>& pack : packs)
         pack->Reset();
-    for (const Ref<RerollPackItem>& pack : rerolls)
-        pack->Reset();
-    for (const Ref<GemPackItem>& pack : gems)
-        pack->IsBought = false;
 }
-
-// Of another day, the packs' turns are all back.
-template <class Pack>
-static void ReadPacks(const JSONNode& node, DayStamp& day, const std::vector<Ref<Pack>>& packs) {
-    node.Read(day);
-    for (size_t i = 0; !day.IsOver() && i < packs.size(); ++i)
+// Turns that were saved on an earlier day are not read: the packs keep all of theirs.
+template <class Pack> void ShopData::PackInfo<Pack>::FromJSON(const JSONNode& node) {
+    node.Read(taken);
+    for (size_t i = 0; !taken.IsOver() && i < packs.size(); ++i)
         node[JSONKey::packs][i].Read(*packs[i]);
 }
-template <class Pack> static JSONNode WritePacks(const DayStamp& day, const std::vector<Ref<Pack>>& packs) {
+template <class Pack> JSONNode ShopData::PackInfo<Pack>::ToJSON() const {
     std::vector<JSONNode> turns;
     for (const Ref<Pack>& pack : packs)
         turns.push_back(*pack);
-    return JSONNode(day).Set(JSONKey::packs, turns);
+    return JSONNode(taken).Set(JSONKey::packs, turns);
+}
+
+void ShopData::AssignRewards() {
+    dailyFree.AssignPacks();
+    for (const Ref<ChipPackItem>& pack : chips.packs)
+        pack->AssignReward();
+}
+
+void ShopData::Reset() {
+    normalChest->Reset();
+    eliteChest->Reset();
+    dailyFree.taken = DayStamp::Yesterday();
+    chips.Reset();
+    rerolls.Reset();
+    for (const Ref<GemPackItem>& pack : gems)
+        pack->IsBought = false;
+    AssignRewards();
 }
 
 void ShopData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::normalChest, *normalChest);
     node.Read(JSONKey::eliteChest, *eliteChest);
-    node.Read(JSONKey::dailyFree, dailyFreeDay);
-    ReadPacks(node[JSONKey::chipPack], chipsDay, chips);
-    ReadPacks(node[JSONKey::rerollPack], rerollsDay, rerolls);
+    node.Read(JSONKey::dailyFree, dailyFree.taken);
+    node.Read(JSONKey::chipPack, chips);
+    node.Read(JSONKey::rerollPack, rerolls);
     for (size_t i = 0; i < gems.size(); ++i)
         node[JSONKey::gem][i].Read(gems[i]->IsBought);
 }
@@ -125,8 +147,8 @@ JSONNode ShopData::ToJSON() const {
     return JSONNode()
         .Set(JSONKey::normalChest, *normalChest)
         .Set(JSONKey::eliteChest, *eliteChest)
-        .Set(JSONKey::dailyFree, dailyFreeDay)
-        .Set(JSONKey::chipPack, WritePacks(chipsDay, chips))
-        .Set(JSONKey::rerollPack, WritePacks(rerollsDay, rerolls))
+        .Set(JSONKey::dailyFree, dailyFree.taken)
+        .Set(JSONKey::chipPack, chips)
+        .Set(JSONKey::rerollPack, rerolls)
         .Set(JSONKey::gem, bought);
 }

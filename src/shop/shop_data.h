@@ -1,98 +1,120 @@
 #pragma once
-// The shop: what it offers, and what the player has had of it.
+// The shop: what it offers, and what the player has taken of it.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "shop/chest_item.h"
 
-// Bought with its price; taken when it has none; or free for a video, a few times a day.
-class ShopPackItem : public Item {
+// A pack that is bought with its price, or is free for a video a few times a day.
+class ShopPackItem : public PackItem {
 public:
     bool isFree = false;
-    std::vector<ItemClaim> itemClaims;
-    std::string trackingName;
-    FIELDS(Item, isFree, itemClaims, trackingName)
+    FIELDS(PackItem, isFree)
 
-    virtual std::vector<ItemClaim> Contents() const { return itemClaims; }
-    virtual bool IsDouble() const { return false; }             // now, but not the next time
-    void Claim(int amount, std::string_view position) override; // nothing when no free turn is left
-
-    virtual int TurnsLeft() const { return 0; }       // of free ones, today
-    virtual float SecondsToFree() const { return 0; } // 0: there is one now, or none today
+    virtual int TurnsLeft() const = 0;       // free turns, today
+    virtual float SecondsToFree() const = 0; // 0: a turn is ready, or none is left today
     bool HasFree() const { return isFree && TurnsLeft() > 0 && SecondsToFree() <= 0; }
 
-protected:
-    virtual void OnClaimed() = 0;
+    void Check() const override;
 };
 
 class ChipPackItem : public ShopPackItem {
 public:
-    int maxTurn = 0, timePerTurn = 0; // a day; seconds from one to the next
-    float chipAfkPoint = 0;           // hours of waiting that its coins are worth
+    int maxTurn = 0;        // free turns a day
+    int timePerTurn = 0;    // seconds between free turns
+    float chipAfkPoint = 0; // the hours of idle income that its coins are worth
     FIELDS(ShopPackItem, maxTurn, timePerTurn, chipAfkPoint)
 
-    std::vector<ItemClaim> Contents() const override;
+    void Claim(int amount, std::string_view position) override; // a free pack gives nothing without a turn
+    void AssignReward();                                        // sets its coins by the account's level
     int TurnsLeft() const override { return remainTurn_; }
     float SecondsToFree() const override;
 
     void Reset();
-    void Keep(auto& fields) { fields(JSONKey::turn, remainTurn_, JSONKey::readyTime, timeNextFree_); }
-
-protected:
-    void OnClaimed() override;
+    void FromJSON(const JSONNode& node);
+    JSONNode ToJSON() const;
 
 private:
     int remainTurn_ = 0;
-    double timeNextFree_ = 0;
+    Cooldown timeNextFree_;
 };
 
 class RerollPackItem : public ShopPackItem {
 public:
     FIELDS(ShopPackItem)
 
+    void Claim(int amount, std::string_view position) override; // a free pack gives nothing twice a day
     int TurnsLeft() const override { return 1; }
     float SecondsToFree() const override { return watched_ ? SecondsToMidnight() : 0; }
 
     void Reset() { watched_ = false; }
     void Keep(auto& fields) { fields(JSONKey::saw, watched_); }
 
-protected:
-    void OnClaimed() override;
-
 private:
-    bool watched_ = false; // today
+    bool watched_ = false; // today's video
 };
 
-class GemPackItem : public ShopPackItem {
+class GemPackItem : public PackItem {
 public:
-    FIELDS(ShopPackItem)
-    bool IsBought = false; // the first one holds twice as much
-    std::vector<ItemClaim> Contents() const override;
-    bool IsDouble() const override { return !IsBought; }
+    FIELDS(PackItem)
 
-protected:
-    void OnClaimed() override;
+    bool IsBought = false;
+    void Take(); // gives double the first time
+
+    void Check() const override;
+};
+
+// One of the things that the shop gives away every day.
+class DailyFreePackItem : public PackItem {
+public:
+    FIELDS(PackItem)
+    void Assign(); // sets its random materials by the account's level
+
+    void Check() const override;
 };
 
 class ShopData : public SingletonAsset<ShopData>, public IJSONData {
 public:
+    // Packs whose free turns come back at the first start of the game on a new day.
+    template <class Pack> struct PackInfo {
+        std::vector<Ref<Pack>> packs;
+        RECORD(packs)
+
+        DayStamp taken; // when the last free turn was used
+        void Reset();
+        void FromJSON(const JSONNode& node);
+        JSONNode ToJSON() const;
+    };
+    // Packs that are claimed together, once a day.
+    struct DailyFreePackInfo {
+        std::vector<Ref<DailyFreePackItem>> packs;
+        std::string trackingName;
+        RECORD(packs, trackingName)
+
+        DayStamp taken;
+        bool Claimable() const { return taken.IsOver(); }
+        std::vector<ItemClaim> Claim(int times); // returns what was given: nothing when it was claimed today
+        void AssignPacks();
+    };
+
     std::vector<Ref<PackItem>> packs; // value offers
     Ref<ChestItem> normalChest, eliteChest;
-    int numberOpenChests = 10; // elite ones, at once
+    int numberOpenChests = 10; // elite chests that `priceChests` opens at once
     ItemStack priceChests, oldPriceChests;
     std::vector<Ref<GemPackItem>> gems;
-    std::vector<Ref<ChipPackItem>> chips;
-    std::vector<ItemClaim> dailyFree; // all of it once a day
-    std::vector<Ref<RerollPackItem>> rerolls;
+    PackInfo<ChipPackItem> chips;
+    DailyFreePackInfo dailyFree;
+    PackInfo<RerollPackItem> rerolls;
     FIELDS(SingletonAsset<ShopData>, packs, normalChest, eliteChest, numberOpenChests, priceChests,
            oldPriceChests, gems, chips, dailyFree, rerolls)
 
-    DayStamp chipsDay, dailyFreeDay, rerollsDay; // when the last free one was taken
-
-    std::vector<ItemClaim> DailyFree() const;               // as much as the account's level makes it
-    std::vector<ItemClaim> ClaimDailyFree(float multi = 1); // what was given; none on the same day
+    std::vector<Ref<ChestItem>> GetAllChest() const { return {normalChest, eliteChest}; }
 
     void OnLoad() override { Reset(); }
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override { AssignRewards(); } // only now is the account's level certain
     JSONNode ToJSON() const override;
+
+private:
+    void AssignRewards();
 };

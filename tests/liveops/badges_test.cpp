@@ -1,10 +1,15 @@
+#include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "hangar/ability_data.h"
+#include "hangar/gear_inventory.h"
+#include "hangar/ship_data.h"
 #include "liveops/afk_data.h"
 #include "liveops/challenge_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
 #include "runs/campaign/conqueror_data.h"
+#include "shop/shop_data.h"
 #include "ui/widgets/noti_listener.h"
 #include <gtest/gtest.h>
 
@@ -37,6 +42,23 @@ void TakeFreePack() {
 }
 LevelProcessReward& FirstMilestone() { return LevelProgressData::Instance()->rewards[0]; }
 
+GearInventory& Gears() { return *GearInventory::Instance(); }
+ShopData& Shop() { return *ShopData::Instance(); }
+template <int id> void WinGear() { Gears().Add(id, 0); }
+void SeeGear() { Gears().GearItems().back()->isNewChecked = true; }
+void ReachLevelThree() {
+    while (LevelProgressData::Instance()->GetCurrentLevel() < 2)
+        LevelProgressData::Instance()->AddExp(10);
+    Inventory::Instance()->Reset();
+}
+void GetRich() { Inventory::Instance()->Add({{ItemId::Coin, 5000}, {ItemId::WeaponMaterial, 100}}); }
+void TakeAllInTheShop() {
+    Shop().Reset();
+    Shop().dailyFree.Claim(1);
+    Shop().chips.packs[0]->Claim(1, "");
+    Calendar::Shift(Shop().chips.packs[0]->timePerTurn); // its second turn is ready, and brings no dot
+}
+
 const BadgeCase kBadges[] = {
     {"Mission", "liveops/missions-wait", [] { DailyMissionData::Instance()->Reset(), SeeChallenges(); },
      [] { EventDispatcher::Dispatch(EventKey::OnLogin); }, [] { DailyMissionData::Instance()->Apply(0); }},
@@ -54,6 +76,36 @@ const BadgeCase kBadges[] = {
     {"ZoneReward", "liveops/zone-progress-waits",
      [] { ConquerorData::Instance()->zoneDatas[0].highestWave = FirstMilestone().wave - 1; },
      [] { ++ConquerorData::Instance()->zoneDatas[0].highestWave; }, [] { FirstMilestone().claimed = true; }},
+    {"NewGear", "gear/has-new", Nothing, WinGear<2001>, SeeGear},
+    {"NewWeapon", "gear/has-new-weapon", WinGear<2101>, WinGear<2001>, SeeGear},
+    {"NewShield", "gear/has-new-shield", WinGear<2001>, WinGear<2101>, SeeGear},
+    {"NewCore", "gear/has-new-core", WinGear<2001>, WinGear<2201>, SeeGear},
+    {"NewEngine", "gear/has-new-engine", WinGear<2001>, WinGear<2301>, SeeGear},
+    {"NewDrone", "gear/has-new-drone", WinGear<2001>, WinGear<2401>, SeeGear},
+    {"ThreeOfAKind", "gear/can-fuse",
+     [] {
+         for (int rank : {0, 0, 4, 4, 4}) // three of the highest rank can't be fused
+             Gears().Add(2001, rank);
+     },
+     WinGear<2001>,
+     [] {
+         const std::vector<Gear> owned = Gears().GearItems();
+         Gears().Fuse(owned[0], {owned[1], owned[5]});
+     }},
+    {"SlotLevel", "gear/can-enhance", ReachLevelThree, GetRich,
+     [] { Gears().weaponrySlot->Levelup(), Gears().weaponrySlot->Levelup(); }},
+    {"ShipLevel", "ships/can-improve", ReachLevelThree, GetRich,
+     [] { ShipData::Instance()->GetCurrentShip()->isSeeChecked = true; }},
+    {"Ability", "abilities/can-upgrade", ReachLevelThree, GetRich,
+     [] {
+         while (AbilityCollectorData::Instance()->currentPointUpgrade > 0)
+             AbilityCollectorData::Instance()->Upgrade();
+     }},
+    {"Key", "shop/has-key", [] { Inventory::Instance()->Reset(); },
+     [] { Inventory::Instance()->Add(ItemId::EliteKey, 1); },
+     [] { Inventory::Instance()->Remove(ItemId::EliteKey, 1); }},
+    {"FreeInTheShop", "shop/has-free", TakeAllInTheShop, NextDay,
+     [] { Shop().dailyFree.Claim(1), Shop().normalChest->ResetFreeOpen(); }},
 };
 
 class Badge : public testing::TestWithParam<BadgeCase> {};

@@ -60,8 +60,8 @@ TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
 }
 
 TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
-    ChipPackItem& coins = *shop.chips[0];
-    RerollPackItem& reroll = *shop.rerolls[0];
+    ChipPackItem& coins = *shop.chips.packs[0];
+    RerollPackItem& reroll = *shop.rerolls.packs[0];
     for (int day = 0; day < 2; ++day) {
         int before = Have(ItemId::Coin), tokens = Have(ItemId::Reroll);
         for (int i = 0; i < 5; ++i) {
@@ -73,8 +73,8 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
         }
         EXPECT_EQ(Have(ItemId::Coin) - before, coins.maxTurn * 20) << "an hour's worth each";
         EXPECT_EQ(Have(ItemId::Reroll) - tokens, reroll.itemClaims[0].amount);
-        EXPECT_FALSE(shop.ClaimDailyFree(3).empty());
-        EXPECT_TRUE(shop.ClaimDailyFree().empty());
+        EXPECT_FALSE(shop.dailyFree.Claim(3).empty());
+        EXPECT_TRUE(shop.dailyFree.Claim(1).empty());
         Calendar::Shift(86400 - 5 * coins.timePerTurn);
         SaveAndLoad();
     }
@@ -84,9 +84,9 @@ TEST_F(ShopRecord, TheFirstGemPackHoldsTwiceAsMuch) {
     Ref<GemPackItem> gems = new GemPackItem;
     gems->itemClaims = {{ItemId::Gem, 80}};
     shop.gems = {gems};
-    gems->Claim(1, "");
+    gems->Take();
     SaveAndLoad();
-    gems->Claim(1, "");
+    gems->Take();
     EXPECT_EQ(Have(ItemId::Gem), 240);
 }
 

@@ -74,7 +74,7 @@ def check_tables(report, assets):
     report.check("gear for a gem: elite chest against normal chest", elite / normal, 0.75, 1.33)
     removed, dodged = (len(GEAR_TYPES) * len(RANK_NAMES) * GEAR_STATS[stat][3][-1]
                        + sum(ABILITY_LEVELS * value for _, s, value in ABILITIES if s == stat) for stat in (3, 8))
-    dodged += slot_stat("Propulsion", SLOT_LEVELS - 1)
+    removed += slot_stat("Propulsion", SLOT_LEVELS - 1)
     report.check("damage removed and dodged by the best gear there can be, %", [100 * removed, dodged], 0, 90)
     report.check("account experience of the shortest first run (opens the shop)", 1500 / len(PLANS[0]), FIRST_LEVEL_EXP, 1500)
 

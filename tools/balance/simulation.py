@@ -397,8 +397,8 @@ class Account:
         return Strength(
             self.ship, math.ceil((attack + slot_stat("Weapon", self.slots["Weapon"])) * (1 + s[1])),
             math.ceil((hull + slot_stat("Shield", self.slots["Shield"])) * (1 + s[2])), drones=drones,
-            speed=s[6] + slot_stat("Reactor", self.slots["Reactor"]), crit=s[4], critical=s[5], reduction=s[3],
-            dodge=math.ceil(s[8] + slot_stat("Propulsion", self.slots["Propulsion"])), size=s[7], repairs=s[9], exp=s[10], coins=s[11])
+            speed=s[6] + slot_stat("Reactor", self.slots["Reactor"]), crit=s[4], critical=s[5], dodge=math.ceil(s[8]),
+            reduction=s[3] + slot_stat("Propulsion", self.slots["Propulsion"]), size=s[7], repairs=s[9], exp=s[10], coins=s[11])
 
     def power(self):
         """How many times stronger than on the first day: the mean of fire and of hits survived."""
@@ -415,7 +415,7 @@ class Account:
         if level < min(self.level, SHIP_LEVELS - 1):
             now, then = ship_row(self.ship, level), ship_row(self.ship, level + 1)
             yield (then[0] - now[0]) / attack + (then[1] - now[1]) / hull, ship_price(self.ship, level + 1), "ship", self.ship["id"]
-        worth = {"Weapon": 1 / attack, "Shield": 1 / hull, "Reactor": 1, "Propulsion": 0.01}
+        worth = {"Weapon": 1 / attack, "Shield": 1 / hull, "Reactor": 1, "Propulsion": 1.1}
         for name, at in self.slots.items():
             useful = name in worth or len(self.drones) == 2
             if useful and at < min(self.level, SLOT_LEVELS - 1) and self.have[SLOTS[name][1]] >= slot_material(at):

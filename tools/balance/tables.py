@@ -357,6 +357,15 @@ SHIPS = [
          price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, trait=("Jumps to ", "more enemies"), instead={},
          text="Lightning jumps from hull to hull."),
 ]
+#  by a ship's kind: what its info button says
+SHIP_SHOTS = {
+    "front": "Its bullets fly straight ahead, and each stops at the first enemy that it hits.",
+    "pierce": "Its bullets fly on through what they hit. Best against enemies in a line.",
+    "homing": "Its bullets turn towards an enemy, so you can dodge and still hit.",
+    "bounce": "After a hit, its bullets go on to another enemy. Best against a crowd.",
+    "twisted": "Two streams of plasma wind around each other and sweep a wider lane.",
+    "lightning": "A hit sends lightning on from one enemy to the next. Best against a crowd.",
+}
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
 #  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
 SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
@@ -366,7 +375,7 @@ SLOTS = {
     "Weapon":      (1, 900, [(9000, FLAT, 3, 1.055)]),
     "Shield":      (2, 901, [(9001, FLAT, 45, 1.055)]),
     "Reactor":     (3, 902, [(9005, FLAT, 0.005, 1)]),
-    "Propulsion":  (4, 903, [(9008, FLAT, 0.35, 1)]),
+    "Propulsion":  (4, 903, [(9002, FLAT, 0.002, 1)]),
     "Left drone":  (5, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
     "Right drone": (6, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
 }
@@ -438,7 +447,7 @@ GEAR_CHESTS = {
 TEN_CHESTS = (2250, 2500)                                                      # price, old price
 MERCHANT_GEMS, MERCHANT_ODDS = (20, 50, 130, 350, 900), (46, 34, 16, 4, 0)     # the space merchant, by rank
 #  name, hours of idle coins, gems (0: a video), how often a day (0: no limit)
-COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Purse", 4, 25, 0), ("Chest of Coins", 12, 70, 0), ("Vault", 30, 160, 0)]
+COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Pile of Coins", 4, 25, 0), ("Purse", 12, 70, 0), ("Chest of Coins", 30, 160, 0)]
 REROLL_PACKS = [("Spare Token", 1, 0), ("Token Roll", 5, 40)]                  # tokens, gems (0: a video, once a day)
 DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        # materials: one idle hour
 RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material

@@ -272,10 +272,13 @@ def asset_shop():
         (name, gems, {COIN: 1}, {"chipAfkPoint": hours, "maxTurn": turns, "timePerTurn": 0 if gems else 300})
         for name, hours, gems, turns in COIN_PACKS])
     rerolls = packs("RerollPackItem", 230, "rerolls", [(name, gems, {REROLL: tokens}, {}) for name, tokens, gems in REROLL_PACKS])
-    return {**chests, **coins, **rerolls, "shop/ShopData": {
+    daily = {f"shop/daily-{i}": {"class": "DailyFreePackItem", "id": 240 + i, "itemClaims": claims(items)}
+             for i, items in enumerate(DAILY_FREE, 1)}
+    return {**chests, **coins, **daily, **rerolls, "shop/ShopData": {
         "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
         "numberOpenChests": 10, "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
-        "chips": list(coins), "dailyFree": [claim for items in DAILY_FREE for claim in claims(items)], "rerolls": list(rerolls)}}
+        "chips": {"packs": list(coins)}, "dailyFree": {"packs": list(daily), "trackingName": "daily_free"},
+        "rerolls": {"packs": list(rerolls)}}}
 
 
 def asset_offers():
@@ -298,7 +301,7 @@ def gear_file(number):                                                         #
 
 def asset_gear():
     stat_of = {event: i for i, (_, event, _) in MORE_STATS.items()}            # flat attack and hull of slots, drone stats
-    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in (9005, 9008)})
+    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in (9002, 9005)})
 
     def by(list_name, stat, values):
         return {"statData": STAT_FILES[stat], list_name: values}
@@ -344,7 +347,8 @@ def asset_ships():
         return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
-        "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"], "extDescription": ship["kind"],
+        "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"],
+        "extDescription": SHIP_SHOTS[ship["kind"]],
         "canUnlockLevel": ship["account"], "comingSoon": False, "levels": [level(ship, i) for i in range(SHIP_LEVELS)],
         "shipSpecial": [special(ship, *row) for row in SHIP_SPECIALS], "shipEvolutionaries": [{"Level": n} for n in (20, 40, 60)]}
         for ship in SHIPS}

@@ -31,6 +31,11 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
     return loadedFrames.back();
 }
 
+void HUD::RequireFrame(const std::string& name) {
+    if (!name.empty() && !HasTemplate("frames/" + name))
+        throw BadData("there is no screen '" + name + "'");
+}
+
 void HUD::InitializeFrame(Frame& frame) {
     frame.object.SetActive(false);
     frame.hud_ = this;

@@ -49,6 +49,8 @@ public:
     template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
     // By class name, for callers that may not include the screen's folder.
     Ref<Frame> GetFrame(std::string_view name);
+    // For the Check of whatever names a screen in a data file. An empty name means no screen.
+    static void RequireFrame(const std::string& name);
     template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
         for (const Ref<Frame>& frame : activeFrames)
             if (T* found = As<T>(*frame))

@@ -5,8 +5,9 @@
 COMPONENT(ButtonOpen);
 
 void ButtonOpen::Check() const {
-    if (!HasTemplate("frames/" + frame))
-        throw BadData("there is no frame '" + frame + "' to open");
+    if (frame.empty())
+        throw BadData("it names no 'frame' to open");
+    HUD::RequireFrame(frame);
 }
 
 void ButtonOpen::OnCreate() {

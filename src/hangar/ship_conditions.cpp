@@ -1,0 +1,50 @@
+#include "hangar/ship_conditions.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+
+COMPONENT(ShipNotiListener);
+
+static bool CanBuy(const ShipInfor& ship) {
+    return !ship.unlocked && !ship.comingSoon &&
+           ship.CanUnlock(LevelProgressData::Instance()->GetCurrentLevel() + 1) &&
+           Inventory::Instance()->Enough(ship.levels[0].Price);
+}
+static bool CanEnhance(const ShipInfor& ship) {
+    auto account = LevelProgressData::Instance();
+    return ship.unlocked && !ship.IsMax() && ship.currentLevel < account->GetCurrentLevel() &&
+           account->GetCurrentLevel() >= account->unlockFeature.levelUnlockEnhanceShip &&
+           Inventory::Instance()->Enough(ship.Next().Price);
+}
+
+// While nothing can be done with a ship, its `checked` flag is cleared, so that the next chance is news again.
+static bool IsNews(ShipInfor& ship, bool ShipInfor::*checked) {
+    if (CanBuy(ship) || CanEnhance(ship))
+        return !(ship.*checked);
+    ship.*checked = false;
+    return false;
+}
+// Every ship is asked, since asking also clears the flags.
+static bool AnyNews(bool ShipInfor::*checked) {
+    return std::ranges::count_if(ShipData::Instance()->datas,
+                                 [&](const Ref<ShipInfor>& ship) { return IsNews(*ship, checked); }) > 0;
+}
+
+#define SHIP_CONDITION(CLASS)                                                                                \
+    class CLASS : public ShipCondition {                                                                     \
+    public:                                                                                                  \
+        FIELDS(ShipCondition)                                                                                \
+        bool CheckCondition(const Ref<ShipInfor>& ship) const override;                                      \
+    };                                                                                                       \
+    ASSET(CLASS);                                                                                            \
+    bool CLASS::CheckCondition(const Ref<ShipInfor>& ship) const
+
+SHIP_CONDITION(BuyShipCondition) { return CanBuy(*ship); }
+SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
+SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
+
+CONDITION(AllOpenSelectShipCondition) { return AnyNews(&ShipInfor::isOpenChecked); }
+CONDITION(AllSeeSelectShipCondition) { return AnyNews(&ShipInfor::isSeeChecked); }
+CONDITION(EnhanceAnyShipCondition) {
+    return std::ranges::any_of(ShipData::Instance()->datas,
+                               [](const Ref<ShipInfor>& ship) { return CanEnhance(*ship); });
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "shop/chest_item.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+// A chest in the shop. It offers one way to open it: a video, else a key, else gems.
+class ChestItemDisplayer : public View<Ref<ChestItem>> {
+public:
+    Ref<Text> txtName, txtDescription, txtSpecialDescription, txtSpecialGearType, txtTimeFree;
+    Ref<Image> imgIcon, frameIcon, imgLight;
+    Ref<Object> timeFreeGO, gearSpecialGO, effect;
+    Ref<ButtonExplorer> btnAds, btnPrice, btnKey;
+    FIELDS(View<Ref<ChestItem>>, txtName, txtDescription, txtSpecialDescription, txtSpecialGearType,
+           txtTimeFree, imgIcon, frameIcon, imgLight, timeFreeGO, gearSpecialGO, effect, btnAds, btnPrice,
+           btnKey)
+
+    void OnCreate() override;
+    void Show() override;
+
+private:
+    void ShowButton();
+    Routine CountDown();
+    void Open(bool isPaid);
+    void OpenByAds();
+    void OpenByPrice();
+    void OpenByKey();
+};
+
+class ChestItemCollectionDisplayer : public CollectionDisplayer<ChestItemDisplayer> {
+public:
+    FIELDS(CollectionDisplayer<ChestItemDisplayer>)
+};

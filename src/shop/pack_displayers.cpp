@@ -1,0 +1,146 @@
+#include "shop/pack_displayers.h"
+#include "economy/item_view.h"
+#include "economy/pay.h"
+#include "economy/reward_popup.h"
+#include "services/ads_manager.h"
+#include "services/tracking.h"
+#include "ui/frames/layers.h"
+
+COMPONENT(ValueOfferItemDisplayer);
+COMPONENT(ValueOfferCollectionDisplayer);
+COMPONENT(GemPackItemDisplayer);
+COMPONENT(GemPackItemCollectionDisplayer);
+COMPONENT(ShopPackCollectionDisplayer);
+COMPONENT(ChipPackItemDisplayer);
+COMPONENT(RerollPackItemDisplayer);
+COMPONENT(DailyFreeItemDisplayer);
+COMPONENT(DailyFreeItemCollectionDisplayer);
+
+// ---- packs without a price ----------------------------------------------------------------------------------
+
+void ValueOfferItemDisplayer::OnCreate() {
+    btnBuy->onClick.Add(this, [this] { Model->Claim(1, ""); });
+}
+void ValueOfferItemDisplayer::Show() {
+    txtName->Set(Model->displayName);
+    rewardCollection->SetItems(Model->itemClaims).Show();
+}
+
+void GemPackItemDisplayer::OnCreate() {
+    btnBuy->onClick.Add(this, [this] { Model->Take(); });
+}
+void GemPackItemDisplayer::Show() {
+    const int amount = Model->itemClaims[0].amount;
+    txtName->Set(Model->displayName);
+    txtAmount->Set(Format("<color=purple>{0}</color>", amount) +
+                   (Model->IsBought ? "" : Format(" <color=yellow>+ {0}</color>", amount)));
+    imgIcon->picture = Model->icon;
+    imgX2->SetActive(!Model->IsBought);
+}
+
+// ---- packs for gems or for a video --------------------------------------------------------------------------
+
+void ShopPackDisplayer::OnCreate() {
+    btnBuy->onClick.Add(this, [this] { Buy(Model); });
+    watchButton->onClick.Add(this, [this] { Watch(Model); });
+}
+
+void ShopPackDisplayer::Show() {
+    const ShopPackItem& pack = *Model;
+    const bool waits = pack.isFree && pack.SecondsToFree() > 0;
+    txtName->Set(pack.displayName);
+    txtAmount->Set(Format("<color=yellow>{0}</color>", pack.itemClaims[0].amount));
+    imgIcon->picture = pack.icon;
+    watchLeftText->Set(Format("{0} Left", pack.TurnsLeft()));
+    tagFree->SetActive(pack.isFree && ShowsFreeTag());
+    remainGroup->SetActive(waits);
+    watchButton->object.SetActive(pack.isFree && !waits);
+    watchButton->SetState(pack.HasFree());
+    btnBuy->object.SetActive(!pack.isFree);
+    btnBuy->SetTitle(Format("{0}", pack.price.a));
+    if (Ref<Item> currency = pack.price.GetItem())
+        btnBuy->SetIconSprite(currency->icon);
+
+    StopRoutines();
+    if (waits)
+        StartRoutine(CountDown());
+}
+
+Routine ShopPackDisplayer::CountDown() {
+    for (; Model->SecondsToFree() > 0; co_await RealSeconds(1))
+        timeRemainText->Set(WaitText(std::ceil(Model->SecondsToFree())));
+    Show();
+}
+
+void ShopPackDisplayer::Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt) {
+    if (!Pay(pack.price, paidAt, *btnBuy))
+        return;
+    pack.Claim(1, claimedAt);
+    Tracking::TrackingEventClickButton("shop", pack.trackingName);
+}
+
+void ChipPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
+    AdsManager::ShowRewardVideo({this, [pack] {
+                                     pack->Claim(1, "ads_chip_pack");
+                                     Tracking::TrackingEventRewardAds(pack->trackingName);
+                                 }});
+}
+std::string ChipPackItemDisplayer::WaitText(float seconds) const {
+    return Format("{0:D2}:{1:D2}", int(seconds) / 60 % 60, int(seconds) % 60);
+}
+
+void RerollPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
+    Tracking::TrackingEventRewardAds(pack->trackingName);
+    AdsManager::ShowRewardVideo({this, [pack] { pack->Claim(1, "ads_reroll_pack"); }});
+}
+
+// ---- what is free every day ---------------------------------------------------------------------------------
+
+static ShopData::DailyFreePackInfo& DailyFree() { return ShopData::Instance()->dailyFree; }
+
+void DailyFreeItemDisplayer::Show() {
+    txtAmount->Set(Format("{0}", Model->itemClaims[0].amount));
+    imgIcon->picture = Model->icon;
+}
+
+void DailyFreeItemCollectionDisplayer::OnCreate() {
+    claimButton->onClick.Add(this, [this] {
+        if (Claim(1))
+            Tracking::TrackingEventClickButton("shop", DailyFree().trackingName);
+    });
+    watchVideoButton->onClick.Add(this, [this] {
+        AdsManager::ShowRewardVideo({this, [this] {
+                                         if (Claim(3))
+                                             Tracking::TrackingEventRewardAds(DailyFree().trackingName +
+                                                                              "_x3");
+                                     }});
+    });
+}
+
+void DailyFreeItemCollectionDisplayer::Show() {
+    CollectionDisplayer::Show();
+    const bool claimable = DailyFree().Claimable();
+    unlockGroup->SetActive(claimable);
+    lockGroup->SetActive(!claimable);
+    if (const Symbol wanted = claimable ? animIdle : animSleep; std::exchange(playing_, wanted) != wanted)
+        anim->Play(wanted, true);
+    StopRoutines();
+    if (!claimable)
+        StartRoutine(CountDown());
+}
+
+Routine DailyFreeItemCollectionDisplayer::CountDown() {
+    for (; !DailyFree().Claimable(); co_await RealSeconds(1))
+        timeRemainText->Set(TimeText(SecondsToMidnight()));
+    Show();
+}
+
+bool DailyFreeItemCollectionDisplayer::Claim(int times) {
+    const bool claimable = DailyFree().Claimable();
+    if (claimable) {
+        const std::vector<ItemClaim> given = DailyFree().Claim(times);
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(given);
+    }
+    Show();
+    return claimable;
+}

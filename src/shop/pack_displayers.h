@@ -1,0 +1,124 @@
+#pragma once
+// The rows of the shop's packs.
+#include "shop/shop_data.h"
+#include "ui/widgets/button_explorer.h"
+#include "ui/widgets/collection_displayer.h"
+
+class ItemCollectionDisplayer;
+
+// ---- packs without a price
+
+class ValueOfferItemDisplayer : public View<Ref<PackItem>> {
+public:
+    Ref<Text> txtName;
+    Ref<ItemCollectionDisplayer> rewardCollection;
+    Ref<ButtonBase> btnBuy;
+    FIELDS(View<Ref<PackItem>>, txtName, rewardCollection, btnBuy)
+
+    void OnCreate() override;
+    void Show() override;
+};
+class ValueOfferCollectionDisplayer : public CollectionDisplayer<ValueOfferItemDisplayer> {
+public:
+    FIELDS(CollectionDisplayer<ValueOfferItemDisplayer>)
+};
+
+class GemPackItemDisplayer : public View<Ref<GemPackItem>> {
+public:
+    Ref<Text> txtName, txtAmount;
+    Ref<Image> imgIcon;
+    Ref<Object> imgX2; // until the pack has been taken once
+    Ref<ButtonBase> btnBuy;
+    FIELDS(View<Ref<GemPackItem>>, txtName, txtAmount, imgIcon, imgX2, btnBuy)
+
+    void OnCreate() override;
+    void Show() override;
+};
+class GemPackItemCollectionDisplayer : public CollectionDisplayer<GemPackItemDisplayer> {
+public:
+    FIELDS(CollectionDisplayer<GemPackItemDisplayer>)
+};
+
+// ---- packs for gems or for a video
+
+class ShopPackDisplayer : public View<Ref<ShopPackItem>> {
+public:
+    Ref<Text> txtName, txtAmount, watchLeftText, timeRemainText;
+    Ref<Image> imgIcon;
+    Ref<ButtonExplorer> btnBuy, watchButton;
+    Ref<Object> remainGroup, tagFree; // the wait for the next free turn; the mark that one is left
+    FIELDS(View<Ref<ShopPackItem>>, txtName, txtAmount, watchLeftText, timeRemainText, imgIcon, btnBuy,
+           watchButton, remainGroup, tagFree)
+
+    void OnCreate() override;
+    void Show() override;
+
+protected:
+    // Each gets the pack that the row showed at the tap: paying refreshes the rows, and a video takes its time.
+    virtual void Buy(Ref<ShopPackItem> pack) = 0;
+    virtual void Watch(Ref<ShopPackItem> pack) = 0;
+    virtual bool ShowsFreeTag() const = 0;
+    virtual std::string WaitText(float seconds) const = 0;
+
+    void Sell(ShopPackItem& pack, std::string_view paidAt,
+              std::string_view claimedAt); // positions for analytics
+
+private:
+    Routine CountDown();
+};
+class ShopPackCollectionDisplayer : public CollectionDisplayer<ShopPackDisplayer> {
+public:
+    FIELDS(CollectionDisplayer<ShopPackDisplayer>)
+};
+
+class ChipPackItemDisplayer : public ShopPackDisplayer {
+public:
+    FIELDS(ShopPackDisplayer)
+
+protected:
+    void Buy(Ref<ShopPackItem> pack) override { Sell(*pack, "chip_pack", "buy_chip_pack"); }
+    void Watch(Ref<ShopPackItem> pack) override;
+    bool ShowsFreeTag() const override { return Model->TurnsLeft() > 0; }
+    std::string WaitText(float seconds) const override;
+};
+
+class RerollPackItemDisplayer : public ShopPackDisplayer {
+public:
+    FIELDS(ShopPackDisplayer)
+
+protected:
+    void Buy(Ref<ShopPackItem> pack) override { Sell(*pack, "reroll", "buy_reroll_pack"); }
+    void Watch(Ref<ShopPackItem> pack) override;
+    bool ShowsFreeTag() const override { return Model->HasFree(); }
+    std::string WaitText(float seconds) const override { return TimeText(seconds); }
+};
+
+// ---- what is free every day
+
+class DailyFreeItemDisplayer : public View<Ref<DailyFreePackItem>> {
+public:
+    Ref<Text> txtAmount;
+    Ref<Image> imgIcon;
+    FIELDS(View<Ref<DailyFreePackItem>>, txtAmount, imgIcon)
+    void Show() override;
+};
+
+// One claim takes all of its rows; a video triples them. Its courier sleeps until the next day.
+class DailyFreeItemCollectionDisplayer : public CollectionDisplayer<DailyFreeItemDisplayer> {
+public:
+    Ref<Object> unlockGroup, lockGroup; // today's gift is waiting; it has been taken
+    Ref<ButtonBase> claimButton, watchVideoButton;
+    Ref<Text> timeRemainText;
+    Ref<Puppet> anim;
+    Symbol animIdle = "Idle", animSleep = "Sleep";
+    FIELDS(CollectionDisplayer<DailyFreeItemDisplayer>, unlockGroup, lockGroup, claimButton, watchVideoButton,
+           timeRemainText, anim, animIdle, animSleep)
+
+    void OnCreate() override;
+    void Show() override;
+
+private:
+    bool Claim(int times);
+    Routine CountDown();
+    Symbol playing_;
+};

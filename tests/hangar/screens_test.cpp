@@ -1,0 +1,195 @@
+#include "hangar/ability_data.h"
+#include "hangar/developer_grant.h"
+#include "hangar/gear_upgrade_panel.h"
+#include "hangar/ship_panel.h"
+#include "hangar/show_stat_popup.h"
+#include "hangar/timed_offers.h"
+#include "home/zone_item_virtual_display.h"
+#include "shop/home_screens.h"
+#include "ui/widgets/button_open.h"
+#include "ui/widgets/noti_listener.h"
+
+namespace {
+
+class InTheHangar : public HomeScreens {
+public:
+    void AddGear(int id, int rank, int copies) {
+        for (int i = 0; i < copies; ++i)
+            inventory.Add(id, rank);
+    }
+    GearInventory& inventory = *GearInventory::Instance();
+};
+
+TEST_F(InTheHangar, TheOfferButtonFollowsTheOffer) {
+    AddGear(2101, 2, 2);
+    EXPECT_FALSE(FindControl("offer"));
+    Tap("gears");
+    inventory.shieldSlot->EquipItem(inventory.GetItem(2101));
+    Tap("campaign");
+    Photograph("offer-button");
+    Tap("offer");
+    Calendar::Shift(86400 - 245);
+    AdvanceSeconds(1);
+    Photograph("offer-popup");
+    EXPECT_TRUE(PopupHUD::Instance()->Get<SmartOfferPopup>()->timeText->Value().starts_with("4 : "));
+    Tap("Get", 1.5f);
+    EXPECT_EQ(inventory.Count(2101, 2), 3);
+    Tap("dim");
+    EXPECT_FALSE(FindControl("offer"));
+}
+
+TEST_F(InTheHangar, AnOfferFromASpoiltSaveStillEnds) {
+    SmartOfferData& offer = IapPackData::Instance()->smartOffer;
+    offer.FromJSON(*JSONNode::Parse(R"({"tp": 0, "ta": 1e300, "ts": 1e300, "ac": true, "rw": [2001]})"));
+    EXPECT_LE(offer.SecondsLeft(), 86400);
+    Calendar::Shift(86401);
+    EXPECT_FALSE(offer.Active());
+}
+
+TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {
+    Tap("gears");
+    Tap("engine");
+    Tap("close");
+    EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
+    Tap("shield");
+    Tap("enhanceButton");
+    Tap("close");
+    ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
+    Tap("buyButton");
+    EXPECT_EQ(Owned(ItemId::ShieldMaterial), IapPackData::Instance()->resourcePack.rewards[2].amount);
+}
+
+TEST_F(InTheHangar, ADroneIsFusedAndItsResultCantBeSkipped) {
+    AddGear(2401, 0, 3);
+    Tap("gears");
+    auto dot =
+        PanelHUD::Instance()->Get<GearPanel>()->gearMenuBar[4]->Get<NotiListener>()->notificationGraphic;
+    EXPECT_TRUE(dot->ActiveSelf());
+    Tap("tab-drone");
+    EXPECT_FALSE(dot->ActiveSelf());
+    Tap("item");
+    Photograph("drone-detail");
+    Tap("Fuse");
+    for (int material = 0; material < 2; ++material) {
+        Tap("fuse-item");
+        Tap("infoButton");
+        Tap("Choose");
+    }
+    Tap("fuse", 0.3f);
+    EXPECT_FALSE(FindControl("dim"));
+    EXPECT_TRUE(HeadHUD::Instance()->GetActiveFrames().empty());
+    AdvanceSeconds(1.5f);
+    Photograph("drone-fused");
+    EXPECT_TRUE(
+        PopupHUD::Instance()->Get<GearUpgradeSuccesPanel>()->gearDetailItemStats[1]->background->Active());
+    Tap("dim");
+    EXPECT_FALSE(HeadHUD::Instance()->GetActiveFrames().empty());
+    EXPECT_EQ(inventory.GearItems().size(), 1u);
+}
+
+TEST_F(InTheHangar, TheGearPanelComesBackOnWhatWasLastLookedAt) {
+    Tap("gears");
+    Tap("drone-right");
+    Photograph("drone-slot");
+    Tap("close");
+    Tap("campaign");
+    Tap("gears");
+    EXPECT_TRUE(ShowsText("You have no drone."));
+}
+
+TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
+    ShipData::Instance()->GetShipInfor(3)->comingSoon = true;
+    Tap("gears");
+    Tap("Ships");
+    ShipPanel& panel = *PanelHUD::Instance()->Get<ShipPanel>();
+    const Ref<ShipItem> row = panel.shipContainer->Rows()[1];
+    EXPECT_FALSE(FindControl("Heron"));
+    Tap("Shrike");
+    EXPECT_EQ(panel.unlockPrice->valueText->color, panel.unlockPrice->notEnoughColor);
+    EXPECT_FALSE(panel.buyNoti->notificationGraphic->Active());
+    Input::Press(FindControl("info").pixel);
+    AdvanceSeconds(0.2f);
+    Photograph("ship-info");
+    EXPECT_TRUE(ShowsText(row->Model->extDescription));
+    Input::Release();
+    AdvanceFrame();
+    EXPECT_FALSE(ShowsText(row->Model->extDescription));
+
+    Give(ItemId::Coin, row->Model->levels[0].Price.a);
+    EXPECT_EQ(panel.unlockPrice->valueText->color, panel.unlockPrice->normalColor);
+    EXPECT_TRUE(panel.buyNoti->notificationGraphic->Active());
+    Tap("Lark");
+    EXPECT_TRUE(panel.enhanceNoti->notificationGraphic->Active());
+    EXPECT_TRUE(row->selectShipNoti->notificationGraphic->Active())
+        << "it has become affordable since the look";
+    Photograph("ship-dots");
+    Tap("Shrike");
+    EXPECT_FALSE(row->selectShipNoti->notificationGraphic->Active());
+    Tap("buyButton");
+    EXPECT_EQ(Owned(ItemId::Coin), 0);
+    EXPECT_TRUE(row->Model->unlocked);
+}
+
+TEST_F(InTheHangar, AbilitiesKeepTheirPurchasesAndTheCombineLevel) {
+    AbilityCollectorData& abilities = *AbilityCollectorData::Instance();
+    abilities.FromJSON(*JSONNode::Parse(R"({"l": 3, "ca": {"l": 2}})"));
+    EXPECT_EQ(abilities.Price().a, 2000);
+    int level = 0;
+    abilities.ToJSON()["ca"].Read("l", level);
+    EXPECT_EQ(level, 2);
+}
+
+TEST_F(InTheHangar, AMisspeltScreenIsRefusedAtLoad) {
+    auto button = Object::New("button");
+    button->Add<Rect>();
+    button->Add<ButtonBase>();
+    auto open = button->Add<ButtonOpen>();
+    open->frame = "ShipPannel";
+    EXPECT_THROW(open->Check(), BadData);
+}
+
+// ---- what no screen uses yet
+
+TEST_F(InTheHangar, ADeveloperCanHaveEverything) {
+    Inventory::Instance()->AddInfiniteItem(ItemId::Reroll);
+    Inventory::Instance()->Remove(ItemId::Reroll, 5);
+    EXPECT_TRUE(Inventory::Instance()->Enough({ItemId::Reroll, 1'000'000}));
+    Inventory::Instance()->RemoveInfiniteItem(ItemId::Reroll);
+    EXPECT_EQ(Owned(ItemId::Reroll), 0);
+
+    Object::New("grant")->Add<DeveloperGrant>()->OnDebugEnable();
+    EXPECT_EQ(Owned(ItemId::Gem), 970'000);
+    AdvanceSeconds(5.1f);
+    EXPECT_EQ(inventory.GearItems().size(), 24u * 5);
+}
+
+TEST_F(InTheHangar, TheStatListShowsSharesAsPercent) {
+    Ref<ShowStatPopup> popup = PopupHUD::Instance()->Show<ShowStatPopup>();
+    AdvanceSeconds(0.5f);
+    Photograph("stats");
+    EXPECT_EQ(popup->txtCritDamage->Value(), "50%") << "a critical hit adds half";
+}
+
+TEST_F(InTheHangar, ZonesSlideAndAreTakenBack) {
+    auto at = [](float x) {
+        Ref<Object> place = Object::New("place");
+        place->Add<Rect>();
+        place->transform.SetPosition({x, 0});
+        place->SetActive(false);
+        return place;
+    };
+    auto slide = Object::New("slide")->Add<ZoneItemVirtualDisplay>();
+    slide->backgroundCenter = at(0)->Add<CanvasGroup>();
+    slide->backgroundRight = at(10)->Add<CanvasGroup>();
+    slide->leftTarget = at(-10);
+    slide->midTarget = at(0);
+    slide->Show();
+    AdvanceSeconds(0.5f);
+    EXPECT_NEAR(slide->backgroundRight->transform.Position().x, 5, 0.4f);
+    EXPECT_NEAR(slide->backgroundCenter->alpha, 0.75f, 0.02f);
+    AdvanceSeconds(0.6f);
+    EXPECT_FALSE(slide->backgroundRight->object.Active());
+    EXPECT_NEAR(slide->backgroundRight->transform.Position().x, 10, 0.01f);
+}
+
+} // namespace

@@ -1,0 +1,81 @@
+#include "hangar/gear_detail_popup.h"
+#include "services/ads_manager.h"
+#include "shop/home_screens.h"
+#include "shop/shop_panel.h"
+
+namespace {
+
+class InTheShop : public HomeScreens {
+public:
+    InTheShop() { shop.Reset(); }
+    static ShopPanel& Panel() { return *PanelHUD::Instance()->Get<ShopPanel>(); }
+    ShopData& shop = *ShopData::Instance();
+};
+
+TEST_F(InTheShop, OffersAndGemPacksGiveWhatTheyShow) {
+    Ref<PackItem> offer = new PackItem;
+    offer->displayName = "Starter Pack";
+    offer->itemClaims = {{ItemId::Coin, 900}, {ItemId::Reroll, 3}, {ItemId::EliteKey, 1}};
+    shop.packs = {offer};
+    for (int size : {1, 2, 3}) {
+        Ref<GemPackItem> gems = new GemPackItem;
+        gems->displayName = Format("Gems {0}", size);
+        gems->icon = Picture(Format("pictures/pack-gems-{0}", size));
+        gems->itemClaims = {{ItemId::Gem, 80 * size}};
+        shop.gems.push_back(gems);
+    }
+    Tap("shop");
+    Tap("Get");
+    EXPECT_EQ(Owned(ItemId::Coin), 900);
+    EXPECT_EQ(Owned(ItemId::Reroll), 3);
+
+    GemPackItemDisplayer& row = *Panel().gemPackItemCollectionDisplayer->Rows()[0];
+    EXPECT_TRUE(row.imgX2->ActiveSelf());
+    row.btnBuy->onClick();
+    EXPECT_EQ(Owned(ItemId::Gem), 160);
+    EXPECT_FALSE(row.imgX2->ActiveSelf());
+    row.btnBuy->onClick();
+    EXPECT_EQ(Owned(ItemId::Gem), 240);
+    AdvanceSeconds(1.2f);
+    Photograph("shop-offers");
+}
+
+TEST_F(InTheShop, ThePackThatWasPaidIsGivenWhenAVideoBecomesReadyMeanwhile) {
+    const ChipPackItem& largest = *shop.chips.packs.back();
+    Give(ItemId::Gem, largest.price.a);
+    Tap("shop");
+    const auto& rows = Panel().chipPackItemCollectionDisplayer->Rows();
+    ASSERT_EQ(rows.size(), shop.chips.packs.size()) << "the free pack is listed without a video too";
+    ASSERT_FALSE(AdsManager::HasRewardVideo());
+    AdsManager::Instance();
+    AdvanceSeconds(1);
+    ASSERT_TRUE(AdsManager::HasRewardVideo());
+    rows.back()->btnBuy->onClick();
+    EXPECT_EQ(Owned(ItemId::Gem), 0);
+    EXPECT_EQ(Owned(ItemId::Coin), int(largest.chipAfkPoint) * 200) << "level 10 idles 200 coins an hour";
+}
+
+TEST_F(InTheShop, EachOfTenPiecesCanBeInspected) {
+    Give(ItemId::Gem, shop.priceChests.a);
+    Tap("shop");
+    Tap("btnOpenChests");
+    Tap("btnTapOpen", 7);
+    EXPECT_EQ(GearInventory::Instance()->GearItems().size(), 10u);
+    Tap("won");
+    EXPECT_TRUE(IsOpen<GearDetailItemPopup>());
+    EXPECT_TRUE(ShowsText(GearInventory::Instance()->GearItems()[0]->GetHardData()->displayName));
+    EXPECT_FALSE(FindControl("Fuse"));
+}
+
+TEST_F(InTheShop, AWaitThatBeganInTheFutureLastsNoLongerThanUsual) {
+    constexpr int day = 86400;
+    Calendar::Shift(30 * day);
+    shop.normalChest->ResetFreeOpen();
+    const JSONNode saved = shop.ToJSON();
+    Calendar::Shift(-30 * day);
+    shop.FromJSON(saved);
+    Calendar::Shift(shop.normalChest->timeGetFree * 3600);
+    EXPECT_TRUE(shop.normalChest->IsGetFreeReady());
+}
+
+} // namespace
