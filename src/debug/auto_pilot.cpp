@@ -22,15 +22,17 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
         return;
-    for (const char* answer :
-         {"btnChoose", "rejectButton", "backButton"}) // the first card; no trade, no luck
-        if (FindControl(answer))
-            return Pilot::Tap(answer);
+    if (++framesWaited_ % 10)
+        return; // looking for a control costs more than a frame of the game
+    // The first card; no trade and no luck; and what the introduction waits for.
+    for (const char* answer : {"btnChoose", "rejectButton", "backButton", "tabToPlayButton"})
+        if (const Control control = FindControl(answer))
+            return Pilot::Tap(control);
     // The result has ten seconds to be read.
     GameState state = Run::Current().State();
-    framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 1 : 0;
-    if (framesOver_ > 600 && FindControl("dim"))
-        Pilot::Tap("dim"); // home
+    framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 10 : 0;
+    if (framesOver_ > 600) // "Tap to continue" stands low on the screen
+        Pilot::Tap(Control{{}, Camera::Main()->WorldToScreen(Camera::Main()->ViewportToWorld({0.5f, 0.1f})), {}});
 }
 
 static bool Hurts(const Object& object) {
@@ -94,9 +96,10 @@ void AutoPilot::AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float 
 }
 
 // On the way there and for a while after; what is near counts a little, what hits counts much.
-float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats) {
+// Counting stops at `enough`.
+float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough) {
     float danger = 0;
-    for (float time = 0.02f; time < 0.7f; time += 0.04f) {
+    for (float time = 0.02f; time < 0.7f && danger < enough && !threats.empty(); time += 0.04f) {
         Vec2 ship = MoveTowards(from, to, kSpeed * time);
         for (const Threat& threat : threats) {
             float gap = Distance(ship, threat.place + threat.velocity * time) - threat.radius - kShip;
@@ -144,7 +147,8 @@ Vec2 AutoPilot::Wish(const ShipBase& ship) {
     float least = std::numeric_limits<float>::max();
     auto consider = [&](Vec2 to) {
         to = {std::clamp(to.x, -9.0f, 9.0f), std::clamp(to.y, -ConfigIngameData::borderH * 0.45f, 0.0f)};
-        float cost = Danger(place, to, threats) + 0.2f * Distance(to, home);
+        float cost = 0.2f * Distance(to, home);
+        cost += Danger(place, to, threats, least - cost);
         if (cost < least) {
             least = cost;
             best = to;

@@ -19,8 +19,9 @@ private:
     bool Overlooks(const Object& danger) const;
     std::vector<Threat> Threats(Vec2 around);
     static void AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius);
-    static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats);
+    static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough);
 
+    int framesWaited_ = 0;
     int framesOver_ = 0;                      // since the run's end
     std::unordered_map<Identity, Vec2> seen_; // where each was in the last frame
 };

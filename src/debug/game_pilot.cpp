@@ -2,6 +2,8 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "debug/auto_pilot.h"
+#include "debug/daily_player.h"
+#include "debug/hand.h"
 #include "debug/watchdog.h"
 #include "economy/inventory.h"
 #include "engine/platform/pilot.h"
@@ -16,7 +18,7 @@ public:
     // Also of a screen below: whatever moves above it still catches the finger.
     bool AtRest(const Component& screen) const override {
         const auto* frame = dynamic_cast<const Frame*>(&screen);
-        return !frame || (frame->Showed() && Pointer::Enabled() && !EachActive(Moves, nullptr));
+        return !frame || (frame->Showed() && Hand::ScreenAtRest());
     }
     void Surprise(bool allowed) override { SpecialTriggerSystem::quiet = !allowed; }
     std::string SaveFile() const override { return "SaveData/PlayerData.dat"; }
@@ -24,10 +26,10 @@ public:
         Ref<ShipBase> ship = RunsShip();
         return ship ? ship->transform.Position() : Vec2{};
     }
-    void Fight() override {
-        if (auto care = Application::Option("care"))
-            autoPilot_.care = std::stof(*care);
-        autoPilot_.Play(RunsShip());
+    void Fight() override { Fighter().Play(RunsShip()); }
+    bool PlayDay() override {
+        DailyPlayer(Fighter()).PlayDay();
+        return DailyPlayer::HasWon();
     }
     void Take(const std::string& upgrade) override {
         FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
@@ -82,9 +84,10 @@ private:
     static Ref<ShipBase> RunsShip() {
         return GameLoader::Initialized() ? GameLoader::Instance()->ship : nullptr;
     }
-    static bool Moves(const Object& object, void*) {
-        Ref<Frame> frame = object.Get<Frame>();
-        return frame && !frame->AtRest();
+    AutoPilot& Fighter() {
+        if (auto care = Application::Option("care"))
+            autoPilot_.care = std::stof(*care);
+        return autoPilot_;
     }
     AutoPilot autoPilot_;
     mutable Watchdog watchdog_;

@@ -60,7 +60,7 @@ static auto& file = *new std::string;
 static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
 static int framesPlayed = 0; // of a line that a restart has interrupted
-static bool missed = false, restarting = false;
+static bool missed = false, restarting = false, overnight = false;
 static size_t expectedErrors = 0;
 
 static std::vector<ScriptLine> ReadScript() {
@@ -115,7 +115,7 @@ static void WatchRun(double milliseconds) {
 
 static std::optional<FrameBudget> budget;
 
-static void Frame() {
+void Pilot::PlayFrame() {
     using namespace std::chrono;
     auto start = steady_clock::now();
     AdvanceFrame();
@@ -131,7 +131,7 @@ template <class F> static bool Frames(float seconds, F done) {
     for (int left = int(std::lround(seconds * 60)); !done(); --left) {
         if (left <= 0)
             return false;
-        Frame();
+        Pilot::PlayFrame();
     }
     return true;
 }
@@ -166,9 +166,10 @@ void Pilot::LetGo() {
     holding = false;
 }
 
-void Pilot::Tap(std::string_view control) {
+void Pilot::Tap(std::string_view control) { Tap(FindControl(control)); }
+
+void Pilot::Tap(const Control& found) {
     LetGo();
-    Control found = FindControl(control);
     if (!found)
         throw Missed(found.problem);
     Input::Press(lastTap = found.pixel);
@@ -213,7 +214,7 @@ static void PlayAtRandom(const ScriptLine& line) {
         while (framesPlayed < frames && !restarting) {
             ++framesPlayed;
             player.Play();
-            Frame();
+            Pilot::PlayFrame();
             if (std::string fault = player.Fault(); !fault.empty())
                 throw Missed(fault);
             restarting = player.WantsRestart();
@@ -292,23 +293,28 @@ static const struct {
     {"fight ResultPopup 600", "the same until that screen", nullptr},
     {"random 7 30", "a random player with that seed, for so many minutes; see tests/pilot/random",
      PlayAtRandom},
+    {"day", "plays a day of a player's life, and ends the script once the game is won; see tests/pilot/life",
+     [](const ScriptLine&) {
+         if (Game().PlayDay())
+             lines.resize(next + 1);
+     }},
     {"take energy-shield", "the ship has that card from now on, for the rest of the run",
      [](const ScriptLine& line) { Game().Take(line[1]); }},
     {"die", "the ship loses all its hit points",
      [](const ScriptLine&) {
          Game().Die();
-         Frame();
+         Pilot::PlayFrame();
      }},
     {"wait 2", "seconds", [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
     {"back", "presses the back key",
      [](const ScriptLine&) {
          Input::PressKey("Escape");
-         Frame();
+         Pilot::PlayFrame();
      }},
     {"type \"text\"", "into the field that was tapped",
      [](const ScriptLine& line) {
          Input::Type(line[1]);
-         Frame();
+         Pilot::PlayFrame();
      }},
     {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
      [](const ScriptLine&) { Game().Surprise(true); }},
@@ -326,7 +332,8 @@ static const struct {
     {"clock +1d", "moves the device's clock; also -, h and m",
      [](const ScriptLine& line) { MoveClock(line[1]); }},
     {"restart", "quits as a player would, and starts again on the same save",
-     [](const ScriptLine&) { restarting = true; }},
+     [](const ScriptLine& line) { restarting = true, overnight = line.words.size() > 1; }},
+    {"restart tomorrow", "the same, at noon of the next day", nullptr},
     {"shot home.png", "a picture of the screen, in build/shots or where the path says",
      [](const ScriptLine& line) { Photograph(line[1]); }},
     {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
@@ -402,8 +409,10 @@ int Pilot::End(int argc, char** argv) {
     if (missed || !restarting)
         return missed;
     std::fflush(nullptr);
+    constexpr int64_t kDay = 86400;
+    const int64_t now = Calendar::UnixSeconds(), then = overnight ? now - now % kDay + kDay * 3 / 2 : now;
     std::string resume = std::to_string(next) + " " + std::to_string(framesPlayed) + " " +
-                         std::to_string(Calendar::UnixSeconds());
+                         std::to_string(then);
     char option[] = "--resume";
     std::vector<char*> arguments(argv, argv + argc);
     if (argc > 2 && arguments[size_t(argc - 2)] == std::string_view(option))

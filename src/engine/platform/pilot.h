@@ -8,6 +8,7 @@
 namespace engine {
 
 class Component;
+struct Control;
 
 // What the pilot asks of the game. See Pilot::SetGame.
 class PilotGame {
@@ -24,6 +25,8 @@ public:
     virtual int Owned(const std::string& /*thing*/) const { return 0; } // how many the player has
     // What `save FILE` stands for, below the player's folder.
     virtual std::string SaveFile() const { return "Save.json"; }
+
+    virtual bool PlayDay() { return true; } // as a person would; true: the game is won
 
     // For the random player.
     virtual bool Fighting() const { return false; }      // the ship waits for a finger
@@ -44,8 +47,10 @@ public:
 struct Pilot {
     // As a finger would. Control is a text, an object's name or a field's: see FindControl.
     static void Tap(std::string_view control);
+    static void Tap(const Control& control);
     static void Steer(Vec2 place); // on the field; the finger needs its time
     static void LetGo();
+    static void PlayFrame(); // throws when the game logs an error
 
     // ---- for the program's start and end
     static void SetGame(PilotGame& game); // the game that the pilot asks from now on

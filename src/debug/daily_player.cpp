@@ -1,0 +1,118 @@
+#include "debug/daily_player.h"
+#include "combat/ship/player_stat_manager.h"
+#include "debug/auto_pilot.h"
+#include "debug/errands.h"
+#include "debug/hand.h"
+#include "debug/watchdog.h"
+#include "economy/energy_data.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
+#include "economy/toolbar_scaler.h"
+#include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
+#include "hangar/ability_data.h"
+#include "hangar/gear_inventory.h"
+#include "hangar/ship_data.h"
+#include "home/conqueror_panel.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/game_controller.h"
+
+static void PrintStanding(const char* moment) {
+    const Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip();
+    const ConquerorData& campaign = *ConquerorData::Instance();
+    std::vector<int> slots, ranks;
+    for (const Ref<GearSlotData>& slot : GearInventory::Instance()->Slots()) {
+        slots.push_back(slot->CurrentLevel() + 1);
+        ranks.push_back(slot->IsExist() ? slot->ItemEquip()->currentRank + 1 : 0);
+    }
+    int abilities = 0;
+    for (const Ref<AbilityData>& ability : AbilityCollectorData::Instance()->normalAbilityDatas)
+        abilities += ability->CurrentLevel() + 1;
+    auto stats = PlayerStatManager::Instance();
+    JSONNode line;
+    line.Set("moment", moment).Set("level", LevelProgressData::Instance()->GetCurrentLevel() + 1);
+    line.Set("zone", campaign.unlockZoneIndex + 1);
+    line.Set("bestWave", campaign.zoneDatas[size_t(campaign.unlockZoneIndex)].highestWave);
+    line.Set("ship", ship->name).Set("shipLevel", ship->currentLevel + 1);
+    line.Set("attack", stats->damage.Value()).Set("hull", stats->hp.Value());
+    line.Set("slots", slots).Set("ranks", ranks).Set("abilities", abilities);
+    line.Set("coins", Inventory::Instance()->Owned(ItemId::Coin));
+    line.Set("gems", Inventory::Instance()->Owned(ItemId::Gem)).Set("won", DailyPlayer::HasWon());
+    std::puts(line.ToString().c_str());
+}
+
+static void StartCampaignRun(bool inZoneBefore) {
+    while (Hand::TapIfThere("nextZoneButton"))
+        ;
+    if (inZoneBefore)
+        Hand::TapIfThere("previousZoneButton");
+    if (EnergyData::Instance()->EnoughEnergyToPlay())
+        Pilot::Tap("playGameButton");
+}
+
+// A run that ends early pays little, so the zone before is then the better place to earn.
+static bool LastRunEndedEarly() {
+    const ZoneData& zone = ConquerorData::Instance()->CurrentZone();
+    return ConquerorData::Instance()->IsNewestZone() && zone.currentWave > 0 && 2 * zone.currentWave < zone.MaxWave();
+}
+
+static void StartDailyRun(const char* button) {
+    if (ToolbarScaler::IsLocked(ToolBarType::Infinity))
+        return;
+    Hand::Tap("modes");
+    if (FindControl(button))
+        Pilot::Tap(button);
+}
+
+bool DailyPlayer::HasWon() { return ConquerorData::Instance()->zoneDatas.back().IsWon(); }
+
+void DailyPlayer::PlayDay() {
+    GoHome();
+    RunErrands();
+    bool outmatched = false;
+    for (int run = 0; run < 3 && !HasWon(); ++run) {
+        PrintStanding("start");
+        Do([=] { StartCampaignRun(outmatched); });
+        outmatched = outmatched || LastRunEndedEarly();
+        RunErrands();
+    }
+    PrintStanding("start");
+    Do([] { StartDailyRun("play-material"); });
+    Do([] { StartDailyRun("play-gear"); });
+    RunErrands();
+    PrintStanding("evening");
+}
+
+void DailyPlayer::RunErrands() {
+    using namespace Errands;
+    for (auto errand : {TakeGifts, TakeRewards, VisitShop, TidyGear, SpendCoins})
+        Do(errand);
+}
+
+// A lesson comes first; the errand then begins anew.
+void DailyPlayer::Do(const std::function<void()>& errand) {
+    for (bool done = false; !done; GoHome()) {
+        try {
+            errand();
+            done = true;
+        } catch (const Hand::Interrupted&) {
+        }
+    }
+}
+
+void DailyPlayer::GoHome() {
+    constexpr int kLongestRun = 20 * 3600, kQuiet = 90; // frames
+    for (int frame = 0, quiet = 0; quiet < kQuiet; ++frame) {
+        if (frame > kLongestRun)
+            throw std::runtime_error("no way home from " + Watchdog::Situation());
+        const bool atHome = ToolbarScaler::Initialized() && Hand::TopScreen() && Hand::ScreenAtRest() && !Hand::InLesson();
+        quiet = atHome && Hand::TopScreen()->IsHome() ? quiet + 1 : 0;
+        if (Hand::InLesson())
+            Hand::FollowLesson();
+        else if (GameController::Initialized())
+            pilot_.Play(GameController::Instance()->Ship());
+        else if (atHome && !quiet && frame % 30 == 0)
+            Hand::Dismiss();
+        Pilot::PlayFrame();
+    }
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "foundation/prelude.h"
+#include <functional>
+
+class AutoPilot;
+
+// Plays one day of a player's life through the real screens, without a cheat: whatever the tutorial asks, the
+// errands at home, three campaign runs, and each daily mode once.
+class DailyPlayer {
+public:
+    explicit DailyPlayer(AutoPilot& pilot) : pilot_(pilot) {}
+
+    void PlayDay(); // prints a line of JSON before each run and in the evening
+    static bool HasWon();
+
+private:
+    void GoHome(); // from anywhere, also through a whole run
+    void Do(const std::function<void()>& errand);
+    void RunErrands();
+
+    AutoPilot& pilot_;
+};

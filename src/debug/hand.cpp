@@ -1,0 +1,86 @@
+#include "debug/hand.h"
+#include "engine/input/input.h"
+#include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
+#include "engine/ui/scroll_view.h"
+#include "services/house_video.h"
+
+static void PlaySeconds(float seconds) {
+    for (float played = 0; played < seconds; played += Clock::kStep)
+        Pilot::PlayFrame();
+}
+
+bool Hand::ScreenAtRest() {
+    auto moves = [](const Object& object, void*) {
+        Ref<Frame> frame = object.Get<Frame>();
+        return frame && !frame->AtRest();
+    };
+    return Pointer::Enabled() && !EachActive(moves, nullptr);
+}
+
+bool Hand::InLesson() { return false; }
+void Hand::FollowLesson() {}
+static bool ShowsFilm() { return PopupHUD::Initialized() && PopupHUD::Instance()->GetActiveFrame<HouseVideoPopup>(); }
+
+void Hand::Settle() {
+    constexpr float kGlance = 0.2f, kPatience = 30; // seconds
+    float waited = 0;
+    for (int glances = 0; glances < 3; waited += kGlance) {
+        if (waited > kPatience)
+            throw std::runtime_error("the screen does not come to rest");
+        PlaySeconds(kGlance);
+        glances = ScreenAtRest() && !ShowsFilm() ? glances + 1 : 0;
+    }
+    if (InLesson())
+        throw Interrupted();
+}
+
+static void PressAndSettle(const Control& control) {
+    Pilot::Tap(control);
+    Hand::Settle();
+}
+
+void Hand::Tap(std::string_view control) { PressAndSettle(FindControl(control)); }
+
+void Hand::Tap(const Ref<PointerTarget>& control) {
+    Ref<ScrollView> list = control->object.GetInParents<ScrollView>();
+    for (int turns = 0; list && turns < 200 && !ControlOf(control); ++turns) {
+        const Vec2 middle = list->Get<Rect>()->WorldBox().Middle(), way = control->transform.Position() - middle;
+        Input::Move(Camera::Main()->WorldToScreen(middle));
+        Input::Turn({0, std::copysign(1.0f, list->vertical ? way.y : -way.x)});
+        PlaySeconds(0.4f);
+    }
+    PressAndSettle(ControlOf(control));
+}
+
+bool Hand::TapIfThere(std::string_view control) {
+    const Control found = FindControl(control);
+    if (found)
+        PressAndSettle(found);
+    return bool(found);
+}
+
+void Hand::Dismiss() {
+    if (const Control cross = FindControl("close"))
+        Pilot::Tap(cross);
+    else
+        Input::PressKey("Escape");
+}
+
+Ref<Frame> Hand::TopScreen() {
+    Ref<Frame> popup = PopupHUD::Instance()->GetFrameOnTop();
+    return popup ? popup : PanelHUD::Instance()->GetFrameOnTop();
+}
+
+void Hand::BackTo(Ref<Frame> screen) {
+    for (int presses = 0; screen->Showed() && TopScreen() != screen; ++presses) {
+        if (presses == 20)
+            throw Unexpected(screen->TypeName());
+        Dismiss();
+        Settle();
+    }
+}
+
+std::runtime_error Hand::Unexpected(std::string_view wanted) {
+    return std::runtime_error(Format("{0} is on top, not {1}", TopScreen()->TypeName(), wanted));
+}
