@@ -16,6 +16,7 @@
 #include "home/conqueror_panel.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
+#include "ui/tutorial_system.h"
 
 static void PrintStanding(const char* moment) {
     const Ref<ShipInfor> ship = ShipData::Instance()->GetCurrentShip();
@@ -100,19 +101,28 @@ void DailyPlayer::Do(const std::function<void()>& errand) {
     }
 }
 
+// What a lesson points at; or the crate and the key, which wait for a tap and which no back key closes.
+static bool FollowLesson() {
+    for (const char* wanted : {"target", "btnTapOpen", "tabToHideButton"})
+        if (const Control control = FindControl(wanted))
+            return Pilot::Tap(control), true;
+    return false;
+}
+
 void DailyPlayer::GoHome() {
-    constexpr int kLongestRun = 20 * 3600, kQuiet = 90; // frames
-    for (int frame = 0, quiet = 0; quiet < kQuiet; ++frame) {
+    constexpr int kLongestRun = 20 * 3600, kGlance = 30; // frames
+    for (int frame = 1, calmGlances = 0; calmGlances < 3; ++frame) {
         if (frame > kLongestRun)
             throw std::runtime_error("no way home from " + Watchdog::Situation());
-        const bool atHome = ToolbarScaler::Initialized() && Hand::TopScreen() && Hand::ScreenAtRest() && !Hand::InLesson();
-        quiet = atHome && Hand::TopScreen()->IsHome() ? quiet + 1 : 0;
-        if (Hand::InLesson())
-            Hand::FollowLesson();
-        else if (GameController::Initialized())
+        const bool held = TutorialSystem::HoldsPlayer();
+        if (!held && GameController::Initialized())
             pilot_.Play(GameController::Instance()->Ship());
-        else if (atHome && !quiet && frame % 30 == 0)
-            Hand::Dismiss();
+        if (frame % kGlance == 0) {
+            const bool free = !FollowLesson() && !held && ToolbarScaler::Initialized() && Hand::ScreenAtRest() && Hand::TopScreen();
+            calmGlances = free && Hand::TopScreen()->IsHome() ? calmGlances + 1 : 0;
+            if (free && !calmGlances)
+                Hand::Dismiss();
+        }
         Pilot::PlayFrame();
     }
 }

@@ -10,6 +10,7 @@
 #include "hangar/gear_slot_popup.h"
 #include "hangar/gear_upgrade_panel.h"
 #include "hangar/ship_panel.h"
+#include "shop/chest_item_displayer.h"
 #include "shop/shop_panel.h"
 #include "ui/widgets/button_explorer.h"
 #include <functional>

@@ -3,7 +3,8 @@
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
 #include "engine/ui/scroll_view.h"
-#include "services/house_video.h"
+#include "services/ads_manager.h"
+#include "ui/tutorial_system.h"
 
 static void PlaySeconds(float seconds) {
     for (float played = 0; played < seconds; played += Clock::kStep)
@@ -18,10 +19,6 @@ bool Hand::ScreenAtRest() {
     return Pointer::Enabled() && !EachActive(moves, nullptr);
 }
 
-bool Hand::InLesson() { return false; }
-void Hand::FollowLesson() {}
-static bool ShowsFilm() { return PopupHUD::Initialized() && PopupHUD::Instance()->GetActiveFrame<HouseVideoPopup>(); }
-
 void Hand::Settle() {
     constexpr float kGlance = 0.2f, kPatience = 30; // seconds
     float waited = 0;
@@ -29,10 +26,10 @@ void Hand::Settle() {
         if (waited > kPatience)
             throw std::runtime_error("the screen does not come to rest");
         PlaySeconds(kGlance);
-        glances = ScreenAtRest() && !ShowsFilm() ? glances + 1 : 0;
+        if (TutorialSystem::HoldsPlayer())
+            throw Interrupted();
+        glances = ScreenAtRest() && !AdsManager::IsAdShowing() ? glances + 1 : 0;
     }
-    if (InLesson())
-        throw Interrupted();
 }
 
 static void PressAndSettle(const Control& control) {
@@ -44,13 +41,13 @@ void Hand::Tap(std::string_view control) { PressAndSettle(FindControl(control));
 
 void Hand::Tap(const Ref<PointerTarget>& control) {
     Ref<ScrollView> list = control->object.GetInParents<ScrollView>();
-    for (int turns = 0; list && turns < 200 && !ControlOf(control); ++turns) {
+    for (int turns = 0; list && turns < 200 && !ReachControl(control); ++turns) {
         const Vec2 middle = list->Get<Rect>()->WorldBox().Middle(), way = control->transform.Position() - middle;
         Input::Move(Camera::Main()->WorldToScreen(middle));
         Input::Turn({0, std::copysign(1.0f, list->vertical ? way.y : -way.x)});
         PlaySeconds(0.4f);
     }
-    PressAndSettle(ControlOf(control));
+    PressAndSettle(ReachControl(control));
 }
 
 bool Hand::TapIfThere(std::string_view control) {

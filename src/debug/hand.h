@@ -9,8 +9,6 @@ struct Hand {
     struct Interrupted {};
 
     static bool ScreenAtRest(); // no screen moves, and touches are on
-    static bool InLesson();
-    static void FollowLesson(); // one frame of doing what the tutorial asks
     static void Settle();       // also sits through a film
 
     static void Tap(std::string_view control); // see FindControl

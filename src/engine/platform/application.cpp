@@ -98,12 +98,13 @@ static std::optional<int> TakeOptions(int argc, char** argv) {
 // ---- the program's life -----------------------------------------------------------------------------------
 
 static void HearSignals() {
-    // A second signal ends the program at once, should it hang.
-    struct sigaction once {};
-    once.sa_handler = [](int) { stopped = 1; };
-    once.sa_flags = int(SA_RESETHAND);
-    for (int signal : {SIGINT, SIGTERM, SIGHUP})
-        sigaction(signal, &once, nullptr);
+    // A second signal ends the program at once, should it hang. But a terminal that closes may hang up twice.
+    struct sigaction stop {};
+    stop.sa_handler = [](int) { stopped = 1; };
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) {
+        stop.sa_flags = signal == SIGHUP ? 0 : int(SA_RESETHAND);
+        sigaction(signal, &stop, nullptr);
+    }
     std::signal(SIGPIPE, SIG_IGN); // the log's reader may exit first; the game still has to save
 }
 
