@@ -4,6 +4,7 @@
 #include "combat/play_field.h"
 #include "combat/run.h"
 #include "combat/ship/ship_base.h"
+#include "debug/hand.h"
 #include "enemies/chest_base.h"
 #include "enemies/traps/t02.h"
 #include "engine/platform/pilot.h"
@@ -31,8 +32,8 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     // The result has ten seconds to be read.
     GameState state = Run::Current().State();
     framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 10 : 0;
-    if (framesOver_ > 600) // "Tap to continue" stands low on the screen
-        Pilot::Tap(Control{{}, Camera::Main()->WorldToScreen(Camera::Main()->ViewportToWorld({0.5f, 0.1f})), {}});
+    if (framesOver_ > 600)
+        Hand::TapToContinue();
 }
 
 static bool Hurts(const Object& object) {

@@ -54,7 +54,8 @@ static void StartCampaignRun(bool inZoneBefore) {
 // A run that ends early pays little, so the zone before is then the better place to earn.
 static bool LastRunEndedEarly() {
     const ZoneData& zone = ConquerorData::Instance()->CurrentZone();
-    return ConquerorData::Instance()->IsNewestZone() && zone.currentWave > 0 && 2 * zone.currentWave < zone.MaxWave();
+    return ConquerorData::Instance()->IsNewestZone() && zone.currentWave > 0 &&
+           2 * zone.currentWave < zone.MaxWave();
 }
 
 static void StartDailyRun(const char* button) {
@@ -118,7 +119,8 @@ void DailyPlayer::GoHome() {
         if (!held && GameController::Initialized())
             pilot_.Play(GameController::Instance()->Ship());
         if (frame % kGlance == 0) {
-            const bool free = !FollowLesson() && !held && ToolbarScaler::Initialized() && Hand::ScreenAtRest() && Hand::TopScreen();
+            const bool free = !FollowLesson() && !held && ToolbarScaler::Initialized() &&
+                              Hand::ScreenAtRest() && Hand::TopScreen();
             calmGlances = free && Hand::TopScreen()->IsHome() ? calmGlances + 1 : 0;
             if (free && !calmGlances)
                 Hand::Dismiss();

@@ -10,7 +10,6 @@
 #include "hangar/gear_slot_popup.h"
 #include "hangar/gear_upgrade_panel.h"
 #include "hangar/ship_panel.h"
-#include "shop/chest_item_displayer.h"
 #include "shop/shop_panel.h"
 #include "ui/widgets/button_explorer.h"
 #include <functional>
@@ -38,7 +37,8 @@ static void Collect(std::initializer_list<const char*> way, std::initializer_lis
     const Ref<Frame> home = Hand::TopScreen();
     if (std::ranges::all_of(way, Hand::TapIfThere)) {
         const Ref<Frame> screen = Hand::TopScreen();
-        for (int taken = 0; taken < 10 && screen->Showed() && std::ranges::any_of(buttons, Hand::TapIfThere); ++taken)
+        for (int taken = 0; taken < 10 && screen->Showed() && std::ranges::any_of(buttons, Hand::TapIfThere);
+             ++taken)
             Hand::BackTo(screen);
     }
     Hand::BackTo(home);
@@ -149,7 +149,8 @@ static Gear GearToFuse() {
     const GearInventory& gears = *GearInventory::Instance();
     Gear key;
     for (const Gear& gear : gears.GearItems())
-        if (!gear->IsMaxRank() && gears.GearHasCombo(gear->id, gear->currentRank) && (!key || gear->isEquiped))
+        if (!gear->IsMaxRank() && gears.GearHasCombo(gear->id, gear->currentRank) &&
+            (!key || gear->isEquiped))
             key = gear;
     return key;
 }
@@ -199,13 +200,18 @@ static void EnhanceSlot(size_t place) {
 static std::optional<Purchase> BestPurchase() {
     const UnlockFeature& from = LevelProgressData::Instance()->unlockFeature;
     std::vector<Purchase> all;
-    if (auto ship = ShipData::Instance()->GetCurrentShip(); AccountLevel() >= from.levelUnlockEnhanceShip && CanEnhance(*ship))
+    if (auto ship = ShipData::Instance()->GetCurrentShip();
+        AccountLevel() >= from.levelUnlockEnhanceShip && CanEnhance(*ship))
         all.push_back({5, ship->Next().Price.a, [ship] { EnhanceShip(ship); }});
-    if (auto abilities = AbilityCollectorData::Instance(); !ToolbarScaler::IsLocked(ToolBarType::Ability) && abilities->CanUpgrade())
-        all.push_back({1.2f, abilities->Price().a, [] { Hand::Tap(OpenTab<AbilityPanel>(ToolBarType::Ability)->btnUpgrade); }});
+    if (auto abilities = AbilityCollectorData::Instance();
+        !ToolbarScaler::IsLocked(ToolBarType::Ability) && abilities->CanUpgrade())
+        all.push_back({1.2f, abilities->Price().a,
+                       [] { Hand::Tap(OpenTab<AbilityPanel>(ToolBarType::Ability)->btnUpgrade); }});
     const auto slots = GearInventory::Instance()->Slots();
     for (size_t i = 0; i < slots.size() && AccountLevel() >= from.levelUnlockEnhanceGear; ++i)
-        if (const GearSlotData& slot = *slots[i]; slot.IsExist() && slot.EnoughLevel() && !slot.IsMaxLevel() && CanPay(slot.levels[size_t(slot.CurrentLevel())].enhanceRequire[0]))
+        if (const GearSlotData& slot = *slots[i];
+            slot.IsExist() && slot.EnoughLevel() && !slot.IsMaxLevel() &&
+            CanPay(slot.levels[size_t(slot.CurrentLevel())].enhanceRequire[0]))
             all.push_back({slot.gearType <= GearType::Shield ? 0.8f : 0.25f,
                            slot.levels[size_t(slot.CurrentLevel())].priceUpgrade.a, [i] { EnhanceSlot(i); }});
     if (all.empty())

@@ -42,7 +42,8 @@ void Hand::Tap(std::string_view control) { PressAndSettle(FindControl(control));
 void Hand::Tap(const Ref<PointerTarget>& control) {
     Ref<ScrollView> list = control->object.GetInParents<ScrollView>();
     for (int turns = 0; list && turns < 200 && !ReachControl(control); ++turns) {
-        const Vec2 middle = list->Get<Rect>()->WorldBox().Middle(), way = control->transform.Position() - middle;
+        const Vec2 middle = list->Get<Rect>()->WorldBox().Middle(),
+                   way = control->transform.Position() - middle;
         Input::Move(Camera::Main()->WorldToScreen(middle));
         Input::Turn({0, std::copysign(1.0f, list->vertical ? way.y : -way.x)});
         PlaySeconds(0.4f);
@@ -57,9 +58,17 @@ bool Hand::TapIfThere(std::string_view control) {
     return bool(found);
 }
 
+void Hand::TapToContinue() {
+    const Ref<Camera> camera = Camera::Main();
+    Pilot::Tap(Control{{}, camera->WorldToScreen(camera->ViewportToWorld({0.5f, 0.1f})), {}});
+}
+
 void Hand::Dismiss() {
-    if (const Control cross = FindControl("close"))
-        Pilot::Tap(cross);
+    for (const char* name : {"close", "closeButton", "backButton"})
+        if (const Control button = FindControl(name))
+            return Pilot::Tap(button);
+    if (PopupHUD::Instance()->GetFrameOnTop())
+        TapToContinue();
     else
         Input::PressKey("Escape");
 }

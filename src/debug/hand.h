@@ -11,10 +11,13 @@ struct Hand {
     static bool ScreenAtRest(); // no screen moves, and touches are on
     static void Settle();       // also sits through a film
 
-    static void Tap(std::string_view control); // see FindControl
+    static void Tap(std::string_view control);          // see FindControl
     static void Tap(const Ref<PointerTarget>& control); // scrolls its list to it first
     static bool TapIfThere(std::string_view control);
-    static void Dismiss(); // the top screen, by its cross or the back key; plays no frame
+
+    // These two play no frame.
+    static void TapToContinue(); // low on the screen, where those words stand
+    static void Dismiss();       // the top screen: by its button, by a tap beside it, or by the back key
 
     static Ref<Frame> TopScreen(); // the top popup, else the top panel
     static void BackTo(Ref<Frame> screen);

@@ -411,8 +411,8 @@ int Pilot::End(int argc, char** argv) {
     std::fflush(nullptr);
     constexpr int64_t kDay = 86400;
     const int64_t now = Calendar::UnixSeconds(), then = overnight ? now - now % kDay + kDay * 3 / 2 : now;
-    std::string resume = std::to_string(next) + " " + std::to_string(framesPlayed) + " " +
-                         std::to_string(then);
+    std::string resume =
+        std::to_string(next) + " " + std::to_string(framesPlayed) + " " + std::to_string(then);
     char option[] = "--resume";
     std::vector<char*> arguments(argv, argv + argc);
     if (argc > 2 && arguments[size_t(argc - 2)] == std::string_view(option))

@@ -48,8 +48,8 @@ struct Hangup : Component {
         if (rudely)
             std::exit(3);    // as the screen's library does when the screen goes
         std::raise(SIGPIPE); // whoever read the log is gone
-        std::raise(SIGHUP); // from the terminal
-        std::raise(SIGHUP); // and from its shell
+        std::raise(SIGHUP);  // from the terminal
+        std::raise(SIGHUP);  // and from its shell
     }
 };
 COMPONENT(Hangup);
