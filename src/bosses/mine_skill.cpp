@@ -26,8 +26,12 @@ Routine BossMineSkill::Steps() {
     for (int shot = 0; shot < row.boomCount; ++shot) {
         Strike();
         for (MineKind& kind : kinds) {
-            places.push_back(FreePlace(kind.rangeSpawnBullet, places, distancePerBullet, 100));
-            ShootBullet(kind, places.back());
+            Vec2 place = FreePlace(kind.rangeSpawnBullet, places, distancePerBullet, 100);
+            if (IsFree(place, places, distancePerBullet))
+                places.push_back(place);
+            else
+                LogError("Break"); // the area is too small for so many mines; this one lands anyway
+            ShootBullet(kind, place);
         }
         co_await Seconds(timePerShot);
     }

@@ -1,4 +1,6 @@
 #include "debug/auto_pilot.h"
+#include "bosses/families/b09.h"
+#include "bosses/families/b15.h"
 #include "combat/effects/laser.h"
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
@@ -80,6 +82,26 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             if (const std::vector<Vec2>& line = beam->laserLine->points;
                 line.size() == 2 && !Overlooks(beam->object))
                 AddBeam(threats, line[0], line[1], beam->size / 2);
+    // What follows fills much of the field, so not even a careless player overlooks it.
+    for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
+        if (!enemy->Get<BossBase>())
+            continue;
+        // The bull's body, its mark and its way there. Rings within rings tell the way out of so large a place.
+        if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
+            Vec2 bull = enemy->transform.Position();
+            Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;
+            AddBeam(threats, bull, mark, 0.85f * ram->radiusSpread);
+            for (float radius = ram->radiusSpread; radius > 0; --radius)
+                threats.push_back({mark, {}, radius});
+        }
+        // The cones of the last boss's choir, as wide as their waves.
+        for (const Ref<B15UltraSound>& voice : enemy->object.AllInChildren<B15UltraSound>())
+            if (const Transform& cone = voice->cone->transform; cone.object.Active())
+                for (float part = 0; part < 1; part += 0.025f)
+                    threats.push_back({cone.Position() + cone.Up() * (part * cone.Scale().y),
+                                       {},
+                                       0.4f * part * cone.Scale().x});
+    }
     for (const Ref<ObjectBase>& trap : GameLoader::Instance()->traps)
         for (const Ref<T02Line>& wall : trap->object.AllInChildren<T02Line>(false))
             if (wall->Enabled()) {

@@ -30,7 +30,5 @@ Routine EnemyAttack::Charge(float seconds) {
 void EnemyAttack::Recoil() { Get<EnemyEffect>()->Recoil(); }
 
 void EnemyAttack::ChangingBullet(BulletBase& bullet) const {
-    const EnemyStat& stat = *Owner<EnemyBase>().enemyStat;
-    bullet.SetHitInfor(stat.atk.Value(), nullptr, objectBase);
-    bullet.SetSize(stat.size.Value());
+    bullet.SetHitInfor(objectBase->objectStat->atk.Value(), nullptr, objectBase);
 }

@@ -24,8 +24,7 @@ public:
     Vec2 TargetPlace() const;      // without a ship, a point below the enemy
     Vec2 ToTarget() const { return TargetPlace() - firePoint->Position(); }
 
-    // Gives `bullet` the enemy's attack as its damage, and the enemy's size stat as its size.
-    void ChangingBullet(BulletBase& bullet) const;
+    void ChangingBullet(BulletBase& bullet) const; // gives it the enemy's attack as its damage
 
     void Initialize() override { isAttacking = false; }
 
@@ -39,6 +38,13 @@ protected:
         Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, firePoint->Position());
         if (shot)
             ChangingBullet(*shot);
+        return shot;
+    }
+    // The same for a bullet that grows with the enemy's size stat.
+    template <class B> Ref<B> FireSized(const Template<B>& bullet, float size = 1) {
+        Ref<B> shot = Fire(bullet);
+        if (shot)
+            shot->SetSize(size * Owner<EnemyBase>().enemyStat->size.Value());
         return shot;
     }
 };

@@ -16,6 +16,16 @@ void EnemyBase::OnCreate() {
     enemyMove = Get<EnemyMove>();
 }
 
+// An enemy that a developer has written into the test scene's file has no spawner, so it starts itself.
+void EnemyBase::OnStart() {
+    if (IsInitialized() || !Run::Current().IsTest() || PoolManager::HasSpawned(object))
+        return;
+    if (object.Parent() && object.Parent()->GetInParents<EnemyBase>())
+        return; // a part is started by its owner
+    ChangedStatWithMultipler(1);
+    Initialize();
+}
+
 void EnemyBase::Initialize() {
     UpdateSize();
     CharacterBase::Initialize();

@@ -50,6 +50,7 @@ public:
     int GetDropPoint() const;
 
     void OnCreate() override;
+    void OnStart() override;
     void Initialize() override;
     void Die() override;
     void RemoveMe() override;

@@ -105,13 +105,13 @@ const std::vector<AttackRow> kRows = {
 
     ATTACK("bosses/b15", "hands", B15Skill1AttackComponent, .volley = 1, .bullets = row.numberShot,
            .damage = {Up(row.damagePercent)},
-           .seconds = skill.delayAttack + float(row.numberShot) * InFrames(row.deltaShot)),
+           .seconds = row.delayAttack + float(row.numberShot) * InFrames(row.deltaShot)),
     ATTACK("bosses/b15", "eyes", B15Skill2AttackComponent, .beams = 2, .damage = {Down(row.damagePercent)},
            .hits = 2 * Pulses(float(row.numberShot) * row.durantionShot, row.deltaDamage),
            .seconds = float(row.numberShot) * (skill.warningTime + row.durantionShot)),
     ATTACK("bosses/b15", "choir", B15Skill3AttackComponent, .damage = {Down(row.damagePercent)},
            .hits = int(row.bullets.size()) * Roars(row),
-           .seconds = skill.delayAttack + float(Roars(row)) * row.deltaShot, .touches = true)
+           .seconds = row.delayAttack + float(Roars(row)) * row.deltaShot, .touches = true)
         .Before(TouchesOnce),
     ATTACK("bosses/b15", "rampart", B15RageAttackComponent, .seconds = 2),
 };

@@ -57,6 +57,21 @@ protected:
     Ref<BossBase> boss;
 };
 
+TEST_F(LastBosses, TheBullMarksItsRamAndStaysInSight) {
+    Meet("b09");
+    boss->transform.SetPosition({0, -15});
+    const Vec2 place{1, -6}; // above the bull, which therefore backs toward the lower edge
+    ship->transform.SetPosition(place);
+    Object& mark = *Start<B09Skill3AttackComponent>("ram").reach;
+    int marked = 0;
+    Until([&] {
+        EXPECT_TRUE(BorderHelper::IsInsideView(boss->transform.Position()));
+        marked += mark.Active() && Distance(mark.transform.Position(), place) < 0.01f;
+        return marked && !mark.Active();
+    });
+    EXPECT_GT(marked, 60) << "half a second of aim, the dash, and the wait for the blast";
+}
+
 TEST_F(LastBosses, TheBullsShotsAndMinesGoWithItsDeath) {
     for (const char* skill : {"breath", "mines"}) {
         Meet("b09");

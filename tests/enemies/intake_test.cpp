@@ -54,3 +54,16 @@ TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
         EXPECT_EQ(!drifter->enemyMove->curMoveTween.Playing(), rests) << place.x << ", " << place.y;
     }
 }
+
+TEST_F(Arena, AnEnemyPlacedInTheTestSceneStartsItself) {
+    struct : Run {
+        bool IsTest() const override { return true; }
+    } testScene;
+    for (bool isTest : {false, true}) {
+        if (isTest)
+            Run::Provide(testScene);
+        Ref<EnemyBase> placed = Copy(*LoadTemplate("enemies/e05-normal"))->Get<EnemyBase>();
+        AdvanceSeconds(0.1f);
+        EXPECT_EQ(placed->IsInitialized() && !placed->IsDie(), isTest);
+    }
+}

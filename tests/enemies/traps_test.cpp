@@ -109,7 +109,7 @@ TEST_F(Traps, HurtWhomTheyMayAndAsOftenAsTheyPulse) {
 
 TEST_F(Traps, AWallsHintNarrowsBeforeItBurns) {
     T02Laser& original = *LoadTemplate<T02Base>("traps/t02-normal")->laserTemplate;
-    original.moveInDuration = 1, original.hintTimeOffLaserPercent = 0.5f;
+    original.moveInDuration = 1, original.hintSize = 1, original.hintTimeOffLaserPercent = 0.5f;
     Ref<T02Line> hint = SpawnTrap("traps/t02-normal")->object.GetInChildren<T02Laser>()->hintLine;
     AdvanceSeconds(0.4f);
     EXPECT_EQ(hint->width, 1);

@@ -67,29 +67,35 @@ Routine B09Skill3AttackComponent::WindUp(float seconds, float speed) {
     for (float left = seconds; left > 0; left -= Clock::delta) {
         LookAtShip();
         Vec2 next = body.Position() - body.Up() * (speed * Clock::delta);
-        if (Move().InView(next) == next)
+        if (Move().InView(next) == next && BorderHelper::IsInsideView(next))
             body.SetPosition(next);
         co_await NextFrame();
     }
 }
 
 Routine B09Skill3AttackComponent::Dash() {
-    Vec2 target = attack->TargetPlace();
+    target_ = attack->TargetPlace();
+    reach->transform.SetLocalScale(radiusSpread);
+    reach->SetActive(true);
     for (float aim = 0.5f; aim > 0; aim -= Clock::delta) {
-        Move().LookTarget(target, true);
+        Move().LookTarget(target_, true);
         co_await NextFrame();
     }
     dashMove.Play();
     attack->Get<BossEffect>()->Rush(true);
-    Tween dash = Move().StartMoveFront(target, float(Row().moveSpeed), moveCuver);
+    Tween dash = Move().StartMoveFront(target_, float(Row().moveSpeed), moveCuver);
     while (dash.Active())
         co_await NextFrame();
     attack->Get<BossEffect>()->Rush(false);
 }
 
+// The mark is a child of the boss, so it is put back after the dash has moved the boss.
+void B09Skill3AttackComponent::OnLateFrame() {
+    if (reach->Active())
+        reach->transform.SetPosition(target_);
+}
+
 Routine B09Skill3AttackComponent::Blast() {
-    reach->transform.SetLocalScale(radiusSpread);
-    reach->SetActive(true);
     co_await Seconds(Row().timeAttackBoom);
     reach->SetActive(false);
     Strike();

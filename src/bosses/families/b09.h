@@ -40,19 +40,21 @@ class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
 public:
     Curve moveCuver;
     TweenAnimation aimMove, dashMove; // of its parts
-    Ref<Object> reach;                // shows the blast that will come
+    Ref<Object> reach;                // marks where the blast will be, from the moment of the aim
     Template<Explosioner> explosioner;
     float radiusSpread = 4.5f; // of the blast
     FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
 
     void PreloadIngame() override;
     void StopAttack() override;
+    void OnLateFrame() override;
 
 private:
     Routine Steps() override;
     Routine WindUp(float seconds, float speed);
     Routine Dash();
     Routine Blast();
+    Vec2 target_; // of the present ram
 };
 
 struct B09Charges {

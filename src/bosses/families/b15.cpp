@@ -42,6 +42,11 @@ struct B15States : StateGraph {
 };
 const StateGraph& B15Attack::States() const { return StatesOf<B15States>(); }
 
+void B15Move::EndMoveAppear() {
+    BossMove::EndMoveAppear();
+    Tween::X(transform, 0, 0.5f);
+}
+
 void B15Base::EndRage() { EventDispatcher::Dispatch(EventKey::OnBossRage{this, false}); }
 
 void B15Base::AddWallShield(B15WallShield& wall) {
@@ -78,7 +83,7 @@ void B15Skill1AttackComponent::Check() const {
 
 Routine B15Skill1AttackComponent::Steps() {
     const B15Stream& row = Row();
-    co_await Charge();
+    co_await Charge(row.delayAttack);
     for (int i = 0; i < row.numberShot; ++i) {
         B15Gun& gun = guns[size_t(i) % guns.size()];
         Vec2 place = gun.firePoint->Position();
@@ -125,7 +130,7 @@ Routine B15Skill3AttackComponent::Steps() {
     const B15Roar& row = Row();
     for (const Ref<B15UltraSound>& voice : row.bullets)
         voice->TurnEffect(true);
-    co_await Charge();
+    co_await Charge(row.delayAttack);
     const EnemyStat& stat = *attack->Owner<EnemyBase>().enemyStat;
     int damage = int(stat.colliderDamage.Value() * float(stat.atk.Value()) * row.damagePercent);
     for (int bursts = std::max(int(row.durantion / row.deltaShot), 1); bursts > 0; --bursts) {

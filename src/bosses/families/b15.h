@@ -26,6 +26,7 @@ private:
 class B15Move : public BossMove {
 public:
     FIELDS(BossMove)
+    void EndMoveAppear() override;   // then it slides to the middle
     void RageKnockback() override {} // its rage begins without a push
 };
 
@@ -38,8 +39,8 @@ struct B15Gun {
 };
 struct B15Stream {
     int numberShot = 8;
-    float deltaShot = 0.3f, damagePercent = 0.9f, bulletSpeed = 10;
-    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
+    float deltaShot = 0.3f, damagePercent = 0.9f, bulletSpeed = 10, delayAttack = 0.6f;
+    RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, delayAttack)
 };
 // Single shots from its guns in turn, each at the ship.
 class B15Skill1AttackComponent : public BossVolleySkill<FrontBullet, B15Stream> {
@@ -91,7 +92,8 @@ private:
 struct B15Roar {
     std::vector<Ref<B15UltraSound>> bullets;
     float deltaShot = 0.6f, damagePercent = 0.8f, durantion = 3;
-    RECORD(bullets, deltaShot, damagePercent, durantion)
+    float delayAttack = 1.1f; // seconds that the cones show before the first wave
+    RECORD(bullets, deltaShot, damagePercent, durantion, delayAttack)
 };
 class B15Skill3AttackComponent : public BossSkill<ChargedSkill, B15Roar> {
 public:

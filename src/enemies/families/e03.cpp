@@ -28,6 +28,6 @@ void E03Attack::AimTarget() {
 }
 
 void E03Attack::Volley() {
-    if (Ref<FrontBullet> shot = Fire(bullet))
+    if (Ref<FrontBullet> shot = FireSized(bullet))
         shot->Shoot(speedBullet, -transform.Up());
 }

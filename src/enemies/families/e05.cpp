@@ -11,7 +11,7 @@ Routine E05Attack::Shoting() {
 void E05Attack::Volley() {
     Vec2 aim = ToTarget();
     auto shoot = [&](Vec2 way) {
-        if (Ref<FrontBullet> shot = Fire(bullet))
+        if (Ref<FrontBullet> shot = FireSized(bullet))
             shot->Shoot(speedBullet, way);
     };
     shoot(aim);

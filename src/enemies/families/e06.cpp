@@ -20,8 +20,6 @@ Routine E06Attack::Shoting() {
 }
 
 void E06Attack::Volley() {
-    if (Ref<FrontBullet> shot = Fire(bullet)) {
+    if (Ref<FrontBullet> shot = FireSized(bullet, size))
         shot->Get<HomingBullet>()->Shoot(speedBullet, Target(), ToTarget());
-        shot->SetSize(size * shot->size.Value());
-    }
 }

@@ -80,7 +80,7 @@ void E10Attack::Attacking() {
     countdowner_.StartCountdown(delayAfterShot);
     Recoil();
     blade->SetActive(false);
-    if (Ref<BoomerangBullet> thrown = Fire(bullet))
+    if (Ref<BoomerangBullet> thrown = FireSized(bullet))
         thrown->Throw(TargetPlace(), bulletSpeed, deltaAttack, object, {this, &E10Attack::OnBoomerangBack});
 }
 

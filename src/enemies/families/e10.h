@@ -25,7 +25,7 @@ private:
     Action<> onEndBack_;
 };
 
-// E10, the thrower: has one blade, and aims anew when it comes back.
+// E10, the thrower: throws a blade at the ship, and aims anew when it comes back.
 class E10Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;

@@ -14,7 +14,7 @@ void E11Attack::AimTarget() { Owner<EnemyBase>().enemyMove->LookDown(); }
 void E11Attack::Volley() {
     Vec2 first = GamePlayHelper::RotateDirection(firePoint->Up(), float(randomAngle.GetRandomValue()));
     for (int i = 0; i < numberBullet; ++i)
-        if (Ref<FrontBullet> shot = Fire(bullet))
+        if (Ref<FrontBullet> shot = FireSized(bullet))
             shot->Shoot(speedBullet,
                         GamePlayHelper::RotateDirection(first, 360 * float(i) / float(numberBullet)));
 }

@@ -24,6 +24,11 @@ Routine E15Attack::Lunge() {
     EndAttack();
 }
 
+void E15Attack::AimTarget() {
+    if (phase == Warns)
+        BeamAttack::AimTarget();
+}
+
 void E15Attack::StartWarning(Laser& warning) {
     warning.maxLength = float(bulletLength);
     SetAlpha(warning, warningAlpha);

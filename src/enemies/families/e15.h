@@ -11,6 +11,7 @@ public:
     FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve, timeOffWarningLaserPercent)
 
     void Attacking() override { StartRoutine(Lunge()); }
+    void AimTarget() override; // only while it warns
     void Check() const override;
 
 protected:

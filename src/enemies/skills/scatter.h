@@ -2,13 +2,16 @@
 #include "combat/play_field.h"
 #include <algorithm>
 
+inline bool IsFree(Vec2 place, const std::vector<Vec2>& taken, float distance) {
+    return std::ranges::none_of(taken, [&](Vec2 other) { return Distance(place, other) < distance; });
+}
+
 // A random place in `area`, at least `distance` from all `taken` ones. The last of `draws` is used wherever it is.
 inline Vec2 FreePlace(const Area& area, const std::vector<Vec2>& taken, float distance, int draws) {
     Vec2 place;
     do
         place = BorderHelper::GetWorldPointInsideArea(area);
-    while (--draws > 0 &&
-           std::ranges::any_of(taken, [&](Vec2 other) { return Distance(place, other) < distance; }));
+    while (--draws > 0 && !IsFree(place, taken, distance));
     return place;
 }
 

@@ -89,7 +89,7 @@ Routine T02Laser::Burning() {
     co_await Hinting();
 
     SetBurning(true);
-    laserLine->width = 1;
+    laserLine->width = laserSize;
     Tween::Position(transform, transform.Position() + kUp * 0.1f, 1)
         .Loops(-1, Tween::BackAndForth); // it sways
     const float fades = durationShot * (1 - laserTimeOffLaserPercent);
@@ -103,10 +103,10 @@ Routine T02Laser::Burning() {
         edgeCollider->SetEnabled(delta.IsTimeOut());
         if (delta.IsTimeOut()) {
             delta.StartCountdown(deltaAttack);
-            laserLine->width = laserSizeRandom.GetRandomValue();
+            laserLine->width = laserSize * laserSizeRandom.GetRandomValue();
         }
         if (attack.Countdown() < fades)
-            laserLine->width = attack.Countdown() / fades;
+            laserLine->width = laserSize * attack.Countdown() / fades;
     }
     SetBurning(false);
 
@@ -122,7 +122,7 @@ Routine T02Laser::Hinting() {
     const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent); // its last seconds
     Countdowner left;
     for (left.StartCountdown(moveInDuration); left.IsCountdowning(); left.Countdowning()) {
-        hintLine->width = left.Countdown() < narrowing ? left.Countdown() / narrowing : 1;
+        hintLine->width = hintSize * (left.Countdown() < narrowing ? left.Countdown() / narrowing : 1);
         co_await NextFrame();
     }
     ShowSigns(false);
@@ -145,7 +145,7 @@ void T02Laser::ShowSigns(bool show) {
 void T02Laser::SetBurning(bool burns) {
     laserLine->length = 2 * (half_ - offsetIn);
     laserLine->SetEnabled(burns);
-    edgeCollider->size.y = laserLine->length;
+    edgeCollider->size = {laserSize, laserLine->length};
     edgeCollider->SetEnabled(false);
     for (const Ref<Particles>& muzzle : {startMuzzle, endMuzzle})
         if (burns)
@@ -162,7 +162,7 @@ void T02Laser::OnEnter(Collider& other) {
 void T02Line::Paint(Painter& painter) {
     Vec2 piece = picture.Size() / kDrawingUnits;
     int count = std::max(int(std::lround(length / piece.y)), 1);
-    piece = {piece.x * width, length / float(count)};
+    piece = {piece.x * width / pictureWidth, length / float(count)};
     Place place = transform.World();
     place.position += transform.Up() * (picture.Pivot().y * piece.y - length / 2);
     for (int i = 0; i < count; ++i) {

@@ -34,9 +34,10 @@ private:
 class T02Line : public Renderer {
 public:
     Picture picture;
-    FIELDS(Renderer, picture)
+    float pictureWidth = 1; // the line's width at which the picture has its own size
+    FIELDS(Renderer, picture, pictureWidth)
 
-    float length = 0, width = 1; // in units; as a share of the picture's width
+    float length = 0, width = 1; // in units
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
 };
@@ -48,9 +49,10 @@ public:
     float offsetOut = 1, offsetIn = 1;             // the claws' distance from the edge, outside and inside
     float moveInDuration = 1, moveOutDuration = 1; // seconds
     float durationShot = 2, deltaAttack = 0.4f;    // seconds of burning; between two pulses, which alone hurt
+    float laserSize = 0.6f, hintSize = 0.6f;       // widths; the beam hurts over all of laserSize
     float laserTimeOffLaserPercent = 0.8f; // share of durationShot at full width; then the beam narrows
     float hintTimeOffLaserPercent = 1;     // the same for the hint line and moveInDuration
-    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // the width is drawn anew at each pulse
+    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // a factor for the look, drawn anew at each pulse
     bool isB12Laser = false;                       // across the lower half of the field
     Ref<Transform> startLaser, endLaser;           // the claws
     Ref<T02Line> hintLine, laserLine;
@@ -58,9 +60,9 @@ public:
     Ref<Collider> edgeCollider; // a box
     Ref<TrapWarning> startWarningObj, endWarningObj;
     FIELDS(Component, minDistance, offsetOut, offsetIn, moveInDuration, moveOutDuration, durationShot,
-           deltaAttack, laserTimeOffLaserPercent, hintTimeOffLaserPercent, laserSizeRandom, isB12Laser,
-           startLaser, endLaser, hintLine, laserLine, startMuzzle, endMuzzle, edgeCollider, startWarningObj,
-           endWarningObj)
+           deltaAttack, laserSize, hintSize, laserTimeOffLaserPercent, hintTimeOffLaserPercent,
+           laserSizeRandom, isB12Laser, startLaser, endLaser, hintLine, laserLine, startMuzzle, endMuzzle,
+           edgeCollider, startWarningObj, endWarningObj)
 
     void Spawn(T02Base& trap, int damage, bool isTarget);
     bool ConflictsWith(const T02Laser& other) const;
