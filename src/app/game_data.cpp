@@ -86,10 +86,14 @@ static void Write(SaveFile& file, const std::string& folder) {
     for (std::string_view section : file.sections)
         Succeeds(section, [&](IJSONData& record) { file.content.Set(section, record.ToJSON()); });
     const std::string path = file.PathIn(folder), text = file.content.ToString();
+    auto failed = [&path](std::string_view why) {
+        LogDetail(Format("[DATA] Write file failed.\n <path>: {0}\n <error>: {1}", path, why));
+    };
     if (!Files::Write(path + ".next", text))
-        return;
+        return failed("the disk refused the new file");
     Files::Rename(path, path + ".previous");
-    Files::Rename(path + ".next", path);
+    if (!Files::Rename(path + ".next", path))
+        return failed("the new file could not take the old one's name");
     LogDetail("[DATA] Write file completed.\n <path>: " + path + "\n <content>: " + text);
 }
 

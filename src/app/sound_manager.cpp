@@ -1,13 +1,12 @@
 #include "app/sound_manager.h"
 #include "app/preferences.h"
+#include "foundation/random_helper.h"
 
 COMPONENT(SoundManager);
 
 void SoundManager::OnAwake() { RegisterPool(soundEffect, 10); }
 
-Clip SoundManager::AnyOf(const std::vector<Clip>& clips) {
-    return clips.empty() ? Clip() : clips[size_t(Random::Range(0, int(clips.size())))];
-}
+Clip SoundManager::AnyOf(const std::vector<Clip>& clips) { return RandomHelper::RandomInCollection(clips); }
 
 // ---- the player's switches --------------------------------------------------------------------------------
 

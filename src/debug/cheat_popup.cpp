@@ -2,6 +2,7 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/new_tutorial_sytem_data.h"
+#include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
 #include "ui/frames/layers.h"
@@ -14,7 +15,7 @@ COMPONENT(DeveloperStart);
 static std::optional<int> WholeNumber(std::string_view text) {
     text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
     text = text.substr(0, text.find_last_not_of(' ') + 1);
-    if (text.starts_with('+'))
+    if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
     int number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -33,9 +34,18 @@ template <class F> void CheatPopup::WithAmount(const Ref<ButtonExplorer>& button
 }
 
 void CheatPopup::OnCreate() {
-    WithAmount(addEXPButton, [](int n) { LevelProgressData::Instance()->AddExp(n); });
-    WithAmount(addCoinButton, [](int n) { Inventory::Instance()->Add(1, n, "cheat"); });
-    WithAmount(addGemButton, [](int n) { Inventory::Instance()->Add(2, n, "cheat"); });
+    WithAmount(addEXPButton, [](int n) {
+        LevelProgressData::Instance()->AddExp(n);
+        EventDispatcher::Dispatch<EventKey::OnExpChange>();
+    });
+    WithAmount(addCoinButton, [](int n) {
+        Inventory::Instance()->Add(1, n, "cheat");
+        EventDispatcher::Dispatch<EventKey::OnCoinChange>();
+    });
+    WithAmount(addGemButton, [](int n) {
+        Inventory::Instance()->Add(2, n, "cheat");
+        EventDispatcher::Dispatch<EventKey::OnGemChange>();
+    });
     WithAmount(addEnergyButton, [](int n) { Inventory::Instance()->Add(3, n, "cheat"); });
     WithAmount(addMaterialButton, [](int n) {
         for (int material = 900; material <= 904; ++material)

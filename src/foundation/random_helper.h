@@ -23,6 +23,39 @@ struct RandomHelper {
 
     // An empty list gives a default value.
     template <class T> static T RandomInCollection(const std::vector<T>& from) {
-        return from.empty() ? T() : from[size_t(Random::Range(0, int(from.size())))];
+        return RandomInCollection(from.size(), from);
     }
+    // One of the first `maxLength` entries.
+    template <class T> static T RandomInCollection(size_t maxLength, const std::vector<T>& from) {
+        const size_t count = std::min(maxLength, from.size());
+        return count ? from[IndexBelow(count)] : T();
+    }
+    // `number` entries in the order of their drawing; none, and an error, when the list has too few.
+    template <class T>
+    static std::vector<T> RandomInCollection(std::vector<T> from, size_t number, bool duplicate) {
+        if (number > from.size() && (!duplicate || from.empty())) {
+            LogError("Can't Random Collection because out of range");
+            return {};
+        }
+        std::vector<T> drawn;
+        while (drawn.size() < number) {
+            const auto pick = from.begin() + std::ptrdiff_t(IndexBelow(from.size()));
+            drawn.push_back(*pick);
+            if (!duplicate)
+                from.erase(pick);
+        }
+        return drawn;
+    }
+
+    // Further lists get the same swaps, so that their entries stay paired with those of the first.
+    template <class T, class... U> static void Shuffle(std::vector<T>& list, std::vector<U>&... paired) {
+        for (size_t n = list.size(); n > 1; --n) {
+            const size_t k = IndexBelow(n);
+            std::swap(list[k], list[n - 1]);
+            (std::swap(paired.at(k), paired.at(n - 1)), ...);
+        }
+    }
+
+private:
+    static size_t IndexBelow(size_t count) { return size_t(Random::Range(0, int(count))); }
 };

@@ -2,7 +2,6 @@
 #include "services/analytics/analytics.h"
 #include "ui/widgets/button_base.h"
 
-COMPONENT(ApiBootstrap);
 COMPONENT(ButtonTracking);
 
 void Tracking::Preload() {

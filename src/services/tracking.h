@@ -18,13 +18,6 @@ struct Tracking {
     static void TrackingEventRewardAds(std::string_view packName);
 };
 
-// Starts the back ends at the launch, before the first event needs them.
-class ApiBootstrap : public Component {
-public:
-    FIELDS(Component)
-    void OnCreate() override { Tracking::Preload(); }
-};
-
 // Beside a button: reports its clicks, when both names are given.
 class ButtonTracking : public Component {
 public:

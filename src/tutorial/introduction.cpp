@@ -144,6 +144,8 @@ Routine TutorialIntroducePopup::Present() {
     Tween::Fade(*descriptionText, 1, timeScale).Unscaled();
     co_await grow(descriptionText->transform);
     iconKey->SetActive(true);
+    if (effect)
+        effect->Play();
     co_await grow(iconKey->transform);
     co_await RealSeconds(timeShowTabToHide);
     tabToHideText->SetActive(true);

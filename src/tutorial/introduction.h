@@ -52,9 +52,10 @@ public:
     Ref<ButtonBase> tabToHideButton;
     Ref<CanvasGroup> descriptionText;
     Ref<Object> iconKey, tabToHideText;
+    Ref<Particles> effect;          // optional; plays when the key appears
     float timeScale = 1;            // seconds in which the words grow, and then the key
     float timeShowTabToHide = 1.5f; // after that, until a tap counts
-    FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, timeScale,
+    FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, effect, timeScale,
            timeShowTabToHide)
 
     void OnCreate() override;

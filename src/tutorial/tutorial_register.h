@@ -4,15 +4,8 @@
 
 enum class TutorialTargetType { NeedTarget, KeepOldTarget, None };
 enum class DescriptType { TapToNext, ClickTarget }; // what moves on: a tap anywhere, or a click on the target
-enum class PointerPos {
-    TopRight,
-    BottomLeft,
-    Top,
-    Bottom,
-    Left,
-    Right,
-    None
-}; // the hand's side of the target
+// The side of the target on which the hand stands.
+enum class PointerPos { TopRight, BottomLeft, Top, Bottom, Left, Right, None };
 enum class CharacterTutorial { None };
 
 // One step.

@@ -43,7 +43,11 @@ void TutorialUI::ShowTutorial(TutorialKey key, Action<> onComplete) {
     _descriptIndex = 0;
     _endTutorial = std::move(onComplete);
     for (const CharacterConservation& character : _characterConservations)
-        character.Show(std::ranges::count(lesson->Character, character.Character));
+        character.Show(false);
+    for (CharacterTutorial who : lesson->Character)
+        if (auto first = std::ranges::find(_characterConservations, who, &CharacterConservation::Character);
+            first != _characterConservations.end())
+            first->Show(true);
     _btnSkip->object.SetActive(lesson->IsSkip);
     dialog->object.SetActive(false);
     standstill_ = Step().IsPause ? Clock::Slow(*this, 0) : Hold();
@@ -60,6 +64,8 @@ void TutorialUI::OnClick(DescriptType kind) {
     _descriptIndex += movesOn;
     const bool counts =
         _currentInfor->SaveAtStep >= 0 && int(_descriptIndex) == _currentInfor->SaveAtStep + 1;
+    _pointer->Active(false);
+    background->SetActive(false);
     if (movesOn)
         ShowStep();
     if (counts)

@@ -26,8 +26,7 @@ public:
     Ref<TutorialRegister> _register;
     Ref<Typewriter> _txtDescript;
     Ref<Rect> dialog;
-    Ref<ButtonBase>
-        _btnScreen; // catches every touch beside the target; the dialog and the skip button are on it
+    Ref<ButtonBase> _btnScreen; // catches every touch beside the target; parent of the dialog and _btnSkip
     Ref<ButtonBase> _btnSkip;
     Ref<TutorialPointer> _pointer;
     std::vector<CharacterConservation> _characterConservations;

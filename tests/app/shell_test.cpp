@@ -4,7 +4,12 @@
 #include "economy/inventory.h"
 #include "economy/new_tutorial_sytem_data.h"
 #include "engine/frame.h"
+#include "engine/platform/pilot.h"
 #include "foundation/event_dispatcher.h"
+#include "tutorial/introduction.h"
+#include "ui/frames/layers.h"
+#include "ui/frames/login_message.h"
+#include "ui/widgets/button_base.h"
 #include <gtest/gtest.h>
 
 namespace shell_test {
@@ -64,6 +69,34 @@ TEST_F(Shell, ASecondRequestReplacesTheFirst) {
         EXPECT_FALSE(loader->ingameBackground->object.Active());
         EXPECT_EQ(loader->fade->color.a, 0);
     }
+}
+
+TEST_F(Shell, AYesToAnotherSaveLoadsHomeAnew) {
+    int answer = 0;
+    LoginMessage::Show(
+        "Use the other save?", [&] { ++answer; }, [&] { --answer; });
+    AdvanceSeconds(0.5f);
+    Pilot::Tap("Confirm");
+    AdvanceSeconds(0.9f);
+    EXPECT_EQ(std::pair(answer, Pointer::Enabled()), std::pair(1, true));
+    AdvanceSeconds(2);
+    EXPECT_EQ(arrivals, 1);
+}
+
+TEST_F(Shell, TheIntroductionHasMusicAndItsSkipButtonLeadsHome) {
+    auto lessons = NewTutorialSytemData::Instance();
+    lessons->Reset();
+    loader->LoadTutorialScene();
+    AdvanceSeconds(5);
+    Ref<SoundManager> sound = SoundManager::Instance();
+    EXPECT_TRUE(sound->backgroundMusic->Playing() && sound->backgroundMusic->clip == sound->supportBGSound);
+    IngameHUD::Instance()->GetActiveFrame<TutorialIntro>()->skipTut->object.SetActive(true);
+    AdvanceFrame();
+    Pilot::Tap("Skip");
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(Scenes::Current().Text(), "Home");
+    EXPECT_TRUE(lessons->FinishAllTutorial() && Pointer::Enabled());
+    EXPECT_EQ(Clock::scale, 1);
 }
 
 TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {

@@ -125,7 +125,7 @@ TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
 
 TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
     BeginLongWave();
-    Copy(LoadTemplate<AdsManager>("app/ads-manager")->object);
+    AdsManager::Instance();
     AdvanceSeconds(1);
     ship->shipHitbox->hitDamageInWave = true;
     int resumed = 0;

@@ -87,6 +87,7 @@ TEST_F(Lesson, HoldsThePlayerOnlyWhileItHasATarget) {
     Tap("screen");
     Tap("first");
     EXPECT_EQ(completed, 0);
+    EXPECT_FALSE(ui->background->Active()) << "the dark goes with the click, also over a kept target";
     Tap("first");
     EXPECT_EQ(completed, 1);
     EXPECT_TRUE(FindControl("second"));
@@ -170,6 +171,8 @@ TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
     EXPECT_TRUE(died);
     EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "which would refuse the ship's explosion";
     EXPECT_TRUE(Until(20, [] { return ShowsText("Take this key"); }));
+    AdvanceSeconds(1.25f);
+    Photograph("key-appears");
     EXPECT_EQ(Clock::scale, 0);
 }
 

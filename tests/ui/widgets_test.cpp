@@ -1,6 +1,7 @@
 #include "engine/frame.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/progress_bar_base.h"
+#include "ui/widgets/progress_fill_amount_base.h"
 #include "ui/widgets/trellis_layout.h"
 #include <gtest/gtest.h>
 
@@ -71,6 +72,24 @@ TEST(ProgressBar, FollowsAtThePaceOfTheChange) {
     bar->HandleBarChanged(0.5f);
     AdvanceSeconds(1);
     EXPECT_EQ(ended, 1);
+
+    bar->fillMode = true;
+    bar->ForceFillBar(0.25f);
+    EXPECT_EQ(std::pair(width(bar->imgCurrentValueLerp), bar->imgCurrentValueLerp->fillAmount),
+              std::pair(100.f, 0.25f));
+}
+
+TEST(ProgressBar, ARandomStepStartsAnewFromTheOtherEnd) {
+    Ref<ProgressFillAmountBase> bar = Object::New("bar")->Add<ProgressFillAmountBase>();
+    bar->object.Add<Rect>();
+    bar->processImage = bar->object.Add<Image>();
+    for (auto [full, step, middle] : {std::tuple(1.f, &ProgressFillAmountBase::ProcessUp, 0.3f),
+                                      {0.f, &ProgressFillAmountBase::ProcessDown, 0.7f}}) {
+        bar->ForceFillAmountBar(full);
+        std::invoke(step, *bar);
+        AdvanceSeconds(1);
+        EXPECT_NEAR(bar->processImage->fillAmount, middle, 0.2f);
+    }
 }
 
 TEST(Trellis, AlternatesItsRows) {

@@ -69,7 +69,7 @@ static Routine WhenOnline(const AdPlatform* platform, std::function<void()> call
 }
 
 void AAdBase::WaitInternet(std::function<void()> callback) {
-    SafeCallback([this, callback] { Excutor::Instance()->StartRoutine(WhenOnline(&platform_, callback)); });
+    Excutor::ScheduleRoutine([this, callback] { return WhenOnline(&platform_, callback); });
 }
 
 void AAdBase::Log(std::string_view message) const {

@@ -15,8 +15,7 @@ public:
     bool EnableLog = false;
     bool UseTestID = true; // the primary network's sample ids, and the backup's test mode
     std::string TestDeviceId;
-    bool RequestOnLoadFailed =
-        true; // otherwise a failed ad is requested again only when somebody asks for one
+    bool RequestOnLoadFailed = true; // otherwise only when somebody asks for an ad
     std::string appID_android, appID_iOS;
 
     bool useBannerAd = false;

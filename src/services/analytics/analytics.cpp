@@ -2,6 +2,8 @@
 #include "foundation/excutor.h"
 
 void CallsOnAvailable::Run(std::function<void()> call) {
+    if (!call)
+        return;
     if (available)
         call();
     else

@@ -3,6 +3,10 @@
 COMPONENT(ProgressBarBase);
 
 void ProgressBarBase::Fill(const Ref<Image>& image, float pct) {
+    if (fillMode) {
+        image->fillAmount = Clamp01(pct);
+        return;
+    }
     if (!maxWidth)
         maxWidth = imgCurrentValueLerp->Get<Rect>()->Width();
     image->Get<Rect>()->SetWidth(maxWidth * pct);

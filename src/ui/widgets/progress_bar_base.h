@@ -2,14 +2,15 @@
 #include "foundation/range_value.h"
 
 // Two bars in one: one shows the new value at once, the other follows, so that one sees how much was lost.
-// Both are as wide as their share. Values are shares of the full bar.
+// Values are shares of the full bar.
 class ProgressBarBase : public Component {
 public:
     Ref<Image> imgCurrentValueLerp, imgCurrentValueReal;
     // Full bars a second: after a small change, and after one of the whole bar.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
-    float maxWidth = 0; // of the full bar; 0: the width in the template
-    FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth)
+    float maxWidth = 0;    // of the full bar; 0: the width in the template
+    bool fillMode = false; // the pictures keep their width and are filled by the share
+    FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth, fillMode)
 
     virtual void HandleBarChanged(float pct);
     void ForceFillBar(float pct);                            // both at once

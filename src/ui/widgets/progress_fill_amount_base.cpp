@@ -27,4 +27,14 @@ void ProgressFillAmountBase::HandleBarChanged(float pct) {
     moving.SpeedBased().Ease(Ease::Linear).Unscaled().OnComplete(this, &ProgressFillAmountBase::Completed);
 }
 
+void ProgressFillAmountBase::ProcessUp() {
+    const float start = processImage->fillAmount < 1 ? processImage->fillAmount : 0;
+    FillBar(start, start + Random::Range(0.1f, 0.5f));
+}
+
+void ProgressFillAmountBase::ProcessDown() {
+    const float start = processImage->fillAmount > 0 ? processImage->fillAmount : 1;
+    FillBar(start, start - Random::Range(0.1f, 0.5f));
+}
+
 void ProgressFillAmountBase::Completed() { std::exchange(onComplete, {})(); }

@@ -12,6 +12,9 @@ public:
     virtual void HandleBarChanged(float pct); // ignored while the bar is switched off
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
+    // A random step of a tenth to a half. A bar that is at that end already starts from the other one.
+    void ProcessUp();
+    void ProcessDown();
     // `action` runs once, when the bar has reached its value.
     void AddOnComplete(Action<> action) { onComplete = std::move(action); }
 
