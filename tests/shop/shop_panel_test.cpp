@@ -1,5 +1,6 @@
 #include "hangar/gear_detail_popup.h"
 #include "services/ads_manager.h"
+#include "services/analytics/house_analytics.h"
 #include "shop/home_screens.h"
 #include "shop/shop_panel.h"
 
@@ -53,6 +54,16 @@ TEST_F(InTheShop, ThePackThatWasPaidIsGivenWhenAVideoBecomesReadyMeanwhile) {
     rows.back()->btnBuy->onClick();
     EXPECT_EQ(Owned(ItemId::Gem), 0);
     EXPECT_EQ(Owned(ItemId::Coin), int(largest.chipAfkPoint) * 200) << "level 10 idles 200 coins an hour";
+}
+
+TEST_F(InTheShop, ARerollPacksVideoIsReportedBeforeItPlays) {
+    AdsManager::Instance();
+    Tap("shop");
+    Panel().rerollPackItemCollectionDisplayer->Rows()[0]->watchButton->onClick();
+    AdvanceSeconds(1);
+    ASSERT_TRUE(AdsManager::IsAdShowing());
+    const std::string events = Files::Read(HouseSocial::Instance().file.Path()).value();
+    EXPECT_NE(events.find(R"("reward_ads","parameters":{"id":"rerolls_1"})"), std::string::npos) << events;
 }
 
 TEST_F(InTheShop, EachOfTenPiecesCanBeInspected) {

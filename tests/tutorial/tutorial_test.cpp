@@ -1,4 +1,5 @@
 #include "checks.h"
+#include "combat/ship/ship_health.h"
 #include "engine/input/input.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/waves.h"
@@ -164,15 +165,20 @@ TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
     ASSERT_TRUE(Until(14, [] { return bool(FindControl("Tap to play")); }));
     Pilot::Tap("Tap to play");
     ASSERT_TRUE(Until(30, [&] { return Enemies() > 0; }));
-    bool died = false;
+    const Object& gem = run->Ship()->shipHealthPoint->object;
+    EXPECT_TRUE(gem.Active());
+    bool died = false, hasBar = true;
+    run->Ship()->shipHealth->onShowBar.Add([&hasBar](bool shown) { hasBar = shown; });
     run->gameLoader->enemies[0]->onDie.Add([&died] { died = true; });
     run->Ship()->characterHealth->SetCurrentHp(0);
     AdvanceSeconds(0.9f);
     EXPECT_TRUE(died);
+    EXPECT_FALSE(gem.Active());
     EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "which would refuse the ship's explosion";
     EXPECT_TRUE(Until(20, [] { return ShowsText("Take this key"); }));
     AdvanceSeconds(1.25f);
     Photograph("key-appears");
+    EXPECT_FALSE(hasBar);
     EXPECT_EQ(Clock::scale, 0);
 }
 

@@ -29,7 +29,7 @@ void RestingShip::Hold(bool holds) {
 void RestingShip::SetEffectStatus(bool status) {
     if (Ref<ShipBase> ship = RunsShip()) {
         ship->shipHealth->canHeal = status;
-        ship->shipHealth->onShowBar(status);
+        ship->shipHealth->onShowBar(status && !ship->IsDie()); // the introduction's angel also visits a wreck
     }
 }
 
