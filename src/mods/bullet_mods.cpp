@@ -17,7 +17,7 @@ public:
 };
 ASSET(SuperShotModData);
 
-// The gun goes by its sharper table; larger bullets, more criticals.
+// Switches the gun to its pattern's focus table, with larger bullets and more critical hits.
 class FocusModData : public ChangeBulletModData {
 public:
     StatModifier bulletSizePercent, bulletCritChancePercent;

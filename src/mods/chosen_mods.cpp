@@ -7,7 +7,7 @@ COMPONENT(ShowModInfoDisplay);
 COMPONENT(PauseModView);
 COMPONENT(PauseModCollectionDisplayer);
 
-// ---- a new one --------------------------------------------------------------------------------------------
+// ---- the banner -------------------------------------------------------------------------------------------
 
 void ShowModInfoDisplay::AddModInfor(const Ref<ModData>& mod) {
     if (mod->modId < 1001 || mod->modId > 1004)
@@ -76,7 +76,7 @@ Routine NewModInforItemDisplayer::Show(Ref<ModData> mod, int index) {
     Tween::Fade(*modDescription, 1, 1);
 }
 
-// ---- all of them ------------------------------------------------------------------------------------------
+// ---- the pause list ---------------------------------------------------------------------------------------
 
 void PauseModView::Show() {
     const RarityLook& look = looks[size_t(Model->rarity) - 1];
@@ -120,4 +120,8 @@ void PauseModCollectionDisplayer::Explain(const Ref<PauseModView>& row) {
     modDescription->Set(row->Model->modDescription);
     float below = row->Get<Rect>()->WorldBox().min.y;
     infoPanel->transform.SetPosition({infoPanel->transform.Position().x, below});
+    for (const Ref<Graphic>& part : infoPanel->object.AllInChildren<Graphic>()) {
+        part->color.a = 0;
+        Tween::Fade(*part, 1, 0.3f).Unscaled();
+    }
 }

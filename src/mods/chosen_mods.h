@@ -24,8 +24,8 @@ public:
     Ref<Rect> modInforParent; // of the list form's rows
     FIELDS(Component, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
-    void AddModInfor(const Ref<ModData>& mod); // guns need no words
-    void ShowNewMod();                         // one after another
+    void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
+    void ShowNewMod();                         // shows the queued cards one after another
 
     // Two other forms, which play doesn't use: the whole queue as a list, and one card.
     void ShowNewModInfo();
@@ -43,9 +43,9 @@ class PauseModView : public View<Ref<ModData>> {
 public:
     Ref<Image> card, glow, imgIcon;
     Ref<ButtonBase> selectButton;
-    Ref<Canvas> lift; // above the others while it is explained
+    Ref<Canvas> lift; // raises the selected card above the dimming
     Ref<Image> halo;
-    std::vector<RarityLook> looks; // from the lowest
+    std::vector<RarityLook> looks; // by rarity, from the lowest
     FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
 
     void Check() const override { CheckLooks(looks); }
@@ -59,7 +59,7 @@ public:
     Ref<ButtonBase> backgroundButton; // dims the others
     Ref<Rect> infoPanel;
     Ref<Text> modName, modDescription;
-    Ref<Object> empty; // said when there are none
+    Ref<Object> empty; // shown when the ship has no cards
     FIELDS(CollectionDisplayer<PauseModView>, backgroundButton, infoPanel, modName, modDescription, empty)
 
     void OnCreate() override;
@@ -67,6 +67,6 @@ public:
 
 private:
     void OnNewRow(PauseModView& row) override;
-    void Explain(const Ref<PauseModView>& row); // none: no longer
+    void Explain(const Ref<PauseModView>& row); // no row closes the panel
     Ref<PauseModView> selected_;
 };

@@ -1,4 +1,4 @@
-// Cards for the drones. They are offered only to who flies with one.
+// Cards for the drones. They are offered only while a drone is equipped.
 #include "combat/ship/ship_hitbox.h"
 #include "hangar/gear_inventory.h"
 #include "mods/mod_data.h"
@@ -65,7 +65,7 @@ public:
 };
 ASSET(DroneRespawnModData);
 
-// They take the ship's shields.
+// Hands the ship's shields to the drones.
 class DroneShieldModData : public DroneModData {
 public:
     FIELDS(DroneModData)

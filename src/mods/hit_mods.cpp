@@ -4,6 +4,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "foundation/random_helper.h"
+#include "weapons/drones/drone_base.h"
 #include "weapons/satellites/satellite_manager.h"
 
 // ---- fire -------------------------------------------------------------------------------------------------
@@ -15,6 +16,8 @@ void BurnShotModData::ApplyTo(ShipBase& ship) {
 ASSET(BurnShotModData);
 
 void BurnShotModInfor::Burn(CharacterBase& victim, const Ref<ObjectBase>& causer, int damage) const {
+    if (!victim.characterSkill)
+        return; // an enemy that was never initialised can't burn
     int tick = int(std::lrint(damagePercent.Value() * float(damage)));
     victim.characterSkill->AddCountdownEffect(
         {causer, duration.Value(), modData->deltaBurn, tick, maxBurnStack});
@@ -46,13 +49,15 @@ void BlastModInfor::MayExplode(const Ref<ObjectBase>& causer, int damage, Vec2 p
     float reach = radius.Value();
     if (Ref<ShipStat> ship = causer ? causer->Get<ShipStat>() : nullptr)
         reach *= 1 + ship->blastRadiusPercent.Value();
+    else if (Ref<DroneStat> drone = causer ? causer->Get<DroneStat>() : nullptr)
+        reach *= 1 + drone->blastRadiusPercent.Value();
     if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(modData->explosioner, position))
         blast->SetHitInfor(int(std::lrint(damagePercent.Value() * float(damage))), nullptr, causer)
             .SetRadius(reach)
             .Explosioning();
 }
 
-// Of the ship's shots.
+// The blast that the ship's hits may set off.
 class BlastShotModInfor : public BlastModInfor, public IEffectAttackModable {
 public:
     using BlastModInfor::BlastModInfor;
@@ -72,7 +77,7 @@ public:
 };
 ASSET(BlastShotModData);
 
-// Of satellites that burn.
+// The blast that a fireball satellite's contact may set off.
 class FireballSatelliteModInfor : public BlastModInfor, public IFireBallMod {
 public:
     using BlastModInfor::BlastModInfor;

@@ -6,8 +6,8 @@
 // Sets enemies on fire.
 class BurnShotModData : public ModData {
 public:
-    float duration = 0, deltaBurn = 0; // seconds: of it all, and between two ticks
-    float damagePercent = 0;           // of the hit's damage, a tick and stack
+    float duration = 0, deltaBurn = 0; // seconds that the fire lasts, and between its ticks
+    float damagePercent = 0;           // share of the hit's damage, for each tick and stack
     FIELDS(ModData, duration, deltaBurn, damagePercent)
     void ApplyTo(ShipBase& ship) override;
 };

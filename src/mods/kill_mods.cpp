@@ -9,7 +9,7 @@
 #include "foundation/random_helper.h"
 #include "mods/hit_mods.h"
 
-// A share of the whole hull.
+// Heals `share` of the ship's maximum hit points.
 static void Heal(ShipBase& ship, float share) {
     int hp = int(std::ceil(share * float(ship.shipStat->maxHP.Value())));
     ship.shipHealth->AddHpWithHealingEffect(hp, ShipHealth::Healed::BloodSucking);
@@ -31,7 +31,7 @@ public:
 };
 ASSET(LevelupHealModData);
 
-// What a kill may set off where the victim was, a frame later.
+// Rolls `chance`, then runs `burst` a frame later at the place where the victim died.
 template <class F> static void MaySetOff(int chance, ShipBase& killer, const CharacterBase& victim, F burst) {
     if (RandomHelper::RandomWithProbability(chance))
         killer.After(Clock::kStep,
@@ -60,7 +60,7 @@ public:
 };
 ASSET(DeathExplosionModData);
 
-// Spreads the ship's fire.
+// A kill may set the enemies nearby on fire. It needs the burn card.
 class DeathBurnModData : public KillModData {
 public:
     int chance = 0; // percent
@@ -103,7 +103,7 @@ ASSET(DeadSpreadModData);
 class DeadSpreadModInfo : public ModInforOf<DeadSpreadModData>, public IKillMod {
 public:
     using ModInforOf::ModInforOf;
-    bool isSuperBullet = false; // carries all that the ship's own bullets do
+    bool isSuperBullet = false; // shrapnel gets the ship's critical hits and card effects
 
     void ActionKill(ShipBase& killer, CharacterBase& victim) override {
         MaySetOff(modData->chance, killer, victim,

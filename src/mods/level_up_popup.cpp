@@ -92,7 +92,7 @@ void LevelUpPopup::ComeIn(Object& block) {
     Tween::Scale(block.transform, {1, 1}, timeShow).Ease(Ease::Linear).Unscaled();
 }
 
-// Its items flash up one after another.
+// The list's items flash up one after another.
 Routine LevelUpPopup::Reveal(Ref<Object> list) {
     for (const Ref<Object>& item : list->Children())
         item->transform.SetLocalScale(0);

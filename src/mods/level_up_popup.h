@@ -37,14 +37,14 @@ public:
     Ref<Object> modMenuGO, rewardGO, tabtoHideGO;
     Ref<LevelUpModLayout> levelUpModLayout;
     Ref<ItemCollectionDisplayer> levelUpRewardLayout;
-    float timeShow = 0.2f;  // each block
-    float deltaShow = 0.2f; // each item in it
+    float timeShow = 0.2f;  // seconds for a block to come in
+    float deltaShow = 0.2f; // seconds between two items of a block
     FIELDS(BasePopup, levelGO, levelEffect, whiteLevelImage, levelText, modMenuGO, rewardGO, tabtoHideGO,
            levelUpModLayout, levelUpRewardLayout, timeShow, deltaShow)
 
-    // The next level that the account has to announce.
+    // Announces the next level that has not been announced yet.
     static Ref<LevelUpPopup> Open();
-    // One after another, until all are announced.
+    // Announces all such levels, one after another.
     static void OpenAll();
 
     void OnCloseButtonClicked() override;

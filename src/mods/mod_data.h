@@ -4,7 +4,7 @@
 //
 //     CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(percentOneShot); }
 //
-// One that acts again and again does so at a moment of the run: see KillModData and its neighbours.
+// A card that acts on every bullet, kill or level-up is a hook: see HookModData.
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_skill.h"
 
@@ -24,8 +24,8 @@ public:
     FIELDS(DataAsset, modId, nameMod, modDescription, icon, rarity, maxStack, levelRequire, requireMods,
            requireBetweenMods, notContainMods)
 
-    virtual bool CanApplyTo(const ShipBase& ship) const; // may be offered now
-    virtual void ApplyTo(ShipBase& ship);                // chosen
+    virtual bool CanApplyTo(const ShipBase& ship) const; // whether it may be offered now
+    virtual void ApplyTo(ShipBase& ship);                // the player has chosen it
     virtual void PreloadOpenApp() {}                     // fills the pools that it will need
 };
 
@@ -37,8 +37,8 @@ public:
     int GetId() const override { return modData->modId; }
 };
 
-// Acts whenever that moment comes, and once more for each time that it was taken. One that must remember
-// something hooks a record of its own into the ship instead.
+// A card that implements the hook `Moment`. Each pick adds it to the list `hooks` once more. A card with state of
+// its own adds a record there instead.
 template <class Moment, auto hooks> class HookModData : public ModData, public Moment {
 public:
     FIELDS(ModData)
@@ -61,7 +61,7 @@ public:
 
 protected:
     virtual void Buff(ShipBase& ship) = 0;
-    // The first value when the card is taken first, then the next; nothing beyond the last.
+    // The entry of `values` for this pick: the first for the first pick, and so on. Zero past the end.
     template <class T> T Next(const ShipBase& ship, const std::vector<T>& values) {
         size_t taken = size_t(ship.shipSkill->GetCountMod(this));
         return taken <= values.size() ? values[taken - 1] : T{};

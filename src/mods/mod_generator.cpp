@@ -25,7 +25,7 @@ public:
         : all_(generator), ship_(ship), useable_(generator.GetUseableMods(ship)) {}
 
     bool Full() const { return cards.size() >= all_.slots.size(); }
-    // Of each card there are two at most.
+    // An offer holds a card twice at most.
     bool HasRoom(const Ref<ModData>& card) const { return std::ranges::count(cards, card) < 2; }
 
     void Take(const Ref<ModData>& card) {
@@ -36,7 +36,7 @@ public:
         for (int id : ids)
             Take(ById(id));
     }
-    // Draws what is missing, each card by its own slot. One that isn't wanted is drawn again, but not for ever.
+    // Fills the empty slots. A card that `wanted` refuses is drawn again, up to ten times.
     template <class F> void Fill(F wanted) {
         while (!useable_.empty() && !Full())
             FillNext(wanted);
@@ -158,7 +158,7 @@ ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, 
     bool led = !draw.cards.empty();
     draw.Fill([&](const auto& card) {
         return draw.HasRoom(card) && !std::ranges::count(oldMods, card) &&
-               !(led && std::ranges::count(draw.cards, card));
+               !(led && draw.cards.size() > 1 && card == draw.cards[1]);
     });
     draw.Shuffle();
     return draw.cards;
@@ -247,8 +247,10 @@ void ModGenerator::FixVer1() {
 }
 
 void ModGenerator::Check() const {
-    if (slots.empty() || specialModChances.empty())
-        throw BadData("slots and specialModChances must not be empty");
+    if (slots.empty() || slots.size() > 3)
+        throw BadData("needs one to three slots: the popup has three cards");
+    if (specialModChances.empty())
+        throw BadData("specialModChances must not be empty");
     for (const ModSlot& slot : slots)
         if (slot.rarities.empty())
             throw BadData("each slot needs a rarity");

@@ -1,13 +1,13 @@
 #pragma once
-// The cards that there are, and how those are drawn which a player may choose from: one for each slot, of the
-// rarities that the slot lists. A draw looks only at cards that the ship can take now.
+// The catalogue of cards, and the draws that make an offer: one card for each slot, of a rarity that the slot
+// lists. A draw looks only at cards that the ship can take now.
 //
 // No card of an offer is missing. There are fewer than slots only when the ship can take nothing at all.
 #include "foundation/singleton.h"
 #include "mods/mod_data.h"
 
 struct ModSlot {
-    std::vector<ModRarity> rarities; // one that stands here twice comes twice as often
+    std::vector<ModRarity> rarities; // a rarity listed twice is twice as likely
     RECORD(rarities)
 };
 
@@ -16,10 +16,11 @@ public:
     std::vector<Ref<ModData>> allMods, patternMods;
     Ref<ModData> defaultMod;
     std::vector<ModSlot> slots;
-    // Has its own chance in a slot that may hold the highest rarity, by how often it was taken.
+    // When a slot draws the highest rarity, this card gets a roll of its own. The chances are percent, by the
+    // number of times it was taken.
     Ref<ModData> specialModData;
     std::vector<int> specialModChances;
-    std::vector<Ref<ModData>> specials; // one of them leads every third reroll, until it was taken
+    std::vector<Ref<ModData>> specials; // one of them leads every third reroll, until one is taken
     FIELDS(SingletonAsset<ModGenerator>, allMods, patternMods, defaultMod, slots, specialModData,
            specialModChances, specials)
 
@@ -28,20 +29,20 @@ public:
 
     // `patterns`: the first choice of a run, which is between shapes of fire.
     Offer GetRandomModDatas(const ShipBase& ship, bool patterns) const;
-    // The same, but a card may come three times; each has a number beside it. Nothing in play draws so.
+    // The normal draw without the limit on duplicates, each card paired with a number. Play doesn't use it.
     std::vector<std::pair<Ref<ModData>, int>> GetRandomModDatasMultiple(const ShipBase& ship,
                                                                         bool patterns) const;
-    // Begins with what the account's newest level has brought.
+    // Starts with the cards that the account's newest level has unlocked.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
-    // None of the old ones, if it can be helped.
+    // Rerolls avoid the cards of `oldMods` where they can.
     Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // of a run's first choice
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
-    // `level` is the ship's that the choice is for.
+    // `level` is the ship level that the choice is for.
     Offer GetModDatasInTrial(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialPlayGame(const ShipBase& ship, int level) const;
 
-    // One of the cards with these numbers.
+    // One of the cards with these ids, or `defaultMod`.
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
     void PreloadOpenApp() const; // pools and pictures of all cards that the player can have

@@ -17,7 +17,7 @@ class ModItemDisplayer : public Component {
 public:
     Ref<ButtonBase> btnChoose;
     Ref<Image> press, lights;      // the card itself, and the lights that count its rarity
-    Picture closed;                // the card, as long as its reel turns
+    Picture closed;                // shown while the reel turns
     std::vector<Ref<Graphic>> lit; // in the rarity's colour
     Ref<Object> frameEffect;       // sparks round the card that a lesson points at
     Ref<Text> txtName, txtDescription;
@@ -25,8 +25,8 @@ public:
     Ref<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second
-    std::vector<RarityLook> looks; // from the lowest
-    // It comes with an empty face, shows what it offers, is chosen, and goes.
+    std::vector<RarityLook> looks; // by rarity, from the lowest
+    // For the card coming in, its reel stopping, being chosen, and leaving unchosen.
     TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
     FIELDS(Component, btnChoose, press, lights, closed, lit, frameEffect, txtName, txtDescription, reel,
            imgIcon, listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation,
@@ -35,7 +35,7 @@ public:
     void Come();
     Routine Showing(Ref<ModData> mod, float delay, std::vector<Picture> others);
     void Show(const ModData& mod); // at once, without a reel
-    void Choose(float middle);     // flies to that place across the screen
+    void Choose(float middle);     // the card flies to x = `middle`
     void SetFrameEffectStatus(bool shown) { frameEffect->SetActive(shown); }
     void CanClick(bool can) { btnChoose->SetState(can); }
 

@@ -1,4 +1,4 @@
-// Cards for the satellites round the ship. The one that sets them on fire is among the blasts.
+// Cards for the satellites round the ship. The fireball card is in hit_mods.cpp.
 #include "combat/ship/ship_hitbox.h"
 #include "mods/mod_data.h"
 #include "weapons/satellites/satellite_manager.h"
@@ -8,13 +8,9 @@ static SatelliteManager& Ring(ShipBase& ship) { return *ship.shipHitbox->satelli
 class ProtectSatelliteModData : public BuffModData {
 public:
     float rotateSpeed = -200;   // degrees a second, clockwise
-    float distanceWithShip = 1; // times the ring's own
+    float distanceWithShip = 1; // factor on the ring's radius
     FIELDS(BuffModData, rotateSpeed, distanceWithShip)
-    void Buff(ShipBase& ship) override {
-        Ring(ship).rotateSpeed = rotateSpeed;
-        Ring(ship).EnableSatelliteRange(distanceWithShip - 1);
-        Ring(ship).object.SetActive(true);
-    }
+    void Buff(ShipBase& ship) override { Ring(ship).EnableProtectSatallite(rotateSpeed, distanceWithShip); }
 };
 ASSET(ProtectSatelliteModData);
 

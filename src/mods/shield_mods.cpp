@@ -32,7 +32,7 @@ CARD(ShieldCountdownModData, StatModifier, countdownTime) {
 class EnergyShieldModData : public BuffModData {
 public:
     int hp = 1000;
-    float dodgeRate = 0; // share of each hit that it doesn't feel
+    float dodgeRate = 0; // share of each hit's damage that is ignored
     float timeReborn = 10;
     FIELDS(BuffModData, hp, dodgeRate, timeReborn)
 
@@ -46,7 +46,7 @@ public:
 };
 ASSET(EnergyShieldModData);
 
-// The ship's own one is the model for those that others wear.
+// Includes the ship's own shield after a hand-over, since later wearers copy its values.
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);
@@ -55,7 +55,7 @@ template <class F> static void EachEnergyShield(const ShipBase& ship, F change) 
             change(*wearer->energyShieldManager);
 }
 
-// Either of them makes it explode.
+// Either of these two cards makes the shield explode when it breaks.
 CARD(ShieldBlowDamageModData, std::vector<StatModifier>, damageModifier) {
     EachEnergyShield(ship, [more = Next(ship, damageModifier)](EnergyShieldManager& shield) {
         shield.explodes = true;

@@ -19,7 +19,7 @@ CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(per
 CARD(OverheatModData) { ship.shipStat->isOverHeat = true; }
 CARD(ExtraLifeModData) { ++ship.shipLives; }
 
-// What is new of the hull is whole.
+// The ship is also healed by the hit points that it gains.
 CARD(MaxHpUpModData, StatModifier, maxHp) {
     int before = ship.shipStat->maxHP.Value();
     ship.shipStat->maxHP.AddModifier(maxHp);
@@ -37,7 +37,7 @@ public:
 };
 ASSET(RegenerationModData);
 
-// The gun takes the next row of its pattern's table. The second lesson has its own moments for it.
+// The gun takes the next row of its pattern's table. The second lesson holds the card back at levels 4 to 7.
 class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)

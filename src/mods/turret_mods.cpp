@@ -12,7 +12,7 @@
 class TurretModData : public ModData {
 public:
     Template<TurretBase> turret;
-    float percentDamage = 0, percentHP = 0; // of the ship's, up to all of it
+    float percentDamage = 0, percentHP = 0; // shares of the ship's attack and hull, at most 1
     int maxTurretCount = 1;
     float fireRate = 1, timeReborn = 8; // seconds
     Area appearPos;
@@ -44,7 +44,7 @@ public:
     void ChangeDamage(float percent);
     void ChangeHP(float percent);
     void ChangeFireRate(float percent);
-    void ChangePattern(); // to the ship's of this moment
+    void ChangePattern(); // to the ship's current pattern
     void TakeShields();   // from the ship
 
 private:
@@ -58,7 +58,7 @@ private:
     ShipBase& ship_;
     int damage_, hp_;
     float fireRate_;
-    int currentTurretCount_ = 0; // beside the first
+    int currentTurretCount_ = 0; // not counting the first
     bool hasPattern_ = false, hasShield_ = false;
     std::vector<Ref<TurretBase>> turrets_; // also those that wait in their pool, where they died
 };
@@ -87,7 +87,7 @@ void TurretModInfo::SpawnTurret() {
         AddShieldWearer(ship_, hitbox);
 }
 
-// Apart from where the others are or were, if that can be found.
+// Prefers a place away from where the other turrets stand or died.
 Vec2 TurretModInfo::FreePlace() const {
     constexpr float kApart = 3;
     Vec2 place;
@@ -134,7 +134,7 @@ void TurretModInfo::TakeShields() {
     HandShields(ship_, wearers);
 }
 
-// ---- better ones ------------------------------------------------------------------------------------------
+// ---- upgrades ---------------------------------------------------------------------------------------------
 
 template <class F> static void Change(const ShipBase& ship, F change) {
     if (auto turrets = ship.shipSkill->GetModInfor<TurretModInfo>())

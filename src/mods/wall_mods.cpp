@@ -31,7 +31,7 @@ CARD(ShieldHPModData, std::vector<StatModifier>, hpBuff) {
         wall->maxHP.AddModifier(Next(ship, hpBuff));
 }
 
-// It explodes when it breaks.
+// The wall explodes when it breaks.
 class ShieldBlowModData : public BuffModData {
 public:
     float percentDamage = 0, radius = 0; // times the ship's attack; units

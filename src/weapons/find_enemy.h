@@ -2,5 +2,5 @@
 #include "engine/trigger/collider.h"
 #include "foundation/prelude.h"
 
-// The first enemy ahead of that place, looked for in a wider and wider lane: what turrets and satellites aim at.
+// The first enemy ahead of `from`, searched in ever wider lanes. Turrets and satellites aim at it.
 Ref<Collider> FindEnemy(Vec2 from);

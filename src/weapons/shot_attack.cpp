@@ -24,7 +24,7 @@ void ShotShipAttackComponent::Initialize() {
     ChangeToPattern(basicPattern);
 }
 
-// The first volley of a new pattern comes after its full pause.
+// The first volley of a new pattern comes after a full cooldown.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
     if (currentPattern)
         currentPattern->object.Destroy();
@@ -42,7 +42,7 @@ const ShipPatternInfo& ShotShipAttackComponent::Info() const {
     return currentPattern->patternData->Info(shipAttack->currentLevelBulletUp, isFocusing_);
 }
 
-// What cards have added to the two stats stays.
+// Only the base values change, so the cards' modifiers stay.
 void ShotShipAttackComponent::ReadInfo() {
     ShipStat& stat = *shipAttack->Owner<ShipBase>().shipStat;
     stat.atkSpeed.SetBaseValue(Info().attackSpeed);

@@ -29,7 +29,7 @@ protected:
     virtual void Fire(const Shot& shot, Vec2 from) = 0;
     virtual bool Homing() const { return false; }
     void Preload(const Ref<BulletBase>& bullet) const;
-    // With all that the ship's numbers and cards make of it. None once the run is over.
+    // Spawns a bullet with the ship's stats and cards applied. Returns none once the run is over.
     template <class T> Ref<T> SpawnBullet(const Template<T>& bullet, Vec2 from) const;
 
 private:
@@ -67,12 +67,12 @@ private:
     bool r2l_ = false; // bullets from the middle swing left and right in turns
 };
 
-// Bullets that hunt what was near their way when they were shot.
+// Bullets that chase the enemy that was nearest to their path when they were fired.
 class ShotHomingAttackComponent : public ShotShipAttackComponent {
 public:
     Template<HomingBullet> bullet;
     LayerMask maskCheck;
-    float findTargetOffset = 2; // aside, for bullets of the left and right
+    float findTargetOffset = 2; // sideways shift of the search, for left and right bullets
     float findTargetRadius = 7.2f, findTagetDistance = 12.8f;
     FIELDS(ShotShipAttackComponent, bullet, maskCheck, findTargetOffset, findTargetRadius, findTagetDistance)
 

@@ -56,6 +56,7 @@ private:
 
     std::set<int> enemies_, traps_, minibosses_, bosses_; // by the catalogue, from 1
     std::set<const Described*> met_;                      // data assets and the roots of templates
+    std::set<std::string> unusedExcuses_ = kOnlyInTestScene;
     std::vector<std::string> wrong_;
 };
 
@@ -188,7 +189,7 @@ static std::set<std::string> FilesIn(const char* folder) {
 }
 
 void Reach::Expect(const std::string& name, bool met) {
-    if (!met && !kOnlyInTestScene.contains(name))
+    if (!met && !unusedExcuses_.erase(name))
         wrong_.push_back(name + ": no mode can send it");
 }
 
@@ -213,6 +214,8 @@ std::vector<std::string> Reach::Report() {
     for (const std::string& path : FilesIn("templates"))
         if (Ref<BaseDropController> pickup = LoadTemplate<BaseDropController>(path))
             Expect(path, Met(pickup.Find()));
+    for (const std::string& name : unusedExcuses_)
+        wrong_.push_back(name + ": is met in play or is gone; take it out of kOnlyInTestScene");
     return std::move(wrong_);
 }
 
@@ -228,6 +231,13 @@ static std::vector<std::string> CheckAllCanBeMet() {
 TEST(GameData, CanAllBeMet) {
     for (const std::string& wrong : CheckAllCanBeMet())
         ADD_FAILURE() << wrong;
+}
+
+TEST(GameData, ThatIsExcusedWithoutNeedIsFound) {
+    ModGenerator::Instance()->allMods.push_back(FindAsset<ModData>("cards/twisted"));
+    EXPECT_EQ(CheckAllCanBeMet(),
+              std::vector<std::string>{
+                  "cards/twisted: is met in play or is gone; take it out of kOnlyInTestScene"});
 }
 
 // Each row cuts one way to something, which must then be reported and wasn't before.

@@ -1,11 +1,15 @@
 #include "combat/allied_hitbox.h"
 #include "combat/bullets/bullet_base.h"
+#include "combat/bullets/explosioner.h"
 #include "combat/ship/ship_attack.h"
 #include "enemies/arena.h"
+#include "foundation/event_dispatcher.h"
 #include "hangar/drone_launch.h"
 #include "hangar/gear_inventory.h"
 #include "mods/take.h"
 #include "weapons/drones/drone_base.h"
+#include "weapons/drones/drone_pattern.h"
+#include "weapons/satellites/satellite_manager.h"
 
 namespace {
 
@@ -120,6 +124,77 @@ TEST_F(Drones, GetTheShieldAlsoWhenTheyWereAway) {
     AdvanceSeconds(12);
     for (const Ref<DroneBase>& drone : DronesInRun())
         EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+}
+
+TEST_F(Drones, CanCarrySatellites) {
+    Equip(2401, 2404);
+    SatelliteManager& ring = *DronesInRun()[0]->satelliteManager;
+    EXPECT_FALSE(ring.object.Active());
+    ring.EnableProtectSatallite(0, 2);
+    ring.EnableAssault(1);
+    Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 10000);
+    enemy->transform.SetPosition(ring.satellites[1]->transform.Position());
+    AdvanceSeconds(0.05f);
+    EXPECT_LT(enemy->characterHealth->GetPercentHPRemain(), 1);
+}
+
+TEST_F(Drones, ComeBackOnceWhenTheirOwnClockIsChecked) {
+    Equip(2401, 2404);
+    Ref<DroneBase> drone = DronesInRun()[0];
+    drone->timeReborn = 1;
+    drone->characterHealth->SetCurrentHp(0);
+    for (int frame = 1; frame < 65; ++frame) {
+        AdvanceFrame();
+        drone->CheckReborn();
+        if (frame == 55) {
+            EXPECT_FALSE(drone->object.Active());
+        }
+    }
+    EXPECT_TRUE(drone->object.Active());
+    drone->characterHealth->SetCurrentHp(1);
+    AdvanceSeconds(13);
+    EXPECT_EQ(drone->characterHealth->CurrentHp(), 1) << "the gear's cooldown rebuilt it again";
+}
+
+TEST_F(Drones, BlastGoesWhereItsEventSays) {
+    Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 10000);
+    enemy->transform.SetPosition({4, 8});
+    const int before = enemy->characterHealth->CurrentHp();
+    loader->SpawnExplosion(LoadTemplate<Explosioner>("bullets/player/bomb-blast"), {-4, 0});
+    EventDispatcher::Dispatch(EventKey::ExplosionObject{{4, 8}, 2, 7, {}});
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(before - enemy->characterHealth->CurrentHp(), 7);
+}
+
+// Its attack lasts until the test ends it.
+class LastingPattern : public DronePattern {
+public:
+    FIELDS(DronePattern)
+    int attacks = 0;
+    using DronePattern::EndAttacking;
+    void DoAttacking() override { ++attacks; }
+};
+COMPONENT(LastingPattern);
+
+TEST_F(Drones, PatternCoolsDownFromTheEndOfItsAttack) {
+    DronePatternData data;
+    data.attackSpeed = 2;
+    Ref<LastingPattern> pattern = ship->object.Add<LastingPattern>();
+    pattern->patternData = &data;
+    pattern->Initialize();
+    auto attacksAfter = [&](int frames) {
+        for (; frames > 0; --frames) {
+            AdvanceFrame();
+            pattern->Updating();
+            pattern->Attack();
+        }
+        return pattern->attacks;
+    };
+    EXPECT_EQ(attacksAfter(29), 0);
+    EXPECT_EQ(attacksAfter(90), 1);
+    pattern->EndAttacking();
+    EXPECT_EQ(attacksAfter(29), 1);
+    EXPECT_EQ(attacksAfter(1), 2);
 }
 
 } // namespace

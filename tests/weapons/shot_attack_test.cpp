@@ -103,6 +103,26 @@ TEST_F(Crowd, IsStruckByLeapsOneAfterAnother) {
         EXPECT_EQ(enemies[i]->taken.size(), i < 3 ? 1u : 0u) << i;
 }
 
+TEST_F(Crowd, IsReachedByALeapAtThePatternsSpeedAndTheCardsSize) {
+    Ref<Dummy> first = Dummy::Place({0, 0}, "Enemy", 1.5f);
+    Dummy::Place({0, 6});
+    ship->shipStat->bulletSpeed = 10;
+    ::Take(*ship, "super-shot");
+    Take("weapons/twisted/bounce");
+    ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/single"));
+    FireOnce();
+    for (int frame = 0; frame < 120 && first->taken.empty(); ++frame)
+        AdvanceFrame();
+    std::vector<Ref<BulletBase>> flying = loader->content->object.AllInChildren<BulletBase>();
+    std::erase_if(flying, [](const Ref<BulletBase>& bullet) { return !bullet->object.Active(); });
+    ASSERT_EQ(flying.size(), 1u);
+    const Transform& copy = flying[0]->transform;
+    const Vec2 before = copy.Position();
+    AdvanceFrame();
+    EXPECT_NEAR(Distance(before, copy.Position()) * 60, Table().patternInfos[0].speedBullet, 0.1f);
+    EXPECT_NEAR(copy.LocalScale().x, 1.3f, 0.001f);
+}
+
 // Each ship's gun, before the first card of a run and after each of the three, against what its text promises.
 TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
     struct Trait {

@@ -23,7 +23,7 @@ Routine AuraSystemManager::Pulses() {
     constexpr float kOpen = 0.1f;
     for (;;) {
         pulse.Play();
-        myCollider->SetEnabled(true); // whoever is inside enters
+        myCollider->SetEnabled(true); // every enemy inside now gets an OnEnter
         co_await Seconds(kOpen);
         myCollider->SetEnabled(false);
         co_await Seconds(deltaAttack_ - kOpen);

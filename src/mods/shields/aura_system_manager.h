@@ -6,7 +6,7 @@
 // bullets would.
 class AuraSystemManager : public Shield {
 public:
-    Ref<Collider> myCollider; // 1 unit around: the aura is scaled to its radius
+    Ref<Collider> myCollider; // of radius 1; the whole aura is scaled
     TweenAnimation pulse;
     FIELDS(Shield, myCollider, pulse)
 

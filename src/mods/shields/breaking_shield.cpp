@@ -12,7 +12,7 @@ void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
         enemy->characterHealth->AddHp(-hitInfor.damage.Value());
 }
 
-// While its card is still on the screen.
+// The pools are filled while the card is still on the screen, where a slow frame goes unnoticed.
 void BreakingShield::OnCreate() {
     RegisterPool(breakEffect, 1);
     RegisterPool(explosionBullet, 1);
@@ -24,7 +24,7 @@ void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
-    if (reborn_.Waiting()) { // a broken one is only seen again, and mends as if it had just been broken
+    if (reborn_.Waiting()) { // a broken shield shows again, but ignores hits for a full cooldown
         reborn_.Cancel();
         reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});
     }

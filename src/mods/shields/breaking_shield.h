@@ -6,7 +6,7 @@
 
 class ShieldRipple;
 
-// It tears at the hull itself: nothing that protects an enemy helps against it.
+// A breaking shield's blast. It takes hit points directly, so an enemy's invulnerability doesn't stop it.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
     int damageInit = 0, radiusInit = 0; // before cards
@@ -32,10 +32,10 @@ public:
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 
 protected:
-    void Stand(int hp, float timeReborn); // from now on
-    void Forsake();                       // it goes and doesn't come back
+    void Stand(int hp, float timeReborn); // raises the shield at full strength
+    void Forsake();                       // switches the shield off for good
     virtual int Reduced(int damage) const { return damage; }
-    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after it has lost or broken
+    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after the damage, and after a break
     virtual void OnBreak() {}
     virtual void OnReborn() {}
 

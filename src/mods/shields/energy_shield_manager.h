@@ -3,17 +3,17 @@
 
 class AlliedHitbox;
 
-// Takes the hits for whom it surrounds: the ship, a turret or a drone.
+// Takes the hits for its wearer: the ship, a turret or a drone.
 class EnergyShieldManager : public BreakingShield {
 public:
     FIELDS(BreakingShield)
 
-    float dodgeRate = 0; // share of each hit that it doesn't feel
+    float dodgeRate = 0; // share of each hit's damage that is ignored
 
     void EnableEnergyShield(int hp, float dodgeRate, float timeReborn);
-    void EnableEnergyShield(const EnergyShieldManager& like); // the same, with the same blast
+    void EnableEnergyShield(const EnergyShieldManager& like); // with the values and blast of `like`
     void DisableEnergyShield();
-    bool IsKnown() const { return maxHP.Value() > 0; } // it was enabled once
+    bool IsKnown() const { return maxHP.Value() > 0; } // whether it was ever enabled
 
 protected:
     int Reduced(int damage) const override;

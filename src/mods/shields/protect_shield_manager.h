@@ -1,5 +1,5 @@
 #pragma once
-// The bubble: while it stands, nothing hurts whom it surrounds. The ship has one, and so have turrets and
+// The bubble: while it stands, nothing hurts its wearer. The ship has one, and so have turrets and
 // drones.
 #include "combat/hit.h"
 #include "combat/shield.h"
@@ -31,5 +31,5 @@ private:
     void Turn(bool on);
 
     bool isOn_ = false;
-    Countdowner turn_; // what is left of it
+    Countdowner turn_; // time left of the current on or off phase
 };

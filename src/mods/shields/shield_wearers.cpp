@@ -17,7 +17,7 @@ static void TakeOff(AlliedHitbox& wearer) {
         wearer.energyShieldManager->DisableEnergyShield();
 }
 
-// The ship's own shields know what cards have made of them, also while it doesn't wear them.
+// The ship's own shields keep the cards' values after a hand-over, so the wearer copies them from there.
 static void PutOn(const ShipBase& ship, AlliedHitbox& wearer) {
     const ShipHitbox& own = *ship.shipHitbox;
     if (ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))
@@ -40,7 +40,7 @@ void HandShields(ShipBase& ship, const std::vector<Ref<AlliedHitbox>>& wearers) 
 
 void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer) {
     auto& wearers = ship.shipHitbox->shieldWearers;
-    if (std::ranges::find(wearers, &wearer) == wearers.end()) // it may be one that has died before
+    if (std::ranges::find(wearers, &wearer) == wearers.end()) // a pooled turret may be listed already
         wearers.push_back(&wearer);
     PutOn(ship, wearer);
 }

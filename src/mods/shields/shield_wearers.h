@@ -6,4 +6,4 @@ class ShipBase;
 
 std::vector<Ref<AlliedHitbox>> ShieldWearers(const ShipBase& ship); // those that are in play
 void HandShields(ShipBase& ship, const std::vector<Ref<AlliedHitbox>>& wearers);
-void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer); // one that came later
+void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer); // a turret or drone that came after the hand-over

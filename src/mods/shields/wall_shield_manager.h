@@ -4,7 +4,7 @@
 // A wall that sweeps across the field, ahead of the ship. It also hurts enemies, and throws them back.
 class WallShieldManager : public BreakingShield {
 public:
-    Ref<Line> wallShieldProgress; // from its lower left end to as far right as it has hit points
+    Ref<Line> wallShieldProgress; // the wall's health bar
     float progressLength = 3.6f;
     FIELDS(BreakingShield, wallShieldProgress, progressLength)
 
@@ -20,5 +20,5 @@ protected:
 
 private:
     void ShowHp();
-    HitInfor hitboxInfor_; // what it deals by touching
+    HitInfor hitboxInfor_; // its contact damage
 };

@@ -59,7 +59,8 @@ void ChooseModPopup::OnHide() {
         ship_->shipMove->forceTouchDown = true; // the finger may be back before the last card is gone
     }
     panel_->playerLevelBar->SetFocus(false);
-    panel_->showModInfo->ShowNewMod();
+    if (!panel_->CanChooseMod())
+        panel_->showModInfo->ShowNewMod();
     GameController::Instance()->Resume();
     std::exchange(onComplete_, {})();
 }

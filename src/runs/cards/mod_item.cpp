@@ -7,7 +7,7 @@ ASSET(ModItem);
 
 void ModItem::Claim(int, std::string_view) {
     auto run = GameController::Instance();
-    if (Ref<ShipBase> ship = run->Ship()) {
+    if (Ref<ShipBase> ship = run->Ship(); ship && mod) {
         mod->ApplyTo(*ship);
         run->Combat()->showModInfo->AddModInfor(mod);
     }

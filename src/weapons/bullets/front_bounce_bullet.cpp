@@ -14,6 +14,11 @@ void FrontBounceBullet::Initalize() {
     struck_ = cameFrom_ = {};
 }
 
+void FrontBounceBullet::Shoot(float newSpeed, Vec2 newDirection, float acceleration, float newMinSpeed) {
+    FrontBullet::Shoot(newSpeed, newDirection, acceleration, newMinSpeed);
+    speedInit_ = newSpeed;
+}
+
 void FrontBounceBullet::FiredBy(const ShipStat& ship) { bounceCount_ = ship.bounce.Value(); }
 
 void FrontBounceBullet::OnEnter(Collider& other) {
@@ -39,10 +44,12 @@ void FrontBounceBullet::Bounce() {
     Ref<GameLoader> loader = GameLoader::Instance();
     if (!target || !loader->ship)
         return;
-    if (!lightningLineBolt)
+    if (!lightningLineBolt) {
         Fly(target->transform.Position() - place);
-    else if (!loader->IsBlockSpawn())
+    } else if (!loader->IsBlockSpawn()) {
+        hitInfor.causer = target->object.Get<ObjectBase>(); // the ship gets no credit for lightning's kills
         Spawn(lightningLineBolt, &loader->object, place)->Strike(target, hitInfor, bounceCount_ - 1);
+    }
 }
 
 void FrontBounceBullet::Fly(Vec2 direction) {
@@ -52,13 +59,16 @@ void FrontBounceBullet::Fly(Vec2 direction) {
     if (!copy)
         return;
     loader->ship->shipAttack->Arm(*copy);
+    copy->ChangeSize(); // cards may have enlarged it
     copy->bounceCount_ = bounceCount_ - 1;
     copy->cameFrom_ = struck_;
-    copy->Shoot(speed - speedStat.Value(), direction); // the pattern's speed, without the ship's
+    copy->Shoot(speedInit_, direction);
 }
 
 Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck, const Ref<Collider>& before) {
     constexpr float kReach = 5;
+    if (GameLoader::Instance()->enemies.empty())
+        return {}; // chests lie on the same layer
     Ref<Collider> found;
     for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
         if (hit.collider == struck || hit.collider->object.tag != GameTag::Enemy)

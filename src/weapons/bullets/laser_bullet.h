@@ -7,7 +7,7 @@ public:
     int maxPiercing = 4; // hits
     FIELDS(FrontBullet, maxPiercing)
 
-    // After SetHitInfor: the share that it deals more, and the seconds between pulses.
+    // Call after SetHitInfor. `damagePercent` is a damage bonus, `deltaHit` the seconds between pulses.
     void SetInfo(float damagePercent, float deltaHit);
 
     void Initalize() override;

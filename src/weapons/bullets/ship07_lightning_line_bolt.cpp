@@ -7,9 +7,10 @@ COMPONENT(Ship07LightningLineBolt);
 Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, int bounceCount) {
     for (; victim; victim = bounceCount-- > 0 ? FindNewTarget(transform.Position(), victim) : nullptr) {
         Vec2 end = victim->transform.Position();
-        hit.causer = victim->object.Get<ObjectBase>(); // the ship gets no thanks for what lightning kills
         GameLoader::Instance()->SpawnEffectExplosion(hitEffect, end);
-        victim->object.Get<IHitbox>()->TakeHit(hit, end);
+        if (Ref<IHitbox> hitbox = victim->object.Get<IHitbox>())
+            hitbox->TakeHit(hit, end);
+        hit.causer = victim->object.Get<ObjectBase>(); // the next leap comes from this enemy
         for (int frame = 0; frame < 6; ++frame) {
             Draw(transform.Position(), end);
             co_await NextFrame();

@@ -7,7 +7,7 @@ public:
     Template<Particles> hitEffect;
     FIELDS(LightningLineBolt, hitEffect)
 
-    // From where it lies.
+    // The first line starts at the bolt's own position.
     void Strike(const Ref<Collider>& victim, const HitInfor& hit, int bounceCount) {
         StartRoutine(Survival(victim, hit, bounceCount));
     }

@@ -1,10 +1,34 @@
+#include "combat/bullets/explosioner.h"
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
+#include "foundation/event_dispatcher.h"
+
+// The blast of a drone's bomb. While it is in play, the event ExplosionObject sets it off anew.
+class Drone2Explosion : public Explosioner {
+public:
+    FIELDS(Explosioner)
+
+    void InitData(const EventKey::ExplosionObject& blast) {
+        transform.SetPosition(blast.Position);
+        SetHitInfor(blast.Damage, nullptr, blast.Causer).SetRadius(blast.radius).Explosioning();
+    }
+    void OnCreate() override {
+        Explosioner::OnCreate();
+        EventDispatcher::AddListener<EventKey::ExplosionObject>(this, &Drone2Explosion::OnExplosionObject);
+    }
+
+private:
+    void OnExplosionObject(const EventKey::ExplosionObject& blast) {
+        if (object.Active()) // a parked copy belongs to its pool
+            InitData(blast);
+    }
+};
+COMPONENT(Drone2Explosion);
 
 // A drone's bomb. It bursts on whatever it can hurt, or when its fuse has burnt down.
 class Drone2Bullet : public FrontBullet {
 public:
-    Template<Explosioner> droneExplosion; // half as strong as the bomb itself
+    Template<Drone2Explosion> droneExplosion; // half as strong as the bomb itself
     float radiusBoom = 5, timeLife = 3;
     FIELDS(FrontBullet, droneExplosion, radiusBoom, timeLife)
 
@@ -28,11 +52,10 @@ public:
 
 private:
     void SpawnBoomExplosion() const {
-        if (Ref<Explosioner> blast =
-                GameLoader::Instance()->SpawnExplosion(droneExplosion, transform.Position()))
-            blast->SetHitInfor(hitInfor.damage.Value() / 2, nullptr, hitInfor.causer)
-                .SetRadius(radiusBoom)
-                .Explosioning();
+        Vec2 place = transform.Position();
+        if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(droneExplosion, place))
+            blast->Get<Drone2Explosion>()->InitData(
+                {place, radiusBoom, hitInfor.damage.Value() / 2, hitInfor.causer});
     }
 
     float fuse_ = 0; // seconds left

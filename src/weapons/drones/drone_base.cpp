@@ -5,6 +5,7 @@
 #include "combat/ship/ship_base.h"
 #include "combat/view/health_bars.h"
 #include "foundation/event_key.h"
+#include "weapons/satellites/satellite_manager.h"
 
 class DroneHealth : public CharacterHealth {
 public:
@@ -86,7 +87,16 @@ void DroneBase::Updating() {
 void DroneBase::RemoveMe() {
     ExplodeAt(transform.Position());
     object.SetActive(false);
-    After(droneStat->rebornCooldown.Value(), {this, &DroneBase::Reborn});
+    reborn_ = After(droneStat->rebornCooldown.Value(), {this, &DroneBase::Reborn});
+    rebornCountdowner_.StartCountdown(timeReborn);
+}
+
+void DroneBase::CheckReborn() {
+    rebornCountdowner_.Countdowning();
+    if (reborn_.Waiting() && rebornCountdowner_.IsTimeOut()) {
+        reborn_.Cancel();
+        Reborn();
+    }
 }
 
 void DroneBase::Reborn() {

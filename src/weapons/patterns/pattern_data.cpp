@@ -27,7 +27,7 @@ void ShotDoublePatternInfo::Fill(Volley& volley) const {
 void ShotSplitterPatternInfo::Fill(Volley& volley) const {
     volley.Fire(0, speedBullet);
     for (int i = 1; i <= numberBullet / 2; ++i) {
-        // Homing ones cross over: whoever flies to the right hunts on the left.
+        // Homing bullets cross over: one that flies to the right searches on the left.
         volley.Fire(spreadAngle * float(i), speedBullet, -1);
         volley.Fire(-spreadAngle * float(i), speedBullet, 1);
     }
@@ -62,7 +62,7 @@ void ShotXPatternInfo::Fill(Volley& volley) const {
     for (Vec2 from : {up, -up})
         for (Vec2 to : {right, -right})
             for (int i = 0; i < numberBullet; ++i) {
-                float share = (angleStart + angleDistance * float(i)) / 90;
+                float share = (angleStart + angleDistance * float(i)) / std::max(defaultDistance, 1.0f);
                 volley.shots.push_back({{}, Lerp(from, to, share).Normalized(), speedBullet});
             }
 }

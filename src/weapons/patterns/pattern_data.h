@@ -1,20 +1,20 @@
 #pragma once
-// The shapes of fire. Each has a table: a row for every bullet-up that was taken, and another one for focus.
-// A row knows how many bullets leave at once, where from and which way. What bullets they are doesn't matter.
+// The shot patterns. Each has two tables, normal and focused, with a row for every bullet-up level. A row says
+// how many bullets a volley has, where they start and which way they fly. The gun chooses the kind of bullet.
 #include "foundation/range_value.h"
 
 struct Shot {
-    Vec2 offset{}; // from where it is fired
+    Vec2 offset{}; // from the fire point
     Vec2 direction;
     float speed;
-    // -1, 0 or 1: which way a homing bullet looks for a target, and from where a weaving one swings in.
+    // -1, 0 or 1: the side on which a homing bullet searches, or from which a weaving bullet swings in.
     int side = 0;
-    float amplitude = 0, cycles = 0; // of a twisted gun's bullet; cycles a second, 0: the gun's own wave
+    float amplitude = 0, cycles = 0; // a weaving bullet's wave; 0 cycles a second selects the gun's own
 };
 
 struct Volley {
-    Vec2 up = kUp;       // the way it is fired
-    bool homing = false; // by bullets that find their own way
+    Vec2 up = kUp;       // the firing direction
+    bool homing = false; // the gun fires homing bullets
     std::vector<Shot> shots;
 
     void Fire(float angle, float speed, int side = 0); // clockwise from `up`
@@ -31,7 +31,7 @@ struct ShipPatternInfo {
 class ShipPatternData : public DataAsset {
 public:
     FIELDS(DataAsset)
-    // Beyond the last level: the last one's.
+    // A level past the end of the table gets the last row.
     virtual const ShipPatternInfo& Info(int level, bool focus) const = 0;
 };
 
@@ -98,7 +98,7 @@ using ShotGatlingPatternData = ShotPatternData<ShotGatlingPatternInfo>;
 struct ShotGunPatternInfo : ShipPatternInfo {
     int numberBullet = 4;                    // beside the middle one
     RangeFloatValue distance, speedRange;    // degrees between neighbours
-    float speedBullet = 26, spreadAngle = 6; // of homing ones
+    float speedBullet = 26, spreadAngle = 6; // used for homing bullets only
     RECORD(attackSpeed, damagePercent, numberBullet, distance, speedRange, speedBullet, spreadAngle)
     void Fill(Volley& volley) const override;
 };
@@ -107,9 +107,10 @@ using ShotGunPatternData = ShotPatternData<ShotGunPatternInfo>;
 // Four arms, two of them behind the ship.
 struct ShotXPatternInfo : ShipPatternInfo {
     float speedBullet = 22;
-    int numberBullet = 1;                     // an arm
-    float angleStart = 0, angleDistance = 20; // of its bullets, from ahead
-    RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, angleStart, angleDistance)
+    int numberBullet = 1;                     // in each arm
+    float angleStart = 0, angleDistance = 20; // the first bullet's angle, and the step to the next
+    float defaultDistance = 90;               // the angle at which a bullet flies straight sideways
+    RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, angleStart, angleDistance, defaultDistance)
     void Fill(Volley& volley) const override;
 };
 using ShotXPatternData = ShotPatternData<ShotXPatternInfo>;

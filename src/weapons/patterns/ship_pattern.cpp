@@ -4,8 +4,8 @@ COMPONENT(ShipPattern);
 
 void ShipPattern::Check() const {
     for (const ShipPatternCombie& way : combieablePatterns)
-        if (!way.shipPattern)
-            throw BadData("each of combieablePatterns needs a shipPattern");
+        if (!way.modData || !way.shipPattern)
+            throw BadData("each of combieablePatterns needs a modData and a shipPattern");
 }
 
 void ShipPattern::PlayShotEffect(const Volley& volley) {

@@ -10,12 +10,12 @@ struct ShipPatternCombie {
     RECORD(modData, shipPattern)
 };
 
-// A shape of fire, as it hangs on the ship: bullets leave from its place, and the way it looks.
+// A shot pattern as mounted on the ship. Bullets leave from its position, along its up direction.
 class ShipPattern : public Component {
 public:
     Ref<ShipPatternData> patternData;
     std::vector<Ref<Particles>> muzzles;               // flash where the volley's first bullets leave
-    std::vector<ShipPatternCombie> combieablePatterns; // cards that lead on to another one
+    std::vector<ShipPatternCombie> combieablePatterns; // cards that switch to another pattern
     FIELDS(Component, patternData, muzzles, combieablePatterns)
 
     void Check() const override;

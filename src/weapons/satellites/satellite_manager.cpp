@@ -13,6 +13,12 @@ COMPONENT(SatelliteManager);
 
 // ---- the ring ---------------------------------------------------------------------------------------------
 
+void SatelliteManager::EnableProtectSatallite(float newRotateSpeed, float distanceWithShip) {
+    rotateSpeed = newRotateSpeed;
+    EnableSatelliteRange(distanceWithShip - 1);
+    object.SetActive(true);
+}
+
 void SatelliteManager::EnableSatelliteQuantity() {
     for (const Ref<ShipSatellite>& satellite : satellites)
         satellite->object.SetActive(true);
@@ -48,7 +54,7 @@ void SatelliteManager::EnableFireBallSatellite() {
 void SatelliteManager::OnFrame() {
     transform.SetLocalRotation(transform.LocalRotation() - rotateSpeed * Clock::delta);
     for (const Ref<ShipSatellite>& satellite : satellites)
-        satellite->oldSprite->transform.SetRotation(0); // its light comes from above
+        satellite->oldSprite->transform.SetRotation(0); // keeps the highlight on top
 
     if (!speedAutomatic)
         return;
@@ -66,7 +72,7 @@ void SatelliteManager::AttackAutomatic() {
         one->Attack(speedAutomatic);
 }
 
-// ---- one of them ------------------------------------------------------------------------------------------
+// ---- a satellite ------------------------------------------------------------------------------------------
 
 void ShipSatellite::Look(bool isHere) {
     oldSprite->SetActive(isHere && !isFireball);
@@ -111,6 +117,8 @@ void AutomaticSatelliteBullet::SetData(const Ref<Collider>& target, float speed,
     targetLife_ = target->object.GetLife();
     speed_ = speed;
     sprite->picture = isFireBall ? fireBall : normalBall;
+    if (myTrail)
+        myTrail->SetEnabled(!isFireBall); // the fireball is drawn with its own tail
 }
 
 void AutomaticSatelliteBullet::OnStep() {

@@ -16,12 +16,12 @@ public:
 private:
     Ref<Collider> target_;
     Life targetLife_;
-    float speed_ = 0; // percent of the way that is left, a step; without a target: units a second
+    float speed_ = 0; // percent of the remaining distance each step; units a second without a target
 };
 
 class ShipSatellite : public Component {
 public:
-    Ref<Object> oldSprite, newSprite; // how it looks: at first, and on fire
+    Ref<Object> oldSprite, newSprite; // the plain look and the fireball look
     Template<AutomaticSatelliteBullet> attackBullet;
     FIELDS(Component, oldSprite, newSprite, attackBullet)
 
@@ -29,7 +29,7 @@ public:
     bool isHitEnemy = false, isFireball = false;
 
     void Attack(float speed); // darts at an enemy, if there is one ahead
-    void Look(bool isHere);
+    void Look(bool isHere);   // hides the satellite while it darts
     void OnEnter(Collider& other) override;
 
 private:
@@ -43,9 +43,10 @@ public:
     float rotateSpeed = 0; // degrees a second, clockwise
     FIELDS(Component, satellites, rotateSpeed)
 
-    float speedAutomatic = 0, delayperAttackAutomatic = 0; // of darts, and seconds between two
+    float speedAutomatic = 0, delayperAttackAutomatic = 0; // a dart's speed, and seconds between darts
 
-    void EnableSatelliteQuantity(); // all of them
+    void EnableProtectSatallite(float rotateSpeed, float distanceWithShip); // the distance is a factor
+    void EnableSatelliteQuantity();                                         // shows every satellite
     void EnableSatelliteRange(float percent);
     void EnableAssault(float percentDamage);
     void EnableAutomaticSatellite(float speed, float delayPerAttack, float percentDamage);

@@ -61,7 +61,7 @@ void TurretAttack::ChangePattern(ShotPatternType type) {
     curretPattern_ = same == turretActions.end() ? 0 : size_t(same - turretActions.begin());
 }
 
-// It fires the way its gun looks, also while that is still turning.
+// The turret fires where its gun points, also while the gun is still turning.
 void TurretAttack::Updating() {
     attackCountdowner_.Countdowning();
     if (!attackCountdowner_.IsCountdowning()) {
@@ -84,7 +84,7 @@ void TurretAttack::Turn() {
     }
 }
 
-// As strong a volley as the ship's has become, of its own bullets.
+// The volley grows with the ship's bullet-up level, but uses the turret's own bullets and damage.
 void TurretAttack::Shot() {
     Ref<GameLoader> loader = GameLoader::Instance();
     if (!loader->ship)

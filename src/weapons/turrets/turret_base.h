@@ -12,20 +12,20 @@ enum class ShotPatternType;
 class TurretAttack : public CharacterAttack {
 public:
     struct PatternAction {
-        ShotPatternType PatternType{}; // the ship's, when the turret copies it
+        ShotPatternType PatternType{}; // the ship pattern that selects this action
         Ref<ShipPatternData> data;
         RECORD(PatternType, data)
     };
-    std::vector<PatternAction> turretActions; // the first one is its own
+    std::vector<PatternAction> turretActions; // the first is the default
     Template<FrontBullet> bullet;
-    Ref<Transform> gun;         // turns
-    Ref<Transform> firePoint;   // on it
-    float speedAttack = 28;     // of its bullets, but for the shotgun's
-    float speedRotateLook = 10; // share of the way that is left, a second
+    Ref<Transform> gun;         // the part that turns
+    Ref<Transform> firePoint;   // on the gun
+    float speedAttack = 28;     // bullet speed; the shotgun draws its own
+    float speedRotateLook = 10; // share of the remaining angle turned each second
     float timeRotation = 1;     // seconds for half a turn when it looks round
     FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedAttack, speedRotateLook, timeRotation)
 
-    float fireRate = 1; // seconds, for two volleys
+    float fireRate = 1; // seconds for two volleys
     void ChangePattern(ShotPatternType type);
 
     void Check() const override;
@@ -47,7 +47,7 @@ private:
 class TurretBase : public CharacterBase {
 public:
     Template<SupportHealthBar> healthBar;
-    Ref<Transform> top; // where that floats
+    Ref<Transform> top; // where the health bar floats
     FIELDS(CharacterBase, healthBar, top)
 
     void Check() const override;

@@ -1,0 +1,36 @@
+#pragma once
+// A base for drone or turret guns whose attack lasts several frames. Today's guns fire within one frame and need
+// none.
+#include "foundation/countdowner.h"
+#include "foundation/prelude.h"
+
+class DronePatternData : public DataAsset {
+public:
+    float attackSpeed = 1;  // attacks a second
+    float damgePercent = 1; // of the owner's attack
+    FIELDS(DataAsset, attackSpeed, damgePercent)
+
+    void Check() const override;
+};
+
+class DronePattern : public Component {
+public:
+    Ref<Transform> firePoint;
+    Ref<DronePatternData> patternData;
+    FIELDS(Component, firePoint, patternData)
+
+    void Initialize();
+    void Updating() { attackCountdowner_.Countdowning(); }
+    void Attack(); // does nothing during the cooldown or an attack
+    void FocusUpgrade() { isFocusing = true; }
+
+protected:
+    virtual void DoAttacking() = 0; // ends with EndAttacking, at once or later
+    void EndAttacking();
+
+    bool isFocusing = false;
+
+private:
+    Countdowner attackCountdowner_;
+    bool isAttacking_ = false;
+};
