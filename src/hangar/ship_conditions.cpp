@@ -2,6 +2,7 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 
+ASSET(ShipRegister);
 COMPONENT(ShipNotiListener);
 
 static bool CanBuy(const ShipInfor& ship) {
@@ -41,6 +42,7 @@ static bool AnyNews(bool ShipInfor::*checked) {
 SHIP_CONDITION(BuyShipCondition) { return CanBuy(*ship); }
 SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
+SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
 
 CONDITION(AllOpenSelectShipCondition) { return AnyNews(&ShipInfor::isOpenChecked); }
 CONDITION(AllSeeSelectShipCondition) { return AnyNews(&ShipInfor::isSeeChecked); }

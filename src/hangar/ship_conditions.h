@@ -1,18 +1,16 @@
 #pragma once
 // The badges of ships.
-#include "foundation/game_action.h"
 #include "hangar/ship_data.h"
+#include "ui/widgets/typed_noti_listener.h"
 
 using ShipCondition = GameConditionOn<Ref<ShipInfor>>;
 
-// A badge about one ship. The screen that shows the ship says when to check.
-class ShipNotiListener : public Component {
+class ShipRegister : public NotiRegisterOn<Ref<ShipInfor>> {
 public:
-    Ref<Object> notificationGraphic;
-    Ref<ShipCondition> condition;
-    FIELDS(Component, notificationGraphic, condition)
+    FIELDS(NotiRegisterOn<Ref<ShipInfor>>)
+};
 
-    void CheckToShow(const Ref<ShipInfor>& ship) {
-        notificationGraphic->SetActive(condition->CheckCondition(ship));
-    }
+class ShipNotiListener : public NotiListenerOn<Ref<ShipInfor>> {
+public:
+    FIELDS(NotiListenerOn<Ref<ShipInfor>>)
 };

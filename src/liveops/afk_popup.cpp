@@ -25,6 +25,12 @@ void AfkPopup::SpecialTrigger(Action<> onCompleted) {
     OpenItself<AfkPopup>(AfkData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
 }
 
+void AfkPopup::OnShow() {
+    watchButton->SetState(Network::Reachable());
+    StartRoutine(Fill());
+}
+
+// The amounts follow the clock, so what piles up while the popup is open is not lost with the claim.
 Routine AfkPopup::Fill() {
     for (;; co_await RealSeconds(1))
         Generate();
@@ -38,7 +44,6 @@ void AfkPopup::Generate() {
     unfinishGroup->SetActive(!full);
     SetCloseState(true, !full);
     light->SetActive(full);
-    watchButton->SetState(AdsManager::HasRewardVideo());
     chipPerHourText->Set(
         Format("+{0}/h", std::lround(LevelProgressData::Instance()->ChipPerSecond() * 3600)));
     timeRemainText->Set("AFK Time " + TimeText(store.GetTimeUse()));

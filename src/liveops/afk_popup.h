@@ -19,7 +19,7 @@ public:
     void SpecialTrigger(Action<> onCompleted) override;
 
 protected:
-    void OnShow() override { StartRoutine(Fill()); }
+    void OnShow() override;
     void OnHide() override { StopRoutines(); }
 
 private:

@@ -36,25 +36,23 @@ bool BattlePassData::Claimable() const {
     });
 }
 
+ItemClaim BattlePassItemData::Take(bool isFree) {
+    (isFree ? freeClamed : purchaseClamed) = true;
+    return isFree ? freeReward : purchaseReward;
+}
+
 std::vector<ItemClaim> BattlePassData::Claim(size_t level, bool isFree) {
     if (!Claimable(level, isFree))
         return {};
-    BattlePassItemData& data = datas[level];
-    (isFree ? data.freeClamed : data.purchaseClamed) = true;
-    return ItemExtension::Claim({isFree ? data.freeReward : data.purchaseReward});
+    return ItemExtension::Claim({datas[level].Take(isFree)});
 }
 std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
-    std::vector<ItemClaim> given;
+    std::vector<ItemClaim> taken;
     for (size_t level = 0; level < datas.size(); ++level)
         for (bool isFree : {true, false})
-            for (const ItemClaim& reward : Claim(level, isFree)) {
-                auto same = std::ranges::find(given, reward.id, &ItemClaim::id);
-                if (same == given.end())
-                    given.push_back(reward);
-                else
-                    same->amount += reward.amount;
-            }
-    return given;
+            if (Claimable(level, isFree))
+                taken.push_back(datas[level].Take(isFree));
+    return ItemExtension::Claim(taken);
 }
 
 // ---- the season -------------------------------------------------------------------------------------------

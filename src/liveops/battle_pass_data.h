@@ -6,12 +6,13 @@
 #include "economy/item.h"
 
 struct BattlePassItemData {
-    int pointTarget = 100; // more than that fills it
+    int pointTarget = 100; // the experience must exceed it
     std::string description;
     ItemClaim freeReward, purchaseReward;
     RECORD(pointTarget, description, freeReward, purchaseReward)
 
     bool isComplete = false, freeClamed = false, purchaseClamed = false;
+    ItemClaim Take(bool isFree); // marks that reward as claimed; the caller grants it
     void Keep(auto& fields) {
         fields.Sparse(JSONKey::completed, isComplete);
         fields.Sparse(JSONKey::freeClaimed, freeClamed);
@@ -22,7 +23,7 @@ struct BattlePassItemData {
 class BattlePassData : public SingletonAsset<BattlePassData>, public IJSONData {
 public:
     int timePerSeason = 30; // days
-    int seasonIndex = 1;    // its number
+    int seasonIndex = 1;    // shown as "Season 1"
     std::vector<BattlePassItemData> datas;
     FIELDS(SingletonAsset<BattlePassData>, timePerSeason, seasonIndex, datas)
 

@@ -47,8 +47,8 @@ void ChallengeItem::Show() {
     activeGroup->SetActive(open && !asks_);
     deactiveGroup->SetActive(!open);
     skipGroup->SetActive(asks_);
-    timeNextChallenge->Set(TimeText(float(data.SecondsToNext(Model))));
-    watchButton->SetState(AdsManager::HasRewardVideo());
+    timeNextChallenge->Set(TimeText(float(data.SecondsToNext(Model) % 86400)));
+    watchButton->SetState(!open && Network::Reachable() && AdsManager::HasRewardVideo());
 
     icon->picture = challenge.icon;
     rankImage->color = challenge.rank->Color;

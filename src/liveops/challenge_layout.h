@@ -5,7 +5,7 @@
 
 class ItemView;
 
-class ChallengeItem : public View<size_t> { // its slot
+class ChallengeItem : public View<size_t> { // the slot's index
 public:
     Ref<Image> icon, card, progressImage, rankImage;
     Picture normalCard, highlightCard, normalFill, highlightFill;
@@ -18,12 +18,13 @@ public:
            gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton, activeGroup,
            deactiveGroup, skipGroup)
     void OnCreate() override;
+    void OnDisable() override { asks_ = false; }
     void Show() override;
 
 private:
     void Ask(bool skip);
     void WatchVideo();
-    bool asks_ = false;
+    bool asks_ = false; // the row asks whether to skip
 };
 class ChallengeContainer : public CollectionDisplayer<ChallengeItem> {
 public:

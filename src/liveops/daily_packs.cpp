@@ -62,7 +62,7 @@ void DailyPacksItem::Show() {
     const bool claimable = pack.Claimable();
     packName->Set(pack.packName);
     rewards->SetItems(pack.rewards).Show();
-    card->picture = Picture(claimable ? "kit/card-on" : "kit/card");
+    card->picture = claimable ? claimableCard : normalCard;
     lockedBg->SetActive(!claimable);
     claimButton->object.SetActive(claimable && !pack.isFree);
     watchButton->object.SetActive(claimable && pack.isFree);

@@ -19,8 +19,8 @@ public:
     RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
 
     bool Claimable() const { return checkin_.IsOver(); }
-    void
-    AssignRewards(); // sizes coins and materials by the account's level: at a start and after each taking
+    // Sizes coins and materials by the account's level: at a launch and after each claim.
+    void AssignRewards();
     std::vector<ItemClaim> Claim(); // what was given
 
     void Reset() {
@@ -50,14 +50,16 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 };
 
-class DailyPacksItem : public View<size_t> { // its place in the list
+class DailyPacksItem : public View<size_t> { // the pack's index
 public:
     Ref<Text> packName, timeRemainText;
     Ref<Image> card;
+    Picture normalCard, claimableCard;
     Ref<Object> lockedBg;
     Ref<ButtonExplorer> claimButton, watchButton;
     Ref<ItemCollectionDisplayer> rewards;
-    FIELDS(View<size_t>, packName, timeRemainText, card, lockedBg, claimButton, watchButton, rewards)
+    FIELDS(View<size_t>, packName, timeRemainText, card, normalCard, claimableCard, lockedBg, claimButton,
+           watchButton, rewards)
     void OnCreate() override;
     void Show() override;
 

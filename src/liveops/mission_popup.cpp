@@ -3,7 +3,6 @@
 #include "liveops/daily_mission_data.h"
 #include "liveops/home_badges.h"
 #include "ui/frames/layers.h"
-#include "ui/widgets/flying_items.h"
 
 COMPONENT(DailyMissionItem);
 COMPONENT(DailyMissionContainer);
@@ -58,6 +57,7 @@ void MissionPopup::OnCreate() {
 
 void MissionPopup::OnShow() {
     SetTile(DailyMissionData::Instance()->nameEvent);
+    ResetEffect();
     UpdateUI();
     Progress();
     scroll->SetNormalizedPosition({0, 1});
@@ -102,19 +102,43 @@ void MissionPopup::Progress() {
 // The milestones of all rows are shown together: there is only one reward popup.
 void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
     std::vector<ItemClaim> given;
-    for (const Ref<DailyMissionItem>& row : rows) {
-        const DailyMissionItemData& mission = Mission(row->Model);
-        if (!mission.CanApply())
-            continue;
-        FlyingItems::Fly(Picture("kit/icon-star"), mission.reward.amount / 2, object,
-                         row->transform.Position(), coinTarget->transform.Position(),
-                         Action<>(this, &MissionPopup::Progress));
+    for (const Ref<DailyMissionItem>& row : rows)
         for (const ItemClaim& reward : DailyMissionData::Instance()->Apply(row->Model))
             given.push_back(reward);
-    }
     UpdateUI();
+    if (!flying_)
+        StartRoutine(FlyStars());
     if (!given.empty())
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+}
+
+// The bar follows when the last star has landed, with the points of every claim made meanwhile.
+Routine MissionPopup::FlyStars() {
+    constexpr float flight = 1.5f;
+    flying_ = true;
+    for (const Ref<Object>& star : effect) {
+        star->Get<Rect>()->SetAnchoredPosition({Random::Range(-100.0f, 100.0f), -100});
+        co_await Seconds(Random::Range(0.0f, 0.3f));
+        star->SetActive(true);
+        const float size = Random::Range(1.0f, 2.0f);
+        flights_.push_back(Tween::Scale(star->transform, {size, size}, 0.5f));
+        flights_.push_back(Tween::Position(star->transform, coinTarget->transform.Position(), flight));
+        flights_.back().Ease(Ease::InExpo).OnComplete(this, [star] { star->SetActive(false); });
+    }
+    if (!effect.empty())
+        co_await RealSeconds(flight);
+    ResetEffect();
+    Progress();
+}
+
+void MissionPopup::ResetEffect() {
+    flying_ = false;
+    for (Tween& flight : std::exchange(flights_, {}))
+        flight.Kill();
+    for (const Ref<Object>& star : effect) {
+        star->SetActive(false);
+        star->transform.SetLocalScale(1);
+    }
 }
 
 void GotoAction::Check() const {
@@ -128,5 +152,5 @@ void GotoAction::Execute(Ref<Object>, Action<>) {
     if (!panel.empty())
         PanelHUD::Instance()->Show(panel, {.pauseCurrent = true});
     if (!popup.empty())
-        PopupHUD::Instance()->Show(popup);
+        PopupHUD::Instance()->Show(popup, {.instant = instant});
 }

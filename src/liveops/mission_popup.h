@@ -5,7 +5,7 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
 
-class DailyMissionItem : public View<size_t> { // its place in the record's list
+class DailyMissionItem : public View<size_t> { // the mission's index
 public:
     Ref<Image> icon, card, progressImage;
     Ref<Text> nameMission, progressText, rewardValue;
@@ -50,10 +50,11 @@ public:
     Ref<DailyMissionProgressContainer> milestones;
     Ref<Image> progressImage;
     Ref<Text> pointsText, resetText;
-    Ref<Object> coinTarget; // where points fly to
+    std::vector<Ref<Object>> effect; // stars that fly after a claim
+    Ref<Object> coinTarget;          // where they fly to
     Ref<ButtonExplorer> claimAllButton;
     Ref<ScrollView> scroll;
-    FIELDS(BasePopup, scroll, missions, milestones, progressImage, pointsText, resetText, coinTarget,
+    FIELDS(BasePopup, scroll, missions, milestones, progressImage, pointsText, resetText, effect, coinTarget,
            claimAllButton)
 
     void OnCreate() override;
@@ -67,16 +68,20 @@ private:
     void UpdateUI();
     void Progress();
     void Claim(const std::vector<Ref<DailyMissionItem>>& rows);
+    Routine FlyStars();
+    void ResetEffect();
     Tween filling_;
+    std::vector<Tween> flights_;
+    bool flying_ = false;
 };
 
-// Leads to one of the main screens, and further.
+// Leads to one of the main screens, and further. A locked tab answers with the level that opens it.
 class GotoAction : public GameAction {
 public:
     ToolBarType tab = ToolBarType::Conqueror;
     std::string panel, popup; // the class of a screen that opens there
-    FIELDS(GameAction, tab, panel, popup)
+    bool instant = false;     // the popup is another tab of the open one
+    FIELDS(GameAction, tab, panel, popup, instant)
     void Check() const override;
-    bool Unlocked() const override { return !ToolbarScaler::IsLocked(tab); }
     void Execute(Ref<Object> user, Action<> onCompleted) override;
 };

@@ -17,11 +17,11 @@ class ZoneProgressPopup : public BasePopup {
 public:
     Ref<ProgressRewardUI> previous, current, next;
     Ref<ItemCollectionDisplayer> rewardContainer;
-    Ref<Object> menuRewardText; // there is nothing more yet
+    Ref<Object> menuRewardText; // "Coming Soon"
     Ref<Text> reachText;
     Ref<ButtonExplorer> claimButton;
     Ref<Object> halo;
-    TweenAnimation slide; // one on
+    TweenAnimation slide; // after a claim: the markers move one place to the left, then the next one fades in
     FIELDS(BasePopup, previous, current, next, rewardContainer, menuRewardText, reachText, claimButton, halo,
            slide)
 

@@ -2,7 +2,7 @@
 #include "economy/level_progress_data.h"
 #include "hangar/ability_data.h"
 #include "hangar/gear_inventory.h"
-#include "hangar/ship_data.h"
+#include "hangar/ship_conditions.h"
 #include "liveops/afk_data.h"
 #include "liveops/challenge_data.h"
 #include "liveops/daily_mission_data.h"
@@ -148,6 +148,25 @@ TEST(BadgeListener, ChecksOnlyWhenTold) {
     lamp.on = false;
     listener->clickButton->onClick();
     EXPECT_FALSE(dot->Active());
+}
+
+TEST(BadgeListener, AShipSentOnTheBusIsCheckedThroughTheRegister) {
+    struct Owned : ShipCondition {
+        bool CheckCondition(const Ref<ShipInfor>& ship) const override { return ship->unlocked; }
+    } owned;
+    ShipRegister source;
+    source.OnLoad();
+    Ref<Object> place = Object::New("place"), dot = Object::New("dot");
+    place->SetActive(false);
+    Ref<ShipNotiListener> listener = place->Add<ShipNotiListener>();
+    listener->notificationGraphic = dot;
+    listener->registers = {&source};
+    listener->conditions = {&owned};
+    place->SetActive(true);
+    EventDispatcher::Dispatch(ShipData::Instance()->datas.back());
+    EXPECT_FALSE(dot->Active());
+    EventDispatcher::Dispatch(ShipData::Instance()->GetCurrentShip());
+    EXPECT_TRUE(dot->Active());
 }
 
 TEST(BadgeListener, AGroupShowsOnlyItsFirstBadgeThatHolds) {

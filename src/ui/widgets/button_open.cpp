@@ -12,9 +12,13 @@ void ButtonOpen::Check() const {
 
 void ButtonOpen::OnCreate() {
     Get<ButtonBase>()->onClick.Add(this, [this] {
-        if (isPanel)
+        if (isPanel) {
             PanelHUD::Instance()->Show(frame, {.pauseCurrent = true});
-        else
-            PopupHUD::Instance()->Show(frame, {.instant = instead, .hideCurrent = instead});
+            return;
+        }
+        auto popups = PopupHUD::Instance();
+        if (instead) // at once, or two dims would lie over each other for a moment
+            popups->Hide(popups->GetFrameOnTop(), {}, true);
+        popups->Show(frame, {.instant = instead});
     });
 }

@@ -1,0 +1,36 @@
+#pragma once
+// Red dots about one thing, such as a ship. The view that shows the thing says when to check, or a register does.
+#include "foundation/event_dispatcher.h"
+#include "foundation/game_action.h"
+
+// Passes each T that is sent on the event bus to the listeners that name this register.
+template <class T> class NotiRegisterOn : public DataAsset {
+public:
+    FIELDS(DataAsset)
+    Event<const T&> onUpdate;
+
+    void OnLoad() override {
+        EventDispatcher::AddListener<T>(this, [this](const T& item) { onUpdate(item); });
+    }
+};
+
+template <class T> class NotiListenerOn : public Component {
+public:
+    Ref<Object> notificationGraphic;
+    std::vector<Ref<NotiRegisterOn<T>>> registers;
+    std::vector<Ref<GameConditionOn<T>>> conditions; // asked in this order, up to the first that holds
+    FIELDS(Component, notificationGraphic, registers, conditions)
+
+    void CheckToShow(const T& item) {
+        const bool show =
+            std::ranges::any_of(conditions, [&](const auto& one) { return one->CheckCondition(item); });
+        if (notificationGraphic)
+            notificationGraphic->SetActive(show);
+    }
+
+    void OnCreate() override {
+        for (const Ref<NotiRegisterOn<T>>& source : registers)
+            if (source)
+                source->onUpdate.Add(this, [this](const T& item) { CheckToShow(item); });
+    }
+};
