@@ -45,14 +45,16 @@ void MB03Move::Knockback(Vec2 from) {
 
 Routine MB03Skill01AttackComponent::Steps() {
     Ref<MB03Move> move = attack->Get<MB03Move>();
-    StartRush();
+    rushMove.Play();
     move->SetTargetMoveAttack();
     co_await Seconds(aimTime);
     while (!move->isEndMove && !move->HasOutBorder())
         co_await NextFrame();
-    EndRush();
-    if (move->HasOutBorder())
+    rushMove.ResetState();
+    if (move->HasOutBorder()) {
+        ShowTrails(false); // they would draw the jump to the top across the screen
         move->ComeAgain();
+    }
     while (!move->isEndMove)
         co_await NextFrame();
 }
@@ -66,19 +68,13 @@ void MB03Skill01AttackComponent::EndAttack() {
 
 void MB03Skill01AttackComponent::StopAttack() {
     Skill::StopAttack();
-    EndRush();
-}
-
-void MB03Skill01AttackComponent::StartRush() {
-    rushMove.Play();
-    for (const Ref<Trail>& trail : trails)
-        trail->SetEnabled(true);
-}
-
-void MB03Skill01AttackComponent::EndRush() {
     rushMove.ResetState();
+    ShowTrails(true);
+}
+
+void MB03Skill01AttackComponent::ShowTrails(bool shown) {
     for (const Ref<Trail>& trail : trails)
-        trail->SetEnabled(false);
+        trail->SetEnabled(shown);
 }
 
 // ---- the stream -------------------------------------------------------------------------------------------

@@ -38,8 +38,7 @@ public:
 
 private:
     Routine Steps() override;
-    void StartRush();
-    void EndRush();
+    void ShowTrails(bool shown);
 };
 
 // A stream along the facing that the ram had when it began.

@@ -15,6 +15,11 @@ bool MB09ParentBase::CanMoveToPosition(Vec2 place) const {
     });
 }
 
+void MB09Move::StartMoveAppear() {
+    MinibossMove::StartMoveAppear();
+    curMoveTween.OnKill(this, &EnemyMove::EndMoveAppear);
+}
+
 void MB09Move::StartMoveAfterAttack() {
     Ref<MinibossGroup> group = Owner<MinibossBase>().myParent;
     Vec2 place = NextPlace();

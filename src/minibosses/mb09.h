@@ -13,16 +13,16 @@ public:
     bool CanMoveToPosition(Vec2 place) const; // no child is nearer to it than miniumDistance
 
 private:
-    Vec2 SpawnPosition() const override {
-        return transform.Position();
-    } // each then picks its own border point
+    // Any place will do: each helm then picks its own border point.
+    Vec2 SpawnPosition() const override { return transform.Position(); }
     void Launch(MinibossBase& child) override;
 };
 
 class MB09Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
-    void StartMoveAfterAttack() override;
+    void StartMoveAppear() override;      // a knockback ends the entrance at once
+    void StartMoveAfterAttack() override; // to a place away from both helms
 };
 
 // The lion's rings, fired while the helm faces down.

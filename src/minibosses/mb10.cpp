@@ -4,7 +4,7 @@ COMPONENT(MB10Skill01AttackComponent);
 
 void MB10Skill01AttackComponent::PreloadIngame() {
     ShotSkill::PreloadIngame();
-    RegisterPool(explosioner, numberPreload);
+    RegisterPool(explosioner, numberPreloadExplosioner);
 }
 
 void MB10Skill01AttackComponent::Updating() {

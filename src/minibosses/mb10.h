@@ -7,15 +7,16 @@
 class MB10Skill01AttackComponent : public ShotSkill<AutoExplosionBullet> {
 public:
     Template<Explosioner> explosioner;
-    int numberShot = 3; // volleys
+    int numberPreloadExplosioner = 16; // blasts pooled before the run
+    int numberShot = 3;                // volleys
     float deltaShot = 0.7f;
     int numberBullet = 5; // an even number gives one more
     float spreadAngle = 15;
     float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of the miniboss's attack
     float bulletSpeed = 8, bulletAcceler = 0;
     float timeLife = 1.5f, radius = 2;
-    FIELDS(ShotSkill, explosioner, numberShot, deltaShot, numberBullet, spreadAngle, damageBulletPercent,
-           damageExplosionPercent, bulletSpeed, bulletAcceler, timeLife, radius)
+    FIELDS(ShotSkill, explosioner, numberPreloadExplosioner, numberShot, deltaShot, numberBullet, spreadAngle,
+           damageBulletPercent, damageExplosionPercent, bulletSpeed, bulletAcceler, timeLife, radius)
 
     void PreloadIngame() override;
     void Updating() override;

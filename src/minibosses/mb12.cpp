@@ -33,7 +33,7 @@ Routine MB12Skill02AttackComponent::Steps() {
     if (attack1Time > 0)
         Throw();
     co_await Seconds(attack1Time);
-    spins_ = true;
+    spinSpeed_ = std::remainder(-180 - holderAngle_, 360.0f) / timeRotation;
     co_await Seconds(attack2Time);
     Spread(0, timeRevoke);
     co_await Seconds(timeRevoke);
@@ -60,8 +60,7 @@ void MB12Skill02AttackComponent::Spread(float radius, float seconds) {
 void MB12Skill02AttackComponent::Updating() {
     if (hasArrived_)
         LookAtShip();
-    if (spins_)
-        angle_ -= 180 / timeRotation * Clock::delta;
+    angle_ += spinSpeed_ * Clock::delta;
     float step = WholeDegrees(int(darts_.size()));
     for (size_t i = 0; i < darts_.size(); ++i)
         darts_[i]->transform.SetPosition(transform.Position() +
@@ -71,8 +70,9 @@ void MB12Skill02AttackComponent::Updating() {
 void MB12Skill02AttackComponent::StopAttack() {
     ShotSkillBase::StopAttack();
     spread_.Kill();
-    radius_ = angle_ = 0;
-    hasArrived_ = spins_ = false;
+    holderAngle_ += angle_;
+    radius_ = angle_ = spinSpeed_ = 0;
+    hasArrived_ = false;
     for (const Ref<RotateFrontBullet>& dart : std::exchange(darts_, {}))
         dart->RemoveMe();
 }

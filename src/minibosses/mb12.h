@@ -20,6 +20,8 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
+// Each timeRotation the ring turns by the short way from where its last spin ended to the half turn. The first spin is
+// therefore clockwise, and a later one is slower unless the spins end near whole turns.
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Template<RotateFrontBullet> dartTemplate;
@@ -29,7 +31,7 @@ public:
     float bulletSpeed = 0.5f;               // seconds of the throw out to the ring
     float attack1Time = 1, attack2Time = 3; // seconds from the throw to the spin, and of the spin
     float timeRevoke = 1;                   // seconds of the return
-    float timeRotation = 1;                 // seconds of half a turn
+    float timeRotation = 1;                 // seconds of half a turn, in the first spin
     FIELDS(ShotSkillBase, dartTemplate, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time,
            attack2Time, timeRevoke, timeRotation)
 
@@ -44,7 +46,9 @@ private:
     void Spread(float radius, float seconds);
 
     std::vector<Ref<RotateFrontBullet>> darts_;
-    float radius_ = 0, angle_ = 0;
-    bool hasArrived_ = false, spins_ = false;
+    float radius_ = 0;
+    float angle_ = 0, holderAngle_ = 0; // degrees turned in this use, and in all earlier ones together
+    float spinSpeed_ = 0;               // degrees a second
+    bool hasArrived_ = false;
     Tween spread_;
 };

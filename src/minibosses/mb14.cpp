@@ -62,7 +62,7 @@ void MB14Health::HPReduce(int hp) {
 
 void MB14Move::Knockback(Vec2 from) {
     const MB14Attack& attack = *Get<MB14Attack>();
-    if (attack.isSpecialState || attack.currentAttack == attack.specialAttack)
+    if (!canKnockBack || attack.isSpecialState || attack.currentAttack == attack.specialAttack)
         return;
     float facing = transform.Rotation(); // unlike others it isn't turned by the push
     MinibossMove::Knockback(from);
@@ -94,7 +94,7 @@ void MB14Skill02AttackComponent::Volley() {
 // ---- the special attack -----------------------------------------------------------------------------------
 
 void MB14SpecialAttackComponent::StartAttack() {
-    attack->Get<EnemyMove>()->StopMoveIdle();
+    Move().StopMoveIdle();
     BeamSkill::Attacking();
 }
 
@@ -141,7 +141,7 @@ void MB14SpecialAttackComponent::Updating() {
     if (activeAim_)
         LookAtShip();
     if (isMoving_)
-        attack->Get<EnemyMove>()->MoveBack(); // its face is below
+        Move().MoveBack(); // its face is below
 }
 
 void MB14SpecialAttackComponent::ShowRush(bool shows) {
@@ -158,5 +158,6 @@ void MB14SpecialAttackComponent::StopAttack() {
     return_.Kill();
     activeAim_ = isMoving_ = false;
     ShowRush(false);
-    attack->Get<EnemyMove>()->RestartMoveIdle();
+    attack->Get<MB14Move>()->canKnockBack = true;
+    Move().RestartMoveIdle();
 }

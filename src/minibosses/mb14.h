@@ -39,7 +39,9 @@ public:
 
 class MB14Move : public MinibossMove {
 public:
-    FIELDS(MinibossMove)
+    bool canKnockBack = true; // a template that clears it keeps it steady until its special attack is over
+    FIELDS(MinibossMove, canKnockBack)
+
     void Knockback(Vec2 from) override;
 };
 

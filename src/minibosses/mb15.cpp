@@ -39,7 +39,14 @@ void MB15ChildBase::SelfDestruction() {
 }
 
 void MB15ChildMove::StartTargetPosition(Vec2 targetPosition) {
-    FlyTo(targetPosition, moveRandomPointMovePathValue1, moveTime).By(moveCurve1);
+    FlyTo(targetPosition, moveRandomPointMovePathValue1, moveTime)
+        .By(moveCurve1)
+        .OnUpdate(this, [this](float) {
+            Vec2 place = transform.Position(), step = place - std::exchange(lastFlyInPlace_, place);
+            if (step != Vec2{})
+                transform.SetUp(-step);
+        });
+    lastFlyInPlace_ = transform.Position();
     transform.SetUp(-direction);
 }
 

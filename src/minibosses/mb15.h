@@ -1,6 +1,6 @@
 #pragma once
-// MB15, the gunners: two of them, each with swinging laser guns and a phased shield. A gunner never stops turning
-// toward the ship. It burns, moves during a random pause, and burns again.
+// MB15, the gunners: two of them, each with swinging laser guns and a phased shield. Once it has flown in, a gunner
+// never stops turning toward the ship. It burns, moves during a random pause, and burns again.
 #include "enemies/skills/beam_skill.h"
 #include "minibosses/miniboss_group.h"
 #include "minibosses/miniboss_move.h"
@@ -32,7 +32,10 @@ public:
     RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the fly-in bends to its left
     FIELDS(MinibossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1)
 
-    void StartTargetPosition(Vec2 targetPosition);
+    void StartTargetPosition(Vec2 targetPosition); // the fly-in, with its front along the path
+
+private:
+    Vec2 lastFlyInPlace_;
 };
 
 // The laser cycle, which lasts as long as the gunner lives. Its shortest pause is delayAttack.

@@ -44,3 +44,35 @@ static std::vector<std::string> Families() {
 }
 INSTANTIATE_TEST_SUITE_P(All, MinibossLooks, testing::ValuesIn(Families()),
                          [](const auto& miniboss) { return miniboss.param; });
+
+// What happens outside the skills: build/shots/mb01-*.png and mb03-*.png
+class MinibossMoments : public Arena {
+protected:
+    void SetUp() override {
+        Arena::SetUp();
+        Random::Seed(5);
+        Screen::SetTarget(nullptr, 540, 960);
+        ship->Get<ShipHitbox>()->invulnerableCheat = true;
+    }
+    void PhotographAfter(float seconds, const std::string& name) {
+        AdvanceSeconds(seconds);
+        Photograph(name);
+    }
+};
+
+TEST_F(MinibossMoments, TheTwinsRoamAndSplit) {
+    Spawn("minibosses/mb01");
+    PhotographAfter(2.5f, "mb01-twins");
+    Kill(*loader->enemies.back());
+    PhotographAfter(0.3f, "mb01-split");
+    PhotographAfter(1.2f, "mb01-halves");
+}
+
+TEST_F(MinibossMoments, TheRamBracesBeforeItsDash) {
+    Ref<EnemyBase> ram = Spawn("minibosses/mb03");
+    for (int frames = 0; frames < 600 && ram->stateController.CurrentState() != "Idle"; ++frames)
+        AdvanceFrame();
+    PhotographAfter(0, "mb03-brace-1");
+    PhotographAfter(0.6f, "mb03-brace-2");
+    PhotographAfter(0.5f, "mb03-brace-3");
+}

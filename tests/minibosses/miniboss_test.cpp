@@ -198,6 +198,23 @@ TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {
     EXPECT_EQ(degrees, (std::set<long>{0, 51, 102, 153, 204, 255, 306}));
 }
 
+TEST_F(Minibosses, TheSpidersRingSpinsTheShortWayFromItsLastAngleToTheHalfTurn) {
+    Ref<MinibossBase> spider = Spawn("mb12");
+    Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
+    ring->dartCount = 1;
+    ring->timeRotation = 2;
+    ring->attack2Time = 2;
+    ring->timeRevoke = 1; // the first spin ends 270 degrees clockwise, 90 past the half turn
+    spider->Get<SkillAttack>()->skillAttacks = {ring};
+    for (float degreesASecond : {-90.0f, 45.0f}) {
+        Until([] { return bool(FindLive<RotateFrontBullet>()); });
+        AdvanceSeconds(ring->attack1Time + 1);
+        Vec2 way = FindLive<RotateFrontBullet>()->transform.Position() - spider->transform.Position();
+        EXPECT_NEAR(std::atan2(way.y, way.x) * kDegrees, degreesASecond, 4);
+        Until([] { return !FindLive<RotateFrontBullet>(); });
+    }
+}
+
 TEST_F(Minibosses, TheGunnersBurnBrieflyFirstThenAtRandomIntervalsAndFollowTheShip) {
     float duration = Spawn("mb15")->Get<MB15ParentBase>()->duration;
     Ref<EnemyBase> gunner = loader->enemies[1]->Get<EnemyBase>();
@@ -254,4 +271,13 @@ TEST_F(Minibosses, MinionsTellTheirBossOnceThatTheyAreDone) {
             EXPECT_EQ(told, 1);
             EXPECT_FALSE(minion->object.Active());
         }
+}
+
+TEST_F(Minibosses, AMinionThatHidesReportsWhenItsAnimationIsOver) {
+    Ref<BossMinion> minion = SpawnMinion<BossMinion>(LoadTemplate<BossMinion>("minibosses/minions/me01"), {});
+    minion->Initialize();
+    AdvanceSeconds(1);
+    bool hidden = false;
+    minion->Hide({&*loader, [&] { hidden = true; }});
+    EXPECT_NEAR(Until([&] { return hidden; }), minion->hideAnima.transitions.front().duration, 0.04f);
 }

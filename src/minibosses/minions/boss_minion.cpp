@@ -28,6 +28,12 @@ void BossMinion::Spawn() {
     showAnima.Play({this, [this] { canMove = true; }});
 }
 
+void BossMinion::Hide(Action<> onHidden) {
+    if (hideEffect)
+        hideEffect->Play();
+    hideAnima.Play(std::move(onHidden));
+}
+
 void BossMinion::EndBossAttack() { std::exchange(onEndBossAttack, {})(); }
 
 void BossMinion::Die() {
@@ -41,10 +47,10 @@ void BossMinion::SelfDestruction() {
     EnemyBase::SelfDestruction();
 }
 
-void BossMinionMove::StartTargetPosition() {
+Tween BossMinionMove::FlyToTarget(float seconds) {
     curMoveTween.Kill();
     isEndMove = false;
-    curMoveTween = Bend(targetPosition, moveTime, moveRandomPointMovePathValue.GetRandomValue())
-                       .By(moveCurve)
-                       .OnComplete(this, &EnemyMove::EndMoveAppear);
+    return curMoveTween = Bend(targetPosition, seconds, moveRandomPointMovePathValue.GetRandomValue())
+                              .By(moveCurve)
+                              .OnComplete(this, &EnemyMove::EndMoveAppear);
 }

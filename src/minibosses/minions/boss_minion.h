@@ -15,9 +15,9 @@
 
 class BossMinion : public EnemyBase {
 public:
-    Ref<Particles> showEffect;
-    TweenAnimation showAnima;
-    FIELDS(EnemyBase, showEffect, showAnima)
+    Ref<Particles> showEffect, hideEffect;
+    TweenAnimation showAnima, hideAnima;
+    FIELDS(EnemyBase, showEffect, hideEffect, showAnima, hideAnima)
 
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
@@ -25,6 +25,7 @@ public:
 
     void SetInfo(int hp, int atk);
     void Spawn() override;
+    void Hide(Action<> onHidden); // only its look goes: the caller removes it
     void EndBossAttack();
     void Die() override;
     void SelfDestruction() override; // without the report to its boss
@@ -55,7 +56,8 @@ public:
     Vec2 targetPosition;
     float rotateSpeed = 0; // degrees a second, clockwise
 
-    void StartTargetPosition();
+    void StartTargetPosition() { FlyToTarget(moveTime); }
+    Tween FlyToTarget(float seconds); // along a bent path, which its top follows
     void RotatingSefl() { Rotate(-rotateSpeed); }
 };
 

@@ -27,7 +27,7 @@ Vec2 ME01AttackComponent::GetPointSpawn() {
 
 Routine ME01AttackComponent::Steps() {
     StartRoutine(RadiateCircles());
-    Tween::Along(attack->transform, pathMove_, moveDuration).Ease(moveEase);
+    Tween::Along(attack->transform, pathMove_, moveDuration, {.orient = true}).Ease(moveEase);
     co_await Seconds(moveDuration);
 }
 
@@ -39,6 +39,8 @@ Routine ME01AttackComponent::RadiateCircles() {
             circleAttack->Grow(maxRadius * time / radiateDuration, time / radiateDuration);
             co_await NextFrame();
         }
+        if (deltaAttack <= 0)
+            co_return; // the only circle stays for the rest of the tour
         co_await Seconds(deltaAttack);
         circleAttack->object.SetActive(false);
     }

@@ -32,9 +32,7 @@ void MESpecialB08Base::StartMoveTarget(Vec2 target) {
     isPlayed_ = false;
     BossMinionMove& move = *Get<BossMinionMove>();
     move.targetPosition = target;
-    move.moveTime = moveSpeed; // the flight is made speed based below
-    move.StartTargetPosition();
-    move.curMoveTween.SpeedBased().OnUpdate(this, [this](float elapsed) {
+    move.FlyToTarget(moveSpeed).SpeedBased().OnUpdate(this, [this](float elapsed) {
         if (elapsed > 0.65f && !std::exchange(isPlayed_, true))
             flashAnimation.Play();
     });
