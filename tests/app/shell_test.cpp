@@ -9,7 +9,7 @@
 #include "tutorial/introduction.h"
 #include "ui/frames/layers.h"
 #include "ui/frames/login_message.h"
-#include "ui/widgets/button_base.h"
+#include "ui/widgets/button_explorer.h"
 #include <gtest/gtest.h>
 
 namespace shell_test {
@@ -97,6 +97,42 @@ TEST_F(Shell, TheIntroductionHasMusicAndItsSkipButtonLeadsHome) {
     EXPECT_EQ(Scenes::Current().Text(), "Home");
     EXPECT_TRUE(lessons->FinishAllTutorial() && Pointer::Enabled());
     EXPECT_EQ(Clock::scale, 1);
+}
+
+TEST_F(Shell, GoesBackToTheLogo) {
+    loader->LoadLogoScene();
+    AdvanceSeconds(2);
+    EXPECT_EQ(Scenes::Current().Text(), "Logo");
+    EXPECT_EQ(arrivals, 0);
+    EXPECT_TRUE(Pointer::Enabled());
+}
+
+TEST_F(Shell, SavesOnItsWayOut) {
+    GameManager::Instance()->Quit();
+    EXPECT_EQ(GameManager::Instance()->State(), GameManager::States::Quiting);
+    Application::onQuit();
+    EXPECT_NE(Files::Read(save)->find("inventory"), std::string::npos);
+}
+
+TEST_F(Shell, NotificationsAreOnUntilThePlayerSaysNo) {
+    EXPECT_TRUE(SoundManager::NotificationEnable());
+    SoundManager::SetNotificationEnable(false);
+    EXPECT_FALSE(SoundManager::NotificationEnable());
+    EXPECT_TRUE(Preferences::Has("NotificationEnable"));
+}
+
+TEST_F(Shell, AButtonCanHaveASoundOfItsOwn) {
+    Ref<SoundManager> sound = SoundManager::Instance();
+    Ref<Object> object = Object::New("button");
+    object->Add<Rect>();
+    Ref<ButtonExplorer> button = object->Add<ButtonExplorer>();
+    for (Clip own : {Clip(), sound->bossDestroy}) { // the second lasts longer than a click
+        button->clickSoundEffect = own;
+        button->OnPointerClick();
+        EXPECT_TRUE(sound->soundEffect->Playing());
+        AdvanceSeconds(sound->clickEffect.Length() + 0.1f);
+        EXPECT_EQ(sound->soundEffect->Playing(), bool(own));
+    }
 }
 
 TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {

@@ -1,4 +1,5 @@
 #include "bosses/families/b03.h"
+#include "bosses/families/b05.h"
 #include "bosses/families/b08.h"
 #include "bosses/mini_shield.h"
 #include "combat/dummy.h"
@@ -57,6 +58,18 @@ TEST_F(FirstBossRules, AShieldInFrontOfTheShipTakesTheBeetlesBeams) {
     UntilState(*beetle, "Move");
     EXPECT_FALSE(shield->taken.empty());
     EXPECT_TRUE(behind->taken.empty());
+}
+
+TEST_F(FirstBossRules, ABeetleWithAHeadTurnsOnlyThat) {
+    Ref<B05Move> move = Spawn("bosses/b05")->Get<B05Move>();
+    move->head = &Object::New("head", &move->object)->transform;
+    UntilState(move->Owner<EnemyBase>(), "Attack");
+    Vec2 toShip = (ship->transform.Position() - move->transform.Position()).Normalized();
+    EXPECT_LT(Distance(move->head->Right(), toShip), 0.1f);
+    float before = move->head->Rotation();
+    move->Rotate(600);
+    EXPECT_NEAR(move->head->Rotation() - before, 1, 0.01f) << "at most a degree a frame";
+    EXPECT_EQ(move->transform.Rotation(), 0);
 }
 
 TEST_F(FirstBossRules, TheMothersYoungFireTwoRingsOnArrivalOneWhenShotDownAndComeBack) {

@@ -40,6 +40,23 @@ TEST(Field, ShakesForTheStrongest) {
     EXPECT_EQ(frames({None}), 0);
 }
 
+TEST(Field, ASnappingShakeMovesByWholeUnits) {
+    Ref<CameraShakeManager> manager =
+        Copy(*LoadTemplate("battle/field"))->GetInChildren<CameraShakeManager>();
+    AdvanceFrame();
+    manager->typeInfors[size_t(CameraShakeType::Strong)] = {
+        .use = true, .duration = 0.5f, .strength = 3, .snapping = true};
+    CameraShakeManager::ShakeCamera(CameraShakeType::Strong);
+    float farthest = 0;
+    while (manager->Shaking()) {
+        AdvanceFrame();
+        Vec2 place = manager->currentCamera->Position();
+        EXPECT_EQ(place, (Vec2{std::round(place.x), std::round(place.y)}));
+        farthest = std::max(farthest, Distance(place, {}));
+    }
+    EXPECT_GE(farthest, 1);
+}
+
 TEST(Sky, RunsPastAndStandsStillInAPause) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     BackgroundManager& sky = *field->GetInChildren<BackgroundManager>();

@@ -19,6 +19,18 @@ TEST(PlayField, KnowsItsBorders) {
     EXPECT_TRUE(BorderHelper::IsOutBound({15.26f, 0}));
 }
 
+TEST(PlayField, DrawsPointsAllOverItsUpperPart) {
+    ConfigIngameData::borderH = 40;
+    Vec2 least{0, 10}, most = least;
+    for (int draw = 0; draw < 1000; ++draw) {
+        Vec2 point = BorderHelper::GetPoinRandomInArea(AreaType::OneHalf);
+        least = {std::min(least.x, point.x), std::min(least.y, point.y)};
+        most = {std::max(most.x, point.x), std::max(most.y, point.y)};
+    }
+    EXPECT_LT(Distance(least, {-10.25f, 0}), 0.4f);
+    EXPECT_LT(Distance(most, {10.25f, 19}), 0.4f);
+}
+
 TEST(PlayField, TurnsShotsClockwise) {
     Vec2 right = GamePlayHelper::RotateDirection(kUp, 90);
     EXPECT_NEAR(right.x, 1, 1e-6);

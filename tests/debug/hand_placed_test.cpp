@@ -21,6 +21,10 @@ TEST_F(HandPlaced, TestModGivesItsCardSeveralTimesOnlyOnce) {
     giver->AddMod();
     giver->AddMod();
     EXPECT_EQ(card.given, 4);
+
+    giver->patterns = {{"X", ShotPatternType::X, LoadTemplate<ShipPattern>("weapons/patterns/x"), {}}};
+    giver->AddPattern(0);
+    EXPECT_EQ(run->Ship()->shipAttack->PatternType, ShotPatternType::X);
 }
 
 TEST_F(HandPlaced, TestMoveSpiralsOutward) {

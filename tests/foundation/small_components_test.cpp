@@ -118,4 +118,11 @@ TEST(FSM, ChangesStateOnceItsTimeHasPassed) {
     EXPECT_EQ(Note::all, "before end while after start");
 }
 
+TEST(CountTimer, CountsMinutesOfTheDevicesClock) {
+    Ref<CountTimer> watch = Object::New("watch")->Add<CountTimer>();
+    watch->StartCount();
+    Calendar::Shift(90);
+    EXPECT_NEAR(watch->GetUseTime(), 1.5, 0.1);
+}
+
 } // namespace small_components_test

@@ -147,4 +147,18 @@ TEST(StateGraph, RefusesAMisspeltState) {
     EXPECT_THROW(StatesOf<Misspelt>(), std::logic_error);
 }
 
+TEST(StateGraph, ItsClockRunsOnThroughAChangeOfState) {
+    Pilot pilot;
+    for (int frame = 0; frame < 30; ++frame) {
+        pilot.move->isMove = frame >= 15;
+        AdvanceFrame();
+        pilot.Update();
+    }
+    EXPECT_EQ(pilot.states.CurrentState(), "Idle");
+    EXPECT_TRUE(pilot.states.CheckIfCountDownElapsed(0.45f));
+    EXPECT_FALSE(pilot.states.CheckIfCountDownElapsed(0.55f));
+    pilot.states.OnExitState();
+    EXPECT_FALSE(pilot.states.CheckIfCountDownElapsed(0.01f));
+}
+
 } // namespace state_graph_test

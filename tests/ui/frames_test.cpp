@@ -64,6 +64,17 @@ public:
     Ref<Note> n = Make<Note>("n");
 };
 
+TEST_F(Frames, TheForemostOfAllLayersIsTheFirstPopupOrElseThePanel) {
+    EXPECT_FALSE(HUDManager::GetFrameOnTopAllHUD());
+    Ref<PanelHUD> home = Layer<PanelHUD>(0);
+    Ref<Sheet> panel = Object::New("panel", &home->object)->Add<Sheet>();
+    home->AddActiveFrame(panel);
+    EXPECT_EQ(HUDManager::GetFrameOnTopAllHUD(), panel);
+    layer->Show(a);
+    layer->Show(b);
+    EXPECT_EQ(HUDManager::GetFrameOnTopAllHUD(), a);
+}
+
 TEST_F(Frames, StackUp) {
     layer->Show(a);
     layer->Show(b, {.pauseCurrent = true});

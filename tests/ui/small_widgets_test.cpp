@@ -27,6 +27,18 @@ TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {
     }
 }
 
+TEST(DisableButtonWhen, SwitchesOffWhatThisBuildDoesNotWant) {
+    for (bool withoutAds : {true, false}) {
+        Ref<Object> object = Object::New("button");
+        object->Add<Rect>();
+        Ref<ButtonBase> button = object->Add<ButtonBase>();
+        Ref<DisableButtonWhen> rule = object->Add<DisableButtonWhen>();
+        (withoutAds ? rule->adsDisable : rule->adsEnable) = true;
+        AdvanceFrame();
+        EXPECT_EQ(button->interactable, withoutAds == Config::IsAdsEnable);
+    }
+}
+
 TEST(WrittenText, ShowsItsShareAndScramblesTheRest) {
     Ref<Object> object = Object::New("label");
     object->Add<Rect>();

@@ -92,4 +92,15 @@ TEST_F(Animation, SwitchesAtTheEnd) {
     EXPECT_EQ(ended, 1);
 }
 
+TEST_F(Animation, SnapsToWholeNumbers) {
+    TweenTransition& slide = Move(1, TweenTransition::Position);
+    slide.to.pair = {9, 9};
+    slide.snapping = true;
+    Play();
+    AdvanceSeconds(0.3f);
+    float x = thing->transform.LocalPosition().x;
+    EXPECT_TRUE(x > 1 && x < 9);
+    EXPECT_EQ(x, std::round(x));
+}
+
 } // namespace

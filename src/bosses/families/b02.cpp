@@ -61,7 +61,8 @@ Routine B02RageAttackComponent::Salvo() {
 
 void B02RageAttackComponent::Volley() {
     for (const Ref<B02MiniGunComponent>& gun : miniguns) {
-        gun->muzzle->Play();
+        if (gun->muzzle)
+            gun->muzzle->Play();
         if (Ref<FrontBullet> shot = FireFrom(gun->firePoint->Position(), RoundedUp(damagePercent)))
             shot->Shoot(bulletSpeed, gun->firePoint->Up());
     }
@@ -82,12 +83,16 @@ void B02MiniGunComponent::Show() {
     object.SetActive(true);
     transform.SetRotation(180);
     canLook_ = false;
+    if (showEffect)
+        showEffect->Play();
     showAnima.Play({this, [this] { canLook_ = true; }});
 }
 
 void B02MiniGunComponent::Hide() {
     canLook_ = false;
     transform.SetRotation(180);
+    if (hideEffect)
+        hideEffect->Play();
     hideAnima.Play({this, [this] { object.SetActive(false); }});
 }
 

@@ -56,8 +56,8 @@ public:
     Ref<Transform> firePoint;
     float speedLook = 3; // share of the remaining angle that it turns in a second
     TweenAnimation showAnima, hideAnima;
-    Ref<Particles> muzzle;
-    FIELDS(Component, firePoint, speedLook, showAnima, hideAnima, muzzle)
+    Ref<Particles> muzzle, showEffect, hideEffect; // each is optional
+    FIELDS(Component, firePoint, speedLook, showAnima, hideAnima, muzzle, showEffect, hideEffect)
 
     void Show();
     void Hide();

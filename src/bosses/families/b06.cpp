@@ -99,7 +99,13 @@ Routine B06Skill3AttackComponent::Steps() {
 }
 
 Routine B06Skill3AttackComponent::Sow() {
-    for (Vec2 place : Scatter(rangeSpawnBullet, Row().dartCount, distancePerBullet)) {
+    std::vector<Vec2> places;
+    for (int dart = 0; dart < Row().dartCount; ++dart) {
+        Vec2 place = FreePlace(rangeSpawnBullet, places, distancePerBullet, 100);
+        if (IsFree(place, places, distancePerBullet))
+            places.push_back(place);
+        else
+            LogDetail("Break"); // the area is crowded; the dart is laid anyway
         Strike();
         Lay(place);
         co_await Seconds(Row().deltaShot);

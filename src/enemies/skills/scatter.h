@@ -14,11 +14,3 @@ inline Vec2 FreePlace(const Area& area, const std::vector<Vec2>& taken, float di
     while (--draws > 0 && !IsFree(place, taken, distance));
     return place;
 }
-
-// Random places in `area`, at least `distance` apart as long as there is room.
-inline std::vector<Vec2> Scatter(const Area& area, int number, float distance) {
-    std::vector<Vec2> places;
-    while (int(places.size()) < number)
-        places.push_back(FreePlace(area, places, distance, 100));
-    return places;
-}
