@@ -33,7 +33,7 @@ void CharacterHitbox::Updating() {
 }
 
 void CharacterHitbox::TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason) {
-    const float seconds = durantion < 0 ? std::numeric_limits<float>::infinity() : durantion;
+    const float seconds = durantion <= 0 ? std::numeric_limits<float>::infinity() : durantion;
     auto known = std::ranges::find(protections_, reason, &Protection::reason);
     if (known == protections_.end())
         protections_.push_back({reason, seconds, effect});

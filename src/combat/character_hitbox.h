@@ -38,7 +38,7 @@ public:
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
     // Invulnerable while there is any reason; the end of one leaves the others. Turning a reason on again never
-    // shortens it. A `durantion` of -1 lasts until it is turned off.
+    // shortens it. A `durantion` of 0 or less lasts until it is turned off.
     bool IsInvulnerable() const { return !protections_.empty(); }
     void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
     void TurnOffInvulnerable(const InvulnerableReason& reason = {});

@@ -55,17 +55,10 @@ void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
 }
 
 Ref<Explosioner> GameLoader::SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position) {
-    Ref<Explosioner> copy = Place(explosion, position);
-    if (copy) {
-        copy->Initialize();
-        explosions_.push_back(copy);
-    }
-    return copy;
+    return Enlist(explosions_, explosion, position);
 }
 
 Ref<Particles> GameLoader::SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position) {
-    if (!effect)
-        return {};
     Ref<Particles> copy = Place(effect, position);
     if (copy) {
         copy->Play();
@@ -145,10 +138,8 @@ void GameLoader::RemoveBullet(BulletBase& bullet) {
 }
 
 void GameLoader::DespawnExplosion(Explosioner& explosion) {
-    if (!TakeOut(explosions_, explosion))
-        return;
-    explosion.Destroyed();
-    Recycle(explosion.object);
+    if (TakeOut(explosions_, explosion))
+        Recycle(explosion.object);
 }
 
 void GameLoader::DeSpawnEffectExplosion(Particles& effect) {

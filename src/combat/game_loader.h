@@ -22,7 +22,7 @@ public:
 
     void Initialize();         // a run begins: spawning is open
     void Destroy();            // what was to come one after another stops
-    virtual void DeSpawnAll(); // a run ends
+    void DeSpawnAll(); // a run ends
     void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 
@@ -30,6 +30,8 @@ public:
     // and pickups are initialised by whoever spawned them.
     void SpawnShip(const Template<ShipBase>& ship, Vec2 position);
     template <class T> Ref<T> SpawnEnemy(const Ref<T>& enemy, Vec2 position) {
+        if (!enemy && !isBlockSpawn_)
+            LogError("Add Enemy Null");
         return Enlist(enemies, enemy, position);
     }
     template <class T> Ref<T> SpawnTrap(const Ref<T>& trap, Vec2 position) {

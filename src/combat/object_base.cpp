@@ -53,6 +53,10 @@ const StateGraph& ObjectBase::States() const {
     return StatesOf<Still>();
 }
 
+void ObjectPart::RefuseOwner() const {
+    throw BadData(GetType().name + " can't be a part of " + objectBase->GetType().name);
+}
+
 void ObjectAttack::CollisionAttack(IHitbox* victim) {
     if (!victim)
         return;

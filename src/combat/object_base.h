@@ -51,12 +51,21 @@ class ObjectPart : public Component {
 public:
     FIELDS(Component)
     Ref<ObjectBase> objectBase;
-    template <class T> T& Owner() const { return static_cast<T&>(*objectBase); }
+    // Throws when the template put this part beside a root of another class.
+    template <class T> T& Owner() const {
+        T* owner = As<T>(*objectBase);
+        if (!owner)
+            RefuseOwner();
+        return *owner;
+    }
 
     virtual void PreloadIngame() {}
     virtual void Initialize() {}
     virtual void Updating() {}
     virtual void Destroy() {}
+
+private:
+    [[noreturn]] void RefuseOwner() const;
 };
 
 class ObjectStat : public ObjectPart {

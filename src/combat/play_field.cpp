@@ -1,4 +1,4 @@
-#include "play_field.h"
+#include "combat/play_field.h"
 #include "foundation/random_helper.h"
 
 COMPONENT(FitBorder);

@@ -47,6 +47,27 @@ TEST_F(Bullets, PierceAsManyAsTheShipCanAndLoseStrength) {
     EXPECT_EQ(row[3]->taken, Damages());
 }
 
+TEST_F(Bullets, StopPiercingAtABlockEvenIfTheyCannotHurtIt) {
+    Ref<Dummy> block = Dummy::Place({0, 2}), behind = Dummy::Place({0, 6});
+    block->object.tag = "EnemyBlockPierce";
+    Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/pierce");
+    bullet->targetTypes = {TargetType::Enemy};
+    bullet->Shoot(20, kUp);
+    AdvanceSeconds(1);
+    EXPECT_EQ(block->taken, Damages());
+    EXPECT_EQ(behind->taken, Damages());
+}
+
+TEST_F(Bullets, GainTheSpeedStatOnlyWhenTheyHunt) {
+    Ref<Dummy> prey = Dummy::Place({0, 50}, "Player");
+    Ref<HomingBullet> bullet = Spawn<HomingBullet>("bullets/homing");
+    bullet->speedStat.SetBaseValue(3);
+    bullet->SetDelayHoming(1);
+    bullet->Shoot(5, &prey->transform, kUp);
+    AdvanceSeconds(2);
+    EXPECT_NEAR(bullet->transform.Position().y, 5 + 8, 0.1f);
+}
+
 TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     Template<PierceFrontBullet> fading = LoadTemplate<PierceFrontBullet>("bullets/player/fade");
     fading->startFadeAt = 0.5f;

@@ -140,7 +140,7 @@ TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
 
 TEST_F(Ship, LeavesTouchesToOthers) {
     Vec2 start = Place();
-    ship->shipMove->lockTouch = true;
+    ship->shipMove->LockTouch(true);
     Press({0, 0});
     AdvanceFrame();
     Drag({3, 0});
@@ -148,7 +148,7 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     EXPECT_EQ(Place(), start) << "an offer is open";
     Input::Release();
     AdvanceFrames(2);
-    ship->shipMove->lockTouch = false;
+    ship->shipMove->LockTouch(false);
 
     Ref<Object> button = Object::New("button", &FindLive<Canvas>()->object);
     button->Add<Rect>();
@@ -249,6 +249,10 @@ TEST_F(Ship, ShowsExperienceAgainAfterALevelThatLandedWhileItWasDead) {
     ship->shipLevel->onPercentExpChanged.Add([&](float share) { shown = share; });
     ship->shipLevel->AddExp(1);
     EXPECT_GT(shown, 0);
+}
+
+TEST_F(Ship, IsRefusedAsOwnerByAPartOfAnotherKind) {
+    EXPECT_THROW(ship->shipMove->Owner<RangeTarget>(), BadData);
 }
 
 TEST_F(Ship, StartsEachRunAnew) {

@@ -32,7 +32,7 @@ void BoomFrontBullet::WarningEffect() {
 }
 
 void BoomFrontBullet::Initalize() {
-    FrontBullet::Initalize();
+    RotateFrontBullet::Initalize();
     warning_.Kill();
     sprite->color = {};
     onMoveComplete_ = {};
@@ -43,7 +43,7 @@ void BoomFrontBullet::Initalize() {
 void BoomFrontBullet::OnStep() {
     if (attacking_)
         return;
-    FrontBullet::OnStep();
+    RotateFrontBullet::OnStep();
     if (Distance(transform.Position(), target_) >= 1)
         return;
     attacking_ = true;

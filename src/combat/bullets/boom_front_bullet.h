@@ -1,13 +1,13 @@
 #pragma once
 #include "combat/bullets/explosioner.h"
-#include "combat/bullets/front_bullet.h"
+#include "combat/bullets/rotate_bullets.h"
 
 // A bomb: flies to a place, ticks and blows up there, or at once on whoever touches it.
-class BoomFrontBullet : public FrontBullet {
+class BoomFrontBullet : public RotateFrontBullet {
 public:
     Template<Explosioner> explosioner;
     Ref<Object> reach; // shows how far it will hurt, once it has arrived
-    FIELDS(FrontBullet, explosioner, reach)
+    FIELDS(RotateFrontBullet, explosioner, reach)
 
     BoomFrontBullet& SetTarget(Vec2 target);
     BoomFrontBullet& SetBoomRadius(float radius);

@@ -13,10 +13,6 @@ public:
 
     HitInfor hitInfor;
 
-    virtual void Initialize() {}
-    virtual void Destroyed() {}
-    virtual void PreloadIngame() {}
-
     Explosioner& SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
                              const Ref<ObjectBase>& causer);
     Explosioner& SetRadius(float radius);

@@ -10,7 +10,7 @@ void HomingBullet::Initalize() {
     turn_ = turn;
     delayHoming_ = delayHoming;
     timeHoming_ = timeHoming;
-    flown_ = 0;
+    flown_ = speedBonus_ = 0;
 }
 
 void HomingBullet::FiredBy(const ShipStat& ship) {
@@ -23,6 +23,8 @@ void HomingBullet::FiredBy(const ShipStat& ship) {
 void HomingBullet::Shoot(float newSpeed, const Ref<Transform>& target, Vec2 newDirection,
                          float acceleration) {
     Shoot(newSpeed, GamePlayHelper::RotateDirection(newDirection, 0));
+    speedBonus_ = speed - newSpeed;
+    speed = newSpeed;
     acceler_ = acceleration;
     target_ = target;
     targetLife_ = target ? target->object.GetLife() : Life();
@@ -40,6 +42,7 @@ void HomingBullet::OnStep() {
     }
     accelerationSpeed = hunts ? acceler_ : 0;
     if (hunts) {
+        speed += std::exchange(speedBonus_, 0.0f);
         Vec2 aim = ToTarget();
         float beside = direction.x * aim.y - direction.y * aim.x; // to the left
         transform.SetRotation(transform.Rotation() + turn_ * beside * time);

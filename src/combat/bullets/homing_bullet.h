@@ -27,4 +27,5 @@ private:
     float turn_ = 0, delayHoming_ = 0, timeHoming_ = 0;
     float flown_ = 0;   // seconds
     float acceler_ = 0; // while it hunts
+    float speedBonus_ = 0; // the speed stat, which counts only once the hunt has begun
 };

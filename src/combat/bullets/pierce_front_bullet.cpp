@@ -40,15 +40,25 @@ void PierceFrontBullet::OnStep() {
     FrontBullet::OnStep();
 }
 
+void PierceFrontBullet::OnEnter(Collider& other) {
+    FrontBullet::OnEnter(other);
+    if (IsTargeted(blockTypes, other.object.tag))
+        DestroyWithEffect();
+}
+
 void PierceFrontBullet::Hit(Collider& other) {
     IntStat& damage = hitInfor.damage;
+    if (other.object.Get<IHitbox>()) {
+        if (isFading)
+            damage.SetBaseValue(int(sprite->color.a * float(damage.Value())), true);
+        HitOnly(other);
+        GameLoader::Instance()->SpawnEffectExplosion(hitEffect, transform.Position());
+    }
     if (isFading)
-        damage.SetBaseValue(int(sprite->color.a * float(damage.Value())), true);
-    HitOnly(other);
-    GameLoader::Instance()->SpawnEffectExplosion(hitEffect, transform.Position());
-    if (IsTargeted(blockTypes, other.object.tag) || (!isFading && --hitsLeft_ <= 0)) {
+        return;
+    if (--hitsLeft_ <= 0) {
         DestroyWithEffect();
-    } else if (!isFading && reducePiercingPercent > 0) {
+    } else if (reducePiercingPercent > 0) {
         damage.AddModifier({-reducePiercingPercent, StatModType::PercentAdd});
         SetAlpha(sprite->color.a - reducePiercingPercent);
     }

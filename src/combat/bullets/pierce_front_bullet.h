@@ -19,6 +19,7 @@ public:
     void PreloadIngame() override;
     void Initalize() override;
     void OnStep() override;
+    void OnEnter(Collider& other) override;
     void Hit(Collider& other) override;
 
 private:

@@ -31,7 +31,9 @@ void CharacterEffect::SetFlash(float flash) {
         part->flash = flash;
 }
 
-void CharacterEffect::StartBurningEffect() {
+void CharacterEffect::StartBurningEffect(int numberStack) {
+    if (burningStackEffect_)
+        burningStackEffect_->ShowStack(numberStack);
     burning_.Kill();
     burning_ =
         Tween::Value(*this, 0, 1, 0.1f, {this, &CharacterEffect::SetColor}).Loops(-1, Tween::BackAndForth);
@@ -42,16 +44,13 @@ void CharacterEffect::EndBurningEffect() {
         return;
     burning_.Kill();
     SetColor(0);
+    if (burningStackEffect_)
+        burningStackEffect_->ShowStack(0);
 }
 
 void CharacterEffect::SetColor(float burning) {
     for (const Ref<Sprite>& part : body)
         part->color = Lerp({}, burnColor, burning);
-}
-
-void CharacterEffect::ShowStack(int stack) {
-    if (burningStackEffect_)
-        burningStackEffect_->ShowStack(stack);
 }
 
 // ---- flames -----------------------------------------------------------------------------------------------

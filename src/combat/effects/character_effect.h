@@ -9,9 +9,8 @@ public:
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 
-    void StartBurningEffect(); // glows
+    void StartBurningEffect(int numberStack = 0); // the body glows, below one flame for each stack
     void EndBurningEffect();
-    void ShowStack(int stack); // flames
 
     void OnCreate() override;
     void Initialize() override;

@@ -14,19 +14,13 @@ void CharacterSkill::AddCountdownEffect(BurnEffect burn) {
     if (stack_) {
         burn_.maxStack = burn.maxStack;
         if (stack_ < burn_.maxStack)
-            SetStack(stack_ + 1);
+            ++stack_;
     } else {
         burn_ = burn;
         deltaBurnTimer_.StartCountdown(0);
-        SetStack(1);
+        stack_ = 1;
     }
     effectCountdowner_.StartCountdown(burn_.duration);
-}
-
-void CharacterSkill::SetStack(int stack) {
-    stack_ = stack;
-    if (Ref<CharacterEffect> effect = Get<CharacterEffect>())
-        effect->ShowStack(stack);
 }
 
 void CharacterSkill::Updating() {
@@ -35,8 +29,11 @@ void CharacterSkill::Updating() {
     int damage = stack_ * burn_.damage;
     effectCountdowner_.Countdowning();
     deltaBurnTimer_.Countdowning();
-    if (effectCountdowner_.IsTimeOut())
-        SetStack(0); // a tick that is due now still comes
+    if (effectCountdowner_.IsTimeOut()) { // a tick that is due now still comes
+        stack_ = 0;
+        if (Ref<CharacterEffect> effect = Get<CharacterEffect>())
+            effect->EndBurningEffect();
+    }
     if (deltaBurnTimer_.IsCountdowning())
         return;
     deltaBurnTimer_.StartCountdown(burn_.deltaBurn);

@@ -67,6 +67,8 @@ void PierceLaser::Beaming(bool isHit, Vec2 direction) {
     Draw(transform.Position() + direction * curLength);
     Hits hits = Cast(direction);
     for (size_t i = 0; i < std::min(hits.size(), kMostVictims); ++i) {
+        if (!hits[i].collider || !hits[i].collider->object.Get<IHitbox>())
+            continue;
         if (Ref<Particles> effect = GameLoader::Instance()->SpawnEffectExplosion(hitEffect, hits[i].point))
             Show(*effect, hits[i].point);
         if (isHit)

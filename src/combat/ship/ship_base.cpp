@@ -20,7 +20,7 @@ struct ShipStates : StateGraph {
         In("Appear")
             .Start(&ShipMove::StartMoveAppear)
             .End(&ShipMove::EndMoveAppear)
-            .To("Idle", &ShipMove::isMove);
+            .To("Idle", &ShipMove::HasFlownIn);
         In("Idle").Update(&ShipAttack::Attack).To("Move", &ShipMove::CanMoveControl);
         In("Move")
             .Update(&ShipAttack::Attack, &ShipMove::MoveControl)
@@ -29,7 +29,7 @@ struct ShipStates : StateGraph {
         In("Revive")
             .Start(&ShipMove::StartMoveReivive)
             .End(&ShipBase::EndRevive)
-            .To("Idle", &ShipMove::isMove);
+            .To("Idle", &ShipMove::HasReturned);
     }
 };
 const StateGraph& ShipBase::States() const { return StatesOf<ShipStates>(); }

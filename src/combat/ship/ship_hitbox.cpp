@@ -42,7 +42,8 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
         damage = 1;
     AlliedHitbox::TakeHitDamage(damage, position, causer, type);
     SoundManager::PlayShipTakeHit();
-    TurnOnInvulnerable(hitInvulnerableDurantion, false);
+    if (hitInvulnerableDurantion > 0)
+        TurnOnInvulnerable(hitInvulnerableDurantion, false);
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
 

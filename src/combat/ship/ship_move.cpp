@@ -34,22 +34,22 @@ void ShipMove::GetInput() {
             return;
         if (GamePrefData::MoveFocus())
             targetPosition_ = AboveFinger(oldMousePosition_);
-        else if (!isMove) // it may have been carried elsewhere since the last touch
+        else if (!isMove_) // it may have been carried elsewhere since the last touch
             targetPosition_ = transform.Position();
-        isTouching_ = isMove = true;
+        isTouching_ = isMove_ = true;
     } else if (!Pointer::Held()) {
         isTouching_ = false;
     }
 }
 
 void ShipMove::LockTouch(bool status) {
-    lockTouch = status;
+    lockTouch_ = status;
     if (!status)
         forceTouchDown = true;
 }
 
 bool ShipMove::CanMoveControl() {
-    if (lockTouch)
+    if (lockTouch_)
         return false;
     GetInput();
     return isTouching_;
@@ -57,7 +57,7 @@ bool ShipMove::CanMoveControl() {
 
 bool ShipMove::HasMoveControlComplete() {
     GetInput();
-    return !isTouching_ && !isMove;
+    return !isTouching_ && !isMove_;
 }
 
 void ShipMove::MoveControl() {
@@ -67,13 +67,13 @@ void ShipMove::MoveControl() {
             return; // what the finger does meanwhile doesn't count
         if (GamePrefData::MoveFocus())
             targetPosition_ = Inside(AboveFinger(finger));
-        else if (!first_ || curTweener_.Active())
+        else if (!first_ || !HasFlownIn())
             targetPosition_ = transform.Position();
         else
             targetPosition_ = Inside(targetPosition_ + way);
         first_ = true;
         Step(stepMoveRange);
-    } else if (isMove && first_) {
+    } else if (isMove_ && first_ && Pointer::Enabled()) {
         Step(stepMoveAutoRange);
     }
 }
@@ -83,30 +83,33 @@ void ShipMove::Step(const RangeFloatValue& speeds) {
     float squared = Dot(way, way);
     float step = speeds.GetRatioValue(squared / distanceConfigSqr) * Clock::delta;
     transform.SetPosition(MoveTowards(place, targetPosition_, step));
-    isMove = squared >= step * step;
+    isMove_ = squared >= step * step;
 }
 
 // ---- flying in --------------------------------------------------------------------------------------------
 
-void ShipMove::FlyIn(float below, void (ShipMove::*arrived)()) {
+void ShipMove::FlyIn(float below) {
     transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + below)});
-    curTweener_ =
-        Tween::Position(transform, appearPos, appearDurantion).By(appearCurve).OnComplete(this, arrived);
+    curTweener_.Kill();
+    curTweener_ = Tween::Position(transform, appearPos, appearDurantion).By(appearCurve);
 }
 
-void ShipMove::StartMoveAppear() { FlyIn(2, &ShipMove::Arrived); }
+void ShipMove::StartMoveAppear() { FlyIn(2); }
 void ShipMove::EndMoveAppear() {
-    isMove = false;
     forceTouchDown = true; // the player's finger may be waiting already
     Owner<ShipBase>().shipAttack->ChangeStateShot(true);
     Owner<ShipBase>().shipHealth->onShowBar(true);
     Run::Current().OnShipInPlay();
 }
 
-void ShipMove::StartMoveReivive() { FlyIn(5, &ShipMove::Returned); }
+void ShipMove::StartMoveReivive() {
+    FlyIn(5);
+    curTweener_.OnComplete(this, &ShipMove::Returned);
+}
+
 void ShipMove::Returned() {
     targetPosition_ = transform.Position(); // a finger that lifted during the fly-in left it below the screen
-    isMove = forceTouchDown = true;
+    forceTouchDown = true;
     Owner<ShipBase>().shipHealth->onShowBar(true);
 }
 

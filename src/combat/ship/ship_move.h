@@ -16,13 +16,11 @@ public:
     FIELDS(CharacterMove, stepMoveRange, stepMoveAutoRange, distanceConfigSqr, targetMoveOffsetRange,
            appearPos, appearDurantion, appearCurve)
 
-    bool lockTouch = false;      // no new touch takes the ship
-    bool forceTouchDown = false; // a finger that rests on the screen counts as a new one
-    bool isMove = false;         // on its way; also set when it has flown in
+    bool forceTouchDown = false; // a finger that rests on the screen counts as a new touch
 
     // While an offer is open no new touch takes the ship; a touch that is running goes on.
     void LockTouch(bool status);
-    bool IsShipMoving() const { return isTouching_ || isMove; }
+    bool IsShipMoving() const { return isTouching_ || isMove_; }
     bool CanMoveControl();
     bool HasMoveControlComplete();
     void MoveControl();
@@ -31,6 +29,9 @@ public:
     void EndMoveAppear();
     void StartMoveReivive();
     void TutorialMoveToTarget();
+    bool HasFlownIn() const { return !curTweener_.Active(); }
+    // A ship that died on its way to the finger may fire again while it still flies in.
+    bool HasReturned() const { return isMove_ || HasFlownIn(); }
 
     void Initialize() override { first_ = false; }
     void Revive() { first_ = false; }
@@ -39,12 +40,13 @@ private:
     void GetInput();
     Vec2 AboveFinger(Vec2 finger) const;
     void Step(const RangeFloatValue& speeds);
-    void FlyIn(float below, void (ShipMove::*arrived)());
-    void Arrived() { isMove = true; }
+    void FlyIn(float below);
     void Returned();
 
-    bool isTouching_ = false;
-    bool first_ = false; // has been steered since it came
+    bool lockTouch_ = false;
+    bool isTouching_ = false; // a touch began on the field and has not ended
+    bool isMove_ = false;     // the ship has not reached targetPosition_ yet
+    bool first_ = false;      // the ship has been steered since its spawn or revival
     Vec2 targetPosition_, oldMousePosition_;
-    Tween curTweener_;
+    Tween curTweener_; // the fly-in
 };

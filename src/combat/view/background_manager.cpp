@@ -12,13 +12,14 @@ COMPONENT(BackgroundManager);
 
 void ParalaxRunner::OnFrame() {
     for (const Ref<ParalaxLayer>& layer : layers)
-        layer->Scroll(velocity * (pace * Clock::delta));
+        layer->Scroll(velocity * (velocityScale * pace * Clock::delta));
 }
 
 void ParalaxOffsetLayer::Scroll(Vec2 detalPosition) {
     ScrollingPicture& picture = *Get<ScrollingPicture>();
     Vec2 size = picture.picture.Size() / kDrawingUnits * transform.Scale();
-    Vec2 offset = picture.offset - detalPosition * localSpeed / size;
+    Vec2 axis{float(offsetType == OffsetType::Horizontal), float(offsetType == OffsetType::Vertical)};
+    Vec2 offset = picture.offset - detalPosition * axis * localSpeed / size;
     picture.offset = {offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)};
 }
 
@@ -66,17 +67,18 @@ Routine MoveBGController::Send() {
 // ---- all of it --------------------------------------------------------------------------------------------
 
 void BackgroundManager::OnAwake() {
-    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(this,
-                                                             [this](const EventKey::OnBossSpawnParam& boss) {
-                                                                 Tint(boss.isSpawn, boss.light);
-                                                                 Darken(boss.isSpawn ? 0.4f : 0);
-                                                                 if (boss.isSpawn)
-                                                                     Hush();
-                                                             });
+    EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(this, &BackgroundManager::OnBoss);
     EventDispatcher::AddListener<EventKey::OnBossRage>(
         this, [this](const EventKey::OnBossRage& rage) { Darken(rage.isStart ? 0.75f : 0.4f); });
     EventDispatcher::AddListener<EventKey::OnMinibossSpawnParam>(
         this, [this](const EventKey::OnMinibossSpawnParam& boss) { Tint(boss.isSpawn, boss.light); });
+}
+
+void BackgroundManager::OnBoss(const EventKey::OnBossSpawnParam& boss) {
+    Tint(boss.isSpawn, boss.light);
+    Darken(boss.isSpawn ? 0.4f : 0);
+    if (boss.isSpawn)
+        Hush();
 }
 
 void BackgroundManager::SetBackground(const ZoneBackground& background) {

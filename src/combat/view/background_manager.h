@@ -15,7 +15,9 @@ public:
 // One picture without end.
 class ParalaxOffsetLayer : public ParalaxLayer {
 public:
-    FIELDS(ParalaxLayer)
+    enum class OffsetType { None, Horizontal, Vertical }; // the axis along which the picture scrolls
+    OffsetType offsetType = OffsetType::Vertical;
+    FIELDS(ParalaxLayer, offsetType)
     void Scroll(Vec2 detalPosition) override;
 };
 
@@ -38,8 +40,9 @@ class ParalaxRunner : public Component {
 public:
     std::vector<Ref<ParalaxLayer>> layers;
     Vec2 velocity{0, -1};
-    FIELDS(Component, layers, velocity)
-    float pace = 1; // share of that
+    float velocityScale = 1;
+    FIELDS(Component, layers, velocity, velocityScale)
+    float pace = 1; // a further factor, lowered while a boss arrives
     void OnFrame() override;
 };
 
@@ -87,6 +90,7 @@ public:
     void OnAwake() override;
 
 private:
+    void OnBoss(const EventKey::OnBossSpawnParam& boss);
     void Tint(bool isSpawn, Color color);
     void Hush(); // the sky stands still and holds its breath
     void Darken(float alpha);
