@@ -9,7 +9,7 @@ void AlliedHitbox::Initialize() {
     isBubbleKept_ = false;
 }
 
-// What it touches is hurt here; it is hurt by what it touches.
+// Only the enemy is hurt here. The damage to the ally comes from the enemy's own contact attack.
 void AlliedHitbox::OnEnter(Collider& other) {
     if (other.object.tag != GameTag::Enemy)
         return;

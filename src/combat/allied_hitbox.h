@@ -1,6 +1,6 @@
 #pragma once
-// Where the player's side is hurt, and what shields it: the ship, its turrets and its drones. What they ram is
-// hurt too, and thrown back.
+// The hitbox of the ship, a turret or a drone, with its shields. An enemy that touches it takes contact damage
+// and is knocked back.
 #include "combat/character_hitbox.h"
 
 class EnergyShieldManager;
@@ -9,7 +9,7 @@ class Shield;
 
 class AlliedHitbox : public CharacterHitbox {
 public:
-    // Hang on it, and are switched on by cards, which call them directly.
+    // The shields are children of the unit. Cards switch them on.
     Ref<Shield> protectShieldManager;
     Ref<EnergyShieldManager> energyShieldManager;
     Ref<ReflectiveShieldManager> reflectiveShieldManager;
@@ -19,18 +19,18 @@ public:
     // energy shield. The end of one leaves the others.
     void TurnOnProtectShield(float time); // -1: until it is turned off
     void TurnOffProtectShield();
-    void EnergyShieldReborn(int hp); // it stands, with so many hit points of its own
+    void EnergyShieldReborn(int hp); // the energy shield is up, with `hp` hit points
     void DisableEnergyShield();
-    Event<int> onEnergyShield; // with so many hit points; 0: none
+    Event<int> onEnergyShield; // the energy shield's hit points when it comes up; 0 when it goes
 
     void Initialize() override;
-    void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody is thanked for it
+    void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody gets assist credit for hurting an ally
     void OnEnter(Collider& other) override;
 
 private:
     void EndProtectShield();
 
-    HitInfor hitboxInfor_; // what it deals by touching
+    HitInfor hitboxInfor_; // the contact damage
     bool isBubbleKept_ = false;
     CallRef shieldEnd_;
 };

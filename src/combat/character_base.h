@@ -11,9 +11,9 @@ class CharacterStat;
 
 class CharacterBase : public ObjectBase {
 public:
-    Template<Particles> explosion; // of its death
+    Template<Particles> explosion; // shown at its death
     int numberExplosion = 1;
-    float radiusExplosion = 0; // how far apart
+    float radiusExplosion = 0; // the explosions scatter within this radius
     float deltaExplosion = 0;  // seconds between them
     CameraShakeType shakeType = CameraShakeType::Weak;
     FIELDS(ObjectBase, explosion, numberExplosion, radiusExplosion, deltaExplosion, shakeType)
@@ -49,20 +49,20 @@ protected:
 class CharacterStat : public ObjectStat {
 public:
     IntStat maxHP;
-    FloatStat colliderDamage = 1; // times atk, by touching
+    FloatStat colliderDamage = 1; // contact damage, as a factor on atk
     FIELDS(ObjectStat, maxHP, colliderDamage)
 };
 
 class CharacterAttack : public ObjectAttack {
 public:
     FIELDS(ObjectAttack)
-    void Destroy() override {} // what it began may outlast it, until the object is switched off
+    void Destroy() override {} // its routines run on until the object is switched off
 };
 
 class CharacterMove : public ObjectMove {
 public:
     FIELDS(ObjectMove)
-    virtual void Knockback(Vec2 from) { (void)from; } // something hit it bodily from there
+    virtual void Knockback(Vec2 from) { (void)from; } // the character was rammed from there
 };
 
 class CharacterHealth : public ObjectPart {

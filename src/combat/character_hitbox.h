@@ -10,7 +10,7 @@ struct InvulnerableReason {
     }
 };
 
-// Where a character is hurt: what blocks a hit, what makes it critical, and who is thanked for the kill.
+// A character's damage intake: invulnerability, critical hits, and who gets credit for the kill.
 class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
     FIELDS(ObjectHitbox)
@@ -21,7 +21,7 @@ public:
     Action<> stopInvulnerableEffect; // the last one has gone
 
     Ref<ObjectBase> lastCauser;
-    std::vector<Ref<ObjectBase>> assisCausers; // hurt it before
+    std::vector<Ref<ObjectBase>> assisCausers; // whoever hurt the character before the last causer
 
     void Initialize() override;
     void Updating() override;
@@ -45,7 +45,7 @@ public:
 
 protected:
     void ApplyEffects(const HitInfor& hit, Vec2 position);
-    virtual void ShowDamage(HitType type, int damage) const; // as a number
+    virtual void ShowDamage(HitType type, int damage) const; // as a floating number
 
 private:
     struct Protection {
@@ -54,7 +54,7 @@ private:
         bool effect;
         bool IsOver() const;
     };
-    void TellProtection(); // what has changed since the last time
+    void TellProtection(); // raises the events whose state has changed
 
     std::vector<Protection> protections_;
     bool toldInvulnerable_ = false, toldEffect_ = false;

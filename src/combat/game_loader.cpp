@@ -43,7 +43,7 @@ void GameLoader::DeSpawnAll() {
     DespawnAllExplosion();
 }
 
-// ---- coming -----------------------------------------------------------------------------------------------
+// ---- spawning ---------------------------------------------------------------------------------------------
 
 // Each run has a new ship: what Initialize leaves alone starts as its template has it.
 void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
@@ -90,7 +90,7 @@ Routine GameLoader::Explosions(Ref<Particles> effect, Vec2 position, int number,
     }
 }
 
-// ---- going ------------------------------------------------------------------------------------------------
+// ---- despawning -------------------------------------------------------------------------------------------
 
 void GameLoader::DespawnEnemy(CharacterBase& enemy, bool cheat) {
     TakeOut(enemies, enemy);
@@ -125,7 +125,7 @@ void GameLoader::DespawnDropItem(Component& item) {
     Recycle(item.object);
 }
 
-// There are too many to look for one: the last takes its place.
+// There are too many bullets for a search, so each knows its index, and the last one fills the gap.
 void GameLoader::RemoveBullet(BulletBase& bullet) {
     size_t place = bullet.listed_;
     if (place >= bullets_.size() || bullets_[place].Find() != &bullet)

@@ -10,23 +10,23 @@ class ShipBase;
 
 class GameLoader : public SingletonBind<GameLoader> {
 public:
-    Ref<Transform> content; // everything hangs here but the ship and its drones
+    Ref<Transform> content; // the parent of everything but the ship and its drones
     FIELDS(SingletonBind<GameLoader>, content)
 
     Ref<ShipBase> ship;
-    std::vector<Ref<CharacterBase>> enemies; // in order of coming
+    std::vector<Ref<CharacterBase>> enemies; // oldest first
     std::vector<Ref<ObjectBase>> traps, chests, obstacles;
     std::vector<Ref<Component>> drops;
     int EnemyCount() const { return int(enemies.size()); }
     int ChestCount() const { return int(chests.size()); }
 
-    void Initialize();         // a run begins: spawning is open
-    void Destroy();            // what was to come one after another stops
+    void Initialize(); // a run begins: spawning is open
+    void Destroy();    // stops the pending series of explosions
     void DeSpawnAll(); // a run ends
     void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 
-    // ---- coming. While spawning is blocked nothing comes, and the answer is empty. Enemies, traps, chests
+    // ---- Spawning. While it is blocked, each of these returns an empty reference. Enemies, traps, chests
     // and pickups are initialised by whoever spawned them.
     void SpawnShip(const Template<ShipBase>& ship, Vec2 position);
     template <class T> Ref<T> SpawnEnemy(const Ref<T>& enemy, Vec2 position) {
@@ -58,13 +58,13 @@ public:
         return copy;
     }
     Ref<Explosioner> SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position);
-    // Goes by itself when nothing of it is left.
+    // The effect is despawned when its last particle is gone.
     Ref<Particles> SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position);
-    // So many around a place, one after another.
+    // Spawns `number` effects within `radius`, `delta` seconds apart.
     void SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
                                float delta);
 
-    // ---- going. `cheat`: the run hears nothing of it.
+    // ---- Despawning. With `cheat` the run is not told, so the enemy gives no score.
     void DespawnEnemy(CharacterBase& enemy, bool cheat = false);
     void DespawnTrap(ObjectBase& trap);
     void DespawnChest(ObjectBase& chest);

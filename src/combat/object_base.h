@@ -40,7 +40,7 @@ public:
     }
 
 protected:
-    virtual const StateGraph& States() const; // of its kind; none: it does nothing by itself
+    virtual const StateGraph& States() const; // the kind's state table; the default has one idle state
 
 private:
     bool isInitialized_ = false;
@@ -78,7 +78,7 @@ class ObjectAttack : public ObjectPart {
 public:
     FIELDS(ObjectPart)
     void Destroy() override { StopRoutines(); }
-    // By touching.
+    // Deals contact damage.
     virtual void CollisionAttack(IHitbox* victim);
 
 protected:

@@ -6,7 +6,7 @@
 struct ConfigIngameData {
     static constexpr float borderW = 20.5f;
     static inline float borderH = 25;        // the camera sets it when the battle begins
-    static constexpr float offsetBorder = 5; // further outside nothing is kept
+    static constexpr float offsetBorder = 5; // further outside the field, an object is out of bounds
 };
 
 // What the tags of colliders can be.

@@ -10,8 +10,8 @@ enum class EnemyType;
 class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
-    virtual bool IsTest() const { return false; }  // the developers' scene: no sounds, drops or reports
-    virtual bool IsTrial() const { return false; } // of a ship that isn't owned
+    virtual bool IsTest() const { return false; }  // the test scene: no sounds, drops or reports
+    virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; }
     virtual bool IsSecondLesson() const { return false; } // the first run after the introduction
     virtual float DifficultMultiple() const { return 1; }
@@ -33,7 +33,7 @@ public:
     virtual void OnPlayerDie() {}
     // The tutorial's miniboss is down: the display goes, and help comes three real seconds later.
     virtual void OnTutorialBossDie() {}
-    virtual void OnShipInPlay() {} // its entrance is over: the drones come
+    virtual void OnShipInPlay() {} // the ship's fly-in is over, so the drones are launched
     // One more card to choose: the level bar counts it, then calls ShipLevel::EndLeveluping.
     virtual void OnLevelUp() {}
 };

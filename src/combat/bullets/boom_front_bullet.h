@@ -6,12 +6,12 @@
 class BoomFrontBullet : public RotateFrontBullet {
 public:
     Template<Explosioner> explosioner;
-    Ref<Object> reach; // shows how far it will hurt, once it has arrived
+    Ref<Object> reach; // shows the blast radius once the bomb has arrived
     FIELDS(RotateFrontBullet, explosioner, reach)
 
     BoomFrontBullet& SetTarget(Vec2 target);
     BoomFrontBullet& SetBoomRadius(float radius);
-    // It has arrived, and blows up so many seconds later.
+    // The action runs on arrival, and the bomb explodes `delayAttack` seconds later.
     BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
     void WarningEffect(); // glows and fades until it blows up
     // Flies to the target, glows there for `warningTime` seconds and explodes.

@@ -1,6 +1,6 @@
 #pragma once
-// Whatever flies and hits, on every side. It ends once in a life: by a hit, silently at the field's edge, or
-// by itself.
+// The base of every projectile, the player's and the enemies'. A bullet ends once in each life: by a hit, silently
+// at the field's edge, or by self-destruction.
 #include "combat/hit.h"
 
 class GameLoader;
@@ -11,14 +11,14 @@ public:
     std::vector<TargetType> targetTypes;
     Ref<Sprite> sprite;
     Ref<Trail> myTrail;
-    Template<Particles> explosion, selfExplosion; // when it hits; when it ends by itself
+    Template<Particles> explosion, selfExplosion; // shown at a hit; at self-destruction
     int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
     bool isNotTriggerBorder = false; // may leave the field and come back
     FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,
            numberPreloadSelfExplosion, isNotTriggerBorder)
 
     HitInfor hitInfor;
-    FloatStat size = 1;    // times the template's
+    FloatStat size = 1;    // the scale that ChangeSize applies
     FloatStat speedStat;   // added to the speed that it is launched with
     Event<Vec2> onDestroy; // where it ended; cleared at each start
 
@@ -27,7 +27,7 @@ public:
     void OnEnable() override { Initalize(); }
     void OnEnter(Collider& other) override;
 
-    // The ship fires it: its stats take the place of the template's values.
+    // Called when the ship fires the bullet, so that the ship's stats can replace the template's values.
     virtual void FiredBy(const ShipStat& ship) { (void)ship; }
     void SetHitInfor(int atk, std::shared_ptr<const HitEffects> effects, const Ref<ObjectBase>& causer,
                      int critChance = 0, float critDamage = 0);

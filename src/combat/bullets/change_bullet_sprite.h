@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Shows one picture after another. Of a single one it shows the mirror image in between.
+// Cycles a bullet's pictures. A single picture alternates with its mirror image.
 class ChangeBulletSprite : public Component {
 public:
     std::vector<Picture> sprites;

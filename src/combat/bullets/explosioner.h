@@ -7,7 +7,7 @@ class Explosioner : public Component {
 public:
     std::vector<TargetType> targetTypes;
     Ref<Particles> explosion;
-    float damageTime = 0; // the end of its life in which it no longer hurts
+    float damageTime = 0; // the blast is harmless for this many seconds at the end of its life
     float lifeTime = 0.5f;
     FIELDS(Component, targetTypes, explosion, damageTime, lifeTime)
 
@@ -18,7 +18,7 @@ public:
     Explosioner& SetRadius(float radius);
     Explosioner& SetRadiusEffect(float radius); // scales only its particles
     Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
-    void Explosioning(); // goes off
+    void Explosioning(); // detonates
     void Destroy();
 
     void OnCreate() override;

@@ -10,8 +10,7 @@ public:
     static constexpr float kNoMinimum = std::numeric_limits<float>::lowest();
     virtual void Shoot(float speed, Vec2 direction, float acceleration = 0, float minSpeed = kNoMinimum);
     void Shoot(float speed, float rotation); // the speed stat isn't added
-    // In waves that swing so far to each side, so many a second; `r2l`: to the left first. The speed stat
-    // isn't added.
+    // Flies in a sine wave of `cycles` a second; with `r2l` it swings left first. The speed stat isn't added.
     void Shoot(float speed, Vec2 direction, float amplitude, float cycles, bool r2l);
 
     void Initalize() override;
@@ -20,11 +19,11 @@ public:
 protected:
     float speed = 0, accelerationSpeed = 0, minSpeed = kNoMinimum;
     Vec2 direction = kUp;
-    float spin = 0; // now
+    float spin = 0; // the current rotateSpeed
 
 private:
     struct Wave {
-        Vec2 side; // as far as it swings
+        Vec2 side; // the amplitude, across the direction of flight
         float cycles = 0, time = 0;
         float At() const { return std::sin(2 * kPi * cycles * time); }
     } wave_;

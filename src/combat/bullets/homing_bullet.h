@@ -25,7 +25,7 @@ private:
     Ref<Transform> target_;
     Life targetLife_; // an enemy that comes back from its pool is another one
     float turn_ = 0, delayHoming_ = 0, timeHoming_ = 0;
-    float flown_ = 0;   // seconds
-    float acceler_ = 0; // while it hunts
+    float flown_ = 0;      // seconds
+    float acceler_ = 0;    // while it hunts
     float speedBonus_ = 0; // the speed stat, which counts only once the hunt has begun
 };

@@ -3,8 +3,7 @@
 
 class LightningLineBolt;
 
-// A part of a larger bullet. It hurts and ends like any other, but stays with its carrier and comes again with
-// it.
+// A circle or the line of a LineLightningBullet. When it ends it is only switched off, until the carrier's next life.
 class MiniLighiningCircle : public BulletBase {
 public:
     FIELDS(BulletBase)

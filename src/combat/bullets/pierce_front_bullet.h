@@ -7,10 +7,11 @@ class PierceFrontBullet : public FrontBullet {
 public:
     int maxPiercing = 4;                // hits; a ship's stat takes its place
     float reducePiercingPercent = 0;    // share of the damage that each hit costs
-    std::vector<TargetType> blockTypes; // of its targets: the first one ends it
-    Template<Particles> hitEffect;      // where it passes through
+    std::vector<TargetType> blockTypes; // touching one of these ends the bullet
+    Template<Particles> hitEffect;      // shown at each hit
     bool isFading = false;
-    float startFadeAt = 0.5f, timeFade = 1; // seconds of fading, and the share of them before it begins
+    float timeFade = 1;       // seconds of fading
+    float startFadeAt = 0.5f; // the delay before it, as a share of timeFade
     FIELDS(FrontBullet, maxPiercing, reducePiercingPercent, blockTypes, hitEffect, isFading, startFadeAt,
            timeFade)
 

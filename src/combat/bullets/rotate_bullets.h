@@ -2,7 +2,7 @@
 // Blades: they spin, fly on through whatever they hit, and strike what they lie on again and again.
 #include "combat/bullets/homing_bullet.h"
 
-// On for two steps every so many seconds. Whatever is inside a collider that is switched on enters anew.
+// Switches a collider on for two steps every `deltaAttack` seconds, so that whatever overlaps it enters again.
 class HitPulse {
 public:
     void SetInfo(float deltaAttack) { deltaAttack_ = countdown_ = deltaAttack; }

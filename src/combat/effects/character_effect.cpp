@@ -16,7 +16,7 @@ void CharacterEffect::OnCreate() {
 void CharacterEffect::Initialize() {
     SetFlash(0);
     Get<CharacterHitbox>()->onTakeHit.Add(this, [this] {
-        flashFrames_ = 3; // this one counts
+        flashFrames_ = 3; // including this frame
         SetFlash(0.6f);
     });
 }

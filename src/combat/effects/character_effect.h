@@ -1,11 +1,10 @@
 #pragma once
 #include "combat/object_base.h"
 
-// What a character's state looks like: its body flashes at every hit, glows while it is about to blow up, and
-// wears a flame for each stack of fire.
+// A character's status effects: the body flashes at every hit, and glows while it is about to blow up.
 class CharacterEffect : public ObjectPart {
 public:
-    std::vector<Ref<Sprite>> body; // none: all pictures that it is made of
+    std::vector<Ref<Sprite>> body; // when empty, all the character's sprites
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 
@@ -22,7 +21,7 @@ protected:
 
 private:
     void SetColor(float burning);
-    int flashFrames_ = 0; // left
+    int flashFrames_ = 0; // frames until the flash ends
     Tween burning_;
     Ref<class BurningStackEffect> burningStackEffect_;
 };
@@ -32,7 +31,7 @@ private:
 class BurningStackEffect : public Renderer {
 public:
     std::vector<Picture> flames;
-    float distance = 0.34f; // between two
+    float distance = 0.34f; // between two flames
     FIELDS(Renderer, flames, distance)
 
     void ShowStack(int stack);
@@ -40,5 +39,5 @@ public:
 
 private:
     int stack_ = 0;
-    double newest_ = 0; // when the last one came
+    double newest_ = 0; // when the last flame was added
 };

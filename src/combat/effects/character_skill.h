@@ -2,15 +2,15 @@
 #include "combat/object_base.h"
 #include "foundation/countdowner.h"
 
-// Fire on a character. The ship's stats are added when it is the causer.
+// A burn: damage over time. When the ship is the causer, its burn stats are added.
 struct BurnEffect {
     Ref<ObjectBase> causer;
-    float duration = 0, deltaBurn = 0; // seconds: of it all, and between two ticks
+    float duration = 0, deltaBurn = 0; // seconds: of the whole burn, and between two ticks
     int damage = 0;                    // of a tick, for each stack
     int maxStack = 1;
 };
 
-// What acts on a character for a while. Only fire does.
+// A character's timed effects. The burn is the only kind.
 class CharacterSkill : public ObjectPart {
 public:
     FIELDS(ObjectPart)

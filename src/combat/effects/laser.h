@@ -15,15 +15,15 @@ class Laser : public Component {
 public:
     Ref<Line> laserLine;
     LayerMask layerTarget;
-    float size = 0.5f; // as wide as this it hurts
+    float size = 0.5f; // the width of the beam
     float maxLength = 40, speed = 80;
-    Ref<Particles> muzzleEffect; // where it begins
-    Ref<Particles> hitEffect;    // where it ends; a piercing one takes a template, for each that it strikes
+    Ref<Particles> muzzleEffect; // at the beam's start
+    Ref<Particles> hitEffect;    // at the beam's end; for a PierceLaser, a template spawned at each victim
     FIELDS(Component, laserLine, layerTarget, size, maxLength, speed, muzzleEffect, hitEffect)
 
-    HitInfor hitInfor; // its owner's to fill
+    HitInfor hitInfor; // filled by the owner
 
-    void StartBeam(); // from no length
+    void StartBeam(); // the beam grows from length 0
     void EndBeam() { object.SetActive(false); }
     void SetPercentSize(float percent) { percentSize_ = std::max(percent, 0.0f); }
 
@@ -35,7 +35,7 @@ public:
 
 protected:
     void UpdateLength(bool isMax);
-    Hits Cast(Vec2 direction) const; // what is in its way
+    Hits Cast(Vec2 direction) const; // the colliders in the beam, nearest first
     void Draw(Vec2 end);
     void Show(Particles& effect, Vec2 place) const;
     void Hurt(const Hit& hit, Vec2 place) const;
@@ -50,7 +50,7 @@ private:
 // Ends at the first thing in its way.
 class BasicLaser : public Laser {
 public:
-    bool showHitEffectEnd = false; // also when there is none
+    bool showHitEffectEnd = false; // show the hit effect also when nothing is hit
     FIELDS(Laser, showHitEffectEnd)
 
     using Laser::Beaming;

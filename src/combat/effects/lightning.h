@@ -3,7 +3,7 @@
 #include "combat/hit.h"
 #include "foundation/countdowner.h"
 
-// One strand of it.
+// One strand of a bolt.
 struct LightningBolt {
     Ref<Line> lineRenderer;
     float segmentLength = 0.8f;      // of one jag
@@ -14,7 +14,7 @@ struct LightningBolt {
 
 private:
     std::vector<Vec2> jags_;
-    uint64_t drawnAnew_ = 0; // in which frame
+    uint64_t drawnAnew_ = 0; // the frame in which the jags were last randomised
 };
 
 class LightningLineBolt : public Component {
@@ -35,7 +35,7 @@ public:
     float hitDamageCountdown = 0.5f;
     FIELDS(Component, targetTypes, collider, lineBolt, hitDamageCountdown)
 
-    HitInfor hitInfor; // its owner's to fill
+    HitInfor hitInfor; // filled by the owner
 
     void SetActive(bool active) { object.SetActive(active); }
     void UpdatePosition(Vec2 startPoint, Vec2 endPoint); // once a frame

@@ -11,7 +11,9 @@ struct ShipSpecialValue {
 
 class Loadout : public Provided<Loadout> {
 public:
-    virtual int EquippedShip() const { return 0; } // its id, also while another one is on trial
+    virtual int EquippedShip() const {
+        return 0;
+    } // the equipped ship's id, also while another one is on trial
     // The ship that flies: at its level, with what the stat manager's passive values add.
     virtual int Attack() const { return 0; }
     virtual int Hp() const { return 0; }

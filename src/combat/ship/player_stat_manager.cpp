@@ -12,7 +12,7 @@ template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     });
 }
 
-// Only the ship's special has this one: it takes the old one's place.
+// These stats come only from the ship's special, so a new value replaces the old one.
 template <class T> void PlayerStatManager::Sets(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         stat.SetBaseValue(change.isAdd ? T(change.value.Value) : T(0), true);

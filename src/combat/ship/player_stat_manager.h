@@ -1,6 +1,6 @@
 #pragma once
-// What the player owns, in numbers: the ship, and what gear, its special and abilities add. They tell it by
-// stat events. It saves nothing: each start of the program hears them again.
+// The player's stats between runs: the ship's own, plus what gear, the ship's special and abilities add through
+// stat events. Nothing is saved: the events are sent again at each launch.
 #include "combat/ship/loadout.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/singleton.h"
@@ -19,7 +19,7 @@ public:
         timeHoming, turnHoming, bounce;
 
     void LoadShipData(); // the ship that flies now
-    // Of a ship that the player only looks at, too; LoadShipData goes back to the own one.
+    // Also used for a ship that the player only looks at; LoadShipData goes back to the equipped one.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;
@@ -28,5 +28,5 @@ private:
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);
-    std::vector<ShipSpecialValue> special_; // applied now
+    std::vector<ShipSpecialValue> special_; // the values now applied, kept so that they can be taken back
 };

@@ -1,5 +1,5 @@
 #pragma once
-// The ship fires by itself while shooting is switched on. Here are the switch and whatever it fires with.
+// The ship fires by itself while shooting is switched on. ShipAttack holds that switch and the current gun.
 #include "combat/character_base.h"
 
 class BulletBase;
@@ -8,7 +8,7 @@ class ShipAttack;
 
 enum class ShotPatternType { Basic, Double, Tripple, Gatling, Gun, X, Plasma };
 
-// Holds the live shot pattern and its bullets. The weapons make them.
+// Holds the live shot pattern and its bullets. The subclasses are in weapons/.
 class ShipAttackComponent : public Component {
 public:
     FIELDS(Component)
@@ -26,12 +26,12 @@ public:
 class ShipAttack : public CharacterAttack {
 public:
     Template<ShipAttackComponent> startAttackComponent;
-    ShotPatternType PatternType = ShotPatternType::Basic; // turrets fire likewise
+    ShotPatternType PatternType = ShotPatternType::Basic; // turrets copy this pattern
     FIELDS(CharacterAttack, startAttackComponent, PatternType)
 
     Ref<ShipAttackComponent> currentAttackComponent;
     int currentLevelBulletUp = 0; // the row of the pattern's table
-    int shipIndex = 0;            // of its shots' sound
+    int shipIndex = 0;            // selects the shot sound
 
     bool CanShot() const { return canShot_; }
     void ChangeStateShot(bool state) { canShot_ = state; } // drones hold their fire with the ship
@@ -45,7 +45,7 @@ public:
     void BulletUp();
     void Focus();
     void ChangePattern(const Template<ShipPattern>& pattern);
-    // An older one stays on the ship and is silent.
+    // The previous component stays on the ship and no longer fires.
     void AddAttackComponent(const Template<ShipAttackComponent>& component);
 
     void PreloadIngame() override;

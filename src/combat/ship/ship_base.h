@@ -23,7 +23,7 @@ public:
     FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
            chipCollection, shipLives)
 
-    // There from the first call of any part's Initialize on.
+    // The parts, set before any of them is initialised.
     Ref<ShipAttack> shipAttack;
     Ref<ShipHealth> shipHealth;
     Ref<ShipHitbox> shipHitbox;
@@ -33,12 +33,12 @@ public:
     Ref<ShipSkin> shipSkin;
     Ref<ShipStat> shipStat;
 
-    Event<int> onChipChanged; // all of them
+    Event<int> onChipChanged; // the new total
     void AddChip(int chip);
 
     void StartRevive();
     void EndRevive() { isReviving = false; }
-    bool isReviving = false; // until it is back on its place
+    bool isReviving = false; // from StartRevive until the revive state ends
 
     void Check() const override;
     void Initialize() override;

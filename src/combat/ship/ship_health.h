@@ -9,10 +9,10 @@ public:
     static constexpr float kWeak = 0.2f; // below this share of its hit points it is in danger
 
     // For the interface.
-    Event<int> onHpUp, onBloodSucking; // healed so much: by a card or wrench; by whom it hit or picked up
-    Event<> onMaxHpUp;                 // by a card
+    Event<int> onHpUp, onBloodSucking; // the amount healed: by a card or wrench; by a leech or pickup
+    Event<> onMaxHpUp;                 // a card raised the maximum
     Event<bool> onShowBar;             // while the ship is in play
-    Event<> onRegeneration;            // from now on it heals by itself
+    Event<> onRegeneration;            // regeneration has started
 
     enum class Healed { Quietly, BloodSucking, HpUp };
     void AddHpWithHealingEffect(int hp, Healed how = Healed::Quietly);
@@ -24,7 +24,7 @@ public:
     // `timeCountdown`. Each further call strengthens it.
     void StartHealHPByPercentLoop(float timeDuration, float timeCountdown, float percent);
     void ResetHealHPByPercentLoop();
-    bool canHeal = true; // whether it does so now
+    bool canHeal = true; // false pauses the regeneration
 
     // Once its hit points are gone, only a revival brings them back.
     void SetCurrentHp(int hp) override;
@@ -36,5 +36,5 @@ public:
 private:
     Countdowner healingCowndowner_;
     float timeDurationLoop_ = 0, timeCountdown_ = 0, percentHealingLoop_ = 0;
-    int count_ = 0; // how often it was started
+    int count_ = 0; // how often the regeneration was started
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Where the ship is hurt, and what else cards switch on around it.
+// The ship's damage intake, and the satellites, auras and wall that cards switch on.
 #include "combat/allied_hitbox.h"
 
 class AuraSystemManager;
@@ -19,9 +19,9 @@ public:
     std::vector<Ref<AlliedHitbox>> shieldWearers;
 
     bool invulnerableCheat = false;
-    bool hitDamageInWave = false; // hit in this wave, or missed by a hair
+    bool hitDamageInWave = false; // the ship was hit in this wave; an evaded hit counts
 
-    void Revive(); // protected while it comes back
+    void Revive(); // protects the ship while it flies back in
 
     void Initialize() override;
     bool IsBlockTakeHit() const override;

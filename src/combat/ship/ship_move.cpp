@@ -8,7 +8,7 @@
 
 COMPONENT(ShipMove);
 
-// On the field, as if the camera stood still: its shaking must not move the ship.
+// The finger's place on the field, as if the camera stood still: a shake must not move the ship.
 static Vec2 Finger() {
     Ref<Camera> camera = Camera::Main();
     return camera->ScreenToWorld(Pointer::Place()) - camera->transform.Position();
@@ -34,7 +34,7 @@ void ShipMove::GetInput() {
             return;
         if (GamePrefData::MoveFocus())
             targetPosition_ = AboveFinger(oldMousePosition_);
-        else if (!isMove_) // it may have been carried elsewhere since the last touch
+        else if (!isMove_) // the ship may have been carried elsewhere since the last touch
             targetPosition_ = transform.Position();
         isTouching_ = isMove_ = true;
     } else if (!Pointer::Held()) {
@@ -108,7 +108,7 @@ void ShipMove::StartMoveReivive() {
 }
 
 void ShipMove::Returned() {
-    targetPosition_ = transform.Position(); // a finger that lifted during the fly-in left it below the screen
+    targetPosition_ = transform.Position(); // a finger that lifted during the fly-in left it off screen
     forceTouchDown = true;
     Owner<ShipBase>().shipHealth->onShowBar(true);
 }

@@ -1,12 +1,12 @@
 #pragma once
-// The ship follows the finger: by its way, wherever on the screen it is, or, when the player chose so, to a
-// place just above it. It also flies in and back.
+// The ship follows the finger: it copies the finger's movement or, in focus mode, heads for a point just
+// above it. ShipMove also flies the ship in at the start and after a revival.
 #include "combat/character_base.h"
 #include "foundation/range_value.h"
 
 class ShipMove : public CharacterMove {
 public:
-    // Units a second, the faster the further the finger is ahead; and after it was lifted.
+    // Speeds in units a second, rising with the distance to the target: while the finger is held, and after.
     RangeFloatValue stepMoveRange{60, 120}, stepMoveAutoRange{60, 120};
     float distanceConfigSqr = 9;                 // squared distance of the highest speed
     RangeFloatValue targetMoveOffsetRange{2, 3}; // above the finger: in the middle of the field, at its ends

@@ -8,13 +8,13 @@ class BulletBase;
 class ModData;
 class ShipBase;
 
-// What one card keeps during a run. One that acts at some moment also has that moment's interface: one of the
-// following, or IEffectAttackModable.
+// What one card keeps during a run. A record that hooks into the ship also implements one of the
+// following interfaces, or IEffectAttackModable.
 class ModInfor {
 public:
     virtual ~ModInfor() = default;
     int currentStack = 1;
-    virtual int GetId() const = 0; // the card's
+    virtual int GetId() const = 0; // the card's id
     virtual void Upgrade() { ++currentStack; }
     virtual void Updating() {} // once a frame
 };
@@ -27,7 +27,7 @@ public:
 class IKillMod {
 public:
     virtual ~IKillMod() = default;
-    virtual void ActionKill(ShipBase& killer, CharacterBase& victim) = 0; // it killed or helped to
+    virtual void ActionKill(ShipBase& killer, CharacterBase& victim) = 0; // at a kill or an assist
 };
 class ILevelupMod {
 public:
@@ -48,7 +48,7 @@ public:
     virtual ~ShipSeflEffect() = default;
     const Symbol id;
     const Ref<ShipBase> ship;
-    virtual void EffectTo() = 0; // begins
+    virtual void EffectTo() = 0; // starts the effect
     virtual void Updating(float deltaTime) = 0;
 };
 
@@ -63,7 +63,7 @@ public:
     // Keeps the record; when there is one of that card, that one counts one more instead.
     void AddModInfo(const std::shared_ptr<ModInfor>& mod);
     std::shared_ptr<ModInfor> GetModInfor(int id) const;
-    // Of exactly that class.
+    // The first record of exactly that class.
     template <class T> std::shared_ptr<T> GetModInfor() const {
         for (const auto& mod : modInfos_)
             if (ModInfor& own = *mod; typeid(own) == typeid(T))
@@ -71,7 +71,7 @@ public:
         return {};
     }
 
-    // Keeps it, also beside one of the same card.
+    // Keeps the record, even if there is one of the same card.
     void Keep(const std::shared_ptr<ModInfor>& mod) { modInfos_.push_back(mod); }
     // Keeps the record and hooks it in. A second one of the same card acts once more.
     template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
@@ -82,13 +82,12 @@ public:
     template <class T> void AddLevelupMod(const std::shared_ptr<T>& mod) { Hook(levelupMods, mod); }
 
     std::vector<std::shared_ptr<IChangeBulletModable>> changeBulletMods;
-    std::shared_ptr<HitEffects> effectAttackMods =
-        std::make_shared<HitEffects>(); // its bullets hold this one
+    std::shared_ptr<HitEffects> effectAttackMods = std::make_shared<HitEffects>(); // shared with its bullets
     std::vector<std::shared_ptr<IKillMod>> killMods;
     std::vector<std::shared_ptr<ILevelupMod>> levelupMods;
     std::shared_ptr<IFireBallMod> fireballMod;
 
-    // Begins, unless there is one of its id.
+    // Starts the effect, unless one with the same id is running.
     void AddSelfEffect(const std::shared_ptr<ShipSeflEffect>& effect);
     void RemoveSelfEffect(Symbol id);
     template <class T> std::shared_ptr<T> GetSelfEffect(Symbol id) const {

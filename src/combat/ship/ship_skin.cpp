@@ -26,7 +26,7 @@ void ShipSkin::TakeHit() {
     flash_ = StartRoutine(Flash());
 }
 
-// Then it flickers for as long as the hit protects it from the next.
+// After the flash the ship flickers for as long as the hit makes it invulnerable.
 Routine ShipSkin::Flash() {
     double end = Clock::now + Owner<ShipBase>().shipHitbox->hitInvulnerableDurantion / ShipBase::kHitboxTurns;
     hitFlash->SetEnabled(true);
@@ -47,14 +47,14 @@ void ShipSkin::OnLateFrame() {
         return;
     Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
     auto follow = [](float& value, float wanted) {
-        value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f; // a finger's way is never even
+        value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f; // smoothed, as a finger never moves evenly
     };
     follow(lean_, speed.x / leanSpeed);
     follow(thrust_, speed.y / leanSpeed);
 
     body->SetLocal(kDown * recoil_, -lean_ * leanAngle, {Lerp(1, leanWidth, std::abs(lean_)), 1});
     recoil_ = MoveTowards(recoil_, 0, Clock::delta * 0.8f);
-    // Never the same twice, and longer when it climbs.
+    // The flames flicker, and grow longer when the ship climbs.
     float time = float(Clock::now);
     for (size_t i = 0; i < flames.size(); ++i) {
         float flicker = std::sin(time * 31 + float(i) * 2) * 0.6f + std::sin(time * 47 + float(i) * 5) * 0.4f;

@@ -1,6 +1,6 @@
 #pragma once
 // How the ship looks while it flies: it leans into its way, its flames breathe, and a hit flashes. Only the
-// picture does: what can be hit stays where it is.
+// picture moves: the collider stays where it is.
 #include "combat/object_base.h"
 
 class ShipSkin : public ObjectPart {
@@ -9,13 +9,13 @@ public:
     Ref<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
     std::vector<Ref<Transform>> flames;
     Ref<Object> thirdFlame;
-    std::vector<Picture> threeFlames;       // the looks that have it
+    std::vector<Picture> threeFlames;       // the ship pictures that have a third flame
     float leanWidth = 0.88f, leanAngle = 7; // at full speed sideways
     float leanSpeed = 22;                   // units a second
     FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
            leanSpeed)
 
-    void Recoil() { recoil_ = 0.1f; } // it has fired
+    void Recoil() { recoil_ = 0.1f; } // called at each volley
 
     void Initialize() override;
     void OnEnable() override;

@@ -6,18 +6,18 @@
 class ShipStat : public CharacterStat {
 public:
     FloatStat atkSpeed;  // volleys a second; the shot pattern sets its base
-    FloatStat dMPercent; // of atk, a bullet; the shot pattern sets its base
+    FloatStat dMPercent; // a bullet's damage as a factor on atk; the shot pattern sets its base
     FloatStat bulletSpeed, bulletSize;
     IntStat critChance;         // percent
     FloatStat critDamage;       // times the damage
-    FloatStat damageReduce;     // share of a hit that it doesn't feel
+    FloatStat damageReduce;     // share taken off each hit
     IntStat evasion;            // percent
-    FloatStat blockProbibility, // percent: then a hit below this share of all hit points takes only 1
-        blockDamage;
-    FloatStat healingEffect; // share that every healing gives more
+    FloatStat blockProbibility, // percent chance that a small hit takes only 1 hit point
+        blockDamage;            // a hit is small below this share of the maximum hit points
+    FloatStat healingEffect;    // share added to each heal
     FloatStat burnDamagePercent, burnDurationPercent, blastRadiusPercent;
     IntStat burnStack;
-    FloatStat chipGain, expGain;        // shares more
+    FloatStat chipGain, expGain;        // bonus shares
     IntStat attackPerLevel, hpPerLevel; // for each level gained in the run
     IntStat pierceStack, timeHoming, turnHoming, bounce;
     FloatStat bulletFadeTimeLife;
@@ -26,7 +26,7 @@ public:
     int damageExtend = 0;    // on every bullet, from levels
     bool isOverHeat = false; // the fewer hit points, the more damage
 
-    // A chance to kill at once, 0.05 for each card.
+    // Adds to the chance that a critical hit kills at once; 0.05 is 5 %.
     void AddSuperCritical(float percent) { percentSuperCritical_ += percent; }
     bool CanSuperCritical() const;
 

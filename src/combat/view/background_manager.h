@@ -12,7 +12,7 @@ public:
     virtual void Scroll(Vec2 detalPosition) = 0;
 };
 
-// One picture without end.
+// Scrolls one tiling picture.
 class ParalaxOffsetLayer : public ParalaxLayer {
 public:
     enum class OffsetType { None, Horizontal, Vertical }; // the axis along which the picture scrolls
@@ -21,7 +21,7 @@ public:
     void Scroll(Vec2 detalPosition) override;
 };
 
-// Things that come in again on the other side when they have left.
+// Moves objects, which wrap round at the limits.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
     enum class LayerType { None, Horizontal, Vertical, Both }; // the ways in which they wrap round
@@ -46,7 +46,7 @@ public:
     void OnFrame() override;
 };
 
-// Passes by, from one end of its way to the other.
+// A decoration that crosses the sky from startPoint to endPoint.
 class MoveBG : public Component {
 public:
     Vec2 startPoint, endPoint;
@@ -58,7 +58,7 @@ public:
     void OnFrame() override;
 };
 
-// Sends them, one at a time.
+// Starts a random decoration at regular intervals.
 class MoveBGController : public Component {
 public:
     std::vector<Ref<MoveBG>> moveBGs;
@@ -70,7 +70,7 @@ private:
     Routine Send();
 };
 
-// Of a zone.
+// The sky of one zone.
 struct ZoneBackground {
     Picture staticBG;
     Template<ParalaxRunner> runner;
@@ -81,7 +81,7 @@ class BackgroundManager : public SingletonBind<BackgroundManager> {
 public:
     Ref<Sprite> staticBG;
     Ref<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
-    Ref<Line> night;    // falls when a boss comes, and deeper when it rages
+    Ref<Line> night;    // darkens the sky during a boss, more so in its rage
     Ref<Transform> moveBGContainer;
     Ref<ParalaxRunner> moveBGController;
     FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)
@@ -92,7 +92,7 @@ public:
 private:
     void OnBoss(const EventKey::OnBossSpawnParam& boss);
     void Tint(bool isSpawn, Color color);
-    void Hush(); // the sky stands still and holds its breath
+    void Hush(); // nearly stops the scrolling while a boss arrives
     void Darken(float alpha);
     Tween night_;
 };

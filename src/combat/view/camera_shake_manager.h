@@ -3,7 +3,7 @@
 
 class CameraFollowShip;
 
-enum class CameraShakeType { None, Weak, Normal, Strong }; // the stronger goes first
+enum class CameraShakeType { None, Weak, Normal, Strong }; // a weaker shake never cuts a stronger one short
 
 struct CameraShakeTypeInfor {
     bool use = false;
@@ -19,11 +19,11 @@ struct CameraShakeTypeInfor {
 class CameraShakeManager : public SingletonBind<CameraShakeManager> {
 public:
     Ref<Transform> currentCamera;
-    Ref<CameraFollowShip> cameraFollowShip;       // stands still meanwhile
+    Ref<CameraFollowShip> cameraFollowShip;       // switched off during a shake
     std::vector<CameraShakeTypeInfor> typeInfors; // by CameraShakeType
     FIELDS(SingletonBind<CameraShakeManager>, currentCamera, cameraFollowShip, typeInfors)
 
-    // Does nothing where no camera shakes.
+    // Does nothing in a scene without this component.
     static void ShakeCamera(CameraShakeType type);
     bool Shaking() const { return shake_.Active(); }
     void OnLateFrame() override;

@@ -1,6 +1,6 @@
 #pragma once
-// Bars on the field, above the player's own: hit points and, on a second line, those of an energy shield. What a hit
-// took away flashes white before it runs out.
+// Bars above the ship, drones and turrets: hit points and, on a second line, those of an energy shield.
+// What a hit took away flashes white before it runs out.
 #include "foundation/event_dispatcher.h"
 #include "ui/widgets/progress_bar_base.h"
 
@@ -35,11 +35,11 @@ private:
     Tween flash_, fade_;
 };
 
-// The ship's. It is there from the start, and shows each ship that comes.
+// The ship's bar. It is there from the start, and shows each ship that comes.
 class PlayerHealthBar : public HealthBar {
 public:
     Ref<Text> txtPlayerHealth;
-    Ref<Object> regenerationMod; // a sign: it heals by itself
+    Ref<Object> regenerationMod; // the sign of regeneration
     Ref<Rect> barContainer;      // of the marks that divide it
     Template<Rect> bar;          // a mark
     Picture healthy, weak;       // the fill
@@ -55,7 +55,7 @@ private:
     float originWidth_ = 0;
 };
 
-// A drone's or turret's. It takes one from the pool each time that it comes, and the bar leaves when the unit does:
+// A drone's or turret's bar. The unit takes one from the pool at each spawn, and the bar leaves with the unit:
 //
 //     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
 class SupportHealthBar : public HealthBar {

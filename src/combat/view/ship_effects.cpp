@@ -9,7 +9,7 @@ COMPONENT(PlayerHealthEffect);
 COMPONENT(PlayerInvunerableEffect);
 COMPONENT(ShipTriumphEffect);
 
-// Flies with the ship.
+// Spawns an effect that moves with the ship.
 static void Burst(const Template<Particles>& effect, ShipBase& ship, Vec2 offset = {}, float scale = 1) {
     Ref<Particles> copy =
         Spawn(effect, &ship.object, ship.transform.Position() + offset, 0, Vec2{scale, scale});

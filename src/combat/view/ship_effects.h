@@ -1,5 +1,5 @@
 #pragma once
-// What happens to the ship is seen at the edge of the screen, also by who looks at the enemies: red when it is hurt,
+// The screen's edge shows the ship's state to a player who is watching the enemies: red when it is hurt,
 // green when it is healed, and a cyan pulse while nothing can hurt it.
 #include "foundation/event_dispatcher.h"
 
@@ -36,14 +36,14 @@ private:
     void ShowFade();
     void BloodSuking();
     Ref<ShipBase> ship_;
-    double nextFlash_ = 0; // of the player's clock
+    double nextFlash_ = 0; // in real time
 };
 
 class PlayerInvunerableEffect : public Component {
 public:
     Ref<Image> imgHealthSignConfig;
     float startValue = 0.12f, endValue = 0.4f; // how bright: between pulses, at their height
-    float timeDuration = 1;                    // of one
+    float timeDuration = 1;                    // seconds of one pulse
     FIELDS(Component, imgHealthSignConfig, startValue, endValue, timeDuration)
 
     void OnCreate() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Great moments pass slowly.
+// Slow motion for a dramatic moment.
 class SlowTime : public SingletonBind<SlowTime> {
 public:
     FIELDS(SingletonBind<SlowTime>)

@@ -13,7 +13,7 @@ public:
     FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
            evasionText, healingText, addChipText, radiusOffset)
 
-    // Each does nothing where no texts are shown.
+    // Each does nothing in a scene without this component.
     static void ShowHitText(HitType type, std::string_view text, Vec2 position);
     static void ShowEvasionText(Vec2 position);
     static void ShowHealingText(std::string_view text, Vec2 position);
