@@ -38,10 +38,7 @@ CARD(BurnStrengthModData, StatModifier, burnDmg) {
 
 // ---- blasts -----------------------------------------------------------------------------------------------
 
-void BlastModData::PreloadOpenApp() {
-    explosioner->PreloadIngame();
-    RegisterPool(explosioner, numberPreload);
-}
+void BlastModData::PreloadOpenApp() { RegisterPool(explosioner, numberPreload); }
 
 void BlastModInfor::MayExplode(const Ref<ObjectBase>& causer, int damage, Vec2 position) const {
     if (!RandomHelper::RandomWithPercent(modData->chance))

@@ -46,10 +46,7 @@ public:
     int numberPreload = 0;
     FIELDS(KillModData, chance, explosioner, radius, damagePercent, numberPreload)
 
-    void PreloadOpenApp() override {
-        explosioner->PreloadIngame();
-        RegisterPool(explosioner, numberPreload);
-    }
+    void PreloadOpenApp() override { RegisterPool(explosioner, numberPreload); }
     void ActionKill(ShipBase& killer, CharacterBase& victim) override {
         MaySetOff(chance, killer, victim, [this](ShipBase& ship, Vec2 position) {
             int damage = int(std::lrint(damagePercent * float(ship.shipStat->GetFinalDamageWeapon())));
