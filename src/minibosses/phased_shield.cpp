@@ -16,11 +16,11 @@ void PhasedShield::SetShield(bool active) {
 }
 
 void PhasedShield::Updating() {
-    auto& miniboss = Owner<MinibossBase>();
+    auto& owner = Owner<CharacterBase>();
     if (currentPhase_ < phases.size() &&
-        miniboss.characterHealth->GetPercentHPRemain() < phases[currentPhase_].hpPercentMilestone) {
+        owner.characterHealth->GetPercentHPRemain() < phases[currentPhase_].hpPercentMilestone) {
         ++currentPhase_;
-        miniboss.characterHitbox->TurnOnInvulnerable(shieldTimeLife + 1, true);
+        owner.characterHitbox->TurnOnInvulnerable(shieldTimeLife + 1, true);
         SetShield(true);
         shieldCD_.StartCountdown(shieldTimeLife);
     }

@@ -44,7 +44,7 @@ TEST_F(Waves, CanBeSkippedByADeveloper) {
 }
 
 TEST_F(Waves, GoOnWhenNobodyComes) {
-    ExpectErrors(1);
+    ExpectErrors(2); // the loader's and the wave's
     EnemyData::Instance()->minibosses = {{}};
     Add<MinibossConquerorWaveData>().minibossIds = {1};
     Begin();
