@@ -8,19 +8,25 @@ ASSET(AbilityCollectorData);
 SAVED(AbilityCollectorData, "abilities");
 
 std::string AbilityStatInfo::GetValueString(int level) const {
+    if (!statData)
+        return "Null";
     return statData->GetValueString(level < 0 ? defaulValue : datas[size_t(level)].Value);
 }
 
 void AbilityData::SetCurrentLevel(int level) {
-    if (IsUnlocked())
+    level = std::clamp(level, -1, int(abilityStat.datas.size()) - 1);
+    if (level == currentLevel_)
+        return;
+    if (HasModifier())
         abilityStat.statData->RemoveStat(abilityStat.datas[size_t(currentLevel_)]);
-    currentLevel_ = std::clamp(level, -1, int(abilityStat.datas.size()) - 1);
-    if (IsUnlocked())
+    currentLevel_ = level;
+    if (HasModifier())
         abilityStat.statData->AddStat(abilityStat.datas[size_t(currentLevel_)]);
 }
 std::string AbilityData::GetDescription() const {
-    return IsUnlocked() ? abilityStat.statData->GetDescription(abilityStat.datas[size_t(currentLevel_)].Value)
-                        : "";
+    if (!HasModifier())
+        return IsUnlocked() ? "Null" : "";
+    return abilityStat.statData->GetDescription(abilityStat.datas[size_t(currentLevel_)].Value);
 }
 
 std::vector<Ref<AbilityData>> AbilityCollectorData::GetAllAbilityCanUpgrade() const {

@@ -5,7 +5,7 @@
 #include "hangar/gear_data.h"
 
 struct AbilityStatInfo {
-    Ref<StatHardData> statData;
+    Ref<StatHardData> statData;      // optional: without it the ability changes nothing
     std::vector<StatModifier> datas; // by level
     float defaulValue = 0;           // shown before the first level
     RECORD(statData, datas, defaulValue)
@@ -22,12 +22,13 @@ public:
     FIELDS(DataAsset, id, abilityName, abilityDescription, icon, frame, abilityStat)
 
     int CurrentLevel() const { return currentLevel_; } // -1: not learned
-    void SetCurrentLevel(int level);                   // the player's stats follow
+    void SetCurrentLevel(int level);                   // swaps the old level's modifier for the new one's
     bool IsUnlocked() const { return currentLevel_ >= 0; }
     bool IsMaxLevel() const { return currentLevel_ + 1 >= int(abilityStat.datas.size()); }
-    std::string GetDescription() const; // nothing before it is learned
+    std::string GetDescription() const; // empty before it is learned
 
 private:
+    bool HasModifier() const { return IsUnlocked() && abilityStat.statData; }
     int currentLevel_ = -1;
 };
 
@@ -40,7 +41,7 @@ public:
     int currentPointUpgrade = 1;
     ItemStack Price() const { return {priceId, 500 * purchases_ + 500}; }
     bool CanUpgrade() const;
-    Ref<AbilityData> Upgrade(); // whoever calls it has asked CanUpgrade and paid
+    Ref<AbilityData> Upgrade(); // the caller checks CanUpgrade and takes the price
 
     void OnLoad() override;
     void Reset() override;
@@ -51,6 +52,6 @@ private:
     std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
     int purchases_ = 0;
     int combineLevel_ = -1; // of an ability that the save keeps and nothing raises
-    std::vector<Ref<AbilityData>>
-        upgradedAbilities_; // raised by the last two purchases; the others come first
+    // Raised by the last two purchases. They are picked again only when nothing else can be raised.
+    std::vector<Ref<AbilityData>> upgradedAbilities_;
 };

@@ -20,7 +20,7 @@ static std::string LevelText(const AbilityData& ability) {
 void AbilityItemView::OnCreate() {
     btnSelect->onClick.Add(this, [this] {
         if (Model->IsUnlocked())
-            AbilityInfoView::Open(*Model);
+            AbilityInfoView::Open(*this);
     });
 }
 void AbilityItemView::Show() {
@@ -41,7 +41,8 @@ Ref<AbilityItemView> AbilityCollectionDisplayer::GetItemView(const AbilityData& 
         Rows(), [&](const Ref<AbilityItemView>& row) { return row->Model.Find() == &ability; });
 }
 
-void AbilityInfoView::Open(const AbilityData& ability, bool isUpgrade) {
+void AbilityInfoView::Open(const AbilityItemView& tile, bool isUpgrade) {
+    const AbilityData& ability = *tile.Model;
     auto card = PopupHUD::Instance()->Show<AbilityInfoView>();
     const AbilityStatInfo& stat = ability.abilityStat;
     card->SetTile(ability.abilityName);
@@ -55,6 +56,15 @@ void AbilityInfoView::Open(const AbilityData& ability, bool isUpgrade) {
     card->upgradeInfoBoard->SetActive(isUpgrade);
     card->normalInfoBoard->SetActive(!isUpgrade);
     card->light->SetActive(isUpgrade);
+    card->MoveTo(tile.transform.Position());
+}
+
+void AbilityInfoView::MoveTo(Vec2 position) {
+    constexpr float kFarthest = 150; // sideways, in canvas units: the card must stay on the screen
+    body->transform.SetPosition(position);
+    const Vec2 place = body->AnchoredPosition();
+    body->SetAnchoredPosition({std::clamp(place.x, -kFarthest, kFarthest), place.y});
+    light->transform.SetPosition(body->transform.Position());
 }
 
 // ---- the panel --------------------------------------------------------------------------------------------
@@ -69,8 +79,9 @@ void AbilityPanel::LoadData() {
     txtLevelWarning->Set(Format("{0}", LevelProgressData::Instance()->GetCurrentLevel() + 2));
     btnUpgrade->object.SetActive(hasPoint);
     btnUpgrade->SetTitle(Format("{0}", abilities.Price().a));
+    btnUpgrade->SetIconSprite(abilities.Price().GetItem()->icon);
     btnUpgrade->SetState(abilities.CanUpgrade());
-    halo->SetActive(hasPoint && abilities.CanUpgrade());
+    halo->SetActive(abilities.CanUpgrade());
 }
 
 void AbilityPanel::OnUpgradeButtonClicked() {
@@ -79,9 +90,9 @@ void AbilityPanel::OnUpgradeButtonClicked() {
     EventDispatcher::Dispatch(EventKey::OnUpgradeAbility);
 }
 
-// A light hops from one to another, slower and slower, and stops at the one that was raised.
+// The roulette: a highlight hops over the other tiles, ever slower, and stops on the ability that was raised.
 Routine AbilityPanel::Choose() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     auto abilities = AbilityCollectorData::Instance();
     Ref<AbilityData> raised = abilities->Upgrade(), previous;
     for (int i = 0; i < numberChoose; ++i) {
@@ -94,11 +105,12 @@ Routine AbilityPanel::Choose() {
         SoundManager::PlayRandomMod();
         co_await Seconds(deltaChoose + acceleration * float(i));
     }
-    normalCollectionDisplayer->GetItemView(*raised)->chosen.Play();
+    const Ref<AbilityItemView> tile = normalCollectionDisplayer->GetItemView(*raised);
+    tile->chosen.Play();
     SoundManager::PlayLevelup();
-    co_await Seconds(0.8f);
+    co_await Seconds(10 * deltaChoose);
     LoadData();
-    AbilityInfoView::Open(*raised, true);
+    AbilityInfoView::Open(*tile, true);
 }
 
 // For the badge on the tab.

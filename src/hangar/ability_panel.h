@@ -9,17 +9,16 @@ public:
     Ref<Image> imgIcon, imgFrame;
     Ref<Text> txtLevel, abilityName;
     Ref<Object> lockGraphic, unlockGraphic;
-    Ref<Object> frameSelect; // lights up while the choice runs
     Ref<ButtonBase> btnSelect;
-    TweenAnimation hop, chosen;
+    TweenAnimation hop, chosen; // the roulette passes the tile, and stops on it
     FIELDS(View<Ref<AbilityData>>, imgIcon, imgFrame, txtLevel, abilityName, lockGraphic, unlockGraphic,
-           frameSelect, btnSelect, hop, chosen)
+           btnSelect, hop, chosen)
 
     void OnCreate() override;
     void Show() override;
 };
 
-// In rows like a honeycomb.
+// The ability tiles, in a honeycomb grid.
 class AbilityCollectionDisplayer : public CollectionDisplayer<AbilityItemView> {
 public:
     FIELDS(CollectionDisplayer<AbilityItemView>)
@@ -29,29 +28,33 @@ protected:
     void OnNewRow(AbilityItemView& item) override;
 };
 
-// What an ability does; or what its new level has changed.
+// An ability's info card. After a purchase it shows the old and the new value.
 class AbilityInfoView : public BasePopup {
 public:
     Ref<Image> imgIcon, imgFrame;
     Ref<Text> abilityName, txtLevel, txtStatInfo, abilityPreValue, abilityAfterValue;
     Ref<Object> upgradeInfoBoard, normalInfoBoard, light;
+    Ref<Rect> body;
     FIELDS(BasePopup, imgIcon, imgFrame, abilityName, txtLevel, txtStatInfo, abilityPreValue,
-           abilityAfterValue, upgradeInfoBoard, normalInfoBoard, light)
+           abilityAfterValue, upgradeInfoBoard, normalInfoBoard, light, body)
 
-    static void Open(const AbilityData& ability, bool isUpgrade = false);
+    static void Open(const AbilityItemView& tile, bool isUpgrade = false);
+
+private:
+    void MoveTo(Vec2 position);
 };
 
-// Lasting upgrades. Each purchase raises one of them, and nobody knows which.
+// The abilities tab. A purchase raises a random ability, and a roulette shows which.
 class AbilityPanel : public UITweenFrame {
 public:
     Ref<AbilityCollectionDisplayer> normalCollectionDisplayer;
-    Ref<Object> contentLevelWarning; // nothing to spend: the level that brings something
+    Ref<Object> contentLevelWarning; // shown without points: the level that gives the next one
     Ref<Text> txtLevelWarning;
     Ref<ButtonExplorer> btnUpgrade;
     Ref<Object> halo;
     int numberChoose = 10;      // hops before it stops
-    float deltaChoose = 0.08f;  // seconds at the first one
-    float acceleration = 0.02f; // and so much longer at each next one
+    float deltaChoose = 0.08f;  // the first hop's pause, in seconds
+    float acceleration = 0.02f; // seconds added to the pause at each hop
     FIELDS(UITweenFrame, normalCollectionDisplayer, contentLevelWarning, txtLevelWarning, btnUpgrade, halo,
            numberChoose, deltaChoose, acceleration)
 

@@ -3,5 +3,5 @@
 class ShipBase;
 
 void PreloadDrones();
-// The drones in the player's two slots come to their sides of the ship.
+// Spawns the drones of the two drone slots beside the ship, with the stats of their gear and their slot.
 void LaunchDrones(const ShipBase& ship);

@@ -1,4 +1,4 @@
-// What the badges of gear ask.
+// The conditions of the gear badges.
 #include "foundation/game_action.h"
 #include "hangar/gear_inventory.h"
 

@@ -1,4 +1,5 @@
 #include "hangar/gear_data.h"
+#include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 #include "hangar/gear_inventory.h"
@@ -9,12 +10,23 @@ ASSET(GearData);
 ASSET(GearHardData);
 ASSET(DroneGearHardData);
 
-void StatHardData::Tell(const StatModifier& value, bool isAdd) const {
+void StatHardData::Send(const StatModifier& value, bool isAdd) const {
     EventDispatcher::Dispatch(statEvent, {value, isAdd});
 }
 
-// ---- what all gear shares
+bool LevelGear::Enhanceable() const {
+    auto enough = [](const ItemStack& price) { return Inventory::Instance()->Enough(price); };
+    return enough(priceUpgrade) && std::ranges::all_of(enhanceRequire, enough);
+}
 
+// ---- the shared tables
+
+const RaretyData& GearData::GetRarety(int rank) const {
+    if (rank >= 0 && rank <= MaxRank())
+        return gearRaretyData[size_t(rank)];
+    LogError("Out of range array: GearData");
+    return gearRaretyData.back();
+}
 const RankStat* GearData::GetRankStats(int stat) const {
     auto found =
         std::ranges::find_if(rankStatData, [&](const RankStat& one) { return one.statData->id == stat; });
@@ -59,14 +71,14 @@ std::vector<const RankStat*> GearSoftData::GetStats() const {
     return stats;
 }
 
-void GearSoftData::TellStats(bool isAdd) const {
+void GearSoftData::SendStats(bool isAdd) const {
     for (int id : secondStatIds)
         if (const RankStat* stat = GearData::Instance()->GetRankStats(id))
             isAdd ? stat->statData->AddStat(stat->statValues[size_t(currentRank)])
                   : stat->statData->RemoveStat(stat->statValues[size_t(currentRank)]);
 }
-void GearSoftData::AddAllStat() const { TellStats(true); }
-void GearSoftData::RemoveAllStat() const { TellStats(false); }
+void GearSoftData::AddAllStat() const { SendStats(true); }
+void GearSoftData::RemoveAllStat() const { SendStats(false); }
 
 void GearSoftData::Rankup() {
     if (IsMaxRank())
@@ -81,10 +93,10 @@ void GearSoftData::Rankup() {
         AddAllStat();
 }
 
-// ---- a piece as it stands in the catalogue
+// ---- a definition in the item catalogue
 
 Picture GearHardData::GetIcon(int rank) const {
-    return rank >= int(Rarety::Elite) && iconSpecial ? iconSpecial : icon;
+    return rank >= int(Rarety::Elite) && !IsDrone() && iconSpecial ? iconSpecial : icon;
 }
 
 Gear GearHardData::AddNewGear(int rank) {

@@ -1,6 +1,6 @@
 #pragma once
-// Gear: what there is, as designers describe it, and the pieces that the player owns. A piece never touches
-// the player's stats itself: its stats are told as stat events, and taken back the same way.
+// Gear: the definitions that designers write, and the pieces that the player owns. A piece changes the
+// player's stats only by sending stat events, which add or remove its modifiers.
 #include "economy/item.h"
 #include "foundation/event_key.h"
 #include "foundation/stat_description.h"
@@ -21,15 +21,15 @@ public:
     Ref<GetDescriptionStat> descriptionFormat;
     FIELDS(DataAsset, id, description, statEvent, descriptionFormat)
 
-    void AddStat(const StatModifier& value) const { Tell(value, true); }
-    void RemoveStat(const StatModifier& value) const { Tell(value, false); }
+    void AddStat(const StatModifier& value) const { Send(value, true); }
+    void RemoveStat(const StatModifier& value) const { Send(value, false); }
     std::string GetDescription(float value) const {
         return descriptionFormat->GetDescriotion(description, value);
     }
     std::string GetValueString(float value) const { return descriptionFormat->GetValueString(value); }
 
 private:
-    void Tell(const StatModifier& value, bool isAdd) const;
+    void Send(const StatModifier& value, bool isAdd) const;
 };
 
 struct LevelStatData {
@@ -43,6 +43,14 @@ struct RankStat {
     RECORD(statData, statValues)
 };
 
+// The price of one level-up.
+struct LevelGear {
+    std::vector<ItemStack> enhanceRequire; // materials
+    ItemStack priceUpgrade;
+    RECORD(enhanceRequire, priceUpgrade)
+    bool Enhanceable() const; // the player can pay both
+};
+
 struct RaretyData {
     std::string nameRarety, tagName;
     Color color;
@@ -50,16 +58,16 @@ struct RaretyData {
     RECORD(nameRarety, tagName, color, frame)
 };
 
-// What all gear shares.
+// The tables that all gear shares.
 class GearData : public SingletonAsset<GearData> {
 public:
     std::vector<RaretyData> gearRaretyData; // by rank
-    std::vector<RankStat> rankStatData;     // what a piece can carry
+    std::vector<RankStat> rankStatData;     // the stats that a piece can draw
     FIELDS(SingletonAsset<GearData>, gearRaretyData, rankStatData)
 
-    const RaretyData& GetRarety(int rank) const { return gearRaretyData[size_t(rank)]; }
+    const RaretyData& GetRarety(int rank) const; // out of range: logs an error and gives the last
     int MaxRank() const { return int(gearRaretyData.size()) - 1; }
-    const RankStat* GetRankStats(int stat) const; // null: it isn't among them
+    const RankStat* GetRankStats(int stat) const; // null when the table lacks that stat id
     int RandomRankStat() const;
     void Check() const override;
 };
@@ -70,7 +78,7 @@ struct GearSoftData {
     int id = 0;
     int currentLevel = 1;
     int currentRank = 0;
-    std::vector<int> secondStatIds; // the definition's first, then one more a rank
+    std::vector<int> secondStatIds; // the definition's first stat, then a random one per rank
     bool isEquiped = false;
     GearType gearTypeSoft = GearType::All; // of a drone: which of the two slots it belongs to
     bool isNewChecked = false;             // the player has seen it
@@ -85,7 +93,7 @@ struct GearSoftData {
     bool IsMaxRank() const { return currentRank >= GearData::Instance()->MaxRank(); }
     const RaretyData& CurrentRaretyData() const { return GearData::Instance()->GetRarety(currentRank); }
 
-    std::vector<const RankStat*> GetStats() const; // what it gives; of a drone also what higher ranks bring
+    std::vector<const RankStat*> GetStats() const; // a drone's include those of higher ranks
     void AddAllStat() const;
     void RemoveAllStat() const;
     void Rankup();
@@ -101,25 +109,26 @@ struct GearSoftData {
     }
 
 private:
-    void TellStats(bool isAdd) const;
+    void SendStats(bool isAdd) const;
     void AddNewSecondStat() { secondStatIds.push_back(GearData::Instance()->RandomRankStat()); }
 };
 using Gear = std::shared_ptr<GearSoftData>;
 
-// ---- a piece as it stands in the catalogue
+// ---- a definition in the item catalogue
 
 class GearHardData : public Item {
 public:
     GearType gearType = GearType::Weapon;
-    int order = 0;       // among gear of its type, in lists
+    int order = 0;       // sorts gear of equal rank and type
     Picture iconSpecial; // for the two highest ranks
     Ref<StatHardData> firstRankStatData;
-    FIELDS(Item, gearType, order, iconSpecial, firstRankStatData)
+    std::vector<LevelGear> levels; // only for a cell's upgrade mark; nothing raises a piece's level yet
+    FIELDS(Item, gearType, order, iconSpecial, firstRankStatData, levels)
 
     bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     Picture GetIcon(int rank) const;
     Gear AddNewGear(int rank);
-    void Claim(int amount, std::string_view position) override; // each of the lowest rank
+    void Claim(int amount, std::string_view position) override; // `amount` Basic pieces
 };
 
 class DroneGearHardData : public GearHardData {
@@ -128,12 +137,12 @@ public:
     Template<DroneBase> drone;
     float rebornCooldown = 10;
     std::vector<LevelStatData> primaryStatDatas; // damage and hit points
-    std::vector<RankStat> secondStats;
+    std::vector<RankStat> secondStats;           // one per rank; the screens dim those above the drone's rank
     FIELDS(GearHardData, previewIcon, drone, rebornCooldown, primaryStatDatas, secondStats)
 
     int GetDamage(int level) const { return Primary(EventKey::StatEvent::DroneAttack, level, 0); }
     int GetHP(int level) const { return Primary(EventKey::StatEvent::DroneHp, level, 100); }
-    void Claim(int amount, std::string_view position) override; // always one, of a high rank
+    void Claim(int amount, std::string_view position) override; // always one Elite drone
 
 private:
     int Primary(int statEvent, int level, int otherwise) const;

@@ -76,7 +76,7 @@ void GearDetailItemPopup::UpdateUI() {
     const RaretyData& rarety = data_->CurrentRaretyData();
     SetTile(hard->displayName);
     tileText->color = rankIcon->color = rarety.color;
-    rankName->Set(rarety.nameRarety);
+    rankName->Set(rarety.tagName);
     gearFrame->picture = rarety.frame;
     gearIcon->picture = data_->GetIcon();
     gearDescriptionText->Set(hard->description);
@@ -91,14 +91,15 @@ void GearDetailItemPopup::UpdateUI() {
     equipButton->SetTitle(data_->isEquiped ? "Unequip" : "EQUIP");
 }
 
-// ---- putting it on ----------------------------------------------------------------------------------------
+// ---- equipping --------------------------------------------------------------------------------------------
 
 void GearDetailItemPopup::OnEquip() {
-    const auto slots = GearInventory::Instance()->Slots();
+    const GearInventory& inventory = *GearInventory::Instance();
     if (data_->isEquiped) {
-        for (const Ref<GearSlotData>& slot : slots)
+        for (const Ref<GearSlotData>& slot : inventory.Slots())
             if (slot->ItemEquip() == data_)
                 slot->UnEquipItem();
+        data_->isEquiped = false; // a save can flag a piece that no slot holds
         EventDispatcher::Dispatch<EventKey::OnEquipGear>();
         Hide();
     } else if (slot_) {
@@ -106,12 +107,11 @@ void GearDetailItemPopup::OnEquip() {
     } else if (data_->IsDrone()) {
         EquipDrone();
     } else {
-        EquipIn(*std::ranges::find_if(
-            slots, [&](const Ref<GearSlotData>& slot) { return slot->gearType == data_->gearTypeSoft; }));
+        EquipIn(inventory.SlotOf(data_->gearTypeSoft));
     }
 }
 
-// Where there is room; else the player says on which side.
+// The drone takes the one free slot. With both free or both full, the player chooses the side.
 void GearDetailItemPopup::EquipDrone() {
     const Ref<GearSlotData> left = GearInventory::Instance()->droneLSlot,
                             right = GearInventory::Instance()->droneRSlot;

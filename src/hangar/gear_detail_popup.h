@@ -15,7 +15,7 @@ public:
     void ShowNew(const RankStat& stat, int rank);
 };
 
-// All about a piece of gear. It can be put on, taken off, or fused.
+// The details of a piece of gear, with buttons to equip, unequip or fuse it.
 class GearDetailItemPopup : public BasePopup {
 public:
     Ref<Image> rankIcon, gearFrame, gearIcon;
@@ -25,9 +25,9 @@ public:
     FIELDS(BasePopup, rankIcon, gearFrame, gearIcon, rankName, gearDescriptionText, titleNextRankText,
            gearDetailItemStats, equipButton, fuseButton, chooseButton)
 
-    // With a slot, the gear is chosen for that one.
+    // With a `slot`, Equip fills that slot and Fuse is hidden.
     static void Open(const Gear& gear, const Ref<GearSlotData>& slot = {});
-    static void OpenWon(const Gear& gear); // above a chest, which the fuse screen can't cover
+    static void OpenWon(const Gear& gear); // from a chest, without Fuse: that screen would open below it
     static void OpenToChoose(const Gear& gear, Action<> onChoose); // as material of a fusion
 
     void OnCreate() override;

@@ -1,5 +1,4 @@
 #include "hangar/gear_inventory.h"
-#include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
 
@@ -9,16 +8,11 @@ SAVED(GearInventory, "gear");
 
 // ---- a slot
 
-bool LevelGear::Enhanceable() const {
-    auto enough = [](const ItemStack& price) { return Inventory::Instance()->Enough(price); };
-    return enough(priceUpgrade) && std::ranges::all_of(enhanceRequire, enough);
-}
-
 bool GearSlotData::EnoughLevel() const {
     return currentLevel_ < LevelProgressData::Instance()->GetCurrentLevel();
 }
 
-void GearSlotData::TellCoreStats(bool isAdd) const {
+void GearSlotData::SendCoreStats(bool isAdd) const {
     for (const LevelStatData& stat : coreStats)
         isAdd ? stat.statData->AddStat(stat.values[size_t(currentLevel_)])
               : stat.statData->RemoveStat(stat.values[size_t(currentLevel_)]);
@@ -26,9 +20,9 @@ void GearSlotData::TellCoreStats(bool isAdd) const {
 void GearSlotData::Levelup() {
     if (IsMaxLevel())
         return;
-    TellCoreStats(false);
+    SendCoreStats(false);
     ++currentLevel_;
-    TellCoreStats(true);
+    SendCoreStats(true);
 }
 
 void GearSlotData::EquipItem(const Gear& gear) {
@@ -55,10 +49,10 @@ void GearSlotData::RemoveItemStat() const {
 
 void GearSlotData::Load(int level, const Gear& item) {
     RemoveItemStat();
-    TellCoreStats(false);
+    SendCoreStats(false);
     currentLevel_ = std::clamp(level, 0, int(levels.size()) - 1);
     item_ = item;
-    TellCoreStats(true);
+    SendCoreStats(true);
 }
 void GearSlotData::Check() const {
     if (coreStats.size() < (IsDroneSlot() ? 2u : 1u))
@@ -74,6 +68,18 @@ static constexpr const char* kLevelKeys[] = {JSONKey::weaponLevel,    JSONKey::s
                                              JSONKey::coreLevel,      JSONKey::engineLevel,
                                              JSONKey::droneLeftLevel, JSONKey::droneRightLevel};
 
+Ref<GearSlotData> GearInventory::SlotOf(GearType type) const {
+    for (const Ref<GearSlotData>& slot : Slots())
+        if (slot->gearType == type)
+            return slot;
+    return weaponrySlot;
+}
+
+void GearInventory::Add(int id, int rank) {
+    if (!dynamic_cast<GearHardData*>(ItemDatabase::TryGetItem(id).Find()))
+        return LogError(Format("item {0} is not gear", id));
+    Add(std::make_shared<GearSoftData>(id, rank));
+}
 void GearInventory::Add(const Gear& gear) {
     gearItems_.push_back(gear);
     EventDispatcher::Dispatch(EventKey::OnGearInventoryChange);
@@ -132,9 +138,12 @@ std::vector<Gear> GearInventory::GetDrones() const {
     return found;
 }
 Gear GearInventory::GetEquipable(GearType type) const {
-    for (const Gear& gear : gearItems_)
-        if (gear->isEquiped && gear->gearTypeSoft == type && gear->GetHardData())
+    for (const Gear& gear : gearItems_) {
+        const Ref<GearHardData> hard = gear->GetHardData();
+        // A drone fits both drone slots, so only its own type says which one it is in.
+        if (hard && gear->isEquiped && (hard->IsDrone() ? gear->gearTypeSoft : hard->gearType) == type)
             return gear;
+    }
     return nullptr;
 }
 int GearInventory::Count(int id, int rank) const {

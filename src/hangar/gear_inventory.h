@@ -3,13 +3,6 @@
 #include "app/game_data.h"
 #include "hangar/gear_data.h"
 
-struct LevelGear {
-    std::vector<ItemStack> enhanceRequire;
-    ItemStack priceUpgrade;
-    RECORD(enhanceRequire, priceUpgrade)
-    bool Enhanceable() const; // the player has all that it costs
-};
-
 // A slot has a level of its own, which gives the ship its core stats, and holds at most one piece.
 class GearSlotData : public DataAsset {
 public:
@@ -17,22 +10,22 @@ public:
     std::string gearSlotName;
     GearType gearType = GearType::Weapon;
     int materialID = 0;
-    std::vector<LevelGear> levels;        // each: what the step to the next one costs
+    std::vector<LevelGear> levels;        // row n is the price of the step from n to n + 1
     std::vector<LevelStatData> coreStats; // a drone's slot has two
     FIELDS(DataAsset, id, gearSlotName, gearType, materialID, levels, coreStats)
 
     int CurrentLevel() const { return currentLevel_; }
     bool IsMaxLevel() const { return currentLevel_ + 1 >= int(levels.size()); }
     bool Enhanceable() const { return !IsMaxLevel() && levels[size_t(currentLevel_)].Enhanceable(); }
-    bool EnoughLevel() const; // a slot never stands above the account
-    void Levelup();           // whoever calls it has paid
+    bool EnoughLevel() const; // a slot's level must stay at or below the account's
+    void Levelup();           // the caller takes the price
 
     Gear ItemEquip() const { return item_; } // null when it is empty
     bool IsExist() const { return item_ && item_->GetHardData(); }
     bool IsDroneSlot() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     void EquipItem(const Gear& gear); // into an empty slot
     void UnEquipItem();
-    // A drone's stats are its own: the run reads them from its gear.
+    // These do nothing in a drone slot: a drone's stats go to the drone when a run launches it.
     void AddItemStat() const;
     void RemoveItemStat() const;
 
@@ -40,7 +33,7 @@ public:
     void Check() const override;
 
 private:
-    void TellCoreStats(bool isAdd) const;
+    void SendCoreStats(bool isAdd) const;
     int currentLevel_ = 0;
     Gear item_;
 };
@@ -54,32 +47,33 @@ public:
     std::array<Ref<GearSlotData>, 6> Slots() const {
         return {weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot, droneRSlot};
     }
+    Ref<GearSlotData> SlotOf(GearType type) const;
 
     const std::vector<Gear>& GearItems() const { return gearItems_; }
     void Add(const Gear& gear);
-    void Add(int id, int rank) { Add(std::make_shared<GearSoftData>(id, rank)); }
+    void Add(int id, int rank); // logs an error when the id is not gear
     void Remove(const Gear& gear);
     void RemoveAll(bool ignoreEquipped); // for developers
     void SortByRarety();                 // the best first
 
-    // `key` rises by a rank, and two of the same kind and rank are gone for it.
+    // Raises `key` by one rank and consumes the two materials.
     // Refuses, and changes nothing, unless the materials are two other owned pieces of the same kind and rank.
     bool Fuse(const Gear& key, const std::vector<Gear>& materials);
 
     Gear GetItem(int id) const; // the first; null when there is none
     std::vector<Gear> GetGears(GearType type) const;
     std::vector<Gear> GetDrones() const;
-    Gear GetEquipable(GearType type) const; // what the slot of this type holds by the gear's own mark
+    Gear GetEquipable(GearType type) const; // the first piece of the type that is flagged as equipped
     int Count(int id, int rank) const;
     bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; } // enough to fuse
     bool CanFuse(const GearSoftData& gear) const {
         return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
     }
-    bool GearCanCombo(int id, int rank) const { return Count(id, rank) > 1; } // one more is enough
+    bool GearCanCombo(int id, int rank) const { return Count(id, rank) > 1; } // one more allows a fusion
     // The best equipped piece of which the player owns exactly two; null when there is none.
     Gear GearEquipCanCombo() const;
 
-    void ReloadStats() const; // every piece that is worn takes its stats back, then all add them again
+    void ReloadStats() const; // removes the stats of all equipped pieces, then adds them again
 
     void Reset() override { gearItems_.clear(); }
     void FromJSON(const JSONNode& node) override;
@@ -87,5 +81,5 @@ public:
     JSONNode ToJSON() const override;
 
 private:
-    std::vector<Gear> gearItems_; // in the order of their coming, until a screen sorts them
+    std::vector<Gear> gearItems_; // oldest first, until a screen sorts them
 };

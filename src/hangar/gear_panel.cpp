@@ -1,5 +1,7 @@
 #include "hangar/gear_panel.h"
 #include "combat/ship/player_stat_manager.h"
+#include "economy/inventory.h"
+#include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/equipment_lesson.h"
 #include "hangar/gear_detail_popup.h"
@@ -15,12 +17,28 @@ COMPONENT(GearPanel);
 
 // ---- pieces and slots -------------------------------------------------------------------------------------
 
+static bool IsUpgradeable(const GearSoftData& gear) {
+    const Ref<GearHardData> hard = gear.GetHardData();
+    const int level = gear.currentLevel;
+    if (level < 1 || level >= int(hard->levels.size()))
+        return false;
+    const LevelProgressData& account = *LevelProgressData::Instance();
+    const int accountLevel = account.GetCurrentLevel() + 1;
+    const ItemStack material{GearInventory::Instance()->SlotOf(hard->gearType)->materialID,
+                             hard->levels[size_t(level)].enhanceRequire.at(0).a};
+    return accountLevel >= account.unlockFeature.levelUnlockEnhanceGear && level < accountLevel &&
+           Inventory::Instance()->Enough(hard->levels[size_t(level) - 1].priceUpgrade) &&
+           Inventory::Instance()->Enough(material);
+}
+
 void GearItemView::Show() {
     icon->picture = Model->GetIcon();
     frame->picture = Model->CurrentRaretyData().frame;
     equippedGO->SetActive(Model->isEquiped);
     newGO->SetActive(!Model->isNewChecked);
     notification->SetActive(GearInventory::Instance()->CanFuse(*Model));
+    if (upgradeableGO)
+        upgradeableGO->SetActive(IsUpgradeable(*Model));
 }
 
 void GearContainer::OnNewRow(GearItemView& item) {
@@ -32,7 +50,7 @@ void GearSlotItem::OnCreate() {
 }
 void GearSlotItem::Show() {
     const Gear gear = Model->IsExist() ? Model->ItemEquip() : nullptr;
-    iconGear->picture = gear ? gear->GetIcon() : emptyIcon;
+    iconGear->picture = gear ? gear->GetHardData()->icon : emptyIcon;
     iconGear->color.a = gear ? 1 : 0.3f;
     bgGear->picture = gear ? gear->CurrentRaretyData().frame : emptyFrame;
     levelText->Set(Format("{0}", Model->CurrentLevel() + 1));
@@ -68,8 +86,13 @@ void GearPanel::OnCreate() {
             UpdateUI();
     };
     EventDispatcher::AddListener<EventKey::OnEquipGear>(this, refresh);
-    for (int event : {EventKey::OnGearInventoryChange, EventKey::OnUpgradeGear, EventKey::OnInventoryChanged})
+    for (int event : {EventKey::OnGearInventoryChange, EventKey::OnUpgradeGear})
         EventDispatcher::AddListener(event, this, refresh);
+    // Not the list as well: a tick of energy would take the "new" marks off it.
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
+        if (Showed())
+            UpdateSlots();
+    });
 }
 
 void GearPanel::OnShow() {
@@ -88,10 +111,14 @@ static void ShowDrone(const Ref<Image>& image, const Ref<GearSlotData>& slot) {
         image->picture = slot->ItemEquip()->GetDroneData()->previewIcon;
 }
 
-void GearPanel::UpdateUI() {
+void GearPanel::UpdateSlots() {
     const auto slots = GearInventory::Instance()->Slots();
     for (size_t i = 0; i < slots.size(); ++i)
         gearEquipment[i]->SetModel(slots[i]).Show();
+}
+
+void GearPanel::UpdateUI() {
+    UpdateSlots();
     const ShipInfor& ship = *ShipData::Instance()->GetCurrentShip();
     shipIcon->picture = ship.GetIcon();
     for (const Ref<UIParticles>& effect : shipEffects)

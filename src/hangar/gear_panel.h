@@ -4,14 +4,15 @@
 #include "ui/widgets/button_base.h"
 #include "ui/widgets/collection_displayer.h"
 
-// A piece of gear among others.
+// One cell of a gear grid.
 class GearItemView : public View<Gear> {
 public:
     Ref<Image> icon, frame; // the frame shows its rank
     Ref<Object> equippedGO, newGO;
-    Ref<Object> notification; // enough of them to fuse
+    Ref<Object> notification;  // shown when the piece can be fused
+    Ref<Object> upgradeableGO; // optional: shown when the piece's next level could be paid
     Ref<ButtonBase> selectButton;
-    FIELDS(View<Gear>, icon, frame, equippedGO, newGO, notification, selectButton)
+    FIELDS(View<Gear>, icon, frame, equippedGO, newGO, notification, upgradeableGO, selectButton)
     void Show() override;
 };
 
@@ -39,7 +40,7 @@ public:
     void Show() override;
 };
 
-// Chooses which kind of gear is listed.
+// A tab that selects the listed gear type.
 class GearMenuBarItem : public Component {
 public:
     Ref<ButtonBase> button;
@@ -50,12 +51,12 @@ public:
     void SetFocus(bool focus);
 };
 
-// The ship with its slots, what they make of it, and all gear of one kind.
+// The gear tab: the ship with its slots, its attack and hull totals, and the owned gear of one type.
 class GearPanel : public UITweenFrame {
 public:
     Ref<Text> attackValue, hpValue, noItemText;
     Ref<Object> backgroundNoItem;
-    Ref<Image> shipIcon, droneLIcon, droneRIcon;   // drones fly beside it
+    Ref<Image> shipIcon, droneLIcon, droneRIcon;   // the drones are shown beside the ship
     std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
     std::vector<Ref<GearMenuBarItem>> gearMenuBar; // Weapon to Propulsion, then all drones
     Ref<GearContainer> gearContainer;
@@ -73,6 +74,7 @@ protected:
 
 private:
     void UpdateUI();
+    void UpdateSlots();
     void UpdateGearContainer();
     void ChangeStatInfor();
     void Count(const Ref<Text>& label, Tween& counting, int& shown, int value);

@@ -45,12 +45,13 @@ void GearSlotItemDetailPopup::UpdateUI() {
     const Gear gear = data_->IsExist() ? data_->ItemEquip() : nullptr;
     const RaretyData& rarety = gear ? gear->CurrentRaretyData() : GearData::Instance()->GetRarety(0);
 
+    lockbarNotify->ResetState();
     SetTile(data_->gearSlotName);
     tileText->color = levelSlotText->color = rarety.color;
     mainIcon->object.SetActive(bool(gear));
     frameIcon->picture = gear ? rarety.frame : Picture("kit/tile-empty");
     if (gear)
-        mainIcon->picture = gear->GetIcon();
+        mainIcon->picture = gear->GetHardData()->icon;
     assignButton->SetTitle(gear ? "Change" : "Assign");
 
     levelSlotText->Set(Format("{0}", level + 1));
@@ -71,8 +72,10 @@ void GearSlotItemDetailPopup::UpdateUI() {
     const ItemStack& material = next.enhanceRequire[0];
     const int owned = Inventory::Instance()->GetItem(material.i).a;
     materialIcon->picture = material.GetItem()->icon;
-    materialText->Set(Format("{0}: <color={1}>{2}</color> /{3}", material.GetItem()->displayName,
-                             owned < material.a ? "#FF4D5E" : "#3FE08B", owned, material.a));
+    materialText->Set(material.GetItem()->displayName +
+                      (owned < material.a ? ": <color=\"red\"> " : ": <color=\"green\">") +
+                      Format("{0}</color> /{1}", owned, material.a));
+    enhanceButton->SetIconSprite(next.priceUpgrade.GetItem()->icon);
     enhanceButton->SetTitle(Format("{0}", next.priceUpgrade.a));
 }
 
@@ -81,7 +84,7 @@ void GearSlotItemDetailPopup::OnHide() { ResourcesPackPopup::OpenIfWanted(); }
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
     const ItemStack& material = next.enhanceRequire[0];
-    const bool hasMaterial = Inventory::Instance()->Enough(material); // else nothing is taken
+    const bool hasMaterial = Inventory::Instance()->Enough(material); // without it, Pay only shows the toast
     if (!hasMaterial)
         IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);
     if (!Pay(hasMaterial ? next.priceUpgrade : material, "enhance", *enhanceButton))
@@ -95,7 +98,7 @@ void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     enhanceEffect->Play();
 }
 
-// ---- what else could be in it -----------------------------------------------------------------------------
+// ---- assigning gear ---------------------------------------------------------------------------------------
 
 void AssignGearPopup::Open(const Ref<GearSlotData>& slot) {
     auto popup = PopupHUD::Instance()->Show<AssignGearPopup>();

@@ -2,6 +2,7 @@
 #include "hangar/gear_panel.h"
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
+#include "ui/widgets/lockbar_notify.h"
 
 // A slot: what it holds, what its level gives, and what the next one costs.
 class GearSlotItemDetailPopup : public BasePopup {
@@ -13,10 +14,11 @@ public:
     Ref<Object> nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO;
     TweenAnimation levelUp;
     Ref<UIParticles> enhanceEffect;
+    Ref<LockbarNotify> lockbarNotify;
     FIELDS(BasePopup, mainIcon, frameIcon, materialIcon, levelSlotText, currentlevelText, nextlevelText,
            currentDescriptionText, nextDescriptionText, materialText, enhanceNotEnoughLevelText, assignButton,
            enhanceButton, nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO, levelUp,
-           enhanceEffect)
+           enhanceEffect, lockbarNotify)
 
     static void Open(const Ref<GearSlotData>& slot);
 
@@ -32,7 +34,7 @@ private:
     Ref<GearSlotData> data_;
 };
 
-// What else could be in the slot.
+// Lists the unequipped gear that fits a slot.
 class AssignGearPopup : public BasePopup {
 public:
     Ref<GearContainer> gears;
@@ -46,7 +48,7 @@ private:
     Ref<GearSlotData> data_;
 };
 
-// How many of a material there are. A tap tells what it is for.
+// Shows the owned amount of a material. A tap opens its description.
 class GearMaterialItemView : public Component {
 public:
     Ref<Item> data;

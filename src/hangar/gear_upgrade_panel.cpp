@@ -74,6 +74,7 @@ void GearUpgradePanel1::UpdateUI() {
         item->SetTick(std::ranges::count(chosen_, item->Model) > 0, !IsFull());
 
     result->Show(gearData_);
+    result->icon->picture = gearData_->GetHardData()->icon; // the preview is the same at every rank
     for (size_t i = 0; i < places.size(); ++i) {
         places[i]->Show(i < chosen_.size() ? chosen_[i] : nullptr);
         arrows[i]->SetActive(i < chosen_.size());
@@ -100,7 +101,7 @@ void GearUpgradePanel1::UpgradeClick() {
     GearUpgradeSuccesPanel::Open(gearData_);
 }
 
-// ---- done -------------------------------------------------------------------------------------------------
+// ---- the result -------------------------------------------------------------------------------------------
 
 void GearUpgradeSuccesPanel::Open(const Gear& gear) {
     auto panel = PopupHUD::Instance()->Show<GearUpgradeSuccesPanel>();
@@ -123,7 +124,7 @@ void GearUpgradeSuccesPanel::Open(const Gear& gear) {
     panel->StartRoutine(panel->AwaitReveal());
 }
 
-// Each rank brings the stat of its own row. A drone has fewer stats than ranks, so its last ranks bring none.
+// Each rank brings one stat, so the row of the new rank is the one to mark.
 void GearUpgradeSuccesPanel::ShowStats(const GearSoftData& gear) {
     const std::vector<const RankStat*> stats = gear.GetStats();
     const int rank = gear.currentRank;

@@ -31,14 +31,14 @@ public:
     void Show(const Gear& gear); // or none
 };
 
-// Three pieces of the same kind and rank become one of the next rank.
+// The fuse screen: three pieces of the same kind and rank become one of the next rank.
 class GearUpgradePanel1 : public UITweenFrame {
 public:
     Ref<GearUpgradePlace> result;
     std::vector<Ref<GearUpgradePlace>> places; // two
     std::vector<Ref<Object>> arrows;
     Ref<GearUpgradeItemContainer> gearUpgradeItemContainer;
-    Ref<Object> choosePanel; // at the tapped piece
+    Ref<Object> choosePanel; // Choose and Info, moved to the tapped piece
     Ref<ButtonBase> infoButton, chooseButton, backButton;
     Ref<ButtonExplorer> upgradeButton;
     Ref<Object> halo;

@@ -52,7 +52,7 @@ void ShipInfor::SetUnlock() {
 }
 
 void ShipInfor::Check() const {
-    if (levels.empty() || icons.size() <= levels.size() / 20)
+    if (levels.empty() || (icons.empty() ? !icon : icons.size() <= levels.size() / 20))
         throw BadData("a ship needs a level, and an icon for every 20");
 }
 void ShipInfor::Reset() {
@@ -91,7 +91,7 @@ bool ShipData::BuyShip(int id) {
 void ShipData::SetTrial(bool status, int ship) {
     trial_ = status;
     cTryShip_ = ship;
-    PlayerStatManager::Instance()->LoadShipData(); // it flies with its own special
+    PlayerStatManager::Instance()->LoadShipData(); // the trial ship's special replaces the equipped one's
 }
 
 namespace {

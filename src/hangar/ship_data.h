@@ -1,5 +1,5 @@
 #pragma once
-// The ships there are, which of them the player has, and the one that flies.
+// The ship collection: each ship's tables and level, and which ship is equipped.
 #include "app/game_data.h"
 #include "combat/ship/loadout.h"
 #include "economy/item.h"
@@ -12,9 +12,9 @@ struct ShipLevelInfor {
     RECORD(Attack, HP, Price)
 };
 
-// What a ship can do beyond its level's numbers.
+// A passive bonus that a ship gets at some level.
 struct ShipSpecialInfo {
-    int Level = 1; // from here on, as the screen shows it
+    int Level = 1; // the ship level (from 1) at which it becomes active
     std::string Prefix, Suffix, Description;
     std::vector<ShipSpecialValue> SpecialValue;
     RECORD(Level, Prefix, Suffix, Description, SpecialValue)
@@ -23,7 +23,7 @@ struct ShipSpecialInfo {
 };
 
 struct ShipEvolutionary {
-    int Level = 0; // as the screen shows it
+    int Level = 0; // the ship level (from 1) at which the ship evolves
     RECORD(Level)
 };
 
@@ -31,17 +31,18 @@ class ShipInfor : public DataAsset {
 public:
     int id = 0;
     std::string name, description, extDescription;
+    Picture icon;               // for a ship without `icons`
     std::vector<Picture> icons; // one for every 20 levels
     Picture extIcon;            // of its special
-    int canUnlockLevel = 1;     // the account's, as the screen shows it
+    int canUnlockLevel = 1;     // the account level (from 1) that it needs
     bool comingSoon = false;
     Template<ShipBase> ship;
     Color trailColor;
     std::vector<ShipLevelInfor> levels;
     std::vector<ShipSpecialInfo> shipSpecial; // the last one that is reached counts
     std::vector<ShipEvolutionary> shipEvolutionaries;
-    FIELDS(DataAsset, id, name, description, extDescription, icons, extIcon, canUnlockLevel, comingSoon, ship,
-           trailColor, levels, shipSpecial, shipEvolutionaries)
+    FIELDS(DataAsset, id, name, description, extDescription, icon, icons, extIcon, canUnlockLevel, comingSoon,
+           ship, trailColor, levels, shipSpecial, shipEvolutionaries)
 
     int currentLevel = 0;
     bool unlocked = false;
@@ -50,15 +51,15 @@ public:
 
     const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
-    int GetDamage() const; // with what the player's special adds
+    int GetDamage() const; // includes the player's damage passive
     int GetHP() const;
     const ShipSpecialInfo* GetCSpecial() const;       // null: none yet
     const ShipEvolutionary* GetShipEvolution() const; // the next one; null when all are reached
-    Picture GetIcon() const { return icons[size_t(currentLevel + 1) / 20]; }
+    Picture GetIcon() const { return icons.empty() ? icon : icons[size_t(currentLevel + 1) / 20]; }
 
     bool IsMax() const { return currentLevel + 1 >= int(levels.size()); }
     bool CanUnlock(int accountLevel) const { return accountLevel >= canUnlockLevel; }
-    bool Enhance(); // whoever calls it has paid
+    bool Enhance(); // the caller takes the price
     void SetUnlock();
 
     void Check() const override;
@@ -81,7 +82,7 @@ public:
     Ref<ShipInfor> GetCurrentShip();           // the one on trial, if any
     Ref<ShipInfor> GetShipInfor(int id) const; // none when there is no such ship
     bool SetCurrentShip(int id);
-    bool BuyShip(int id); // whoever calls it has paid
+    bool BuyShip(int id); // the caller takes the price
     int CurrentShip() const { return cShip_; }
 
     // The player may fly a locked ship once; coming home ends that.

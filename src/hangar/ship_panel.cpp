@@ -7,14 +7,13 @@
 #include "economy/pay.h"
 #include "economy/toolbar_scaler.h"
 #include "ui/frames/layers.h"
-#include "ui/widgets/lockbar_notify.h"
 
 COMPONENT(ShipItem);
 COMPONENT(ShipContainer);
 COMPONENT(ShipPanel);
 COMPONENT(ShipEnhancePopup);
 
-// As the screen shows it.
+// Counted from 1, as the screens show it.
 static int AccountLevel() { return LevelProgressData::Instance()->GetCurrentLevel() + 1; }
 
 // ---- the list ---------------------------------------------------------------------------------------------
@@ -47,7 +46,9 @@ void ShipPanel::OnCreate() {
     buyButton->onClick.Add(this, &ShipPanel::BuyShip);
     tryButton->onClick.Add(this, &ShipPanel::OnTryShip);
     equipButton->onClick.Add(this, &ShipPanel::EquipShip);
-    enhanceButton->onClick.Add(this, [this] { ShipEnhancePopup::Open(shipInfo_); });
+    enhanceButton->onClick.Add(this, [this] {
+        ShipEnhancePopup::Open(shipInfo_, {this, &ShipPanel::SelectEquipped});
+    });
     shipContainer->onSelect.Add(this, &ShipPanel::OnSelectItem);
     EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &ShipPanel::UpdateUI);
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
@@ -58,15 +59,25 @@ void ShipPanel::OnCreate() {
 
 void ShipPanel::OnShow() {
     ToolbarScaler::Instance()->SetActive(false);
-    shipInfo_ = ShipData::Instance()->GetCurrentShip();
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas)
         ship->isSeeChecked = true;
-    UpdateUI();
+    SelectEquipped();
 }
-// Only looking at a ship doesn't lend its special.
+// Selecting a ship applies its special to the player's stats, so the equipped ship's must be restored.
 void ShipPanel::OnHide() {
     PlayerStatManager::Instance()->LoadShipData();
     ToolbarScaler::Instance()->SetActive(true);
+}
+
+void ShipPanel::SelectEquipped() {
+    lockbarNotify->ResetState();
+    Select(ShipData::Instance()->GetCurrentShip());
+}
+
+void ShipPanel::Select(const Ref<ShipInfor>& ship) {
+    shipInfo_ = ship;
+    UpdateUI();
+    EventDispatcher::Dispatch(EventKey::OnSelectShip{ship->id});
 }
 
 void ShipPanel::UpdateUI() {
@@ -96,6 +107,7 @@ void ShipPanel::UpdateButtons() {
     const bool isCurrent = ShipData::Instance()->CurrentShip() == ship.id;
     const ItemStack& price = ship.levels[0].Price;
     buyButton->object.SetActive(!ship.unlocked);
+    buyButton->SetState(!ship.comingSoon);
     unlockPrice->SetData(price.a, CurrencyType(price.i));
     buyButton->SetIconSprite(price.GetItem()->icon);
     tryButton->object.SetActive(!ship.unlocked);
@@ -111,11 +123,9 @@ void ShipPanel::UpdateButtons() {
 
 void ShipPanel::OnSelectItem(ShipItem& item) {
     if (item.Model->CanUnlock(AccountLevel())) {
-        shipInfo_ = item.Model;
-        UpdateUI();
+        Select(item.Model);
     } else {
-        object.GetInChildren<LockbarNotify>()
-            ->SetOriginPos(item.transform.Position() - kUp)
+        lockbarNotify->SetOriginPos(item.transform.Position() - kUp)
             .SetContent("", 0.5f, true, Format("Unlock at level {0}", item.Model->canUnlockLevel))
             .Show();
     }
@@ -139,13 +149,14 @@ void ShipPanel::EquipShip() {
 void ShipPanel::OnTryShip() {
     ShipData::Instance()->SetTrial(true, shipInfo_->id);
     IngameData::currentGameMode = GameMode::Conqueror;
-    SceneLoader::Instance()->LoadGamePlayScene();
+    SceneLoader::Instance()->LoadTutorialScene();
 }
 
 // ---- enhancing --------------------------------------------------------------------------------------------
 
-void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship) {
+void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship, Action<> onClose) {
     auto popup = PopupHUD::Instance()->Show<ShipEnhancePopup>();
+    popup->OnClose(std::move(onClose));
     popup->data_ = ship;
     popup->UpdateUI();
 }
@@ -155,9 +166,10 @@ void ShipEnhancePopup::OnCreate() { enhanceButton->onClick.Add(this, &ShipEnhanc
 void ShipEnhancePopup::UpdateUI() {
     const ShipInfor& ship = *data_;
     auto growing = [&](float ShipLevelInfor::*what) {
-        int now = int(ship.Now().*what), more = int(ship.Next().*what) - now;
-        return more ? Format("{0} <color=#3FE08B>(+{1})</color>", now, more) : Format("{0}", now);
+        const float now = ship.Now().*what;
+        return Format("{0}<color=#33D811FF>(+{1})</color>", int(now), ship.Next().*what - now);
     };
+    lockbar->ResetState();
     SetTile(ship.name);
     shipIcon->picture = ship.GetIcon();
     specialIcon->picture = ship.extIcon;
@@ -176,12 +188,13 @@ void ShipEnhancePopup::UpdateUI() {
         specials[i]->color.a = specialLevels[i]->color.a = ship.currentLevel + 1 < special.Level ? 0.3f : 1;
     }
 
-    const bool caughtUp = ship.currentLevel + 1 >= AccountLevel(); // with the account
+    const bool atAccountLevel = ship.currentLevel + 1 >= AccountLevel();
     maxLevel->SetActive(ship.IsMax());
-    warning->SetActive(!ship.IsMax() && caughtUp);
+    warning->SetActive(!ship.IsMax() && atAccountLevel);
     levelReachText->Set(Format("{0}", AccountLevel() + 1));
-    enhanceButton->object.SetActive(!ship.IsMax() && !caughtUp);
+    enhanceButton->object.SetActive(!ship.IsMax() && !atAccountLevel);
     enhanceButton->SetTitle(Format("{0}", ship.Next().Price.a));
+    enhanceButton->SetIconSprite(ship.Next().Price.GetItem()->icon);
 }
 
 void ShipEnhancePopup::OnEnhance() {
@@ -189,8 +202,8 @@ void ShipEnhancePopup::OnEnhance() {
         return;
     const ShipEvolutionary* evolution = data_->GetShipEvolution();
     data_->Enhance();
-    if (!evolution ||
-        evolution->Level != data_->currentLevel + 1) // an evolved ship's new look stays uncovered
+    const bool evolved = evolution && evolution->Level == data_->currentLevel + 1;
+    if (!evolved) // the particles would hide the new look
         enhanceEffect->Play();
     EventDispatcher::Dispatch(EventKey::OnUpgradeShip);
     SoundManager::PlayLevelup();

@@ -3,6 +3,7 @@
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
+#include "ui/widgets/lockbar_notify.h"
 #include "ui/widgets/text_color_system.h"
 
 class ShipItem : public View<Ref<ShipInfor>> {
@@ -29,7 +30,7 @@ protected:
     void OnNewRow(ShipItem& item) override;
 };
 
-// All ships, and the one that the player looks at: to be bought, tried, flown and enhanced.
+// The ship list, and the selected ship with its buttons: buy, try, equip and enhance.
 class ShipPanel : public UITweenFrame {
 public:
     Ref<Image> shipIcon, specialIcon;
@@ -37,10 +38,11 @@ public:
     Ref<ButtonExplorer> backButton, buyButton, tryButton, enhanceButton, equipButton;
     Ref<ShipContainer> shipContainer;
     Ref<TextColorSystem> unlockPrice;
+    Ref<LockbarNotify> lockbarNotify;
     Ref<ShipNotiListener> buyNoti, enhanceNoti;
     FIELDS(UITweenFrame, shipIcon, specialIcon, nameText, descriptionText, specialText, levelText, attackText,
            hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer,
-           extDescriptionText, unlockPrice, buyNoti, enhanceNoti)
+           extDescriptionText, unlockPrice, lockbarNotify, buyNoti, enhanceNoti)
 
     void OnCreate() override;
 
@@ -49,16 +51,18 @@ protected:
     void OnHide() override;
 
 private:
+    void SelectEquipped();
+    void Select(const Ref<ShipInfor>& ship);
     void UpdateUI();
     void UpdateButtons();
     void OnSelectItem(ShipItem& item);
     void BuyShip();
     void EquipShip();
     void OnTryShip();
-    Ref<ShipInfor> shipInfo_; // looked at
+    Ref<ShipInfor> shipInfo_; // the selected ship
 };
 
-// What the next level makes of a ship, and what it costs.
+// Shows a ship's stats at its next level and its specials, and sells that level.
 class ShipEnhancePopup : public BasePopup {
 public:
     Ref<Image> shipIcon, specialIcon;
@@ -68,10 +72,11 @@ public:
     Ref<Object> maxLevel, warning;
     TweenAnimation levelUp;
     Ref<UIParticles> enhanceEffect;
+    Ref<LockbarNotify> lockbar;
     FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specialLevels,
-           specials, enhanceButton, maxLevel, warning, levelUp, enhanceEffect)
+           specials, enhanceButton, maxLevel, warning, levelUp, enhanceEffect, lockbar)
 
-    static void Open(const Ref<ShipInfor>& ship);
+    static void Open(const Ref<ShipInfor>& ship, Action<> onClose);
 
     void OnCreate() override;
 

@@ -1,6 +1,6 @@
 #pragma once
-// Two gifts that come by themselves when the player is likely to want them: the third copy of a piece of gear of which
-// two are owned, and materials when they are short.
+// Two free offers that open by themselves: the third copy of a piece of gear of which the player owns two, and a
+// pack of materials after a level-up failed for lack of them.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -14,7 +14,7 @@ enum class SmartOfferType { Common, Rare, Epic, Legend };
 
 struct SmartOfferInfo {
     SmartOfferType type = {};
-    ItemClaim reward; // the gear: which one is up to the player's own
+    ItemClaim reward; // its id is set to the offered gear when an offer begins
     int rank = 1;
     Picture frameIcon; // behind the gear on the offer's button
     std::string trackingName;
@@ -23,11 +23,11 @@ struct SmartOfferInfo {
 
 class SmartOfferData {
 public:
-    int timeLimit = 1, timeOff = 3; // days: how long it lasts, and until the next may come
+    int timeLimit = 1, timeOff = 3; // in days: an offer's duration, and the pause after it
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
-    bool Active(); // there is one now: this also ends an old one and begins a new one
+    bool Active(); // also ends an expired offer, and begins one that is due
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
     void SetAppearing() { appearing_ = true; } // a run was lost

@@ -1,6 +1,8 @@
 #include "hangar/ability_data.h"
 #include "hangar/developer_grant.h"
+#include "hangar/gear_slot_popup.h"
 #include "hangar/gear_upgrade_panel.h"
+#include "hangar/ship_move_ui.h"
 #include "hangar/ship_panel.h"
 #include "hangar/show_stat_popup.h"
 #include "hangar/timed_offers.h"
@@ -87,6 +89,27 @@ TEST_F(InTheHangar, ADroneIsFusedAndItsResultCantBeSkipped) {
     EXPECT_EQ(inventory.GearItems().size(), 1u);
 }
 
+TEST_F(InTheHangar, EveryRankOfADroneBringsAStat) {
+    for (int id = 2401; id <= 2404; ++id) {
+        const std::vector<const RankStat*> stats = GearSoftData(id).GetStats();
+        ASSERT_EQ(stats.size(), 5u) << id;
+        for (size_t row = 0; row < 5; ++row)
+            for (size_t rank = 0; rank < 5; ++rank)
+                EXPECT_EQ(stats[row]->statValues[rank].Value != 0, row <= rank) << id << ", row " << row;
+    }
+}
+
+TEST_F(InTheHangar, AToastDoesNotOutliveItsPopup) {
+    Tap("gears");
+    Tap("shield");
+    Tap("enhanceButton", 0.1f);
+    ASSERT_TRUE(ShowsText("Insufficient Resources"));
+    Tap("close");
+    Tap("close"); // the resource pack
+    Tap("shield", 3);
+    EXPECT_FALSE(ShowsText("Insufficient Resources"));
+}
+
 TEST_F(InTheHangar, TheGearPanelComesBackOnWhatWasLastLookedAt) {
     Tap("gears");
     Tap("drone-right");
@@ -161,6 +184,29 @@ TEST_F(InTheHangar, ADeveloperCanHaveEverything) {
     EXPECT_EQ(Owned(ItemId::Gem), 970'000);
     AdvanceSeconds(5.1f);
     EXPECT_EQ(inventory.GearItems().size(), 24u * 5);
+}
+
+TEST_F(InTheHangar, ACellCanMarkAPieceWhoseNextLevelIsAffordable) {
+    AddGear(2001, 0, 1);
+    const LevelGear row{{{inventory.weaponrySlot->materialID, 2}}, {ItemId::Coin, 100}};
+    inventory.GetItem(2001)->GetHardData()->levels = {row, row};
+    Tap("gears");
+    GearItemView& cell = *PanelHUD::Instance()->Get<GearPanel>()->gearContainer->Rows()[0];
+    cell.upgradeableGO = Object::New("mark");
+    Give(ItemId::Coin, 100);
+    for (bool enough : {false, true}) {
+        Give(inventory.weaponrySlot->materialID, 1);
+        cell.Show();
+        EXPECT_EQ(cell.upgradeableGO->ActiveSelf(), enough);
+    }
+}
+
+TEST_F(InTheHangar, AShipPictureDriftsAndSways) {
+    auto move = Object::New("ship")->Add<ShipMoveUI>();
+    AdvanceSeconds(0.25f);
+    EXPECT_NEAR(move->transform.Position().x, -1.1f, 0.05f) << "a quarter of a sway, begun one step before 0";
+    AdvanceSeconds(1.75f);
+    EXPECT_NEAR(move->transform.Position().y, -1, 0.05f) << "the speed fell to -1 and rose to 0 again";
 }
 
 TEST_F(InTheHangar, TheStatListShowsSharesAsPercent) {

@@ -59,7 +59,7 @@ TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
     EXPECT_EQ(stat.atk.Value(), 24 + 5) << "its own and its slot's";
     EXPECT_EQ(stat.GetFinalDamageWeapon(), 43) << "0.25 counts twice";
     EXPECT_EQ(stat.critChance.Value(), 8);
-    EXPECT_EQ(drones[0]->characterHealth->CurrentHp(), 750 + 60);
+    EXPECT_NEAR(drones[0]->characterHealth->CurrentHp(), (750 + 60) * 1.16, 1) << "0.08 counts twice";
 
     Take(*ship, "drone-respawn"); // from 12 seconds to 9.6
     drones[0]->characterHealth->SetCurrentHp(0);
@@ -112,7 +112,7 @@ TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {
                 shot = bullet;
     }
     EXPECT_NEAR(frames, 25, 1) << "2.4 shots a second";
-    EXPECT_EQ(CriticalDamage(shot->hitInfor), 104) << "69 and half as much again";
+    EXPECT_NEAR(CriticalDamage(shot->hitInfor), 69 * 1.7, 1) << "half as much again, and 0.2 from its rank";
 }
 
 TEST_F(Drones, GetTheShieldAlsoWhenTheyWereAway) {

@@ -398,12 +398,13 @@ GEAR_STATS = {
 #  other stats that a screen shows: slots and drones
 MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone attack", 9021, ""), 23: ("Drone damage", 9024, "%"),
               24: ("Drone hull", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
-              27: ("Drone fire rate", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, "")}
+              27: ("Drone fire rate", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, ""),
+              30: ("Drone critical damage", 9028, "%"), 31: ("Drone bullet speed", 9030, "")}
 STAT_FILES = {i: f"stats/{name}" for i, name in (
     (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),
     (8, "evasion"), (9, "repairs"), (10, "run-experience"), (11, "run-coins"), (12, "energy-limit"), (21, "drone-hull"),
     (22, "drone-power"), (23, "drone-damage"), (24, "drone-strength"), (25, "drone-crit-chance"), (26, "drone-bullet-size"),
-    (27, "drone-fire-rate"), (28, "flat-attack"), (29, "flat-hull"))}
+    (27, "drone-fire-rate"), (28, "flat-attack"), (29, "flat-hull"), (30, "drone-crit-damage"), (31, "drone-bullet-speed"))}
 GEAR_TYPES = ("Weapon", "Shield", "Reactor", "Propulsion")
 #  id (20xx, 21xx, 22xx, 23xx by type): name, its first stat
 GEAR = {
@@ -412,12 +413,15 @@ GEAR = {
     2201: ("Fusion Core", 1), 2202: ("Scholar Core", 10), 2203: ("Magnet Core", 11), 2204: ("Lens Core", 5), 2205: ("Reserve Core", 12),
     2301: ("Slipstream", 8), 2302: ("Long Hauler", 2), 2303: ("Afterburner", 6), 2304: ("Ion Sails", 3), 2305: ("Gyro Drive", 4),
 }
-#  drone: name, attack, hull, seconds to return, what its rank adds (a stat that was 0 counts it twice)
+#  drone: name, attack, hull, seconds to return, five stats by rank (a stat that was 0 counts its value twice).
+#  The screens show the nth stat as coming with the nth rank, so it is 0 below that rank.
+EVERY_DRONE = {9025: (0.02, 0.05, 0.08, 0.12, 0.16), 9024: (0, 0.10, 0.25, 0.45, 0.70)}
 DRONES = {
-    2401: ("Gunner", 24, 750, 12, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9027: (0, 2, 4, 6, 9)}),
-    2402: ("Bomber", 30, 750, 14, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9025: (0, 0.05, 0.10, 0.20, 0.30)}),
-    2403: ("Beamer", 18, 700, 14, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9031: (0, 0.05, 0.08, 0.12, 0.16)}),
-    2404: ("Twin", 22, 700, 12, {9024: (0, 0.10, 0.25, 0.45, 0.70), 9023: (0, 0.10, 0.20, 0.30, 0.45)}),
+    2401: ("Gunner", 24, 750, 12, {**EVERY_DRONE, 9027: (0, 0, 4, 6, 9), 9028: (0, 0, 0, 0.10, 0.20), 9030: (0, 0, 0, 0, 3)}),
+    2402: ("Bomber", 30, 750, 14, {**EVERY_DRONE, 9025: (0.03, 0.05, 0.10, 0.20, 0.30),
+                                   9031: (0, 0, 0.08, 0.12, 0.16), 9030: (0, 0, 0, 2, 3), 9027: (0, 0, 0, 0, 3)}),
+    2403: ("Beamer", 18, 700, 14, {**EVERY_DRONE, 9031: (0, 0, 0.08, 0.12, 0.16), 9027: (0, 0, 0, 2, 3), 9028: (0, 0, 0, 0, 0.20)}),
+    2404: ("Twin", 22, 700, 12, {**EVERY_DRONE, 9023: (0, 0, 0.20, 0.30, 0.45), 9030: (0, 0, 0, 2, 3), 9027: (0, 0, 0, 0, 3)}),
 }
 GEAR_POOL = list(GEAR) + list(DRONES)                                          # the 20 that are no drones first
 #  ability: name, gear stat, value per level. A purchase raises a random one; the nth costs 500 x n coins

@@ -1,0 +1,18 @@
+#pragma once
+#include "foundation/prelude.h"
+
+// Lets a ship picture of the menus drift forward and back while it sways sideways. No screen uses it yet.
+class ShipMoveUI : public Component {
+public:
+    bool canMove = true;
+    float speed = 0, maxSpeed = 1; // the speed swings between -maxSpeed and maxSpeed, by 1 a second
+    float amplitude = 1, cyclesPerSecond = 1; // of the sway
+    FIELDS(Component, canMove, speed, maxSpeed, amplitude, cyclesPerSecond)
+
+    void OnStep() override;
+
+private:
+    std::optional<Vec2> direction_; // the picture's up vector at the first step
+    float curTime_ = 0;
+    bool isAdd_ = false;
+};
