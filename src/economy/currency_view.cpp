@@ -32,6 +32,11 @@ void CurrencyView::Refresh() {
     });
 }
 
+void CurrencyView::CountFromZero() {
+    previousValue_ = 0;
+    Refresh();
+}
+
 void CurrencyView::AwaitReward(int amount) {
     counting_.Kill();
     awaited_ = std::min(awaited_ + amount, Owned());
@@ -59,15 +64,20 @@ void EnergyCurrencyItemView::OnEnable() {
 
 Routine EnergyCurrencyItemView::Tick() {
     for (;; co_await RealSeconds(1)) {
-        Ref<EnergyData> energy = EnergyData::Instance();
-        energy->GiveEnergyOffline();
-        txtClock->object.SetActive(energy->CanCoundown());
-        txtClock->Set(Format("{0:D2}:{1:D2}", energy->StartCountAt() / 60, energy->StartCountAt() % 60));
+        EnergyData::Instance()->GiveEnergyOffline();
+        ShowClock();
     }
+}
+
+void EnergyCurrencyItemView::ShowClock() {
+    const EnergyData& energy = *EnergyData::Instance();
+    txtClock->object.SetActive(energy.CanCoundown());
+    txtClock->Set(Format("{0:D2}:{1:D2}", energy.StartCountAt() / 60, energy.StartCountAt() % 60));
 }
 
 void EnergyCurrencyItemView::Show(int amount) {
     itemAmount->Set(Format("{0}/{1}", amount, EnergyData::Instance()->GetMaxEnergy()));
+    ShowClock();
     int owned = Owned(), spent = known_.value_or(owned) - owned;
     known_ = owned;
     if (spent <= 0)

@@ -4,7 +4,7 @@
 #include "ui/tween_animation.h"
 #include "ui/widgets/button_base.h"
 
-// How many of one item the player owns. It counts to a new amount, and a tap on it leads to more.
+// Shows how many of one item the player owns, and counts to each new amount. A tap runs `selectAction`.
 class CurrencyView : public Component {
 public:
     int itemID = ItemId::Coin;
@@ -12,10 +12,11 @@ public:
     Ref<Object> itemIcon;
     Ref<ButtonBase> btnSelect;
     Ref<GameAction> selectAction;
-    float duration = 1; // of the counting
+    float duration = 1; // seconds of the counting
     FIELDS(Component, itemID, itemAmount, itemIcon, btnSelect, selectAction, duration)
 
-    // So many of them are still on their way here: they are counted when they arrive.
+    void CountFromZero();
+    // Leaves `amount` out of the label while its icons fly here; TakeReward counts it in.
     void AwaitReward(int amount);
     void TakeReward();
 
@@ -32,11 +33,11 @@ private:
     Tween counting_;
 };
 
-// With the largest store there is room for, and the time until the next one comes.
+// The energy counter: it also shows the maximum, and the time until the next unit.
 class EnergyCurrencyItemView : public CurrencyView {
 public:
     Ref<Text> txtClock;
-    Ref<Text> energyText; // what was spent
+    Ref<Text> energyText; // the amount just spent
     TweenAnimation downEnergyAnim;
     FIELDS(CurrencyView, txtClock, energyText, downEnergyAnim)
     EnergyCurrencyItemView() { duration = 0; }
@@ -49,5 +50,6 @@ protected:
 
 private:
     Routine Tick();
-    std::optional<int> known_;
+    void ShowClock();
+    std::optional<int> known_; // the amount at the last Show, to notice spending
 };

@@ -18,7 +18,7 @@ bool EnergyData::EnoughEnergyToPlay() {
 void EnergyData::GiveEnergyOffline() {
     double now = Calendar::SecondsSinceYearOne();
     int room = GetMaxEnergy() - Inventory::Instance()->GetItem(ItemId::Energy).a;
-    // The clock may have been set back, and a full store doesn't count.
+    // Time at the maximum earns nothing, nor does a clock that was set back.
     if (room <= 0 || now < oldTimeQuit_) {
         oldTimeQuit_ = now;
         return;

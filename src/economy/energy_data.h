@@ -1,5 +1,5 @@
 #pragma once
-// Runs cost energy. One comes back every ten minutes until there is a full store; more can be bought.
+// Runs cost energy. One unit regenerates every ten minutes, up to the maximum; more can be bought.
 #include "app/game_data.h"
 #include "economy/item.h"
 
@@ -8,7 +8,7 @@ struct BuyEnergyData {
     int remainADay = 0;
     RECORD(item, price, remainADay)
 
-    int currentRemain = 0; // today
+    int currentRemain = 0; // purchases left today
     bool HasRemain() const { return currentRemain > 0; }
     void Reset() { currentRemain = remainADay; }
     void Keep(auto& fields) { fields(JSONKey::amount, currentRemain); }
@@ -18,19 +18,19 @@ class EnergyData : public SingletonAsset<EnergyData>, public IJSONData {
 public:
     BuyEnergyData gemBuy, adsBuy;
     int maxEnergy = 30;
-    ItemStack energyNeedToPlay; // a campaign run
+    ItemStack energyNeedToPlay; // the price of a campaign run
     FIELDS(SingletonAsset<EnergyData>, gemBuy, adsBuy, maxEnergy, energyNeedToPlay)
 
     static constexpr int energyNeedToReload = 600; // seconds
 
-    int GetMaxEnergy() const; // gear and abilities make the store larger
-    bool CanCoundown() const; // there is room for more
+    int GetMaxEnergy() const; // with the bonus of gear and abilities
+    bool CanCoundown() const; // energy is below the maximum
     bool EnoughEnergyToPlay();
 
-    // Gives what has come back since the last call, however long ago that was. A clock on the screen calls it
-    // once a second.
+    // Grants the energy that has regenerated since the last call, however long ago that was. The energy
+    // counter calls it once a second.
     void GiveEnergyOffline();
-    int StartCountAt() const { return startCountAt_; } // seconds until the next one
+    int StartCountAt() const { return startCountAt_; } // seconds until the next unit
 
     void OnLoad() override { Reset(); }
     void Reset() override;
@@ -45,5 +45,5 @@ public:
 
 private:
     int startCountAt_ = 0;
-    double oldTimeQuit_ = 0; // when energy was last given
+    double oldTimeQuit_ = 0; // the moment up to which regeneration has been counted
 };

@@ -1,25 +1,15 @@
 #include "economy/head_panel.h"
 #include "app/sound_manager.h"
 #include "economy/currency_view.h"
-#include "economy/level_progress_data.h"
-#include "foundation/event_dispatcher.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/flying_items.h"
 
 COMPONENT(HeadPanel);
 
-void HeadPanel::OnCreate() {
-    EventDispatcher::AddListener<EventKey::OnExpChange>(this, &HeadPanel::SetProgression);
+void HeadPanel::OnStart() {
+    for (const Ref<CurrencyView>& view : currencyButtons)
+        view->CountFromZero();
 }
-
-void HeadPanel::SetProgression() {
-    auto account = LevelProgressData::Instance();
-    processImage->fillAmount = 0;
-    Tween::Fill(*processImage, std::min(account->LevelRatio(), 1.0f), 0.5f);
-    levelText->Set(Format("{0}", account->GetCurrentLevel() + 1));
-}
-
-// ---- rewards
 
 void HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
     Ref<HeadPanel> panel =
@@ -31,7 +21,7 @@ void HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
             panel->Fly(reward, from, *view);
 }
 
-// The first to arrive starts the count.
+// The first icon to arrive starts the count.
 void HeadPanel::Fly(const ItemClaim& reward, Vec2 from, CurrencyView& to) {
     to.AwaitReward(reward.amount);
     FlyingItems::Fly(reward.GetItem()->icon, reward.amount, object, from, to.itemIcon->transform.Position(),

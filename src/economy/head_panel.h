@@ -4,24 +4,18 @@
 
 class CurrencyView;
 
-// The account's level and what the player owns, above the screens at home. It also announces new levels.
+// The account's level and the player's currencies, above the screens at home.
 class HeadPanel : public UITweenFrame {
 public:
-    Ref<Text> levelText;
-    Ref<Image> processImage; // the ring around it
     std::vector<Ref<CurrencyView>> currencyButtons;
-    FIELDS(UITweenFrame, levelText, processImage, currencyButtons)
+    FIELDS(UITweenFrame, currencyButtons)
 
-    // What was just given flies from there to where it is counted. Nothing happens away from home, or when it
-    // isn't counted here.
+    // Flies the icons of a granted reward from `from` to its counter. Does nothing away from home, or for an
+    // item without a counter.
     static void Collect(const ItemClaim& reward, Vec2 from);
 
-    void OnCreate() override;
-
-protected:
-    void OnShow() override { SetProgression(); }
+    void OnStart() override;
 
 private:
-    void SetProgression();
     void Fly(const ItemClaim& reward, Vec2 from, CurrencyView& to);
 };

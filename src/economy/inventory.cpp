@@ -18,7 +18,7 @@ void Inventory::Add(int id, int amount, std::string_view position) {
     if (!ItemDatabase::Constains(id))
         return;
     Change(id, amount);
-    Tell(id, amount, true, position);
+    Announce(id, amount, true, position);
 }
 void Inventory::Add(const std::vector<ItemStack>& stacks, std::string_view position) {
     for (const ItemStack& stack : stacks)
@@ -28,7 +28,7 @@ void Inventory::Remove(int id, int amount, std::string_view position) {
     if (std::ranges::find(slots_, id, &ItemStack::i) == slots_.end())
         return;
     Change(id, -int64_t(amount));
-    Tell(id, amount, false, position);
+    Announce(id, amount, false, position);
 }
 
 void Inventory::Change(int id, int64_t by) {
@@ -38,7 +38,7 @@ void Inventory::Change(int id, int64_t by) {
     slot->a = int(std::clamp<int64_t>(slot->a + by, 0, std::numeric_limits<int>::max()));
 }
 
-void Inventory::Tell(int id, int amount, bool isAdd, std::string_view position) {
+void Inventory::Announce(int id, int amount, bool isAdd, std::string_view position) {
     EventDispatcher::Dispatch(EventKey::OnInventoryChanged);
     if (id == ItemId::Coin)
         EventDispatcher::Dispatch(EventKey::OnChipChanged);

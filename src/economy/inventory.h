@@ -1,6 +1,6 @@
 #pragma once
 // What the player owns and counts: currencies, materials, keys. Gear and ships have places of their own.
-// Every change is told by OnInventoryChanged, that of a currency or material also by its own event.
+// Every change sends OnInventoryChanged; a currency or a material also sends its own event.
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "economy/item.h"
@@ -9,15 +9,15 @@ class Inventory : public SingletonAsset<Inventory>, public IJSONData, public Wal
 public:
     FIELDS(SingletonAsset<Inventory>)
 
-    ItemStack GetItem(int id) const; // 0 of what it never held
+    ItemStack GetItem(int id) const; // amount 0 for an item that was never owned
     bool Enough(const ItemStack& price) const { return GetItem(price.i).a >= price.a; }
 
-    // `position` says what for: analytics hear of coins and gems that have one. What the catalogue lacks is
-    // refused.
+    // `position` names the source or purpose; coin and gem changes that have one are reported to analytics.
+    // An id that the catalogue lacks is ignored.
     void Add(int id, int amount, std::string_view position = "");
     void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
     void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
-    // Takes what there is: ask before whether it is enough.
+    // Stops at 0 and never fails, so check Enough first.
     void Remove(int id, int amount, std::string_view position = "");
     void Remove(const ItemStack& price, std::string_view position = "") {
         Remove(price.i, price.a, position);
@@ -42,7 +42,7 @@ public:
 
 private:
     void Change(int id, int64_t by);
-    static void Tell(int id, int amount, bool isAdd, std::string_view position);
-    std::vector<ItemStack> slots_; // in the order of their first coming
+    static void Announce(int id, int amount, bool isAdd, std::string_view position);
+    std::vector<ItemStack> slots_; // in the order in which they were first added
     std::vector<int> infiniteItemIds_;
 };

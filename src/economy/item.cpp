@@ -19,18 +19,27 @@ void ItemClaim::Claim(std::string_view position) const {
 
 void Item::Claim(int amount, std::string_view position) { Inventory::Instance()->Add(id, amount, position); }
 
+static bool IsRandom(const Item& item) { return item.GetType().Is(&typeKey<RandomItem>); }
+
 void RandomItem::Check() const {
     if (!materialCollector || materialCollector->items.empty())
         throw BadData("there is nothing to choose from");
-    for (const Ref<Item>& item : materialCollector->items)
-        if (item && item->GetType().Is(&typeKey<RandomItem>))
-            throw BadData("a random item must turn out to be something");
+    if (IsRandom(*materialCollector->items[0]))
+        throw BadData("the collector's first item is the fallback, so it can't be a random item");
+}
+
+// A collector may hold random items too, this one included; those are drawn again.
+Ref<Item> RandomItem::GetItem() const {
+    for (int draws = 0; draws < 10; ++draws)
+        if (Ref<Item> item = RandomHelper::RandomInCollection(materialCollector->items); !IsRandom(*item))
+            return item;
+    return materialCollector->items[0];
 }
 std::vector<ItemClaim> RandomItem::Open(int amount) const {
     std::vector<ItemClaim> picks;
     for (int i = 0; i < amount; ++i)
-        picks.push_back({RandomHelper::RandomInCollection(materialCollector->items)->id, 1});
-    for (const ItemClaim& pick : picks) // only here is it known what a run's prize turned out to be
+        picks.push_back({GetItem()->id, 1});
+    for (const ItemClaim& pick : picks) // a run's result lists the drawn items, not the placeholder
         Run::Current().AddClaimedItem(pick.id, pick.amount);
     return picks;
 }

@@ -7,14 +7,14 @@
 class Item;
 struct ItemClaim;
 
-// Those that rules name. The catalogue has more.
+// The item ids that the code names. The catalogue has more.
 struct ItemId {
     enum : int {
         None,
         Coin,
         Gem,
         Energy,
-        RunCoin = 6, // what the wheels of a run pay
+        RunCoin = 6, // the coin prize of a run's wheels
         NormalKey = 111,
         EliteKey,
         PassExp,
@@ -28,7 +28,7 @@ struct ItemId {
     };
 };
 
-// An amount that goes straight into the inventory or out of it: a price, a level's reward, what is owned.
+// An amount of an item that goes straight into the inventory or out of it, such as a price or a level's reward.
 struct ItemStack {
     int i = 0; // the item's id
     int a = 0; // how many
@@ -36,7 +36,7 @@ struct ItemStack {
 
     Ref<Item> GetItem() const; // none when the catalogue lacks it
     bool IsEmpty() const { return i == ItemId::None || a <= 0; }
-    operator ItemClaim() const; // to be shown
+    operator ItemClaim() const; // for item views, which show claims
     void Keep(auto& fields) { fields(JSONKey::id, i, JSONKey::amount, a); }
 };
 
@@ -56,12 +56,12 @@ public:
     Picture icon;
     int id = 1;
     std::string displayName, description;
-    ItemStack price; // where a shop sells it
+    ItemStack price; // what it costs in the shop
     FIELDS(DataAsset, icon, id, displayName, description, price)
 
-    // Gives the player so many. `position` says where they come from.
+    // Gives the player `amount` of this item. `position` names the source for analytics.
     virtual void Claim(int amount, std::string_view position = "");
-    // What so many of it turn out to be.
+    // The concrete items that `amount` of this item stands for. It grants nothing.
     virtual std::vector<ItemClaim> Open(int amount) const { return {{id, amount}}; }
 };
 
@@ -72,7 +72,7 @@ public:
     FIELDS(DataAsset, nameCollector, items)
 };
 
-// Each one turns out to be another item of its collector.
+// A placeholder: each unit becomes an item drawn at random from its collector.
 class RandomItem : public Item {
 public:
     Ref<ItemCollector> materialCollector;
@@ -80,9 +80,12 @@ public:
     void Claim(int amount, std::string_view position) override;
     std::vector<ItemClaim> Open(int amount) const override;
     void Check() const override;
+
+private:
+    Ref<Item> GetItem() const;
 };
 
-// All that it holds, once.
+// A bundle: claiming it grants each of `itemClaims` once, whatever the amount.
 class PackItem : public Item {
 public:
     std::vector<ItemClaim> itemClaims;
@@ -106,8 +109,8 @@ private:
 };
 
 struct ItemExtension {
-    // Gives the player these rewards, and returns what that really was, each item once: for the popup that
-    // shows it.
+    // Grants `rewards`, multiplied by `multi`. Returns what was granted, with random items resolved and equal
+    // ids merged, for the reward popup.
     static std::vector<ItemClaim> Claim(const std::vector<ItemClaim>& rewards, float multi = 1,
                                         std::string_view position = "");
 };

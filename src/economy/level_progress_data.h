@@ -1,14 +1,14 @@
 #pragma once
 // The account's level, which grows by the experience of runs. Each level pays a reward and opens features and
-// cards; it also sets what coins and materials come by themselves.
-// Levels count from 0 here and from 1 on the screen. What opens at a level names the one on the screen.
+// cards; it also sets the idle income of coins and materials.
+// Levels count from 0 here and from 1 on the screen. Unlock levels count as the screen does.
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct ExpProgressInfor {
-    std::string level;    // the row's own place
-    int exp = 0;          // from the level before to this one
-    int chipAfkPoint = 4; // a reward in coins is worth so many hours of waiting
+    std::string level;    // the row's index, as text
+    int exp = 0;          // experience needed from the previous level to this one
+    int chipAfkPoint = 4; // the hours of idle income that a coin reward is worth
     std::vector<ItemStack> rewards;
     RECORD(level, exp, chipAfkPoint, rewards)
 };
@@ -37,7 +37,7 @@ struct UnlockFeature {
     RECORD(levelUnlockAbility, levelUnlockShop, levelUnlockEnhanceShip, levelUnlockEnhanceGear,
            levelUnlockInfinityMode, unlockMode)
 
-    std::vector<int> GetUnlockMods(int level) const; // the cards that come with this very level
+    std::vector<int> GetUnlockMods(int level) const; // the cards that exactly this level unlocks
 };
 
 class LevelProgressData : public SingletonAsset<LevelProgressData>, public IJSONData {
@@ -49,7 +49,7 @@ public:
 
     int GetCurrentLevel() const { return currentLv_; }
     int OwnedExp() const { return ownedExp_; }
-    int GetMaxExpInLevel() const; // what the next level needs, or the last one needed
+    int GetMaxExpInLevel() const; // experience for the next level; at the top, for the last
     float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
 
@@ -58,12 +58,12 @@ public:
     std::vector<ItemStack> LevelReward(int level) const; // none beyond the table
 
     Event<> onAbilityPoint;      // once for each new level that earns one
-    bool newLevelUnlock = false; // by the last experience: the next choice of cards begins with the new ones
+    bool newLevelUnlock = false; // the last AddExp raised the level: its new cards are offered first
     int pointLevelup = 1;        // the last level that was announced, as the screen shows it
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }
     void SkipNewLevels() { pointLevelup = currentLv_ + 1; }
 
-    // What comes by itself.
+    // Idle income.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }
     float MaterialPerSecond() const { return ChipPerSecond() / 200; }
 

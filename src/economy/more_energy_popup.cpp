@@ -23,8 +23,8 @@ void MoreEnergyPopup::OnCreate() {
 void MoreEnergyPopup::UpdateUI() {
     const EnergyData& energy = *EnergyData::Instance();
     remainText->Set(Format("Remaining today: {0}", energy.adsBuy.currentRemain));
-    rewardBuyByGemText->Set(Format("+{0}", energy.gemBuy.item.a));
-    rewardBuyByAdsText->Set(Format("+{0}", energy.adsBuy.item.a));
+    rewardBuyByGemText->Set(Format("{0}", energy.gemBuy.item.a));
+    rewardBuyByAdsText->Set(Format("{0}", energy.adsBuy.item.a));
     priceByGemText->Set(Format("{0}", energy.gemBuy.price.a));
     buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
 }

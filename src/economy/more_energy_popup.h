@@ -10,8 +10,8 @@ class MoreEnergyPopup : public BasePopup {
 public:
     Ref<ButtonExplorer> buyByGemButton, buyByAds;
     Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText, priceByGemText;
-    Ref<Text> energyText;    // what was bought,
-    TweenAnimation energyUI; // rising
+    Ref<Text> energyText;    // the amount just bought
+    TweenAnimation energyUI; // makes that label rise and fade
     FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
            priceByGemText, energyText, energyUI)
 

@@ -7,21 +7,21 @@
 class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData, public Schooling {
 public:
     ItemStack rewardKey, rewardEnergy;
-    bool firstConditonInfinity = true; // of the endless mode's lesson; each zone that is won sets it anew
+    bool firstConditonInfinity = true; // allows the endless mode's lesson; each won zone sets it anew
     FIELDS(SingletonAsset<NewTutorialSytemData>, rewardKey, rewardEnergy, firstConditonInfinity)
 
     bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
     int showTime = 0;               // home scenes since the launch; not saved
-    bool FinishAllTutorial() const; // the endless mode's doesn't count
-    void FinishIntroduction();      // and hands out its gifts
-    void FinishTutorials();         // skips them all
+    bool FinishAllTutorial() const; // without the endless mode's lesson
+    void FinishIntroduction();      // also hands out the two gifts
+    void FinishTutorials();         // marks every lesson as done
 
     bool IsNewPlayer() const override { return !finishTutorialIntroduce; }
     bool BackKeyWorks() const override { return finishTutorialEquipment; }
     bool PopupsOpenThemselves() const override { return FinishAllTutorial(); }
 
-    // Each only once.
+    // Each gift is given only once.
     void GetRewardKey(); // unless the player has one
     void GetRewardEnergy();
 

@@ -7,7 +7,7 @@
 COMPONENT(RewardPopup);
 
 RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
-    closing_.Cancel(); // filled anew while it was on its way out
+    closing_.Cancel(); // the popup may be refilled while it waits to close
     SetTapState(true, true);
     SetTile(defaultTitle);
     onClose_.Clear();
@@ -16,7 +16,7 @@ RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
     for (size_t i = 0; i < items->GetAllItem().size(); ++i) {
         Transform& tile = items->Rows()[i]->transform;
         tile.SetLocalScale(0);
-        Tween::Scale(tile, {1, 1}, 0.3f).Ease(Ease::OutBack).Delay(0.08f * float(i)).Unscaled();
+        Tween::Scale(tile, {1, 1}, 0.3f).Ease(Ease::OutBack).Unscaled();
     }
     SoundManager::PlayReward();
     return *this;
@@ -32,7 +32,7 @@ void RewardPopup::OnHide() {
     RateUsData::Ask();
 }
 
-// Everything is already on its way when the popup goes.
+// The rewards start flying to the head panel a moment before the popup closes.
 void RewardPopup::OnCloseButtonClicked() {
     if (closing_.Waiting())
         return;

@@ -4,7 +4,7 @@
 
 class ItemCollectionDisplayer;
 
-// What the player has just been given. It grants nothing itself:
+// Lists what the player has just been given. It grants nothing itself:
 //
 //     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(ItemExtension::Claim(rewards));
 class RewardPopup : public BasePopup {
@@ -14,7 +14,7 @@ public:
     FIELDS(BasePopup, items, defaultTitle)
 
     RewardPopup& UpdateUI(std::vector<ItemClaim> given);
-    RewardPopup& AddOnClose(const Action<>& action); // each once, in this order
+    RewardPopup& AddOnClose(const Action<>& action); // each action runs once, in the order of adding
     void OnCloseButtonClicked() override;
 
 protected:

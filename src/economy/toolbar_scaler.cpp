@@ -44,7 +44,7 @@ void ToolbarScaler::OnStart() {
 
 // ---- what is locked
 
-static int LevelToOpen(ToolBarType tab) { // as the screen shows it
+static int LevelToOpen(ToolBarType tab) { // counted from 1
     const UnlockFeature& unlock = LevelProgressData::Instance()->unlockFeature;
     return tab == ToolBarType::Shop       ? unlock.levelUnlockShop
            : tab == ToolBarType::Ability  ? unlock.levelUnlockAbility
@@ -64,8 +64,9 @@ void ToolbarScaler::UpdateStateTab() {
 
 void ToolbarScaler::ShowPanel(ToolBarType tab) {
     if (IsLocked(tab)) {
+        const char* words = tab == ToolBarType::Infinity ? "Unlock at " : "Unlock at level ";
         if (object.Active())
-            lockBar->SetContent("", 0.5f, true, Format("Unlock at level {0}", LevelToOpen(tab))).Show();
+            lockBar->SetContent(words, 0.5f, true, words + std::to_string(LevelToOpen(tab))).Show();
         return;
     }
     auto panels = PanelHUD::Instance();

@@ -17,7 +17,7 @@ public:
 
     void Check() const override;
     void SetLockTab(bool locked);
-    void Select(bool selected, float diffHigh); // how far its icon rises
+    void Select(bool selected, float diffHigh); // `diffHigh`: how far a selected icon rises
 };
 
 // The bar at the bottom of home: switches between its five main screens, three of which open at a level of the
@@ -26,7 +26,7 @@ class ToolbarScaler : public SingletonBind<ToolbarScaler> {
 public:
     std::vector<Ref<ToolBarItem>> items; // in the order of ToolBarType
     float diffHigh = 36;
-    Ref<Object> frameSelect; // stands behind the selected one
+    Ref<Object> frameSelect; // the highlight behind the selected tab
     Ref<LockbarNotify> lockBar;
     FIELDS(SingletonBind<ToolbarScaler>, items, diffHigh, frameSelect, lockBar)
 
@@ -34,7 +34,7 @@ public:
     void ShowPanel(ToolBarType tab);
     const ToolBarItem& OpenTab() const { return *items[size_t(cType_)]; }
     static bool IsLocked(ToolBarType tab);
-    // For screens that need all the room.
+    // Screens that cover the whole display hide the bar.
     void SetActive(bool active) { object.SetActive(active); }
     Ref<Object> GetTabObject(ToolBarType tab) const { return &items[size_t(tab)]->object; } // for tutorials
 

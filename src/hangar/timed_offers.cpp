@@ -16,10 +16,8 @@ static int64_t Now() { return int64_t(Calendar::SecondsSinceYearOne()); }
 // ---- one more of a kind -------------------------------------------------------------------------------------
 
 bool SmartOfferData::Active() {
-    if (Now() > nextTimeAppear_)
-        active_ = bought_ = false; // the pause is over
-    else if (Now() > timeStart_ + day)
-        active_ = false;
+    if (Now() > nextTimeAppear_ || Now() > timeStart_ + day) // the pause is over, or the offer's day
+        active_ = bought_ = false;
     return active_ || (Now() > nextTimeAppear_ && Begin());
 }
 

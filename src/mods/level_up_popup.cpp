@@ -59,6 +59,7 @@ void LevelUpPopup::OnShow() {
     std::vector<ItemStack> reward = account->LevelReward(level - 1);
     levelUpRewardLayout->SetItems({reward.begin(), reward.end()}).Show();
     levelUpModLayout->SetItems(ModsOf(level)).Show();
+    levelUpModLayout->infoPanel->SetActive(false); // the back key may have closed the popup with a card open
 
     SetTapState(false, true);
     tabtoHideGO->SetActive(false);
@@ -71,40 +72,50 @@ Routine LevelUpPopup::Story() {
     rewardGO->SetActive(false);
     levelEffect->SetActive(false);
     whiteLevelImage->color.a = 1;
-    ComeIn(*levelGO);
-    co_await RealSeconds(timeShow);
-    Tween::Fade(*whiteLevelImage, 0, timeShow).Unscaled();
-    levelEffect->SetActive(true);
+    levelText->object.SetActive(false);
+    const Ref<Object> mods = &levelUpModLayout->object, rewards = &levelUpRewardLayout->object;
+    for (const Ref<Object>& list : {mods, rewards})
+        for (const Ref<Object>& item : list->Children())
+            item->transform.SetLocalScale(0); // until its flash
+
+    co_await ComeIn(levelGO);
+    levelText->object.SetActive(true);
+    levelText->transform.SetLocalScale(1.3f);
+    Tween::Scale(levelText->transform, {1, 1}, timeShow).Unscaled();
+    Tween::Fade(*whiteLevelImage, 0, timeShow).Unscaled().OnComplete(this, [this] {
+        levelEffect->SetActive(true);
+    });
 
     if (!levelUpModLayout->GetAllItem().empty()) {
-        ComeIn(*modMenuGO);
-        co_await Reveal(&levelUpModLayout->object);
+        co_await ComeIn(modMenuGO);
+        co_await ComeIn(mods);
+        StartRoutine(Flash(mods, 0.3f));
     }
-    ComeIn(*rewardGO);
-    co_await Reveal(&levelUpRewardLayout->object);
+    co_await ComeIn(rewardGO);
+    co_await ComeIn(rewards);
+    co_await RealSeconds(0.5f);
+    co_await Flash(rewards, 0.2f);
     tabtoHideGO->SetActive(true);
     SetTapState(true, true);
 }
 
-void LevelUpPopup::ComeIn(Object& block) {
-    block.SetActive(true);
-    block.transform.SetLocalScale(1.5f);
-    Tween::Scale(block.transform, {1, 1}, timeShow).Ease(Ease::Linear).Unscaled();
+Routine LevelUpPopup::ComeIn(Ref<Object> block) {
+    block->SetActive(true);
+    block->transform.SetLocalScale(1.5f);
+    Tween::Scale(block->transform, {1, 1}, timeShow).Ease(Ease::Linear).Unscaled();
+    co_await RealSeconds(timeShow);
 }
 
-// The list's items flash up one after another.
-Routine LevelUpPopup::Reveal(Ref<Object> list) {
-    for (const Ref<Object>& item : list->Children())
-        item->transform.SetLocalScale(0);
-    co_await RealSeconds(timeShow);
+// The list's items appear one after another, each in a white flash of `seconds`.
+Routine LevelUpPopup::Flash(Ref<Object> list, float seconds) {
     for (const Ref<Object>& item : list->Children()) {
         if (!item->Active())
             continue;
         item->transform.SetLocalScale(1.2f);
-        Tween::Scale(item->transform, {1, 1}, 0.2f).Unscaled();
+        Tween::Scale(item->transform, {1, 1}, seconds).Unscaled();
         Graphic& white = *item->Find("white")->Get<Graphic>();
         white.color.a = 1;
-        Tween::Fade(white, 0, 0.2f).Unscaled();
+        Tween::Fade(white, 0, seconds).Unscaled();
         co_await RealSeconds(deltaShow);
     }
 }

@@ -54,6 +54,6 @@ protected:
 
 private:
     Routine Story();
-    Routine Reveal(Ref<Object> list);
-    void ComeIn(Object& block);
+    Routine Flash(Ref<Object> list, float seconds);
+    Routine ComeIn(Ref<Object> block);
 };

@@ -19,13 +19,13 @@ public:
     std::string specialTypeDescription; // says that the next opening is special
     Ref<ItemCollector> gearCollector;
     ItemStack keyOpen;
-    ItemStack nextPrice;            // of "Open again", after an opening that was paid with gems
+    ItemStack nextPrice;            // the price of "Open again" after an opening paid with gems
     int timeGetFree = 24;           // hours between free openings
     bool isOpenFreeWithAds = false; // the free opening takes a video; otherwise the chest earns a key
     Symbol skinName;
-    Picture frameIcon;       // behind its picture in the shop
-    Color light;             // of the glow behind it
-    bool showEffect = false; // it sparkles in the shop
+    Picture frameIcon;       // drawn behind the chest's icon in the shop
+    Color light;             // the colour of the glow behind the chest
+    bool showEffect = false; // the chest sparkles in the shop
     std::string trackingName;
     FIELDS(Item, normalData, specialData, numberSpecialOpen, specialDescription, specialTypeDescription,
            gearCollector, keyOpen, nextPrice, timeGetFree, isOpenFreeWithAds, skinName, frameIcon, light,

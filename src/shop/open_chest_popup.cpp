@@ -18,15 +18,15 @@ void SimpleOpenChestGearDisplayer::OnCreate() {
 void SimpleOpenChestGearDisplayer::OnDisable() { revealed_ = nullptr; }
 
 void SimpleOpenChestGearDisplayer::Show() {
-    if (std::exchange(revealed_, Model) == Model)
-        return;
     const RaretyData& rarety = Model->CurrentRaretyData();
     imgIcon->picture = Model->GetIcon();
     imgBorder->picture = rarety.frame;
     for (const Ref<Image>& light : effects->AllInChildren<Image>())
         light->color = rarety.color;
-    effects->SetActive(false);
-    whiteFrame->Show();
+    if (std::exchange(revealed_, Model) != Model) {
+        effects->SetActive(false);
+        whiteFrame->Show();
+    }
     showAnim.Play({this, [this] { effects->SetActive(Model->currentRank >= int(Rarety::Elite)); }});
 }
 
@@ -125,7 +125,7 @@ void OpenChestPopup::Shine(Color light) {
         part->color = light.WithAlpha(part->color.a);
 }
 
-// ---- one more
+// ---- opening again
 
 void OpenChestPopup::ShowOpenAgain() {
     const int keys = Inventory::Instance()->GetItem(chest_->keyOpen.i).a;

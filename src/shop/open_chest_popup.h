@@ -23,14 +23,14 @@ public:
     void Show() override;
 
 private:
-    Gear revealed_; // the list shows its rows again for each next one, but a piece flashes only once
+    Gear revealed_; // the grid shows every tile again at each step, but a piece flashes only once
 };
 class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {
 public:
     FIELDS(CollectionDisplayer<SimpleOpenChestGearDisplayer>)
 };
 
-// The chest that was bought, waiting for a tap; then what was in it.
+// Shows a bought chest until it is tapped, and then the gear that was in it.
 class OpenChestPopup : public BasePopup {
 public:
     Ref<Object> chestView, gearView, gearsView; // one of them at a time
@@ -40,7 +40,7 @@ public:
     Ref<Image> imgBorder, imgIcon, imgType;
     Ref<Text> txtName, txtType, txtDescription;
     std::vector<Ref<Graphic>> lights;      // in the colour of the chest, or of the gear's rank
-    std::vector<Ref<UIParticles>> effects; // of a single piece, in the colour of its rank
+    std::vector<Ref<UIParticles>> effects; // sparks around a single piece, in its rank's colour
     TweenAnimation showGear;
     Ref<ButtonExplorer> btnOpenAgain, btnOpenAgainByKey;
     Ref<SimpleOpenChestGearCollectionDisplayer> simpleGearCollectionDisplayer;

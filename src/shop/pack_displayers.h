@@ -46,7 +46,8 @@ public:
     Ref<Text> txtName, txtAmount, watchLeftText, timeRemainText;
     Ref<Image> imgIcon;
     Ref<ButtonExplorer> btnBuy, watchButton;
-    Ref<Object> remainGroup, tagFree; // the wait for the next free turn; the mark that one is left
+    Ref<Object> remainGroup; // the countdown to the next free turn
+    Ref<Object> tagFree;     // shown while a free turn is left
     FIELDS(View<Ref<ShopPackItem>>, txtName, txtAmount, watchLeftText, timeRemainText, imgIcon, btnBuy,
            watchButton, remainGroup, tagFree)
 
@@ -60,8 +61,8 @@ protected:
     virtual bool ShowsFreeTag() const = 0;
     virtual std::string WaitText(float seconds) const = 0;
 
-    void Sell(ShopPackItem& pack, std::string_view paidAt,
-              std::string_view claimedAt); // positions for analytics
+    // `paidAt` and `claimedAt` are positions for analytics.
+    void Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt);
 
 private:
     Routine CountDown();
@@ -106,7 +107,7 @@ public:
 // One claim takes all of its rows; a video triples them. Its courier sleeps until the next day.
 class DailyFreeItemCollectionDisplayer : public CollectionDisplayer<DailyFreeItemDisplayer> {
 public:
-    Ref<Object> unlockGroup, lockGroup; // today's gift is waiting; it has been taken
+    Ref<Object> unlockGroup, lockGroup; // shown before and after today's claim
     Ref<ButtonBase> claimButton, watchVideoButton;
     Ref<Text> timeRemainText;
     Ref<Puppet> anim;

@@ -1,4 +1,4 @@
-// What the shop's badge asks.
+// The conditions of the shop tab's badge.
 #include "economy/inventory.h"
 #include "foundation/game_action.h"
 #include "shop/shop_data.h"

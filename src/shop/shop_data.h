@@ -10,7 +10,7 @@ public:
     bool isFree = false;
     FIELDS(PackItem, isFree)
 
-    virtual int TurnsLeft() const = 0;       // free turns, today
+    virtual int TurnsLeft() const = 0;       // free turns left today
     virtual float SecondsToFree() const = 0; // 0: a turn is ready, or none is left today
     bool HasFree() const { return isFree && TurnsLeft() > 0 && SecondsToFree() <= 0; }
 
@@ -50,7 +50,7 @@ public:
     void Keep(auto& fields) { fields(JSONKey::saw, watched_); }
 
 private:
-    bool watched_ = false; // today's video
+    bool watched_ = false; // today's video has been watched
 };
 
 class GemPackItem : public PackItem {

@@ -11,7 +11,7 @@ public:
 
     Ref<ValueOfferCollectionDisplayer> valueOfferCollectionDislayer;
     Ref<ChestItemCollectionDisplayer> chestCollection;
-    Ref<ButtonExplorer> btnOpenChests; // ten at once
+    Ref<ButtonExplorer> btnOpenChests; // opens ten elite chests at once
     Ref<Text> oldPriceChestsView;
     Ref<GemPackItemCollectionDisplayer> gemPackItemCollectionDisplayer;
     Ref<ShopPackCollectionDisplayer> chipPackItemCollectionDisplayer, rerollPackItemCollectionDisplayer;
@@ -22,7 +22,7 @@ public:
            gemPackItemCollectionDisplayer, chipPackItemCollectionDisplayer, rerollPackItemCollectionDisplayer,
            dailyFreeItemCollectionDisplayer, scrollRect, sections)
 
-    void FocusAt(Section section); // scrolls there
+    void FocusAt(Section section); // scrolls to that section
 
     void OnCreate() override;
 

@@ -72,6 +72,22 @@ TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
     EXPECT_EQ(closed, "ab");
 }
 
+TEST_F(AtHome, ACardsDescriptionDoesNotStayForTheNextLevel) {
+    LevelProgressData& account = *LevelProgressData::Instance();
+    const auto popup = [] { return PopupHUD::Instance()->Get<LevelUpPopup>(); };
+    do {
+        PopupHUD::Instance()->Back();
+        account.AddExp(account.GetMaxExpInLevel());
+        AdvanceSeconds(4);
+    } while (popup()->levelUpModLayout->GetAllItem().empty());
+    Tap("selectButton");
+    EXPECT_TRUE(popup()->levelUpModLayout->infoPanel->Active());
+    PopupHUD::Instance()->Back();
+    account.AddExp(account.GetMaxExpInLevel());
+    AdvanceSeconds(1);
+    EXPECT_FALSE(popup()->levelUpModLayout->infoPanel->Active());
+}
+
 TEST_F(AtHome, EachNewLevelIsAnnounced) {
     LevelProgressData& account = *LevelProgressData::Instance();
     account.AddExp(account.expProgress[1].exp + account.expProgress[2].exp);
@@ -82,6 +98,7 @@ TEST_F(AtHome, EachNewLevelIsAnnounced) {
         EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<LevelUpPopup>())
             << "it hears nothing before all is shown";
         EXPECT_EQ(PopupHUD::Instance()->Get<LevelUpPopup>()->levelText->Value(), level);
+        Photograph("level-up");
         Tap("dim");
     }
     AdvanceSeconds(1);

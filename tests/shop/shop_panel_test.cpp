@@ -1,8 +1,10 @@
+#include "economy/currency_infor.h"
 #include "hangar/gear_detail_popup.h"
 #include "services/ads_manager.h"
 #include "services/analytics/house_analytics.h"
 #include "shop/home_screens.h"
 #include "shop/shop_panel.h"
+#include "ui/widgets/lockbar_notify.h"
 
 namespace {
 
@@ -76,6 +78,26 @@ TEST_F(InTheShop, EachOfTenPiecesCanBeInspected) {
     EXPECT_TRUE(IsOpen<GearDetailItemPopup>());
     EXPECT_TRUE(ShowsText(GearInventory::Instance()->GearItems()[0]->GetHardData()->displayName));
     EXPECT_FALSE(FindControl("Fuse"));
+}
+
+TEST_F(InTheShop, AToastDoesNotOutlastTheVisit) {
+    Tap("shop");
+    Tap("btnOpenChests", 0.3f);
+    const Ref<LockbarNotify> toast = Panel().object.GetInChildren<LockbarNotify>();
+    EXPECT_GT(toast->group->alpha, 0);
+    Tap("gears");
+    Tap("shop", 3);
+    EXPECT_EQ(toast->group->alpha, 0);
+}
+
+TEST_F(InTheShop, TheCurrencyBarFollowsTheInventoryAndLeadsHere) {
+    HeadHUD::Instance()->HideAll();
+    CurrencyInfor::Instance();
+    Give(ItemId::Coin, 4321);
+    AdvanceSeconds(0.1f);
+    EXPECT_TRUE(ShowsText("4321"));
+    Tap("coins");
+    EXPECT_TRUE(Panel().Showed());
 }
 
 TEST_F(InTheShop, AWaitThatBeganInTheFutureLastsNoLongerThanUsual) {

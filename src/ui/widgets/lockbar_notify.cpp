@@ -29,9 +29,14 @@ LockbarNotify& LockbarNotify::Show() {
     return *this;
 }
 
-void LockbarNotify::ResetState() {
+// A screen that closes takes the fading routine with it; the message must not be there when it opens again.
+void LockbarNotify::OnDisable() {
     moving.Kill();
     fading.Kill();
+    group->alpha = 0;
+}
+
+void LockbarNotify::ResetState() {
     object.SetActive(false);
     group->alpha = 0;
     if (!origin)

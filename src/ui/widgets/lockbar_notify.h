@@ -19,6 +19,8 @@ public:
     LockbarNotify& Show();
     void ResetState(); // hides the message at once
 
+    void OnDisable() override;
+
 private:
     void KeepOnScreen();
     Routine RiseAndFade();
