@@ -245,10 +245,10 @@ TEST(GameData, ThatNoModeCanSendIsFound) {
     auto catalogue = EnemyData::Instance();
     auto another = [](auto& rows) { rows.push_back(rows.front()); };
     const std::pair<std::string, std::function<void()>> cuts[] = {
-        {"enemy 18", [&] { another(catalogue->enemies); }},
-        {"trap 5", [&] { another(catalogue->traps); }},
-        {"miniboss 18", [&] { another(catalogue->minibosses); }},
-        {"boss 16", [&] { another(catalogue->bosses); }},
+        {Format("enemy {0}", catalogue->enemies.size() + 1), [&] { another(catalogue->enemies); }},
+        {Format("trap {0}", catalogue->traps.size() + 1), [&] { another(catalogue->traps); }},
+        {Format("miniboss {0}", catalogue->minibosses.size() + 1), [&] { another(catalogue->minibosses); }},
+        {Format("boss {0}", catalogue->bosses.size() + 1), [&] { another(catalogue->bosses); }},
         {"cards/turret-hp", // it requires the turret
          [] { std::erase(ModGenerator::Instance()->allMods, FindAsset<ModData>("cards/turret")); }},
         {"patterns/ShotTwistedPlasmaPatternData", [] { ShipData::Instance()->datas.resize(1); }},
