@@ -72,7 +72,7 @@ Battle::Battle()
       shotKinds_(Preloaded({"bullets/player/front", "bullets/player/pierce", "bullets/player/homing",
                             "bullets/player/bounce"})),
       bulletKinds_(Preloaded({"bullets/round", "bullets/needle", "bullets/homing", "bullets/spin"})) {
-    Enter(*this);
+    Provide(*this);
     Ref<Object> scene = Object::New("loader");
     loader_ = scene->Add<GameLoader>();
     loader_->content = &scene->transform;

@@ -16,8 +16,9 @@ void* operator new(size_t size) {
         return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+// Inlined, g++ takes their free() for a mismatch with new.
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 // Prints as usual and keeps the medians.
 class Report : public benchmark::ConsoleReporter {
@@ -32,7 +33,7 @@ public:
     }
 };
 
-static bool Holds(const char* rule, double value, bool kept) {
+static bool Verdict(const char* rule, double value, bool kept) {
     std::printf("%s  %s: %.2f\n", kept ? "kept  " : "BROKEN", rule, value);
     return kept;
 }
@@ -54,9 +55,9 @@ int main(int argc, char** argv) {
         return 0; // the rules need all of them
     double ratio = medians.at("PhysicsWorld").GetAdjustedCPUTime() / medians.at("Frame").GetAdjustedCPUTime();
     double allocated = medians.at("Frame").counters.at("allocations");
-    bool fast = Holds("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
-    bool steady = Holds("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
+    bool fast = Verdict("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
+    bool steady = Verdict("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
     size_t left = TheBattle().End();
-    bool tidy = Holds("a run leaves no object behind", double(left), left == 0);
+    bool tidy = Verdict("a run leaves no object behind", double(left), left == 0);
     return fast && steady && tidy ? 0 : 1;
 }

@@ -18,6 +18,7 @@
 //                     shot->Shoot(Row().bulletSpeed, way);
 //         }
 //     };
+//     COMPONENT(FanSkill);
 #include "bosses/boss_base.h"
 #include "enemies/skills/shot_skill.h"
 

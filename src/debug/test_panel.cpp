@@ -3,6 +3,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_level.h"
+#include "enemies/chest_base.h"
 #include "enemies/enemy_data.h"
 #include "hangar/gear_inventory.h"
 #include "mods/mod_generator.h"

@@ -1,4 +1,5 @@
 // What critical hits and bumps do to an enemy.
+#include "combat/character_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_move.h"

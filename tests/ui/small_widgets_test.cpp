@@ -1,6 +1,7 @@
 #include "engine/frame.h"
 #include "ui/frames/ui_panels.h"
 #include "ui/tween_animation.h"
+#include "ui/widgets/button_base.h"
 #include "ui/widgets/button_open.h"
 #include "ui/widgets/disable_when.h"
 #include "ui/widgets/loading_page.h"

@@ -3,6 +3,7 @@
 #include "combat/ship/ship_level.h"
 #include "enemies/enemy_base.h"
 #include "foundation/event_dispatcher.h"
+#include "mods/chosen_mods.h"
 #include "runs/game_controller.h"
 #include "runs/hud/boss_health_bar.h"
 #include "runs/hud/pause_popup.h"
