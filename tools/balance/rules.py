@@ -52,6 +52,11 @@ def ship_row(ship, level):                                                     #
     return round(ship["attack"] * growth), round(ship["hull"] * growth)
 
 
+def ship_strength(ship, level):                                                # attack and hull with the special's share
+    special = [share for at, share in SHIP_SPECIALS if at <= level + 1][-1]
+    return [int(value * (1 + special)) for value in ship_row(ship, level)]
+
+
 @functools.cache
 def slot_value(level, first, growth):                                          # the sum of the steps so far
     return round(first * sum(growth ** i for i in range(level + 1)), 0 if first >= 1 else 3)

@@ -390,8 +390,7 @@ class Account:
 
     def strength(self):
         s, level = self.stats, self.ships[self.ship["id"]]
-        special = [share for at, share in SHIP_SPECIALS if at <= level + 1][-1]
-        attack, hull = (int(value * (1 + special)) for value in ship_row(self.ship, level))
+        attack, hull = ship_strength(self.ship, level)
         drones = sum(2.4 * (DRONES[gear.id][1] + slot_stat(side, self.slots[side], 1)) * (1 + 2 * DRONES[gear.id][4][9024][gear.rank])
                      for side, gear in zip(("Left drone", "Right drone"), self.drones))
         return Strength(
