@@ -57,10 +57,16 @@ static std::vector<Ref<CharacterBase>> Foes() {
     return foes;
 }
 
-// The same ones for as long as they live.
+// Attention wanders: which dangers go unseen changes every few seconds, by a hash that leaves the game's
+// random numbers alone.
 bool AutoPilot::Overlooks(const Object& danger) const {
-    uint32_t life = uint32_t(danger.GetLife().number) * 40503 + danger.GetIdentity().slot * 2654435761u;
-    return float(life >> 8) >= care * float(1 << 24);
+    constexpr double kLapseSeconds = 6;
+    uint64_t hash = 0;
+    for (uint64_t part : {uint64_t(danger.GetLife().number), uint64_t(danger.GetIdentity().slot), uint64_t(Clock::real / kLapseSeconds)}) {
+        hash = (hash + part + 1) * 0x9E3779B97F4A7C15;
+        hash ^= hash >> 32;
+    }
+    return float(hash >> 40) >= care * float(1 << 24);
 }
 
 std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {

@@ -83,7 +83,7 @@ def wave_plan(zone):
     z, plan, level, waves = ZONES.index(zone), [], 1, zone["waves"]
     for i, kind in enumerate(waves):
         at = i / (len(waves) - 1)                                              # 0 at the first wave, 1 at the last
-        wave = dict(kind=kind, at=at, difficulty=zone["power"] * (RAMP[0] + (RAMP[1] - RAMP[0]) * at), coins=0)
+        wave = dict(kind=kind, at=at, difficulty=zone["power"] * zone["trim"] * (RAMP[0] + (RAMP[1] - RAMP[0]) * at), coins=0)
         if kind == "M":
             wave["difficulty"] *= MINIBOSS_GROWTH[0] + MINIBOSS_GROWTH[1] * level
         if kind in "NM":

@@ -51,7 +51,7 @@ CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             #
 
 #  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: it belongs in the first zone
 MINIBOSSES = {
-    1: (8400, 150, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 130, 0.55), 5: (10800, 130, 0.90),
+    1: (8400, 175, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 130, 0.55), 5: (10800, 130, 0.90),
     6: (10200, 150, 0.35), 7: (11000, 150, 0.50), 8: (11400, 140, 0.65), 9: (10800, 150, 0.30), 10: (11600, 150, 0.60),
     11: (11200, 150, 0.50), 12: (11400, 150, 0.60), 13: (11400, 150, 0.10), 14: (11600, 150, 0.55), 15: (10800, 150, 0.45),
     16: (11200, 130, 0.40), 17: (11200, 150, 0.15),
@@ -59,34 +59,36 @@ MINIBOSSES = {
 MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1000, childDamage=110)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
 BOSSES = {
-    1: (15500, 150, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 200, 0.50, 11),
-    5: (22500, 200, 0.15, 12), 6: (23000, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (22500, 130, 0.10, 8),
+    1: (15500, 200, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 200, 0.50, 11),
+    5: (22500, 200, 0.15, 12), 6: (21500, 190, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (22500, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 170, 0.80, 10), 12: (22500, 230, 0.25, 10),
-    13: (12500, 200, 0.65, 10), 14: (22500, 200, 0.50, 11), 15: (22500, 180, 0.95, 5),
+    13: (12500, 200, 0.55, 10), 14: (22500, 200, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
 GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
 BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages
 
 # ======================================================================================================================
-# 3. THE CAMPAIGN. Difficulty of a wave = the zone's power x ramp. The assets split it: difficultMultiplier holds only
-#    the zone's worth, because it also multiplies battle-pass points and the enemies of a ship trial.
+# 3. THE CAMPAIGN. Difficulty of a wave = the zone's power x its trim x ramp.
+#    The assets split it: difficultMultiplier holds only the zone's worth, because it also multiplies battle-pass
+#    points and the enemies of a ship trial.
 # ======================================================================================================================
 RAMP = (0.68, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that it asks
 MINIBOSS_GROWTH = (0.9, 0.05)   # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
 LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
+#  power: the strength that it asks for. trim: evens out how hard its enemies prove in tests/pilot/soak --zone N
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
 ZONES = [
-    dict(name="Quiet Orbit", power=1.2, worth=1.0, treasure=250, waves="NNCNMNSB",
+    dict(name="Quiet Orbit", power=1.2, trim=1.0, worth=1.0, treasure=250, waves="NNCNMNSB",
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
-    dict(name="Rust Belt", power=2.5, worth=1.1, treasure=750, waves="NNNCMNTNSB",
+    dict(name="Rust Belt", power=2.5, trim=1.0, worth=1.1, treasure=750, waves="NNNCMNTNSB",
          species=[1, 3, 5, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
-    dict(name="Ember Drift", power=5.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
+    dict(name="Ember Drift", power=5.0, trim=1.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
-    dict(name="Glass Nebula", power=10.0, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
+    dict(name="Glass Nebula", power=10.0, trim=0.92, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=20.0, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
+    dict(name="Iron Halo", power=20.0, trim=1.0, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
-    dict(name="The Last Light", power=40.0, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
+    dict(name="The Last Light", power=40.0, trim=0.8, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
@@ -525,14 +527,15 @@ GEAR_MODE = dict(attempts=2, seconds=300, kills=(8, 10, 12, 14, 16), limit=(8, 1
                  tiers=(1, (3, 5, 7), (2, 4, 6), (9, 11, 12), (13, 16, 17)))
 #  from shown account level, difficulty of the first turn (the fifth is 8.35 times as hard), rank of the gear won,
 #  percent chance of another, one rank better
-GEAR_TIERS = [(1, 0.13, 0, 30), (10, 0.25, 0, 60), (18, 0.54, 1, 20), (24, 1.1, 1, 45), (31, 2.2, 2, 15), (40, 4.4, 2, 30),
-              (54, 10, 2, 50), (68, 20, 3, 10), (82, 42, 3, 25)]
+GEAR_TIERS = [(1, 0.12, 0, 30), (10, 0.19, 0, 60), (18, 0.40, 1, 20), (24, 0.75, 1, 45), (31, 1.3, 2, 15), (40, 2.3, 2, 30),
+              (54, 5.2, 2, 50), (68, 11, 3, 10), (82, 22, 3, 25)]
 #  difficulty: first wave, growth per wave; the same for every level, a higher tier plays more of the list
 MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCCCCC", limit=(6, 8), time=(12, 15),
                      difficulty=(0.90, 1.35))
 #  from shown account level, seconds, waves, guardians' difficulty, materials per wave (all waves: half as much again)
-MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.8, 3), (16, 480, 8, 0.8, 4), (22, 570, 10, 0.8, 4), (27, 690, 12, 0.8, 5),
-                  (34, 690, 12, 2, 6), (43, 690, 12, 4, 7), (58, 690, 12, 9, 8), (75, 690, 12, 20, 9)]
+#  Until all twelve waves are played, a tier's last wave grows faster than the player, and its guardians are eased for it.
+MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.7, 3), (16, 480, 8, 0.55, 4), (22, 570, 10, 0.55, 4), (27, 690, 12, 0.5, 5),
+                  (34, 690, 12, 0.85, 6), (43, 690, 12, 1.6, 7), (58, 690, 12, 3.3, 8), (75, 690, 12, 7.5, 9)]
 #  Sunday first
 MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), (3, 6, 10, 14), (1, 4, 8, 15), (2, 5, 13, 17)]
 #  zones to fly through: kind, class, sign, text, fields, once per visit
