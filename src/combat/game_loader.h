@@ -81,6 +81,7 @@ public:
     void DespawnAllBullet();
     void DespawnAllExplosion();
     void DespawnAllEffectExplosion();
+    const std::vector<Ref<BulletBase>>& Bullets() const { return bullets_; }
 
 private:
     template <class T> Ref<T> Place(const Ref<T>& original, Vec2 position) {

@@ -1,6 +1,7 @@
 #include "debug/auto_pilot.h"
 #include "bosses/families/b09.h"
 #include "bosses/families/b15.h"
+#include "combat/bullets/rotate_bullets.h"
 #include "combat/effects/laser.h"
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
@@ -57,12 +58,26 @@ static std::vector<Ref<CharacterBase>> Foes() {
     return foes;
 }
 
+// A blade's collider is off between two cuts, so no overlap finds it then; a player still sees it.
+static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
+    std::vector<Ref<Collider>> found;
+    for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy", "Hazard"}))
+        found.push_back(hit.collider);
+    for (const Ref<BulletBase>& bullet : GameLoader::Instance()->Bullets())
+        if (bullet && (As<RotateFrontBullet>(*bullet) || As<RotateHomingBullet>(*bullet)))
+            if (Ref<Collider> edge = bullet->Get<Collider>();
+                !edge->Enabled() && Distance(bullet->transform.Position(), around) < kSight)
+                found.push_back(edge);
+    return found;
+}
+
 // Attention wanders: which dangers go unseen changes every few seconds, by a hash that leaves the game's
 // random numbers alone.
 bool AutoPilot::Overlooks(const Object& danger) const {
     constexpr double kLapseSeconds = 6;
     uint64_t hash = 0;
-    for (uint64_t part : {uint64_t(danger.GetLife().number), uint64_t(danger.GetIdentity().slot), uint64_t(Clock::real / kLapseSeconds)}) {
+    for (uint64_t part : {uint64_t(danger.GetLife().number), uint64_t(danger.GetIdentity().slot),
+                          uint64_t(Clock::real / kLapseSeconds)}) {
         hash = (hash + part + 1) * 0x9E3779B97F4A7C15;
         hash ^= hash >> 32;
     }
@@ -72,15 +87,15 @@ bool AutoPilot::Overlooks(const Object& danger) const {
 std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     std::vector<Threat> threats;
     std::unordered_map<Identity, Vec2> seen;
-    for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy", "Hazard"})) {
-        const Object& object = hit.collider->object;
+    for (const Ref<Collider>& collider : CollidersInSight(around)) {
+        const Object& object = collider->object;
         if (!Hurts(object) || Overlooks(object))
             continue;
         Vec2 place = object.transform.Position();
         seen[object.GetIdentity()] = place;
         auto before = seen_.find(object.GetIdentity());
         Vec2 velocity = before == seen_.end() ? Vec2{} : (place - before->second) / Clock::kStep;
-        threats.push_back({place, velocity, hit.collider->radius * object.transform.Scale().x});
+        threats.push_back({place, velocity, collider->radius * object.transform.Scale().x});
     }
     seen_ = std::move(seen);
     for (const Ref<CharacterBase>& enemy : Foes())
