@@ -89,8 +89,8 @@ def check_first_run(report, rng):
     report.table("THE FIRST RUN: zone 1, first ship, nothing bought", ["player", "won", "waves cleared", "minutes"],
                  [(skill, percent(won), f"{cleared:.1f} of {len(PLANS[0])}", f"{minutes:.1f}")
                   for skill, won, cleared, minutes in rows])
-    careless, _, careful, _ = rows
-    report.check("first run won by the careless, %", 100 * careless[1], 0, 10)
+    careless, careful, _, _ = rows
+    report.check("first run won by the careless, %", 100 * careless[1], 0, 25)
     report.check("first run won by the careful, %", 100 * careful[1], 80, 100)
     report.check("minutes of the first run", [row[3] for row in rows], 4, 6)
 
@@ -118,6 +118,18 @@ def check_fights(report, rng):
     report.check("seconds of a miniboss, by zone", minibosses, 25, 45)
     report.check("seconds of a boss, by zone", bosses, 45, 90)
     report.check("minutes of a won run, by zone", minutes, 4, 13)
+
+
+def check_against_measured(report, rng):
+    """The simulated careful player beside the real autopilot."""
+    rows = []
+    for z, (won, minutes) in enumerate(MEASURED, 1):
+        played = [Run(first_ship(ZONES[z]["power"]), "careful", 0, 8 + 5 * z, rng) for _ in range(100)]
+        share = statistics.fmean(campaign(z, run) == len(PLANS[z]) for run in played)
+        rows.append((ZONES[z]["name"], won, round(100 * share), minutes, round(statistics.median(run.seconds / 60 for run in played), 1)))
+    report.table("THE CAREFUL AUTOPILOT in the real game, and simulated", ["", "won, %", "simulated", "minutes", "simulated"], rows)
+    report.check("simulated wins less measured ones, points: mean of the zones", statistics.fmean(row[2] - row[1] for row in rows), -15, 15)
+    report.check("simulated minutes against measured ones", [row[4] / row[3] for row in rows], 0.85, 1.15)
 
 
 def first_day(life, test):
@@ -195,7 +207,7 @@ def check_days(report, lives):
         report.check(f"{name}: runs prevented by energy, %", 100 * total["blocked"] / total["planned"], 0, 2)
         report.check(f"{name}: campaign runs won, %", 100 * total["campaign wins"] / total["campaign runs"], 10, 85)
         modes = [100 * total[f"{mode} wins"] / total[f"{mode} runs"] for mode in ("gear", "material")]
-        report.check(f"{name}: daily modes won, %", modes, 10, 95)
+        report.check(f"{name}: daily modes won, %", modes, 50, 100)
         levels = statistics.fmean(life[PASS_DAYS - 2]["pass_level"] for life in group)
         report.check(f"{name}: season levels reached of {PASS_LEVELS}", levels, 12, PASS_LEVELS)
 
@@ -218,5 +230,6 @@ def check_all(assets):
     check_tables(report, assets)
     check_first_run(report, rng)
     check_fights(report, rng)
+    check_against_measured(report, rng)
     check_days(report, {name: [live(name, DAYS, seed) for seed in range(number)] for name, number in LIVES.items()})
     return report

@@ -55,7 +55,7 @@ def first_ship(power=1.0):
 class Run:
     """A run in progress. played: how many runs the player has behind him; account: level, opens cards."""
     def __init__(self, strength, skill, played, account, rng, tokens=0):
-        avoids, aim, learns = SKILL[skill]
+        avoids, aim, learns, self.weighs = SKILL[skill]
         self.own, self.rng, self.account, self.tokens, self.rerolls = strength, rng, account, tokens, 0
         self.mistakes = (1 - avoids) * (1 - learns * min(1, played / 100))
         self.aim = min(0.95, aim * strength.ship["aim"] * (1 + 0.15 * strength.size))
@@ -108,7 +108,7 @@ class Run:
             special = [card for card in SPECIAL_CARDS if CARDS[card][6] <= self.account]
             if self.rerolls % 3 == 0 and special and not any(self.taken[card] for card in special):
                 cards[0] = self.rng.choice(special)
-        card = max(cards, key=lambda c: WORTH[c] * self.rng.uniform(0.6, 1.4))
+        card = max(cards, key=lambda c: WORTH[c] * self.rng.uniform(0.6, 1.4)) if self.weighs else cards[0]
         self.taken[card] += 1
         for what, value in EFFECT[card].items():
             self.sum[what] += value * (1 - self.sum["guard"]) if what == "guard" else value

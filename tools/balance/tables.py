@@ -10,8 +10,14 @@ ship's attack, so that they mean the same in every zone. Levels count from 0 in 
 DANGER = 1.0        # multiplies every "hits" column below: how often enemies hit a ship that doesn't dodge
 FLY_IN = 2.5        # seconds an enemy needs before it can hurt
 CHOICE = 5          # real seconds a player takes to choose a card
-#                avoids, time on target, share of the remaining mistakes unlearned within 100 runs
-SKILL = {"careless": (0.82, 0.50, 0.0), "casual": (0.88, 0.60, 0.2), "careful": (0.94, 0.68, 0.0), "keen": (0.92, 0.68, 0.2)}
+#  The first two are the autopilot, fitted to MEASURED; it always takes the first card. The others are people, assumed.
+#                    avoids, time on target, share of the remaining mistakes unlearned within 100 runs, weighs cards
+SKILL = {"careless": (0.83, 0.70, 0.0, False),
+         "careful":  (0.93, 0.70, 0.0, False),
+         "casual":   (0.88, 0.60, 0.2, True),
+         "keen":     (0.92, 0.68, 0.2, True)}
+#  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
+MEASURED = ((75, 7.3), (85, 9.0), (68, 10.2), (65, 10.2), (78, 11.1))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -59,8 +65,8 @@ MINIBOSSES = {
 MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1000, childDamage=110)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
 BOSSES = {
-    1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 180, 0.45, 11), 4: (21000, 200, 0.50, 11),
-    5: (22500, 200, 0.15, 12), 6: (21500, 190, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (22500, 130, 0.10, 8),
+    1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 190, 0.45, 11), 4: (21000, 200, 0.50, 11),
+    5: (22500, 200, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (22500, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 170, 0.80, 10), 12: (22500, 230, 0.25, 10),
     13: (12500, 200, 0.55, 10), 14: (22500, 200, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
@@ -80,15 +86,15 @@ LEVEL_COINS = 1.08              # a fighting wave gives this share of what the s
 ZONES = [
     dict(name="Quiet Orbit", power=1.2, trim=1.0, worth=1.0, treasure=250, waves="NNCNMNSB",
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
-    dict(name="Rust Belt", power=2.0, trim=1.25, worth=1.1, treasure=750, waves="NNNCMNTNSB",
-         species=[1, 3, 5, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
+    dict(name="Rust Belt", power=1.8, trim=1.4, worth=1.1, treasure=750, waves="NNNCMNTNSB",
+         species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
     dict(name="Ember Drift", power=5.0, trim=1.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
     dict(name="Glass Nebula", power=9.0, trim=1.05, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
     dict(name="Iron Halo", power=20.0, trim=1.0, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
-    dict(name="The Last Light", power=40.0, trim=0.9, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
+    dict(name="The Last Light", power=40.0, trim=0.93, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
