@@ -90,8 +90,9 @@ Routine ChallengeLayout::CountDown() {
 
 void ChallengeLayout::UpdateUI() {
     const ChallengeData& data = *ChallengeData::Instance();
-    const int minutes = int(SecondsToMidnight()) / 60; // the minute that has begun counts too
-    const std::string left = Format("{0}d {1}h {2}m", data.DaysLeft(), minutes / 60 % 24, minutes % 60 + 1);
+    const int minutes =
+        data.DaysLeft() * 24 * 60 + int(SecondsToMidnight()) / 60 + 1; // with the one that has begun
+    const std::string left = Format("{0}d {1}h {2}m", minutes / (24 * 60), minutes / 60 % 24, minutes % 60);
     resetText->Set("Reset in " + left);
     resetOnDeativeText->Set(left);
     activeGroup->SetActive(!data.IsComplete());
