@@ -10,13 +10,14 @@
 
 static size_t allocations;
 size_t Allocations() { return allocations; }
-void* operator new(size_t size) {
+// Where these are inlined, g++ takes malloc() and free() for a mismatch with new and delete.
+[[gnu::noinline]] void* operator new(size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size))
         return memory;
     throw std::bad_alloc();
 }
-// Inlined, g++ takes their free() for a mismatch with new.
+
 [[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
 [[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
