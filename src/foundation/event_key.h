@@ -7,6 +7,7 @@ class EnemyBase;
 class ObjectBase;
 class ShipBase;
 struct GearSoftData;
+struct HitInfor;
 
 enum class GameState { None, Playing, Lose, Win, Pause, Revive };
 
@@ -156,6 +157,10 @@ struct EventKey {
         Ref<ObjectBase> Causer;
         int CurrentHP;
         Ref<Transform> Target;
+    };
+    struct OnAuraHitDamage {
+        const HitInfor& Hit; // the contact; its causer is the enemy that the pulse has reached
+        float PercentDamage; // of the ship's attack
     };
     struct ExplosionObject {
         Vec2 Position;

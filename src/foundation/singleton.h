@@ -12,7 +12,8 @@ public:
 
     static Ref<T> Instance() {
         if (NeverMade() && !(registered = FindLive<T>()))
-            LogError("[SingletonMono][" + ClassName(typeid(T)) + "] must be added to scene before run!");
+            LogError(kIsLayer ? LayerLogLine("must be added to scene before run!")
+                              : LogLine("must be added to scene before run! Instance=null"));
         return registered;
     }
     // Whether an instance is registered; unlike Instance(), it never searches or logs.
@@ -23,13 +24,22 @@ public:
         if (!registered)
             registered = static_cast<T*>(this);
         if (registered.Find() != this) {
-            LogDetail("[SingletonMono][" + ClassName(typeid(T)) + "] Initialized multiple times");
+            if (kIsLayer)
+                LogWarning(LayerLogLine("is initialized multiple times!"));
+            else
+                LogDetail(LogLine("Initialized multiple times"));
             this->object.Destroy();
             return;
         }
         if (KeepAlive())
             this->object.KeepAcrossScenes();
+        LogDetail(LogLine(KeepAlive() ? "Initialized. KeepAlive=True" : "Initialized. KeepAlive=False"));
         OnAwake();
+    }
+    void OnDestroy() override {
+        if (registered.Id() == this->GetIdentity())
+            LogDetail(LogLine("Destroyed."));
+        Base::OnDestroy();
     }
     virtual void OnAwake() {}
     virtual bool KeepAlive() const { return false; }
@@ -37,6 +47,16 @@ public:
 protected:
     static bool NeverMade() { return registered.Id() == Identity{} && !Application::Quitting(); }
     static inline Ref<T> registered; // keeps its identity after the instance is destroyed
+    static std::string LogLine(const std::string& text) {
+        return "[SingletonMono][" + ClassName(typeid(T)) + "] " + text;
+    }
+
+private:
+    static constexpr bool kIsLayer =
+        !std::is_same_v<Base, Component>; // only layers of screens have another base
+    static std::string LayerLogLine(const std::string& text) {
+        return "[SINGLETON] Class " + ClassName(typeid(T)) + " " + text;
+    }
 };
 
 // Is placed in the first scene and survives scene changes.
@@ -65,8 +85,8 @@ public:
 
     static Ref<T> Instance() {
         static Ref<T> only;
-        if (!only)
-            only = FindAsset<T>(ClassName(typeid(T)));
+        if (!only && !(only = FindAsset<T>(ClassName(typeid(T)))))
+            LogDetail("Resouce data file no found " + ClassName(typeid(T)));
         return only;
     }
 };

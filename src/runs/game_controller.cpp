@@ -26,6 +26,7 @@ void GameController::OnAwake() {
 void GameController::OnDestroy() {
     Run::Withdraw(*this);
     ComingRun::Withdraw(*this);
+    SingletonBind::OnDestroy();
 }
 
 void GameController::OnStart() {

@@ -5,6 +5,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
+#include "foundation/event_dispatcher.h"
 #include "mods/hit_mods.h"
 #include "mods/take.h"
 #include "weapons/satellites/satellite_manager.h"
@@ -67,8 +68,14 @@ TEST_F(HitCards, ComeFromTheAuraOnceAPulse) {
     Take(*ship, "offense-aura"); // 0.8 of the attack, twice a second, 4.5 units around
     ship->shipStat->critChance.SetBaseValue(0, true);
     int damage = int(0.8f * float(ship->shipStat->atk.Value()));
+    int announced = 0;
+    EventDispatcher::AddListener<EventKey::OnAuraHitDamage>(
+        ship.Find(), [&](const EventKey::OnAuraHitDamage& contact) {
+            announced += contact.Hit.causer == enemy && contact.PercentDamage == 0.8f;
+        });
     Stay(2, {0, 4});
     EXPECT_EQ(damages, std::vector<int>(4, damage));
+    EXPECT_EQ(announced, 4);
     Stay(1, {0, 8});
     Take(*ship, "aura-radius");
     Take(*ship, "aura-radius");

@@ -5,6 +5,7 @@
 #include "ui/widgets/button_open.h"
 #include "ui/widgets/disable_when.h"
 #include "ui/widgets/loading_page.h"
+#include "ui/widgets/notification_text.h"
 #include <gtest/gtest.h>
 
 namespace small_widgets_test {
@@ -15,6 +16,22 @@ TEST(ButtonOpen, RefusesAMisspeltFrame) {
     Ref<ButtonOpen> button = object->Add<ButtonOpen>();
     button->frame = "SettingsPopup";
     EXPECT_THROW(button->Check(), BadData);
+}
+
+TEST(NotificationText, IsRecolouredAndHiddenEarly) {
+    NotificationText::Show("first", NotificationText::Info);
+    Text& label = *NotificationText::Instance()->text;
+    NotificationText::Instance()->SetColor({1, 0, 0, 1});
+    EXPECT_EQ(label.color.g, 0);
+    EXPECT_EQ(label.outline, 0);
+    AdvanceSeconds(0.5f);
+    NotificationText::Hide();
+    EXPECT_FALSE(label.object.Active());
+
+    NotificationText::Show("second", NotificationText::Error);
+    AdvanceSeconds(0.7f);
+    EXPECT_TRUE(label.object.Active()) << "the first message's fade has ended with it";
+    EXPECT_GT(label.outline, 0);
 }
 
 TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {

@@ -57,7 +57,8 @@ template <class T> void RegisterPool(const Ref<T>& original, int size) {
 template <class T> Ref<T> Spawn(const Ref<T>& original, Object* parent, Vec2 position = {},
                                 float rotation = 0, Vec2 scale = {1, 1}) {
     if (!original) {
-        LogDetail("[PoolManager] Cannot spawn a null object. Return value=null");
+        LogDetail(std::is_same_v<T, Object> ? "[PoolManager] Cannot spawn a null prefab!"
+                                            : "[PoolManager] Cannot spawn a null object. Return value=null");
         return {};
     }
     Ref<Object> copy = PoolManager::Spawn(ObjectOf(*original), parent, position, scale, rotation);
@@ -68,6 +69,11 @@ template <class T> Ref<T> Spawn(const Ref<T>& original, Object* parent, Vec2 pos
 }
 template <class T> Ref<T> Spawn(const Ref<T>& original, Vec2 position = {}, float rotation = 0) {
     return Spawn(original, nullptr, position, rotation);
+}
+template <class T> bool IsRegistered(const Ref<T>& object) {
+    if (!object)
+        LogDetail("[PoolManager] Cannot check 'IsPoolable' with null game object.");
+    return object && PoolManager::IsRegistered(ObjectOf(*object));
 }
 inline void Recycle(Object& copy) { PoolManager::Recycle(copy); }
 template <class T> void Recycle(const Ref<T>& copy) {

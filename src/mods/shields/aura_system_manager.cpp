@@ -4,6 +4,7 @@
 #include "combat/ship/ship_skill.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/enemy_hitbox.h"
+#include "foundation/event_dispatcher.h"
 
 COMPONENT(AuraSystemManager);
 
@@ -34,6 +35,9 @@ void AuraSystemManager::OnEnter(Collider& other) {
     Ref<EnemyHitbox> enemy = other.object.Get<EnemyHitbox>();
     if (!enemy)
         return;
+    HitInfor contact;
+    contact.causer = enemy->objectBase;
+    EventDispatcher::Dispatch(EventKey::OnAuraHitDamage{contact, percentDamage_});
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
     const ShipStat& stat = *ship->shipStat;
     shipHit_.SetInfor(int(percentDamage_ * float(stat.atk.Value())), ship->shipSkill->effectAttackMods, ship,

@@ -9,12 +9,26 @@ void NotificationText::Show(std::string_view title, NoticeType type) {
     Instance()->Show(title, type == Error ? Instance()->errorColor : Instance()->infoColor);
 }
 
+void NotificationText::Hide() {
+    if (!Initialized())
+        return;
+    NotificationText& toast = *Instance();
+    toast.rising.Kill();
+    toast.fading.Kill();
+    toast.text->object.SetActive(false);
+}
+
+void NotificationText::SetColor(Color color) {
+    text->color = color;
+    text->outline = 0;
+}
+
 void NotificationText::Show(std::string_view title, Color outline) {
-    rising.Kill();
-    fading.Kill();
+    Hide();
     Rect& place = *text->Get<Rect>();
     place.SetAnchoredPosition({});
     text->Set(title);
+    text->outline = outlineWidth;
     text->outlineColor = outline;
     text->color.a = 1;
     text->object.SetActive(true);

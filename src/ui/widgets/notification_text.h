@@ -10,8 +10,13 @@ public:
     FIELDS(SingletonBindAlive<NotificationText>, text, errorColor, infoColor)
 
     static void Show(std::string_view title, NoticeType type);
+    static void Hide();
+    void SetColor(Color color); // plain letters, without an outline until the next message
+
+    void OnAwake() override { outlineWidth = text->outline; }
 
 private:
     void Show(std::string_view title, Color outline);
     Tween rising, fading;
+    float outlineWidth = 0;
 };
