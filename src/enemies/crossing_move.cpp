@@ -9,7 +9,8 @@ void CrossingMove::Initialize() {
 }
 
 void CrossingMove::StartMoveAppear() {
-    Fly((BorderHelper::GetWorldPointInsideArea(appearArea) - transform.Position()).Normalized(), moveSpeed);
+    targetMove_ = BorderHelper::GetWorldPointInsideArea(appearArea);
+    Fly((targetMove_ - transform.Position()).Normalized(), moveSpeed);
 }
 
 void CrossingMove::Fly(Vec2 direction, float speed) {
@@ -22,6 +23,16 @@ void CrossingMove::Fly(Vec2 direction, float speed) {
 void CrossingMove::MoveDirect() {
     transform.Move(direction_ * (currentMoveSpeed_ * Clock::delta));
     hasInBound_ |= !BorderHelper::IsOutBound(transform.Position());
+}
+
+void CrossingMove::MoveFront() { transform.Move(transform.Up() * (currentMoveSpeed_ * Clock::delta)); }
+
+void CrossingMove::LookDirection(Vec2 way) {
+    transform.SetRotation(LerpAngle(transform.Rotation(), AngleOf(way), Clock::delta * speedRotateLook));
+}
+
+bool CrossingMove::CompleteMoveToTarget() const {
+    return Distance(transform.Position(), targetMove_) < currentMoveSpeed_ * Clock::delta;
 }
 
 bool CrossingMove::HasOutBorder() const {

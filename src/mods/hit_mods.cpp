@@ -58,6 +58,7 @@ void BlastModInfor::MayExplode(const Ref<ObjectBase>& causer, int damage, Vec2 p
 class BlastShotModInfor : public BlastModInfor, public IEffectAttackModable {
 public:
     using BlastModInfor::BlastModInfor;
+    std::shared_ptr<ModInfor> Clone() const override { return std::make_shared<BlastShotModInfor>(*this); }
     void EffectTo(CharacterBase&, const Ref<ObjectBase>& causer, const IntStat& damage,
                   Vec2 position) override {
         MayExplode(causer, damage.Value(), position);
@@ -78,6 +79,9 @@ ASSET(BlastShotModData);
 class FireballSatelliteModInfor : public BlastModInfor, public IFireBallMod {
 public:
     using BlastModInfor::BlastModInfor;
+    std::shared_ptr<ModInfor> Clone() const override {
+        return std::make_shared<FireballSatelliteModInfor>(*this);
+    }
     void FireBallBlast(const Ref<ObjectBase>& causer, int damageBlast, Vec2 position) override {
         MayExplode(causer, damageBlast, position);
     }

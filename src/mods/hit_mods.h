@@ -19,6 +19,7 @@ public:
     FloatStat duration, damagePercent;
     int maxBurnStack = 1;
 
+    std::shared_ptr<ModInfor> Clone() const override { return std::make_shared<BurnShotModInfor>(*this); }
     void Burn(CharacterBase& victim, const Ref<ObjectBase>& causer, int damage) const;
     void EffectTo(CharacterBase& victim, const Ref<ObjectBase>& causer, const IntStat& damage,
                   Vec2) override {

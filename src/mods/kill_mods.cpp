@@ -102,6 +102,12 @@ public:
     using ModInforOf::ModInforOf;
     bool isSuperBullet = false; // shrapnel gets the ship's critical hits and card effects
 
+    std::shared_ptr<ModInfor> Clone() const override { // without the upgrade, which is another card's
+        auto clone = std::make_shared<DeadSpreadModInfo>(*this);
+        clone->isSuperBullet = false;
+        return clone;
+    }
+
     void ActionKill(ShipBase& killer, CharacterBase& victim) override {
         MaySetOff(modData->chance, killer, victim,
                   [card = modData, super = isSuperBullet](ShipBase& ship, Vec2 position) {

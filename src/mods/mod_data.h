@@ -35,6 +35,7 @@ public:
     explicit ModInforOf(T& modData) : modData(&modData) {}
     const Ref<T> modData;
     int GetId() const override { return modData->modId; }
+    std::shared_ptr<ModInfor> Clone() const override { return std::make_shared<ModInforOf>(*this); }
 };
 
 // A card that implements the hook `Moment`. Each pick adds it to the list `hooks` once more. A card with state of

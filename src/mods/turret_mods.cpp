@@ -35,6 +35,12 @@ public:
         hp_ = int(std::min(card.percentHP, 1.0f) * float(ship.shipStat->maxHP.Value()));
     }
 
+    std::shared_ptr<ModInfor> Clone() const override { // the turrets and their upgrades stay with this record
+        auto clone = std::make_shared<TurretModInfo>(*modData, ship_);
+        clone->currentStack = currentStack;
+        return clone;
+    }
+
     FloatStat timeReborn;
     void SpawnTurret();
     void AddTurret() {

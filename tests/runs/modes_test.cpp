@@ -2,6 +2,8 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "foundation/event_dispatcher.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/endless/infinity_mode_controller.h"
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
 #include "runs/material/material_mode_controller.h"
@@ -9,7 +11,9 @@
 #include "runs/offers/ads_spin_popup.h"
 #include "runs/runs.h"
 #include "services/user_profile.h"
+#include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/button_explorer.h"
 #include <numeric>
 
 // Runs of the other modes, whose enemies fall as soon as they are there.
@@ -35,6 +39,46 @@ protected:
         });
     }
 };
+
+TEST_F(Modes, EndlessHalvesAPoorScoreAndCanAskForMore) {
+    Play(GameMode::Infinity);
+    auto& endless = static_cast<InfinityModeController&>(run->Mode());
+    int need = 0;
+    EventDispatcher::AddListener<EventKey::ScoreChangedParam>(
+        &*run, [&](const EventKey::ScoreChangedParam& changed) { need = changed.scoreNeed; });
+    endless.AddScoreNeedBeforeDefeatBoss(50);
+    endless.OnTakeScore(8);
+    EXPECT_EQ(need, 150);
+    EXPECT_EQ(endless.CalculateRankPoint(), 4);
+    endless.OnTakeScore(2);
+    EXPECT_EQ(endless.CalculateRankPoint(), 10);
+}
+
+TEST_F(Modes, AQuestionCanBeAskedOnTheRunsOwnLayer) {
+    Play(GameMode::Infinity);
+    bool agreed = false;
+    IngameHUD::Instance()->ShowConfirm(
+        {.content = "Go on?", .confirm = "Yes", .onConfirm = [&] { agreed = true; }});
+    AdvanceSeconds(1);
+    Ref<ConfirmPopup> popup = IngameHUD::Instance()->GetFrameOnTop<ConfirmPopup>();
+    ASSERT_TRUE(popup);
+    popup->confirmButton->onClick();
+    EXPECT_TRUE(agreed);
+}
+
+TEST_F(Modes, OnlyAZoneOfTheCampaignCanBeChosen) {
+    auto campaign = ConquerorData::Instance();
+    EXPECT_TRUE(campaign->SetCurrentZone(5));
+    EXPECT_FALSE(campaign->SetCurrentZone(6));
+    EXPECT_FALSE(campaign->SetCurrentZone(-1));
+    EXPECT_EQ(campaign->currentZoneIndex, 5);
+    campaign->unlockZoneIndex = 2;
+    EXPECT_TRUE(campaign->IsCurrentZoneHasPass(1));
+    EXPECT_FALSE(campaign->IsCurrentZoneHasPass(2));
+    std::string before = campaign->ToJSON().ToString();
+    campaign->SetFirstLoseStatus();
+    EXPECT_NE(campaign->ToJSON().ToString(), before) << "the flag is saved";
+}
 
 TEST_F(Modes, EndlessGrowsWithEachBoss) {
     Play(GameMode::Infinity);

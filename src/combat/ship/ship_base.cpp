@@ -75,7 +75,7 @@ void ShipBase::Killing(CharacterBase& victim) {
 void ShipBase::Die() {
     shipHealth->onShowBar(false);
     if (shipLives > 0 || Run::Current().IsTrial()) { // a ship on trial never dies for good
-        shipLives = std::max(shipLives - 1, 0);
+        SubLives();
         StartRevive();
         return;
     }

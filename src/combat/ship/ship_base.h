@@ -36,6 +36,7 @@ public:
     Event<int> onChipChanged; // the new total
     void AddChip(int chip);
 
+    void SubLives() { shipLives = std::max(shipLives - 1, 0); }
     void StartRevive();
     void EndRevive() { isReviving = false; }
     bool isReviving = false; // from StartRevive until the revive state ends

@@ -17,12 +17,16 @@ void ShipLevel::AddExp(float exp) {
     float need = float(ExpNeedNextLevel());
     if (currentEXP >= need) {
         currentEXP -= need;
-        ++currentLevel;
-        isLeveling_ = true;
-        onLeveling();
+        StartLeveluping();
     }
     if (!isLeveling_)
         TellExp();
+}
+
+void ShipLevel::StartLeveluping() {
+    ++currentLevel;
+    isLeveling_ = true;
+    onLeveling();
 }
 
 void ShipLevel::TellExp() {

@@ -24,6 +24,7 @@ public:
     int ExpNeedNextLevel() const;
 
     void AddExp(float exp); // one level at most: the rest waits for the next coin
+    void StartLeveluping(); // one level more, whatever the experience
     void LevelUp();
     void EndLeveluping();
 

@@ -16,7 +16,9 @@ public:
     int currentStack = 1;
     virtual int GetId() const = 0; // the card's id
     virtual void Upgrade() { ++currentStack; }
-    virtual void Updating() {} // once a frame
+    void Downgrade() { currentStack = std::max(currentStack - 1, 1); }
+    virtual std::shared_ptr<ModInfor> Clone() const = 0; // of the same class, card and stack
+    virtual void Updating() {}                           // once a frame
 };
 
 class IChangeBulletModable {
@@ -59,6 +61,7 @@ public:
     std::vector<Ref<ModData>> mods; // in the order chosen, each as often as it was
     int GetCountMod(const Ref<ModData>& mod) const;
     bool HasMod(const Ref<ModData>& mod) const { return GetCountMod(mod) > 0; }
+    bool IsLimitApply(const Ref<ModData>& mod, int limit) const { return GetCountMod(mod) >= limit; }
 
     // Keeps the record; when there is one of that card, that one counts one more instead.
     void AddModInfo(const std::shared_ptr<ModInfor>& mod);

@@ -1,7 +1,9 @@
 #include "mods/shields/reflective_shield_manager.h"
+#include "combat/allied_hitbox.h"
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
 #include "foundation/event_dispatcher.h"
+#include "mods/shields/energy_shield_manager.h"
 #include "weapons/bullets/ship07_lightning_line_bolt.h"
 
 COMPONENT(ReflectiveShieldManager);
@@ -17,6 +19,12 @@ void ReflectiveShieldManager::OnCreate() {
 void ReflectiveShieldManager::EnableShield(float newPercentDamage) {
     percentDamage = newPercentDamage;
     object.SetActive(true);
+}
+
+void TurnOnReflectiveShield(AlliedHitbox& wearer) {
+    wearer.TurnOffProtectShield();
+    wearer.energyShieldManager->DisableEnergyShield();
+    wearer.reflectiveShieldManager->object.SetActive(true);
 }
 
 void ReflectiveShieldManager::OnFrame() {

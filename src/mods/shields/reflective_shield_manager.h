@@ -1,6 +1,7 @@
 #pragma once
 #include "combat/shield.h"
 
+class AlliedHitbox;
 class EnemyBase;
 class Ship07LightningLineBolt;
 
@@ -24,3 +25,6 @@ private:
     template <class ShieldHit> void Reflect(const ShieldHit& hit);
     void Strike(const EnemyBase& enemy);
 };
+
+// Leaves the wearer with the reflective shield alone.
+void TurnOnReflectiveShield(AlliedHitbox& wearer);

@@ -25,6 +25,13 @@ ZoneData& ConquerorData::ZoneOfRun(int zoneIndex, bool isTrial) {
     return isTrial ? trialZone : IsTut ? tutorialZone : zoneDatas[size_t(zoneIndex)];
 }
 
+bool ConquerorData::SetCurrentZone(int zone) {
+    if (zone < 0 || zone >= TotalZone)
+        return false;
+    currentZoneIndex = zone;
+    return true;
+}
+
 bool ConquerorData::SetNextUnlockZone() {
     CurrentZone().SetHighestWave(CurrentZone().MaxWave(), IsTut);
     if (unlockZoneIndex + 1 >= TotalZone)

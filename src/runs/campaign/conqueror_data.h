@@ -51,8 +51,11 @@ public:
     // The zone whose waves a run plays. A trial and the introduction have zones of their own.
     ZoneData& ZoneOfRun(int zoneIndex, bool isTrial);
 
-    bool SetNextUnlockZone(); // the current zone is won; false: it was the last one
+    bool IsCurrentZoneHasPass(int index) const { return index < unlockZoneIndex; }
+    bool SetCurrentZone(int zone); // false: there is no such zone
+    bool SetNextUnlockZone();      // the current zone is won; false: it was the last one
     void SetFirstTimePlay() { firstTime_ = !firstTime_; }
+    void SetFirstLoseStatus() { firstLose_ = !firstLose_; }
 
     void Check() const override;
     void OnLoad() override { Reset(); }

@@ -55,6 +55,11 @@ void InfinityModeController::SetCurrentScore(int score) {
         EndTurn();
 }
 
+int InfinityModeController::CalculateRankPoint() const {
+    constexpr int kHighesScore = 10;
+    return currentScore_ < kHighesScore ? currentScore_ / 2 : currentScore_;
+}
+
 void InfinityModeController::OnTakeScore(int score) {
     if (!IsGuardianThere())
         SetCurrentScore(currentScore_ + score);

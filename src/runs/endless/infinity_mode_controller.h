@@ -21,6 +21,9 @@ public:
     void Win() override { ShowResult(); }
     void Lose() override;
 
+    int CalculateRankPoint() const;                                       // the score; a poor one counts half
+    void AddScoreNeedBeforeDefeatBoss(int score) { scoreNeed_ += score; } // makes the current turn longer
+
 protected:
     const TurnWaveData& Data() const override;
     const DifficultTierData& Odds() const override;

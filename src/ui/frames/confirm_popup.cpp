@@ -3,12 +3,15 @@
 
 COMPONENT(ConfirmPopup);
 
-void PopupHUD::ShowConfirm(const Question& question) {
-    Ref<ConfirmPopup> popup = GetFrame<ConfirmPopup>();
+static void AskOn(HUD& layer, const Question& question) {
+    Ref<ConfirmPopup> popup = layer.GetFrame<ConfirmPopup>();
     popup->Init(question);
     popup->object.SetLastSibling();
-    Show(popup);
+    layer.Show(popup);
 }
+
+void PopupHUD::ShowConfirm(const Question& question) { AskOn(*this, question); }
+void IngameHUD::ShowConfirm(const Question& question) { AskOn(*this, question); }
 
 void ConfirmPopup::OnCreate() {
     confirmButton->onClick.Add(this, [this] { Answer(question_.onConfirm, question_.hideOnConfirm); });

@@ -18,17 +18,20 @@ private:
     double hinted = -2; // when the exit hint was shown; a second press within 2 s leaves
 };
 
+struct Question; // confirm_popup.h
+
 // Popups, above everything that they can interrupt.
 class PopupHUD : public HUDOf<PopupHUD> {
 public:
     FIELDS(HUDOf<PopupHUD>)
-    void ShowConfirm(const struct Question& question); // confirm_popup.h
+    void ShowConfirm(const Question& question);
 };
 
 // Panels and offers of a run.
 class IngameHUD : public HUDOf<IngameHUD> {
 public:
     FIELDS(HUDOf<IngameHUD>)
+    void ShowConfirm(const Question& question);
 };
 
 // What the player owns, above the panels.
