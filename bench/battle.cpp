@@ -2,11 +2,17 @@
 #include "combat/character_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "combat/play_field.h"
+#include "combat/ship/loadout.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "engine/frame.h"
 
 namespace {
+
+struct FirstShip : Loadout {
+    int Attack() const override { return 100; }
+    int Hp() const override { return 1500; }
+};
 
 struct FoeStates : StateGraph {
     FoeStates() {
@@ -73,6 +79,8 @@ Battle::Battle()
                             "bullets/player/bounce"})),
       bulletKinds_(Preloaded({"bullets/round", "bullets/needle", "bullets/homing", "bullets/spin"})) {
     Provide(*this);
+    static FirstShip ship;
+    Loadout::Provide(ship);
     Ref<Object> scene = Object::New("loader");
     loader_ = scene->Add<GameLoader>();
     loader_->content = &scene->transform;
@@ -111,7 +119,7 @@ Ref<BulletBase> Battle::Fire() {
 }
 
 void Battle::Refill() {
-    while (loader_->enemies.size() < kFoes)
+    for (; loader_->enemies.size() < kFoes; ++foesSent_)
         loader_->SpawnEnemy(foe_->Get<Foe>(), {Aside(), Random::Range(0.0f, 17.0f)})->Initialize();
     auto refill = [](auto& flying, size_t wanted, auto fire) {
         std::erase_if(flying, [](const Ref<BulletBase>& bullet) { return !bullet->object.Active(); });

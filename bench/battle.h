@@ -14,6 +14,7 @@ public:
 
     void Refill(); // what hit or left the field is fired anew
     Ref<BulletBase> Fire();
+    size_t FoesSent() const { return foesSent_; }
     size_t End(); // how many objects the run has left on the field
 
 private:
@@ -25,7 +26,7 @@ private:
     Ref<Object> texts_, foe_;
     Kinds shotKinds_, bulletKinds_;
     std::vector<Ref<BulletBase>> shots_, bullets_;
-    size_t fired_ = 0;
+    size_t fired_ = 0, foesSent_ = 0;
 };
 
 Battle& TheBattle(); // in full swing

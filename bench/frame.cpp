@@ -21,12 +21,13 @@ Battle& TheBattle() {
 
 static void Frame(benchmark::State& state) {
     Battle& battle = TheBattle();
-    size_t before = Allocations();
+    size_t before = Allocations(), foesBefore = battle.FoesSent();
     for (auto _ : state) {
         battle.Refill();
         AdvanceFrame();
     }
     state.counters["allocations"] = double(Allocations() - before) / double(state.iterations());
+    state.counters["kills"] = double(battle.FoesSent() - foesBefore) / double(state.iterations());
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
 

@@ -56,9 +56,11 @@ int main(int argc, char** argv) {
         return 0; // the rules need all of them
     double ratio = medians.at("PhysicsWorld").GetAdjustedCPUTime() / medians.at("Frame").GetAdjustedCPUTime();
     double allocated = medians.at("Frame").counters.at("allocations");
-    bool fast = Verdict("a frame is 7 times faster than a physics world's step", ratio, ratio >= 7);
+    double kills = medians.at("Frame").counters.at("kills") * 60;
+    bool real = Verdict("the measured battle kills at least 5 enemies a second", kills, kills >= 5);
+    bool fast = Verdict("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
     bool steady = Verdict("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
     size_t left = TheBattle().End();
     bool tidy = Verdict("a run leaves no object behind", double(left), left == 0);
-    return fast && steady && tidy ? 0 : 1;
+    return real && fast && steady && tidy ? 0 : 1;
 }
