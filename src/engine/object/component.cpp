@@ -39,6 +39,7 @@ std::string_view Component::TypeName() const { return GetType().name; }
 void Object::Adopt(Component& fresh) {
     fresh.type_ = &fresh.GetType();
     fresh.hooks_ = fresh.type_->hooks;
+    hooks_ |= fresh.hooks_;
     components_.push_back(&fresh);
     fresh.Wake();
 }

@@ -76,6 +76,7 @@ private:
     friend class PoolManager;
     friend class Scenes;
     friend class Loader;
+    friend class Triggers;
     friend struct Copier;
     friend struct Kernel;
 
@@ -96,8 +97,9 @@ private:
 
     uint32_t slot_, generation_;
     bool activeSelf_ = true, active_ = false, dying_ = false;
-    bool inert_; // a template's part
-    bool top_;   // the invisible parent of a scene's outermost objects
+    bool inert_;         // a template's part
+    bool top_;           // the invisible parent of a scene's outermost objects
+    uint16_t hooks_ = 0; // those that any of its components has
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     std::vector<Component*> components_;
 

@@ -73,6 +73,8 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
 void Triggers::Measure(int layer) {
     auto& [colliders, items] = lists[size_t(layer)];
     while (items.size() < colliders.size()) {
+        if (size_t ahead = items.size() + 8; ahead < colliders.size()) // the loop mostly waits for memory
+            __builtin_prefetch(&colliders[ahead]->object);
         Collider& c = *colliders[items.size()];
         if (c.object.layer.Index() == layer) {
             items.push_back({BoundsOf(c), &c, c.number_, c.shape == Collider::Circle});
@@ -251,6 +253,8 @@ void Triggers::Tell(Contact& contact, int which) {
     const auto& [hook, name, call] = kHooks[contact.what];
 
     Contact::Side &side = contact.sides[which], &other = contact.sides[1 - which];
+    if (hook == kStay && !(side.collider->object.hooks_ & kStay)) // most contacts stay, and few objects care
+        return;
     auto isOn = [](const Contact::Side& s) { return s.collider->number_ == s.number; };
     const std::vector<Component*>& components = side.collider->object.Components();
     bool exit = contact.what == Contact::Exit;
