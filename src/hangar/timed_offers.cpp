@@ -2,7 +2,7 @@
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "hangar/gear_inventory.h"
-#include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
 
 ASSET(IapPackData);
 SAVED(IapPackData, "iap");
@@ -126,10 +126,8 @@ Routine SmartOfferButton::FollowClock() {
 void SmartOfferPopup::OnCreate() { buyButton->onClick.Add(this, &SmartOfferPopup::Take); }
 
 void SmartOfferPopup::SpecialTrigger(Action<> onCompleted) {
-    if (IapPackData::Instance()->smartOffer.CanSpecialTrigger())
-        PopupHUD::Instance()->Show<SmartOfferPopup>()->onOneShotHide = std::move(onCompleted);
-    else
-        onCompleted();
+    OpenItself<SmartOfferPopup>(IapPackData::Instance()->smartOffer.CanSpecialTrigger(),
+                                std::move(onCompleted));
 }
 
 void SmartOfferPopup::OnShow() {
@@ -166,10 +164,8 @@ void ResourcesPackPopup::OpenIfWanted() {
 }
 
 void ResourcesPackPopup::SpecialTrigger(Action<> onCompleted) {
-    if (IapPackData::Instance()->resourcePack.CanSpecialTrigger())
-        PopupHUD::Instance()->Show<ResourcesPackPopup>()->onOneShotHide = std::move(onCompleted);
-    else
-        onCompleted();
+    OpenItself<ResourcesPackPopup>(IapPackData::Instance()->resourcePack.CanSpecialTrigger(),
+                                   std::move(onCompleted));
 }
 
 // The pack costs nothing, so it can be taken only once each time that it opens.

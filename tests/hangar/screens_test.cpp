@@ -61,6 +61,28 @@ TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {
     EXPECT_EQ(Owned(ItemId::ShieldMaterial), IapPackData::Instance()->resourcePack.rewards[2].amount);
 }
 
+TEST_F(InTheHangar, ASecondResourcePackWaitsAtHomeForTheNextDay) {
+    ResourcePackData& pack = IapPackData::Instance()->resourcePack;
+    pack.SetAppear(ItemId::ShieldMaterial);
+    ASSERT_TRUE(pack.CanSpecialTrigger());
+    pack.SetAppear(ItemId::ShieldMaterial);
+    int passedOn = 0;
+    auto comeHome = [&] {
+        LoadTemplate<Frame>("frames/ResourcesPackPopup")->SpecialTrigger([&] { ++passedOn; });
+        AdvanceSeconds(1);
+    };
+    comeHome();
+    EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
+    EXPECT_EQ(passedOn, 1);
+
+    Calendar::Shift(86400);
+    comeHome();
+    ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
+    EXPECT_EQ(passedOn, 1);
+    Tap("close");
+    EXPECT_EQ(passedOn, 2);
+}
+
 TEST_F(InTheHangar, ADroneIsFusedAndItsResultCantBeSkipped) {
     AddGear(2401, 0, 3);
     Tap("gears");
