@@ -39,6 +39,11 @@ void EnemyBase::ChangedStatWithMultipler(float multipler) {
     enemyStat->maxHP.SetBaseValue(int(float(enemyStat->maxHPInit) * multipler), true);
 }
 
+void EnemyBase::SetInfo(int hp, int atk) {
+    enemyStat->maxHP.SetBaseValue(hp, true);
+    enemyStat->atk.SetBaseValue(atk, true);
+}
+
 void EnemyBase::ChangeStatWithEventValue(float atkPercent, float hpPercent, float size) {
     auto scale = [](IntStat& stat, float factor) {
         stat.SetBaseValue(int(float(stat.GetBaseValue()) * factor));

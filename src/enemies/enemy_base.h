@@ -41,6 +41,7 @@ public:
     Event<EnemyBase&> onRemove; // it died or flew off; not when the run's end clears the field
 
     virtual void ChangedStatWithMultipler(float multipler);
+    void SetInfo(int hp, int atk); // in place of the difficulty, for what a boss sends out
     // A wave's event: factors for attack and hit points, and its new size.
     virtual void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size);
     void UpdateSize();

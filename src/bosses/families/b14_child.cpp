@@ -21,11 +21,6 @@ const StateGraph& B14ChildAttack::States() const { return StatesOf<B14ChildState
 
 // ---- the unit ---------------------------------------------------------------------------------------------
 
-void B14ChildBase::SetInfo(int hp, int atk) {
-    enemyStat->maxHP.SetBaseValue(hp, true);
-    enemyStat->atk.SetBaseValue(atk, true);
-}
-
 // It has no entrance at whose end a boss drops its shield and lets the ship fire, so it does both at once.
 void B14ChildBase::Initialize() {
     BossBase::Initialize();

@@ -15,7 +15,6 @@ public:
 
     Action<> onEndBossAttack; // heard once: at its death, or by EndBossAttack
 
-    void SetInfo(int hp, int atk); // before Initialize
     void Show();
     void Hide(Action<> onComplete);
     void EndBossAttack() { std::exchange(onEndBossAttack, {})(); }

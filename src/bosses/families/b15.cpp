@@ -102,7 +102,7 @@ void B15Skill1AttackComponent::StopAttack() {
 }
 
 Routine B15Skill2AttackComponent::Steps() {
-    const B15Stare& row = Row();
+    const BossBeam& row = Row();
     GetDirection();
     for (int shot = 0; shot < row.numberShot; ++shot) {
         co_await Warn(warningTime);

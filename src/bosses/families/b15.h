@@ -3,6 +3,7 @@
 // behind it roars. Each rage raises one more wall that sweeps from side to side below it.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
+#include "bosses/boss_skills.h"
 #include "combat/shield.h"
 #include "enemies/skills/beam_skill.h"
 #include "foundation/countdowner.h"
@@ -55,13 +56,8 @@ private:
     Routine Steps() override;
 };
 
-struct B15Stare {
-    int numberShot = 2;
-    float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 0.8f;
-    RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
-};
 // Two warning lines follow the ship in steps, and two beams burn along their last aim.
-class B15Skill2AttackComponent : public BossSkill<BeamSkill, B15Stare> {
+class B15Skill2AttackComponent : public BossSkill<BeamSkill, BossBeam> {
 public:
     float warningTime = 1;
     float delayFocusValue = 0.15f; // seconds from one look to the next

@@ -16,11 +16,6 @@ BossMinionStates::BossMinionStates() {
 }
 const StateGraph& BossMinion::States() const { return StatesOf<BossMinionStates>(); }
 
-void BossMinion::SetInfo(int hp, int atk) {
-    enemyStat->maxHP.SetBaseValue(hp, true);
-    enemyStat->atk.SetBaseValue(atk, true);
-}
-
 void BossMinion::Spawn() {
     canMove = false;
     if (showEffect)

@@ -23,7 +23,6 @@ public:
     float shotDuration = 3;   // seconds that its beams burn
     bool canMove = false;     // its show animation is over
 
-    void SetInfo(int hp, int atk);
     void Spawn() override;
     void Hide(Action<> onHidden); // only its look goes: the caller removes it
     void EndBossAttack();
