@@ -31,7 +31,7 @@ void SoundManager::SetBackgroundMusicEnable(bool enable) {
     if (!enable)
         PauseBackgroundMusic();
     else if (Initialized())
-        registered->StartMusic(0.5f, true, false, false, 1);
+        registered->StartMusic(0.5f, {});
 }
 
 void SoundManager::ToggleSound() {
@@ -62,58 +62,57 @@ void SoundManager::SetSoundEffectVolume(float volume) {
 
 // The clip goes on the source even when nothing may sound: turning music on later plays it. Another clip than
 // the one that plays stops the source, the same one lets it go on.
-void SoundManager::PlayMusic(Clip clip, float volume, bool loop, bool resume, bool fadein,
-                             float fadeDuration) {
+void SoundManager::PlayMusic(Clip clip, float volume, MusicStart start) {
     if (fade_.Running()) // the same piece would play on at whatever volume the fade had reached
         backgroundMusic->SetVolume(BackgroundVolume() * volume);
     fade_.Stop();
     backgroundMusic->SetClip(clip);
-    StartMusic(volume, loop, resume, fadein, fadeDuration);
+    StartMusic(volume, start);
 }
 
-void SoundManager::StartMusic(float volume, bool loop, bool resume, bool fadein, float fadeDuration) {
+void SoundManager::StartMusic(float volume, MusicStart start) {
     if (!BackgroundMusicEnable() || !SoundEffectEnable() || backgroundMusic->Playing())
         return;
-    backgroundMusic->loop = loop;
-    backgroundMusic->SetVolume(fadein ? 0 : BackgroundVolume() * volume);
-    if (resume)
+    backgroundMusic->loop = start.loop;
+    backgroundMusic->SetVolume(start.fadein ? 0 : BackgroundVolume() * volume);
+    if (start.resume)
         backgroundMusic->Resume();
     else
         backgroundMusic->Play();
-    if (fadein)
-        Fade(0, BackgroundVolume(), fadeDuration, {});
+    if (start.fadein)
+        Fade(0, BackgroundVolume(), start.fadeDuration, {});
 }
 
-void SoundManager::PlayMusic(OneClip piece, Number volume, bool loop, bool resume, bool fadein,
-                             float fadeDuration) {
+void SoundManager::PlayMusic(OneClip piece, Number volume, MusicStart start) {
     if (SoundManager* manager = registered.Find())
-        manager->PlayMusic(manager->*piece, manager->*volume, loop, resume, fadein, fadeDuration);
+        manager->PlayMusic(manager->*piece, manager->*volume, start);
 }
-void SoundManager::PlayMusic(Clips pieces, Number volume, bool resume, bool fadein, float fadeDuration) {
+void SoundManager::PlayMusic(Clips pieces, Number volume, MusicStart start) {
     if (SoundManager* manager = registered.Find())
-        manager->PlayMusic(AnyOf(manager->*pieces), manager->*volume, true, resume, fadein, fadeDuration);
+        manager->PlayMusic(AnyOf(manager->*pieces), manager->*volume, start);
 }
 
-void SoundManager::PlayBackgroundHome(bool resume, bool fadein, float fadeDuration) {
-    PlayMusic(&SoundManager::homeBGSounds, &SoundManager::homeVolume, resume, fadein, fadeDuration);
+void SoundManager::PlayBackgroundHome(MusicStart start) {
+    PlayMusic(&SoundManager::homeBGSounds, &SoundManager::homeVolume, start);
 }
-void SoundManager::PlayBackgroundIngame(bool resume, bool fadein, float fadeDuration) {
-    PlayMusic(&SoundManager::ingameBGSounds, &SoundManager::ingameVolume, resume, fadein, fadeDuration);
+void SoundManager::PlayBackgroundIngame(MusicStart start) {
+    PlayMusic(&SoundManager::ingameBGSounds, &SoundManager::ingameVolume, start);
 }
-void SoundManager::PlayBackgroundBoss(bool resume, bool fadein, float fadeDuration) {
-    PlayMusic(&SoundManager::bossBGSounds, &SoundManager::bossVolume, resume, fadein, fadeDuration);
+void SoundManager::PlayBackgroundBoss(MusicStart start) {
+    PlayMusic(&SoundManager::bossBGSounds, &SoundManager::bossVolume, start);
 }
-void SoundManager::PlayBackgroundSupport(bool resume, bool fadein, float fadeDuration) {
-    PlayMusic(&SoundManager::supportBGSound, &SoundManager::supportVolume, true, resume, fadein,
-              fadeDuration);
+void SoundManager::PlayBackgroundSupport(MusicStart start) {
+    PlayMusic(&SoundManager::supportBGSound, &SoundManager::supportVolume, start);
 }
-void SoundManager::PlayBackgroundWin(bool fadein, float fadeDuration) {
+void SoundManager::PlayBackgroundWin(MusicStart start) {
+    start.loop = false;
     if (BackgroundMusicEnable())
-        PlayMusic(&SoundManager::winSound, &SoundManager::winVolume, false, false, fadein, fadeDuration);
+        PlayMusic(&SoundManager::winSound, &SoundManager::winVolume, start);
 }
-void SoundManager::PlayBackgroundLose(bool fadein, float fadeDuration) {
+void SoundManager::PlayBackgroundLose(MusicStart start) {
+    start.loop = false;
     if (BackgroundMusicEnable())
-        PlayMusic(&SoundManager::loseSound, &SoundManager::loseVolume, false, false, fadein, fadeDuration);
+        PlayMusic(&SoundManager::loseSound, &SoundManager::loseVolume, start);
 }
 
 void SoundManager::PauseBackgroundMusic(bool fadeout, float fadeDuration) {

@@ -3,6 +3,14 @@
 // nothing sounds. Which effect may interrupt, overlap or be left out when it comes too often is decided here.
 #include "foundation/singleton.h"
 
+// How a piece of music begins.
+struct MusicStart {
+    bool resume = false; // it goes on where it was paused
+    bool fadein = false;
+    float fadeDuration = 1;
+    bool loop = true;
+};
+
 class SoundManager : public SingletonBindAlive<SoundManager> {
 public:
     struct PlayerShot { // one for each ship
@@ -46,12 +54,12 @@ public:
     static void SetSoundEffectVolume(float volume);
 
     // ---- music: one piece at a time
-    static void PlayBackgroundHome(bool resume = false, bool fadein = false, float fadeDuration = 1);
-    static void PlayBackgroundIngame(bool resume = false, bool fadein = false, float fadeDuration = 1);
-    static void PlayBackgroundBoss(bool resume = false, bool fadein = false, float fadeDuration = 1);
-    static void PlayBackgroundSupport(bool resume = false, bool fadein = false, float fadeDuration = 1);
-    static void PlayBackgroundWin(bool fadein = false, float fadeDuration = 1);
-    static void PlayBackgroundLose(bool fadein = false, float fadeDuration = 1);
+    static void PlayBackgroundHome(MusicStart start = {});
+    static void PlayBackgroundIngame(MusicStart start = {});
+    static void PlayBackgroundBoss(MusicStart start = {});
+    static void PlayBackgroundSupport(MusicStart start = {});
+    static void PlayBackgroundWin(MusicStart start = {});
+    static void PlayBackgroundLose(MusicStart start = {});
     static void PauseBackgroundMusic(bool fadeout = false, float fadeDuration = 1);
     static void StopBackgroundMusic(bool fadeout = false, float fadeDuration = 1, Action<> onComplete = {});
     // A further loop beside the music, until it is handed to StopLoop.
@@ -92,11 +100,10 @@ private:
     using Number = float SoundManager::*;
     using Priority = int SoundManager::*;
 
-    static void PlayMusic(Clips pieces, Number volume, bool resume, bool fadein, float fadeDuration);
-    static void PlayMusic(OneClip piece, Number volume, bool loop, bool resume, bool fadein,
-                          float fadeDuration);
-    void PlayMusic(Clip clip, float volume, bool loop, bool resume, bool fadein, float fadeDuration);
-    void StartMusic(float volume, bool loop, bool resume, bool fadein, float fadeDuration);
+    static void PlayMusic(Clips pieces, Number volume, MusicStart start);
+    static void PlayMusic(OneClip piece, Number volume, MusicStart start);
+    void PlayMusic(Clip clip, float volume, MusicStart start);
+    void StartMusic(float volume, MusicStart start);
     void Fade(float from, float to, float duration, Action<> then);
     Routine FadeSteps(float from, float to, float duration, Action<> then);
     static void PlayEffect(OneClip effect, WhenBusy whenBusy, float scaleVolume = 1,

@@ -48,7 +48,7 @@ void BossMineSkill::ShootBullet(MineKind& kind, Vec2 place) {
     mine->SetSize(scaleBoom);
     mine->Throw(place, Row());
     mine->onDestroy.Add(this, [this, &kind](Vec2 where) { OnBulletExplosion(kind, where); });
-    thrown_.push_back({mine, mine->object.GetLife()});
+    thrown_.Add(mine);
 }
 
 void BossMineSkill::OnBulletExplosion(const MineKind& kind, Vec2 place) const {
@@ -62,7 +62,5 @@ void BossMineSkill::StopAttack() {
     BossSkill::StopAttack();
     for (MineKind& kind : kinds)
         kind.shotMove.Finish();
-    for (const Thrown& each : std::exchange(thrown_, {}))
-        if (each.life.Going())
-            each.mine->RemoveMe();
+    thrown_.TakeBack([](const Ref<BossMine>& mine) { mine->RemoveMe(); });
 }

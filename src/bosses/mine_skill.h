@@ -3,6 +3,7 @@
 // Those that are left when the skill stops go without a blast.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/auto_explosion_bullet.h"
+#include "enemies/skills/sent_out.h"
 
 struct BossMines {
     int boomCount = 6;          // of each kind
@@ -46,9 +47,5 @@ private:
     void ShootBullet(MineKind& kind, Vec2 place);
     void OnBulletExplosion(const MineKind& kind, Vec2 place) const;
 
-    struct Thrown {
-        Ref<BossMine> mine;
-        Life life; // a mine that comes back from its pool is another one
-    };
-    std::vector<Thrown> thrown_;
+    SentOut<BossMine> thrown_;
 };

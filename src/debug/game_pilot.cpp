@@ -32,14 +32,14 @@ public:
         return DailyPlayer::HasWon();
     }
     void Take(const std::string& upgrade) override {
-        FindAsset<ModData>("cards/" + upgrade)->ApplyTo(*RunsShip());
+        Ref<DataAsset> card = LoadAsset("cards/" + upgrade);
+        dynamic_cast<ModData&>(*card).ApplyTo(*FlyingShip());
     }
-
-    void Die() override { RunsShip()->characterHealth->SetCurrentHp(0); }
+    void Die() override { FlyingShip()->characterHealth->SetCurrentHp(0); }
     int Owned(const std::string& thing) const override {
         if (thing == "gears")
             return int(GearInventory::Instance()->GearItems().size());
-        return Inventory::Instance()->Owned(FindAsset<Item>("items/" + thing)->id);
+        return Inventory::Instance()->Owned(dynamic_cast<Item&>(*LoadAsset("items/" + thing)).id);
     }
 
     bool Fighting() const override {
@@ -83,6 +83,16 @@ public:
 private:
     static Ref<ShipBase> RunsShip() {
         return GameLoader::Initialized() ? GameLoader::Instance()->ship : nullptr;
+    }
+    // Waits for it while the run still loads.
+    static Ref<ShipBase> FlyingShip() {
+        constexpr int kPatience = 30 * 60; // frames
+        for (int frames = 0; !RunsShip(); ++frames) {
+            if (frames == kPatience)
+                throw std::runtime_error("no ship flies");
+            Pilot::PlayFrame();
+        }
+        return RunsShip();
     }
     AutoPilot& Fighter() {
         if (auto care = Application::Option("care"))

@@ -1,4 +1,5 @@
 #pragma once
+// No template uses these yet: what is spawned for a moment goes by object.After(seconds, ...) or by its own countdown.
 #include "countdowner.h"
 #include "prelude.h"
 

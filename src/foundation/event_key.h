@@ -1,5 +1,5 @@
 #pragma once
-// Every event there is. Designers' tables hold the numbers: they never change.
+// Every event there is. Designers' tables name those of the two lists, as in "eventRegisters": ["OnFuseGear"].
 #include "stat.h"
 
 class BossBase;
@@ -23,7 +23,7 @@ struct NumberedEventParam : StatValueParam {
 };
 
 struct EventKey {
-    enum : int {
+    enum Numbered : int {
         OnGearInventoryChange = 10000,
         OnAllNewGearChecked,
         OnInventoryChanged,
@@ -56,60 +56,58 @@ struct EventKey {
         OnLoadLogoDone,
     };
 
-    struct StatEvent {
-        enum : int {
-            Attack = 9000,
-            Hp,
-            DamageReduction,
-            CritRate,
-            CritDamage,
-            AttackSpeed,
-            BulletSpeed,
-            BulletSize,
-            DodgeRate,
-            BurnDamage,
-            BurnTime, // 9010
-            BurnStack,
-            BlastDamage,
-            BlastRadius,
-            Healing,
-            ColliderDamage,
-            Exp,
-            Chip,
-            BlockDamage,
-            RecoverHP,
-            MaxEnergy, // 9020
-            DroneAttack,
-            DroneHp,
-            DroneFirerate,
-            DroneAttackPercent,
-            DroneHPPercent,
-            DroneCooldown,
-            DroneCritChance,
-            DroneCritDamage,
-            DroneDamageReduce,
-            DroneBulletSpeed, // 9030
-            DroneBulletSize,
-            DroneEvasion,
-            DroneBurnDamagePercent,
-            DroneBurnDurationPercent,
-            DroneBurnStack,
-            DroneBlastDamagePercent,
-            DroneBlastRadiusPercent,
-            DroneBlockDamage,
-            DroneBlockProbibility,
-            DroneLaserDuration, // 9040
-            None,
-            DamagePerLevelIngame,
-            HpPerlevelIngame,
-            PierceStack,
-            timeHoming,
-            turnHoming,
-            DamagePassive,
-            HpPassive,
-            BulletFadeTimeLife,
-            Bounce, // 9050
-        };
+    enum StatEvent : int {
+        Attack = 9000,
+        Hp,
+        DamageReduction,
+        CritRate,
+        CritDamage,
+        AttackSpeed,
+        BulletSpeed,
+        BulletSize,
+        DodgeRate,
+        BurnDamage,
+        BurnTime, // 9010
+        BurnStack,
+        BlastDamage,
+        BlastRadius,
+        Healing,
+        ColliderDamage,
+        Exp,
+        Chip,
+        BlockDamage,
+        RecoverHP,
+        MaxEnergy, // 9020
+        DroneAttack,
+        DroneHp,
+        DroneFirerate,
+        DroneAttackPercent,
+        DroneHPPercent,
+        DroneCooldown,
+        DroneCritChance,
+        DroneCritDamage,
+        DroneDamageReduce,
+        DroneBulletSpeed, // 9030
+        DroneBulletSize,
+        DroneEvasion,
+        DroneBurnDamagePercent,
+        DroneBurnDurationPercent,
+        DroneBurnStack,
+        DroneBlastDamagePercent,
+        DroneBlastRadiusPercent,
+        DroneBlockDamage,
+        DroneBlockProbibility,
+        DroneLaserDuration, // 9040
+        None,
+        DamagePerLevelIngame,
+        HpPerlevelIngame,
+        PierceStack,
+        timeHoming,
+        turnHoming,
+        DamagePassive,
+        HpPassive,
+        BulletFadeTimeLife,
+        Bounce, // 9050
     };
 
     // ---- a run
@@ -196,3 +194,7 @@ struct EventKey {
     struct OnGemChange {};
     struct OnMaxEnergyChange {};
 };
+
+template <>
+inline constexpr engine::EnumRange engine::enumRange<EventKey::Numbered>{EventKey::OnGearInventoryChange, 64};
+template <> inline constexpr engine::EnumRange engine::enumRange<EventKey::StatEvent>{EventKey::Attack, 64};

@@ -1,6 +1,6 @@
 #pragma once
-// A state machine that a designer puts together from data assets. The game's creatures use StateGraph instead,
-// whose tables are code.
+// Nothing uses this yet: the game's creatures have a StateGraph, whose tables are code.
+// A state machine that a designer puts together from data assets.
 #include "prelude.h"
 
 class FSMStateController;

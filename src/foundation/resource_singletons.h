@@ -1,4 +1,5 @@
 #pragma once
+// Nothing uses these yet: managers stand in scenes, as a SingletonBind, and tables are data assets.
 // Singletons that are made on first use from a packaged template or data asset, or as empty data.
 #include "singleton.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// Nothing uses these yet: a routine waits with co_await Seconds(...), and a Countdowner counts by frames.
 #include "prelude.h"
 
 // A running clock for a screen: tells `onUpdate` the seconds every frame. Each count replaces the one before it.

@@ -17,7 +17,7 @@ class StatHardData : public DataAsset {
 public:
     int id = 0;
     std::string description;
-    int statEvent = EventKey::StatEvent::None;
+    EventKey::StatEvent statEvent = EventKey::StatEvent::None;
     Ref<GetDescriptionStat> descriptionFormat;
     FIELDS(DataAsset, id, description, statEvent, descriptionFormat)
 

@@ -1,7 +1,8 @@
 #pragma once
+// No screen uses this yet: the ships of the menus move by an AutoTween.
 #include "foundation/prelude.h"
 
-// Lets a ship picture of the menus drift forward and back while it sways sideways. No screen uses it yet.
+// Lets a ship picture of the menus drift forward and back while it sways sideways.
 class ShipMoveUI : public Component {
 public:
     bool canMove = true;

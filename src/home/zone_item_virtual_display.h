@@ -1,8 +1,9 @@
 #pragma once
+// No screen uses this yet: ConquerorPanel itself changes from one zone to the next.
 #include "foundation/prelude.h"
 
 // A slide from one zone to the next, played by two stand-ins: the middle one leaves to the left while the right one
-// takes its place. No screen uses it yet.
+// takes its place.
 class ZoneItemVirtualDisplay : public Component {
 public:
     Ref<CanvasGroup> backgroundCenter, backgroundRight; // each with its texts below it

@@ -24,7 +24,7 @@ struct ChallengeItemData {
     float chipAfkPoint = 0; // its coins, in hours of idle income
     std::vector<ItemClaim> rewards;
     Ref<GameAction> gotoSource; // leads to where it is done
-    std::vector<int> eventRegisters;
+    std::vector<EventKey::Numbered> eventRegisters;
     RECORD(challengeID, icon, rank, nameMission, missionDescription, pointTarget, challengePoint,
            chipAfkPoint, rewards, gotoSource, eventRegisters)
     std::vector<ItemClaim> Rewards() const;

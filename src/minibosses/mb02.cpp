@@ -3,13 +3,7 @@
 #include "combat/run.h"
 
 COMPONENT(MB02Base);
-COMPONENT(MB02Skill01AttackComponent);
 COMPONENT(MB02Skill02AttackComponent);
-
-void MB02Skill01AttackComponent::Volley() {
-    if (Ref<FrontBullet> shot = Fire())
-        shot->Shoot(bulletSpeed, Aim(), accelerBullet, minSpeedBullet);
-}
 
 void MB02Skill02AttackComponent::Volley() {
     for (Vec2 way : Fan(Aim(), numberBullet, spreadAngle))

@@ -10,18 +10,6 @@ public:
     void Die() override;
 };
 
-// A stream of single bullets that gain speed.
-class MB02Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
-public:
-    float bulletSpeed = 7, accelerBullet = 6, minSpeedBullet = 0;
-    FIELDS(MinibossAttackComponent, bulletSpeed, accelerBullet, minSpeedBullet)
-
-    void Updating() override { LookAtShip(); }
-
-private:
-    void Volley() override;
-};
-
 // Fans.
 class MB02Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:

@@ -1,21 +1,7 @@
 #pragma once
-#include "combat/bullets/rotate_bullets.h"
 #include "minibosses/miniboss_skill.h"
 
 // MB05, the owl: throws blades that hunt the ship, or a stream that gains speed. Hurt, it hides behind a shield.
-class MB05Skill01AttackComponent : public MinibossAttackComponent<RotateHomingBullet> {
-public:
-    float deltaAttack = 0.5f; // seconds between two cuts of a blade
-    float timeHoming = 1.5f;
-    float bulletSpeed = 6;
-    FIELDS(MinibossAttackComponent, deltaAttack, timeHoming, bulletSpeed)
-
-    void Updating() override { LookAtShip(); }
-
-private:
-    void Volley() override;
-};
-
 class MB05Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float bulletSpeed = 5, bulletAcceler = 8, bulletMinSpeed = 0;

@@ -7,22 +7,15 @@ void MB10Skill01AttackComponent::PreloadIngame() {
     RegisterPool(explosioner, numberPreloadExplosioner);
 }
 
-void MB10Skill01AttackComponent::Updating() {
-    if (!isShoting_)
-        LookAtShip();
-}
-
 Routine MB10Skill01AttackComponent::Steps() {
-    isShoting_ = false;
     co_await Charge();
-    isShoting_ = true;
-    aim_ = Aim();
+    HoldAim();
     co_await Volleys(numberShot, deltaShot);
 }
 
 void MB10Skill01AttackComponent::Volley() {
     int damage = int(damageExplosionPercent * float(ShotSkill::Damage()));
-    for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
+    for (Vec2 way : Fan(Aim(), numberBullet, spreadAngle))
         if (Ref<AutoExplosionBullet> bomb = Fire(RoundedUp(damageBulletPercent))) {
             bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
             // A bomb also bursts when the beetle is gone by then.

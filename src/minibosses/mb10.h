@@ -1,10 +1,11 @@
 #pragma once
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "combat/bullets/explosioner.h"
+#include "enemies/skills/held_aim.h"
 #include "enemies/skills/shot_skill.h"
 
-// MB10, the stag beetle: spreads bombs that burst wherever they end. Its other skill is the swordfish's lightning.
-class MB10Skill01AttackComponent : public ShotSkill<AutoExplosionBullet> {
+// MB10, the stag beetle: spreads bombs that burst wherever they end. Its other skill is lightning.
+class MB10Skill01AttackComponent : public HeldAim<ShotSkill<AutoExplosionBullet>> {
 public:
     Template<Explosioner> explosioner;
     int numberPreloadExplosioner = 16; // blasts pooled before the run
@@ -15,16 +16,13 @@ public:
     float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of the miniboss's attack
     float bulletSpeed = 8, bulletAcceler = 0;
     float timeLife = 1.5f, radius = 2;
-    FIELDS(ShotSkill, explosioner, numberPreloadExplosioner, numberShot, deltaShot, numberBullet, spreadAngle,
+    FIELDS(HeldAim, explosioner, numberPreloadExplosioner, numberShot, deltaShot, numberBullet, spreadAngle,
            damageBulletPercent, damageExplosionPercent, bulletSpeed, bulletAcceler, timeLife, radius)
 
     void PreloadIngame() override;
-    void Updating() override;
 
 private:
     Routine Steps() override;
     void Volley() override;
     int Damage() const override { return int(damageBulletPercent * float(ShotSkill::Damage())); }
-    bool isShoting_ = false;
-    Vec2 aim_; // of all volleys
 };

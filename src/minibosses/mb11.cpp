@@ -3,14 +3,12 @@
 COMPONENT(MB11Skill01AttackComponent);
 
 Routine MB11Skill01AttackComponent::Steps() {
-    isShoting_ = false;
     ShowWarning();
     co_await Charge();
-    isShoting_ = true;
     warningLine->object.SetActive(false);
-    aim_ = Aim();
+    HoldAim();
     co_await Volleys(numberShot, deltaShot);
-    isShoting_ = false;
+    FollowShip();
     co_await Seconds(delayAfterAttack);
 }
 
@@ -21,18 +19,13 @@ void MB11Skill01AttackComponent::ShowWarning() {
     warningLine->object.SetActive(true);
 }
 
-void MB11Skill01AttackComponent::Updating() {
-    if (!isShoting_)
-        LookAtShip();
-}
-
 void MB11Skill01AttackComponent::Volley() {
-    for (Vec2 way : Fan(aim_, numberBullet, spreadAngle))
+    for (Vec2 way : Fan(Aim(), numberBullet, spreadAngle))
         if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent)))
             shot->Shoot(bulletSpeed, way);
 }
 
 void MB11Skill01AttackComponent::StopAttack() {
-    MinibossAttackComponent::StopAttack();
+    HeldAim::StopAttack();
     warningLine->object.SetActive(false);
 }

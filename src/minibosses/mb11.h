@@ -1,23 +1,21 @@
 #pragma once
+#include "enemies/skills/held_aim.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB11, the bat: shrieks a cone, and fires fans into it. Its other skill is the swordfish's lightning.
-class MB11Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
+// MB11, the bat: shrieks a cone, and fires fans into it. Its other skill is lightning.
+class MB11Skill01AttackComponent : public HeldAim<MinibossAttackComponent<FrontBullet>> {
 public:
     Ref<Transform> warningLine; // the cone, 1 unit long and as wide at its end
     float h = 12;               // the cone's length
     float delayAfterAttack = 0.5f;
     int numberBullet = 7; // an even number gives one more
     float spreadAngle = 10, bulletSpeed = 12;
-    FIELDS(MinibossAttackComponent, warningLine, h, delayAfterAttack, numberBullet, spreadAngle, bulletSpeed)
+    FIELDS(HeldAim, warningLine, h, delayAfterAttack, numberBullet, spreadAngle, bulletSpeed)
 
-    void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
     void Volley() override;
     void ShowWarning();
-    bool isShoting_ = false;
-    Vec2 aim_; // of all volleys
 };

@@ -5,7 +5,6 @@ COMPONENT(MB14Attack);
 COMPONENT(MB14Health);
 COMPONENT(MB14Move);
 COMPONENT(MB14Skill01AttackComponent);
-COMPONENT(MB14Skill02AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
 // A special attack that interrupts a skill runs in the Special state. One that begins between two skills runs beside
@@ -76,19 +75,6 @@ void MB14Skill01AttackComponent::Volley() {
         if (Ref<FrontBullet> shot = Fire(RoundedUp(damagePercent), firePoint->Right() * (place * distance)))
             shot->Shoot(bulletSpeed, Aim(), amplitudeRange.GetRandomValue(), cycleRange.GetRandomValue(),
                         true);
-}
-
-Routine MB14Skill02AttackComponent::Steps() {
-    co_await Charge();
-    co_await Volleys(numberShot, deltaShot);
-}
-
-void MB14Skill02AttackComponent::Volley() {
-    if (Ref<LineLightningBullet> pair = Fire()) {
-        pair->SetInfor(int(damageCirclePercent * float(Damage())), int(damageLinePercent * float(Damage())),
-                       attack->objectBase);
-        pair->Shoot(bulletSpeed, Aim());
-    }
 }
 
 // ---- the special attack -----------------------------------------------------------------------------------

@@ -1,5 +1,4 @@
 #pragma once
-#include "combat/bullets/line_lightning_bullet.h"
 #include "enemies/skills/beam_skill.h"
 #include "foundation/range_value.h"
 #include "minibosses/miniboss_base.h"
@@ -56,22 +55,6 @@ public:
     void Updating() override { LookAtShip(); }
 
 private:
-    void Volley() override;
-};
-
-// Pairs of sparks with lightning between them. MB10 and MB11 have this skill too.
-class MB14Skill02AttackComponent : public ShotSkill<LineLightningBullet> {
-public:
-    int numberShot = 3;
-    float deltaShot = 0.8f;
-    float damageCirclePercent = 0.8f, damageLinePercent = 0.6f; // shares of the miniboss's attack
-    float bulletSpeed = 7;
-    FIELDS(ShotSkill, numberShot, deltaShot, damageCirclePercent, damageLinePercent, bulletSpeed)
-
-    void Updating() override { LookAtShip(); }
-
-private:
-    Routine Steps() override;
     void Volley() override;
 };
 

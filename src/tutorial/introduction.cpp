@@ -28,7 +28,7 @@ void TutorialIntro::OnCreate() {
 }
 
 Routine TutorialIntro::IEPlayGame(Action<> onStartGame) {
-    SoundManager::PlayBackgroundSupport(false, true);
+    SoundManager::PlayBackgroundSupport({.fadein = true});
     co_await Seconds(1);
     for (size_t line = 0; line < textIntroOnLoad.size(); ++line) {
         StartRoutine(Tell(line));

@@ -2,7 +2,6 @@
 #include "enemies/skills/burst_skill.h"
 #include "minibosses/mb02.h"
 #include "minibosses/mb03.h"
-#include "minibosses/mb04.h"
 #include "minibosses/mb05.h"
 #include "minibosses/mb06.h"
 #include "minibosses/mb08.h"
@@ -16,6 +15,7 @@
 #include "minibosses/mb16.h"
 #include "minibosses/mb17.h"
 #include "minibosses/minion_escort.h"
+#include "minibosses/shared_skills.h"
 
 namespace miniboss_rows {
 
@@ -38,7 +38,7 @@ template <class S> void Prepare(EnemyBase& miniboss) {
     MINIBOSS(FAMILY, NAME, CLASS, .volley = EACH, .bullets = (EACH)*row.numberShot, .damage = {__VA_ARGS__}, \
              .seconds = row.delayAttack + float(row.numberShot) * InFrames(row.deltaShot) + AFTER)
 #define LIGHTNING(FAMILY)                                                                                    \
-    VOLLEYS(FAMILY, "lightning", MB14Skill02AttackComponent, 1, 0, Down(row.damageCirclePercent),            \
+    VOLLEYS(FAMILY, "lightning", MinibossLightningSkill, 1, 0, Down(row.damageCirclePercent),                \
             Down(row.damageLinePercent))
 
 int Centred(int numberBullet) { return numberBullet % 2 ? numberBullet : numberBullet + 1; }
@@ -46,7 +46,7 @@ int Paired(int numberBullet) { return numberBullet - numberBullet % 2; }
 int TicksOf(const auto& beam) { return int(beam.duration / InFrames(beam.deltaShot) + 0.001f); }
 
 const std::vector<AttackRow> kRows = {
-    VOLLEYS("mb02", "stream", MB02Skill01AttackComponent, 1, 0, kOnce),
+    VOLLEYS("mb02", "stream", StreamSkill, 1, 0, kOnce),
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
     // The stream stays in its list, since a lone dash would chain into itself.
@@ -55,15 +55,15 @@ const std::vector<AttackRow> kRows = {
     }),
     VOLLEYS("mb03", "stream", MB03Skill02AttackComponent, 1, 0, kOnce),
 
-    VOLLEYS("mb04", "hunters", MB04Skill01AttackComponent, Paired(row.numberBullet), 0, kOnce),
-    VOLLEYS("mb04", "stream", MB02Skill01AttackComponent, 1, 0, kOnce),
-    VOLLEYS("mb05", "hunters", MB05Skill01AttackComponent, 1, 0, kTwice),
+    VOLLEYS("mb04", "hunters", PincerSkill, Paired(row.numberBullet), 0, kOnce),
+    VOLLEYS("mb04", "stream", StreamSkill, 1, 0, kOnce),
+    VOLLEYS("mb05", "hunters", HuntingBladeSkill, 1, 0, kTwice),
     VOLLEYS("mb05", "stream", MB05Skill02AttackComponent, 1, 0, kTwice),
     VOLLEYS("mb06", "spray", MB06Skill01AttackComponent, 1, 0, kTwice),
     VOLLEYS("mb06", "fans", MB06Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
     VOLLEYS("mb07", "rings", MB07Skill01AttackComponent, row.numberBullet, row.delayAfterAttack, kTwice),
-    VOLLEYS("mb07", "hunters", MB05Skill01AttackComponent, 1, 0, kTwice),
-    VOLLEYS("mb08", "hunters", MB04Skill01AttackComponent, Paired(row.numberBullet), 0, kOnce),
+    VOLLEYS("mb07", "hunters", HuntingBladeSkill, 1, 0, kTwice),
+    VOLLEYS("mb08", "hunters", PincerSkill, Paired(row.numberBullet), 0, kOnce),
     VOLLEYS("mb08", "blades", MB08Skill02AttackComponent, 1, 0, kTwice),
     VOLLEYS("parts/helm", "rings", MB09Skill01AttackComponent, row.numberBullet, row.delayAfterAttack,
             kTwice),

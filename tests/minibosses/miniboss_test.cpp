@@ -14,6 +14,7 @@
 #include "minibosses/minion_escort.h"
 #include "minibosses/minions/boss_minion.h"
 #include "minibosses/phased_shield.h"
+#include "minibosses/shared_skills.h"
 #include <set>
 
 class Minibosses : public Arena {
@@ -121,7 +122,7 @@ TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
         loader->DespawnAllBullet();
         return dealt;
     };
-    EXPECT_EQ(damage("mb02", (MB02Skill01AttackComponent*)nullptr), 150);
+    EXPECT_EQ(damage("mb02", (StreamSkill*)nullptr), 150);
     EXPECT_EQ(damage("mb05", (MB05Skill02AttackComponent*)nullptr), 225);
 }
 

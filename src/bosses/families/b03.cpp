@@ -83,23 +83,13 @@ Routine B03Skill2AttackComponent::Steps() {
     co_await Volleys(Row().numberShot, Row().deltaShot);
 }
 
-void B03Skill2AttackComponent::Volley() {
-    if (Ref<LineLightningBullet> pair = Fire()) {
-        pair->SetInfor(Damage(Truncated(Row().damageCirclePercent)),
-                       Damage(Truncated(Row().damageLinePercent)), attack->objectBase);
-        pair->Shoot(bulletSpeed, Aim());
-    }
-}
-
 Routine B03Skill3AttackComponent::Steps() {
-    isShoting_ = false;
     DrawWarning();
     co_await Charge();
     warningLine->object.SetActive(false);
-    isShoting_ = true;
-    aim_ = Aim();
+    HoldAim();
     co_await Volleys(Row().numberShot, Row().deltaShot);
-    isShoting_ = false;
+    FollowShip();
     co_await Seconds(delayAfterAttack);
 }
 
@@ -110,13 +100,8 @@ void B03Skill3AttackComponent::DrawWarning() {
     warningLine->object.SetActive(true);
 }
 
-void B03Skill3AttackComponent::Updating() {
-    if (!isShoting_)
-        LookAtShip();
-}
-
 void B03Skill3AttackComponent::StopAttack() {
-    BossFanSkill::StopAttack();
+    HeldAim::StopAttack();
     warningLine->object.SetActive(false);
 }
 

@@ -3,7 +3,8 @@
 // that it shows first. In its rage the ring pulses, with lightning for spokes, until the last node has fallen.
 #include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"
-#include "combat/bullets/line_lightning_bullet.h"
+#include "enemies/skills/held_aim.h"
+#include "enemies/skills/lightning_skill.h"
 
 class MiniShieldBase;
 
@@ -46,35 +47,28 @@ struct B03Lightning {
     float deltaShot = 0.9f, damageCirclePercent = 0.8f, damageLinePercent = 0.6f;
     RECORD(numberShot, deltaShot, damageCirclePercent, damageLinePercent)
 };
-// Pairs of sparks with lightning between them.
-class B03Skill2AttackComponent : public BossSkill<ShotSkill<LineLightningBullet>, B03Lightning> {
+class B03Skill2AttackComponent : public BossSkill<LightningSkill, B03Lightning> {
 public:
-    float bulletSpeed = 6;
-    FIELDS(BossSkill, bulletSpeed)
-
-    void Updating() override { LookAtShip(); }
+    FIELDS(BossSkill)
 
 private:
     Routine Steps() override;
-    void Volley() override;
+    void Volley() override { Throw(Row().damageCirclePercent, Row().damageLinePercent); }
 };
 
 // Aims behind a cone that shows where its fans will go, then holds that aim while it fires.
-class B03Skill3AttackComponent : public BossFanSkill {
+class B03Skill3AttackComponent : public HeldAim<BossFanSkill> {
 public:
     Ref<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
     float h = 25;               // the cone's length
-    FIELDS(BossFanSkill, warningLine, h)
+    FIELDS(HeldAim, warningLine, h)
 
-    void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    void Volley() override { FireFan(aim_); }
+    void Volley() override { FireFan(Aim()); }
     void DrawWarning();
-    bool isShoting_ = false;
-    Vec2 aim_;
 };
 
 // The nodes slide out and in without rest; their own templates say how far and how fast.

@@ -21,21 +21,14 @@ void B04Skill2AttackComponent::PreloadIngame() {
 }
 
 Routine B04Skill2AttackComponent::Steps() {
-    isShoting_ = false;
     co_await Charge();
-    isShoting_ = true;
-    aim_ = Aim();
+    HoldAim();
     co_await Volleys(Row().numberShot, Row().deltaShot);
-}
-
-void B04Skill2AttackComponent::Updating() {
-    if (!isShoting_)
-        LookAtShip();
 }
 
 void B04Skill2AttackComponent::Volley() {
     const B04Shells& row = Row();
-    for (Vec2 way : Fan(aim_, row.numberBullet, row.spreadAngle))
+    for (Vec2 way : Fan(Aim(), row.numberBullet, row.spreadAngle))
         if (Ref<AutoExplosionBullet> shell = Fire(RoundedUp(row.damageBulletPercent))) {
             shell->Shoot(row.bulletSpeed, way, row.bulletAcceler, FrontBullet::kNoMinimum, row.timeLife);
             shell->onDestroy.Add(this, &B04Skill2AttackComponent::OnBulletExplosion);
@@ -92,7 +85,7 @@ Routine B04RageAttackComponent::Steps() {
         if (Ref<FrontBullet> ball = Hold(ballContainer->Position(), Truncated(damageBallPercent)))
             ball->object.SetParent(&ballContainer->object);
     StartRoutine(Breathe());
-    for (float left = timeLife; left > 0 && !held.empty(); left -= Clock::delta)
+    for (float left = timeLife; left > 0 && !held.Left().empty(); left -= Clock::delta)
         co_await NextFrame();
 }
 
@@ -111,8 +104,9 @@ Routine B04RageAttackComponent::Breathe() {
 }
 
 void B04RageAttackComponent::UpdateBall(float radius) {
-    for (size_t i = 0; i < held.size(); ++i)
-        held[i]->transform.SetLocalPosition(DirectionOf(360 * float(i) / float(held.size()) - 90) * radius);
+    const std::vector<Ref<FrontBullet>>& balls = held.Left();
+    for (size_t i = 0; i < balls.size(); ++i)
+        balls[i]->transform.SetLocalPosition(DirectionOf(360 * float(i) / float(balls.size()) - 90) * radius);
 }
 
 void B04RageAttackComponent::Updating() {

@@ -5,6 +5,7 @@
 #include "bosses/boss_move.h"
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "combat/bullets/homing_bullet.h"
+#include "enemies/skills/held_aim.h"
 #include "enemies/skills/held_skill.h"
 
 struct B04Shells {
@@ -15,20 +16,17 @@ struct B04Shells {
            timeLife, radius, damageExplosionPercent)
 };
 // Fans of shells that burst where they end.
-class B04Skill2AttackComponent : public BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells> {
+class B04Skill2AttackComponent : public HeldAim<BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells>> {
 public:
     Template<Explosioner> explosioner;
-    FIELDS(BossSkill, explosioner)
+    FIELDS(HeldAim, explosioner)
 
     void PreloadIngame() override;
-    void Updating() override;
 
 private:
     Routine Steps() override;
     void Volley() override;
     void OnBulletExplosion(Vec2 place);
-    bool isShoting_ = false; // the boss stops turning meanwhile
-    Vec2 aim_;
 };
 
 struct B04Bells {

@@ -31,7 +31,7 @@ Routine B06Skill1AttackComponent::Steps() {
     RoutineRef stream = StartRoutine(Volleys(std::numeric_limits<int>::max(), Row().deltaShot));
     co_await Seconds(Row().duration);
     stream.Stop();
-    LetGo();
+    held.LetGo(); // they fly on after the skill
 }
 
 void B06Skill1AttackComponent::Volley() {
@@ -52,7 +52,7 @@ Routine B06Skill2AttackComponent::Steps() {
     Unfold();
     co_await Seconds(Row().attack1Time);
     co_await Spin();
-    PullHome(held, attack->transform.Position(), timeRevoke);
+    PullHome(held.Left(), attack->transform.Position(), timeRevoke);
     co_await Seconds(timeRevoke);
     RemoveHeld();
     co_await Seconds(0.1f);
@@ -72,7 +72,7 @@ void B06Skill2AttackComponent::Unfold() {
 Routine B06Skill2AttackComponent::Spin() {
     Countdowner left;
     for (left.StartCountdown(Row().attack2Time); left.IsCountdowning(); left.Countdowning()) {
-        for (const Ref<RotateFrontBullet>& dart : held) {
+        for (const Ref<RotateFrontBullet>& dart : held.Left()) {
             Transform& body = dart->transform;
             body.SetRotation(body.Rotation() - 180 / Row().timeRotation * Clock::delta);
             body.SetPosition(centre_ + body.Up() * Distance(body.Position(), centre_));
@@ -94,7 +94,7 @@ Routine B06Skill3AttackComponent::Steps() {
     co_await Seconds(Row().attack1Time);
     sowing.Stop();
     Move().EndMoveIdle();
-    PullHome(held, attack->transform.Position(), timeRevoke);
+    PullHome(held.Left(), attack->transform.Position(), timeRevoke);
     co_await Seconds(timeRevoke);
 }
 
@@ -153,7 +153,7 @@ Routine B06RageAttackComponent::Wave() {
         if (Ref<RotateFrontBullet> dart = Hold(post.place, WholeTimes(Row().damagePercent)))
             Parked(*dart, post.way);
     co_await Seconds(timeWaitToFly);
-    for (const Ref<RotateFrontBullet>& dart : held)
+    for (const Ref<RotateFrontBullet>& dart : held.Left())
         dart->Shoot(Row().bulletSpeed, dart->transform.Up());
 }
 

@@ -144,7 +144,7 @@ void B08Skill::PreloadIngame() {
 Routine B08Skill::Steps() {
     shotMove.Play();
     Release();
-    while (!minions_.empty())
+    while (!minions_.Left().empty())
         co_await NextFrame();
 }
 
@@ -157,17 +157,14 @@ Ref<BossMinion> B08Skill::Send() {
                   Truncated(Row().damagePercent).Of(own.atk.Value()));
     sent->shotDuration = Row().duration;
     sent->Initialize();
-    sent->onEndBossAttack = {this, [this, sent] { std::erase(minions_, sent); }};
-    minions_.push_back(sent);
+    minions_.Add(sent);
     return sent;
 }
 
 void B08Skill::StopAttack() {
     Skill::StopAttack();
     shotMove.Finish();
-    for (const Ref<BossMinion>& sent : std::exchange(minions_, {}))
-        if (sent)
-            sent->SelfDestruction();
+    minions_.TakeBack([](const Ref<BossMinion>& sent) { sent->SelfDestruction(); });
 }
 
 void B08PairSkill::Release() {

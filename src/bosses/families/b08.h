@@ -3,6 +3,7 @@
 // out other minions. In her rage healers surround her, and nothing hurts her until they have all fallen.
 // She alone owns her minions: none of them is in the run's list of enemies.
 #include "bosses/boss_attack.h"
+#include "enemies/skills/sent_out.h"
 #include "minibosses/minions/merageb08.h"
 #include "minibosses/minions/mespecialb08.h"
 
@@ -62,7 +63,7 @@ protected:
 
 private:
     Routine Steps() override;
-    std::vector<Ref<BossMinion>> minions_; // those still at work
+    SentOut<BossMinion> minions_;
 };
 
 // One minion that tours the field on a path of its own.

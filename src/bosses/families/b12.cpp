@@ -115,15 +115,9 @@ Ref<B12ChildMove> B12ThrowSkill::Throw(const Ref<B12ChildMove>& original, Vec2 p
     return child;
 }
 
-void B12ThrowSkill::GiveBack(Object& copy) {
-    if (std::erase(borrowed_, Ref<Object>(&copy)))
-        Recycle(copy);
-}
-
 void B12ThrowSkill::StopAttack() {
     ChargedSkill::StopAttack();
-    for (const Ref<Object>& copy : std::exchange(borrowed_, {}))
-        Recycle(copy);
+    borrowed_.TakeBack([](const Ref<Object>& copy) { Recycle(copy); });
 }
 
 // ---- darts ------------------------------------------------------------------------------------------------
@@ -179,8 +173,7 @@ std::vector<Ref<B12ChildMove>> B12Skill3AttackComponent::SpawnBullet() {
 void B12Skill3AttackComponent::Rush(B12ChildMove& dart) {
     Vec2 target = attack->TargetPlace(), way = (target - dart.transform.Position()).Normalized();
     dart.transform.SetUp(-way);
-    dart.StartMove(target + way * kDartsBeyond, kDartsRushSeconds,
-                   {this, [this, &dart] { GiveBack(dart.object); }});
+    dart.StartMove(target + way * kDartsBeyond, kDartsRushSeconds, {this, [&dart] { Recycle(dart.object); }});
 }
 
 void B12Skill3AttackComponent::Updating() {
@@ -230,8 +223,8 @@ Routine B12RageAttackComponent::Meteorite() {
     meteor->StartMove(
         hole, timeMove,
         {this, [this, meteor] {
-             Tween::Scale(meteor->transform, {}, 0.3f).Ease(Ease::Linear).OnComplete(this, [this, meteor] {
-                 GiveBack(meteor->object);
+             Tween::Scale(meteor->transform, {}, 0.3f).Ease(Ease::Linear).OnComplete(this, [meteor] {
+                 Recycle(meteor);
              });
          }});
     Ref<TrapWarning> sign = Borrow<TrapWarning>(warningPrefab, start);
@@ -239,7 +232,7 @@ Routine B12RageAttackComponent::Meteorite() {
         sign->Follow(meteor->transform.Position(), (hole - start).Normalized());
         co_await NextFrame();
     } while (sign->object.Active());
-    GiveBack(sign->object);
+    Recycle(sign);
 }
 
 // Half of them come from below, where the ship is. All start far enough outside for their sign to warn in time.

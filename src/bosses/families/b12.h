@@ -6,6 +6,7 @@
 // Its traps, darts and meteors deal a share of its own attack: no fixed number would do for both the first tier of the
 // gear mode and a late round of the endless one.
 #include "bosses/trap_rain.h"
+#include "enemies/skills/sent_out.h"
 #include "enemies/traps/t01.h"
 #include "enemies/traps/trap_warning.h"
 #include "minibosses/minion_escort.h"
@@ -101,14 +102,13 @@ public:
 protected:
     template <class T> Ref<T> Borrow(const Ref<T>& original, Vec2 place) {
         Ref<T> copy = Spawn(original, &GameLoader::Instance()->content->object, place);
-        borrowed_.push_back(&ObjectOf(*copy));
+        borrowed_.Add(&ObjectOf(*copy));
         return copy;
     }
-    void GiveBack(Object& copy);
     Ref<B12ChildMove> Throw(const Ref<B12ChildMove>& original, Vec2 place);
 
 private:
-    std::vector<Ref<Object>> borrowed_;
+    SentOut<Object> borrowed_;
 };
 
 struct B12Ring {

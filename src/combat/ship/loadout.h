@@ -1,10 +1,10 @@
 #pragma once
 // What the player flies with, as the fight sees it. The hangar answers; without one there is no ship.
+#include "foundation/event_key.h"
 #include "foundation/provided.h"
-#include "foundation/stat.h"
 
 struct ShipSpecialValue {
-    int statEvent = 0;
+    EventKey::StatEvent statEvent = EventKey::StatEvent::None;
     StatModifier Value;
     RECORD(statEvent, Value)
 };

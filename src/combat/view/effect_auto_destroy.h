@@ -1,4 +1,5 @@
 #pragma once
+// No template uses this yet: GameLoader takes back the effects that it has spawned.
 #include "foundation/auto_destroy.h"
 
 // Hands the particle effect of its object back to the field when the lifetime is over.

@@ -1,4 +1,5 @@
 #pragma once
+// No template uses this yet: templates/skies/ gives each picture its size.
 #include "foundation/prelude.h"
 
 // Scales a background, in proportion, until it covers both the view and the field with a margin.

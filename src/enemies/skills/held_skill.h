@@ -1,5 +1,6 @@
 #pragma once
 // A skill that keeps track of its bullets and removes those that are left when it ends or is stopped.
+#include "enemies/skills/sent_out.h"
 #include "enemies/skills/shot_skill.h"
 
 template <class B> class HeldSkill : public ShotSkill<B> {
@@ -12,20 +13,15 @@ public:
     }
 
 protected:
-    std::vector<Ref<B>> held;
+    SentOut<B> held;
 
-    // Like FireFrom, and the bullet is in `held` until it is destroyed.
-    Ref<B> Hold(Vec2 place, Share share = {}) {
+    Ref<B> Hold(Vec2 place, Share share = {}) { // like FireFrom
         Ref<B> bullet = this->FireFrom(place, share);
-        if (bullet) {
-            held.push_back(bullet);
-            bullet->onDestroy.Add(this, [this, bullet] { std::erase(held, bullet); });
-        }
+        if (bullet)
+            held.Add(bullet);
         return bullet;
     }
-    void LetGo() { held.clear(); } // the bullets fly on after the skill
     void RemoveHeld() {
-        for (const Ref<B>& bullet : std::exchange(held, {}))
-            bullet->RemoveMe();
+        held.TakeBack([](const Ref<B>& bullet) { bullet->RemoveMe(); });
     }
 };

@@ -31,6 +31,9 @@ template <class T> Ref<T> FindAsset(std::string_view name) {
     return found ? Ref<T>(dynamic_cast<T*>(found.Find())) : Ref<T>();
 }
 
+// For names that a person has typed: an absent one throws BadData, which suggests the nearest.
+Ref<DataAsset> LoadAsset(std::string_view name);
+
 #define ASSET(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
 // Loads every template, scene and data asset there is, and returns what is wrong with them, a line each.

@@ -107,19 +107,25 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
-// Enums read a number, or the name of a value: what the compiler calls those from 0 to 31.
+// Enums read a number, or the name of a value: what the compiler calls those from 0 to 31. An enum that begins
+// elsewhere, or has more, says so with a specialisation of enumRange.
+struct EnumRange {
+    int first, count;
+};
+template <class E> inline constexpr EnumRange enumRange{0, 32};
 template <auto V> constexpr const char* ValueSignature() { return __PRETTY_FUNCTION__; }
-int ReadEnum(const Data& from, std::span<const char* const> signatures);
+int ReadEnum(const Data& from, std::span<const char* const> signatures, int first);
 
 template <class E>
 requires std::is_enum_v<E>
 void Read(const Data& from, E& to) {
     static constexpr auto signatures = []<int... V>(std::integer_sequence<int, V...>) {
         // A plain cast to a value that the enum lacks is no constant expression.
-        return std::array{ValueSignature<__builtin_bit_cast(E, std::underlying_type_t<E>(V))>()...};
+        return std::array{
+            ValueSignature<__builtin_bit_cast(E, std::underlying_type_t<E>(enumRange<E>.first + V))>()...};
     }
-    (std::make_integer_sequence<int, 32>());
-    to = E(ReadEnum(from, signatures));
+    (std::make_integer_sequence<int, enumRange<E>.count>());
+    to = E(ReadEnum(from, signatures, enumRange<E>.first));
 }
 
 template <class R>

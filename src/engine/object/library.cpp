@@ -221,6 +221,12 @@ Ref<DataAsset> FindAsset(std::string_view name) {
     File<DataAsset>* file = FindAssetFile(name);
     return file ? Load(*file) : nullptr;
 }
+Ref<DataAsset> LoadAsset(std::string_view name) {
+    File<DataAsset>* file = FindAssetFile(name);
+    if (!file)
+        FailAbsent("data asset", name);
+    return Load(*file);
+}
 
 std::vector<std::string> CheckAllAssets() {
     std::set<std::string> wrong;

@@ -25,7 +25,7 @@ template <class N> static void ReadWhole(const Data& from, N& to) {
     to = N(number);
 }
 
-int ReadEnum(const Data& from, std::span<const char* const> signatures) {
+int ReadEnum(const Data& from, std::span<const char* const> signatures, int first) {
     int number;
     if (from.GetKind() == Data::Number) {
         Read(from, number);
@@ -41,7 +41,7 @@ int ReadEnum(const Data& from, std::span<const char* const> signatures) {
         value = value.substr(0, value.find_first_of(";]"));
         value = value.substr(value.rfind(':') + 1);
         if (value == wanted)
-            return int(i);
+            return first + int(i);
         nearest.Try(value);
     }
     from.Fail("no value '" + std::string(wanted) + "'" + nearest.Hint());

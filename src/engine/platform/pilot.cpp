@@ -339,7 +339,7 @@ static const struct {
     {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
     {"expect owned gem 2780", "fails when the player has another amount of that item, or of `gears`",
      nullptr},
-    {"expect frame HomePanel", "fails when no such screen is open and at rest", nullptr},
+    {"expect frame ConquerorPanel", "fails when no such screen is open and at rest", nullptr},
 };
 
 static std::string_view FirstWord(std::string_view usage) { return usage.substr(0, usage.find(' ')); }

@@ -51,4 +51,6 @@ void GuardianWaveSpawner::StartSpawn() {
 }
 
 bool GuardianWaveSpawner::IsCompleted() const { return GameLoader::Instance()->EnemyCount() == 0; }
-void GuardianWaveSpawner::PlayMusic() { SoundManager::PlayBackgroundBoss(false, true, 0.5f); }
+void GuardianWaveSpawner::PlayMusic() {
+    SoundManager::PlayBackgroundBoss({.fadein = true, .fadeDuration = 0.5f});
+}

@@ -16,4 +16,6 @@ void SupportConquerorWaveSpawner::StartSpawn() {
         ->Init(false, {controller->gameManager.Find(), &GameController::NextWave});
 }
 
-void SupportConquerorWaveSpawner::PlayMusic() { SoundManager::PlayBackgroundSupport(false, true, 0.5f); }
+void SupportConquerorWaveSpawner::PlayMusic() {
+    SoundManager::PlayBackgroundSupport({.fadein = true, .fadeDuration = 0.5f});
+}

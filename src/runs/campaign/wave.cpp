@@ -48,4 +48,6 @@ void ConquerorWaveSpawner::PreEndActionPlay(Action<> onCompleted) {
 void ConquerorWaveSpawner::OnChangeTypeWave() {
     SoundManager::StopBackgroundMusic(true, 0.5f, {this, &ConquerorWaveSpawner::PlayMusic});
 }
-void ConquerorWaveSpawner::PlayMusic() { SoundManager::PlayBackgroundIngame(false, true, 0.5f); }
+void ConquerorWaveSpawner::PlayMusic() {
+    SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f});
+}

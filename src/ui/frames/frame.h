@@ -2,12 +2,12 @@
 // A screen or a popup. Its layer (HUD) makes it from assets/templates/frames/<its class>.json when it is
 // first wanted, and keeps it.
 //
-//     class MissionPopup : public UITweenFrame {
+//     class MissionPopup : public BasePopup {
 //     public:
-//         Ref<ButtonExplorer> claimAll;
-//         FIELDS(UITweenFrame, claimAll)
+//         Ref<ButtonExplorer> claimAllButton;
+//         FIELDS(BasePopup, claimAllButton)
 //
-//         void OnCreate() override { claimAll->onClick.Add(this, &MissionPopup::ClaimAll); }
+//         void OnCreate() override { claimAllButton->onClick.Add(this, &MissionPopup::ClaimAll); }
 //         void OnShow() override { ListMissions(); }
 //     };
 //

@@ -1,6 +1,6 @@
 #pragma once
-// A plain stack of panels without animations, in which one panel can be open several times. The game's screens are
-// frames on a HUD instead.
+// Nothing uses this yet: the game's screens are frames on a HUD.
+// A plain stack of panels without animations, in which one panel can be open several times.
 #include "foundation/prelude.h"
 
 class Panel : public Component {

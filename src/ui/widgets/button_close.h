@@ -1,4 +1,5 @@
 #pragma once
+// No button uses these yet: a BasePopup names its closeButton.
 #include "ui/frames/frame.h"
 
 // Makes the button on its object close the screen that it is on.

@@ -5,7 +5,7 @@
 // switched on, since the fact may have changed meanwhile. To hide what it shows, it switches off a child.
 class FactView : public Component {
 public:
-    std::vector<int> eventRegisters; // what may change the fact: see EventKey
+    std::vector<EventKey::Numbered> eventRegisters; // what may change the fact
     FIELDS(Component, eventRegisters)
 
     void OnCreate() override {

@@ -1,7 +1,8 @@
 #pragma once
+// Nothing uses this yet: SceneLoader has the loading screens.
 #include "foundation/prelude.h"
 
-// An overlay that fades in, stays for two seconds and fades out. It changes no scene; SceneLoader does that.
+// An overlay that fades in, stays for two seconds and fades out.
 class LoadingPage : public Component {
 public:
     Ref<CanvasGroup> group; // on a child, which is switched on and off

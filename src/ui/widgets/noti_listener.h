@@ -15,7 +15,7 @@ public:
 // A register that also fires by itself, with each of its events.
 class EventNotiRegister : public NotiRegister {
 public:
-    std::vector<int> eventRegisters; // see EventKey
+    std::vector<EventKey::Numbered> eventRegisters;
     FIELDS(NotiRegister, eventRegisters)
     void OnLoad() override;
 };

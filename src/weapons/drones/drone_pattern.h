@@ -1,6 +1,6 @@
 #pragma once
-// A base for drone or turret guns whose attack lasts several frames. Today's guns fire within one frame and need
-// none.
+// Nothing uses this yet: today's drones and turrets fire within one frame, by a DroneAttack.
+// A base for guns whose attack lasts several frames.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 

@@ -1,0 +1,31 @@
+#pragma once
+// Follows the ship while the skill charges, and then fires all its volleys the way it faced at that moment:
+//
+//     Routine Steps() override {
+//         co_await Charge();
+//         HoldAim();
+//         co_await Volleys(numberShot, deltaShot);
+//     }
+#include "enemies/skills/charged_skill.h"
+
+template <class Kind> class HeldAim : public Kind {
+public:
+    FIELDS(Kind)
+
+    void StartAttack() override {
+        Kind::StartAttack();
+        FollowShip();
+    }
+    void Updating() override {
+        if (!held_)
+            this->LookAtShip();
+    }
+
+protected:
+    void HoldAim() { held_ = Kind::Aim(); }
+    void FollowShip() { held_.reset(); }
+    Vec2 Aim() const { return held_ ? *held_ : Kind::Aim(); }
+
+private:
+    std::optional<Vec2> held_;
+};

@@ -1,0 +1,15 @@
+#pragma once
+// Pairs of sparks with lightning between them, thrown at the ship. A derived class says how many, and how strong.
+#include "combat/bullets/line_lightning_bullet.h"
+#include "enemies/skills/shot_skill.h"
+
+class LightningSkill : public ShotSkill<LineLightningBullet> {
+public:
+    float bulletSpeed = 7;
+    FIELDS(ShotSkill, bulletSpeed)
+
+    void Updating() override { LookAtShip(); }
+
+protected:
+    void Throw(float damageCirclePercent, float damageLinePercent) const; // shares of the attack
+};

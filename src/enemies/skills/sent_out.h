@@ -1,0 +1,38 @@
+#pragma once
+// What a skill has sent out and still answers for: bullets, mines, minions. Whatever has ended leaves by itself, also
+// when the pool has meanwhile sent the same object out again for somebody else.
+#include "engine/object/pool.h"
+
+template <class T> class SentOut {
+public:
+    void Add(const Ref<T>& one) {
+        all_.push_back(one);
+        lives_.push_back(engine::ObjectOf(*one).GetLife());
+    }
+    const std::vector<Ref<T>>& Left() {
+        size_t kept = 0;
+        for (size_t i = 0; i < all_.size(); ++i)
+            if (lives_[i].Going()) {
+                all_[kept] = all_[i];
+                lives_[kept++] = lives_[i];
+            }
+        all_.resize(kept);
+        lives_.resize(kept);
+        return all_;
+    }
+    void LetGo() {
+        all_.clear();
+        lives_.clear();
+    }
+    // Hands each to `end`, and forgets it before.
+    template <class F> void TakeBack(F end) {
+        Left();
+        lives_.clear();
+        for (const Ref<T>& one : std::exchange(all_, {}))
+            end(one);
+    }
+
+private:
+    std::vector<Ref<T>> all_;
+    std::vector<engine::Life> lives_; // of each
+};

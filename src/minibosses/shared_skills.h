@@ -1,0 +1,58 @@
+#pragma once
+// Skills that several minibosses have.
+#include "combat/bullets/homing_bullet.h"
+#include "combat/bullets/rotate_bullets.h"
+#include "enemies/skills/lightning_skill.h"
+#include "minibosses/miniboss_skill.h"
+
+// A stream of single bullets that gain speed.
+class StreamSkill : public MinibossAttackComponent<FrontBullet> {
+public:
+    float bulletSpeed = 7, accelerBullet = 6, minSpeedBullet = 0;
+    FIELDS(MinibossAttackComponent, bulletSpeed, accelerBullet, minSpeedBullet)
+
+    void Updating() override { LookAtShip(); }
+
+private:
+    void Volley() override;
+};
+
+// Hunting shots to both sides, and none ahead.
+class PincerSkill : public MinibossAttackComponent<HomingBullet> {
+public:
+    int numberBullet = 4; // of both sides together; an odd number fires one fewer
+    float aside = 1;      // from the fire point to where each side's shots begin
+    float bulletSpeed = 6, accelerBullet = 3;
+    float delayHoming = 0.4f; // seconds of straight flight
+    float spreadAngle = 25;
+    FIELDS(MinibossAttackComponent, numberBullet, aside, bulletSpeed, accelerBullet, delayHoming, spreadAngle)
+
+private:
+    void Volley() override;
+};
+
+// Blades that hunt the ship.
+class HuntingBladeSkill : public MinibossAttackComponent<RotateHomingBullet> {
+public:
+    float deltaAttack = 0.5f; // seconds between two cuts of a blade
+    float timeHoming = 1.5f;
+    float bulletSpeed = 6;
+    FIELDS(MinibossAttackComponent, deltaAttack, timeHoming, bulletSpeed)
+
+    void Updating() override { LookAtShip(); }
+
+private:
+    void Volley() override;
+};
+
+class MinibossLightningSkill : public LightningSkill {
+public:
+    int numberShot = 3;
+    float deltaShot = 0.8f;
+    float damageCirclePercent = 0.8f, damageLinePercent = 0.6f; // shares of the miniboss's attack
+    FIELDS(LightningSkill, numberShot, deltaShot, damageCirclePercent, damageLinePercent)
+
+private:
+    Routine Steps() override;
+    void Volley() override { Throw(damageCirclePercent, damageLinePercent); }
+};
