@@ -34,7 +34,7 @@ template <class T> static Template<T> OfRank(const std::vector<Template<T>>& ran
 
 const SpeciesEnemy& EnemyData::GetZoneEnemyRandom(const std::vector<int>& indexs, int maxLength) const {
     int drawn = Random::Range(0, std::min(int(indexs.size()), maxLength));
-    return enemies.at(size_t(indexs.at(size_t(drawn)) - 1));
+    return Species(indexs.at(size_t(drawn)));
 }
 
 Template<EnemyBase> EnemyData::GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
@@ -43,7 +43,7 @@ Template<EnemyBase> EnemyData::GetEnemyBaseRandom(const std::vector<int>& indexs
 }
 
 Template<TrapBase> EnemyData::GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const {
-    return OfRank(traps.at(size_t(RandomHelper::RandomInCollection(indexs) - 1)).traps, type);
+    return OfRank(Trap(RandomHelper::RandomInCollection(indexs)).traps, type);
 }
 
 const Template<ChestBase>& EnemyData::GetChest(int index) const {

@@ -51,15 +51,27 @@ public:
     Template<EnemyBase> GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
                                            int maxLength = kAll) const;
     Template<TrapBase> GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const;
+    // A wave's species, by its number.
+    const SpeciesEnemy& Species(int id) const { return Row(enemies, id, "enemy"); }
+    const TrapSpecies& Trap(int id) const { return Row(traps, id, "trap"); }
     Template<ObjectBase> GetObstaclesRandom(int shape) const {
         return obstacles.at(0).ObstacleBases.at(size_t(shape));
     }
 
-    const Template<EnemyBase>& GetBossByIndex(int index) const { return bosses.at(size_t(index)).bossBase; }
-    Color GetBossBGColor(int index) const { return bosses.at(size_t(index)).bossBG; }
-    const Template<EnemyBase>& GetMiniBossByIndex(int index) const {
-        return minibosses.at(size_t(index)).minibossBase;
+    const Template<EnemyBase>& GetBossByIndex(int index) const {
+        return Row(bosses, index + 1, "boss").bossBase;
     }
-    Color GetMiniBossBGColor(int index) const { return minibosses.at(size_t(index)).minibossBG; }
+    Color GetBossBGColor(int index) const { return Row(bosses, index + 1, "boss").bossBG; }
+    const Template<EnemyBase>& GetMiniBossByIndex(int index) const {
+        return Row(minibosses, index + 1, "miniboss").minibossBase;
+    }
+    Color GetMiniBossBGColor(int index) const { return Row(minibosses, index + 1, "miniboss").minibossBG; }
     const Template<ChestBase>& GetChest(int index) const; // the first chest when `index` is too large
+
+private:
+    template <class T> static const T& Row(const std::vector<T>& rows, int number, const char* what) {
+        if (size_t(number - 1) >= rows.size())
+            throw BadData(Format("EnemyData.json has no {0} {1}", what, number));
+        return rows[size_t(number - 1)];
+    }
 };

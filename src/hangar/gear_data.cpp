@@ -35,10 +35,14 @@ const RankStat* GearData::GetRankStats(int stat) const {
 int GearData::RandomRankStat() const {
     return rankStatData[size_t(Random::Range(0, int(rankStatData.size())))].statData->id;
 }
-void GearData::Check() const {
-    for (const RankStat& stat : rankStatData)
-        if (stat.statValues.size() != gearRaretyData.size())
+static void CheckRanks(const std::vector<RankStat>& stats, size_t ranks) {
+    for (const RankStat& stat : stats)
+        if (stat.statValues.size() != ranks)
             throw BadData("a stat needs a value for each rank");
+}
+void GearData::Check() const { CheckRanks(rankStatData, gearRaretyData.size()); }
+void DroneGearHardData::Check() const {
+    CheckRanks(secondStats, GearData::Instance()->gearRaretyData.size());
 }
 
 // ---- a piece that the player owns

@@ -140,6 +140,7 @@ public:
     std::vector<RankStat> secondStats;           // one per rank; the screens dim those above the drone's rank
     FIELDS(GearHardData, previewIcon, drone, rebornCooldown, primaryStatDatas, secondStats)
 
+    void Check() const override;
     int GetDamage(int level) const { return Primary(EventKey::StatEvent::DroneAttack, level, 0); }
     int GetHP(int level) const { return Primary(EventKey::StatEvent::DroneHp, level, 100); }
     void Claim(int amount, std::string_view position) override; // always one Elite drone

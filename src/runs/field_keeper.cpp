@@ -12,7 +12,7 @@ template <class T> static void Preload(const Template<T>& original, int copies) 
 }
 void PreloadEnemies(const std::vector<int>& ids, int copies) {
     for (int id : ids)
-        for (const Template<EnemyBase>& rank : EnemyData::Instance()->enemies.at(size_t(id - 1)).typeEnemies)
+        for (const Template<EnemyBase>& rank : EnemyData::Instance()->Species(id).typeEnemies)
             Preload(rank, copies);
 }
 void PreloadMinibosses(const std::vector<int>& ids, int copies) {
@@ -25,7 +25,7 @@ void PreloadBosses(const std::vector<int>& ids, int copies) {
 }
 void PreloadTraps(const std::vector<int>& ids, int copies) {
     for (int id : ids)
-        for (const Template<TrapBase>& rank : EnemyData::Instance()->traps.at(size_t(id - 1)).traps)
+        for (const Template<TrapBase>& rank : EnemyData::Instance()->Trap(id).traps)
             Preload(rank, copies);
 }
 void PreloadChests(const std::vector<int>& ids, int copies) {

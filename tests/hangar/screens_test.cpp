@@ -205,7 +205,7 @@ TEST_F(InTheHangar, ADeveloperCanHaveEverything) {
     Object::New("grant")->Add<DeveloperGrant>()->OnDebugEnable();
     EXPECT_EQ(Owned(ItemId::Gem), 970'000);
     AdvanceSeconds(5.1f);
-    EXPECT_EQ(inventory.GearItems().size(), 24u * 5);
+    EXPECT_EQ(inventory.GearItems().size(), 5 * FindAsset<ItemCollector>("items/gear")->items.size());
 }
 
 TEST_F(InTheHangar, ACellCanMarkAPieceWhoseNextLevelIsAffordable) {

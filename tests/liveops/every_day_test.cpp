@@ -75,15 +75,20 @@ TEST_F(EveryDay, APackADay) {
 TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     DailyMissionData& missions = *DailyMissionData::Instance();
     missions.Reset();
-    EXPECT_TRUE(missions.Apply(1).empty());
+    auto placeOf = [&](MissionType type) {
+        return int(std::ranges::find(missions.datas, type, &DailyMissionItemData::type) -
+                   missions.datas.begin());
+    };
+    const int login = placeOf(MissionType::Login), flights = placeOf(MissionType::PlayConquerorMode);
+    EXPECT_TRUE(missions.Apply(flights).empty());
     EXPECT_EQ(missions.PointProgress(), 0) << "not done yet";
     for (int i = 0; i < 5; ++i)
         EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
     EventDispatcher::Dispatch(EventKey::OnLogin);
     EXPECT_TRUE(missions.Claimable());
-    EXPECT_TRUE(missions.Apply(0).empty());
-    EXPECT_EQ(missions.Apply(1)[0].id, ItemId::Gem) << "at 20 points";
-    EXPECT_TRUE(missions.Apply(1).empty()) << "once";
+    EXPECT_TRUE(missions.Apply(login).empty());
+    EXPECT_EQ(missions.Apply(flights)[0].id, missions.progressDatas[0].rewards[0].id) << "at 20 points";
+    EXPECT_TRUE(missions.Apply(flights).empty()) << "once";
     const JSONNode saved = missions.ToJSON();
     missions.Reset();
     missions.FromJSON(saved);

@@ -6,7 +6,12 @@ import sys
 
 sys.dont_write_bytecode = True
 
-import checks
+import mistakes
+
+if wrong := mistakes.mistakes():
+    sys.exit("\n".join(["tools/balance/tables.py:", *wrong]))
+
+import checks                                                                  # these calculate as soon as they are imported
 import simulation
 import writer
 
@@ -16,10 +21,13 @@ def write_assets():
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(writer.written(asset) + "\n")
         print("wrote", path.relative_to(writer.ASSETS.parent))
+    for gap in writer.gaps():
+        print(gap)
 
 
 def compare_assets():
-    sys.exit("\n".join(f"{path}: other numbers than in tools/balance/tables.py" for path, _ in writer.changed_files()) or None)
+    wrong = [f"{path}: other numbers than in tools/balance/tables.py" for path, _ in writer.changed_files()]
+    sys.exit("\n".join([*wrong, *writer.gaps()]) or None)
 
 
 def check():

@@ -476,12 +476,20 @@ LOGIN_WEEK = [{GEM: 20}, {ANY_MATERIAL: 15}, {KEY: 1}, {GEM: 30}, {REROLL: 3}, {
 LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               # of gems and materials, weeks 1 to 4
 #  name, by video, hours of idle coins, hours of idle materials, more
 DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
-#  mission type, text, target; 10 points each
+#  where each kind of mission is done, from kind 0 on
+MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-gems",
+                   "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
+                   "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
+#  kind, text, target; 10 points each. Two of one kind wouldn't both count
 MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
             (4, "Claim a full Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
             (11, "Open a Supply Crate", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
             (3, "Take more energy", 1), (1, "Complete a challenge", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
+#  where an event of challenges comes from
+CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
+                     10009: "liveops/go-campaign", 10010: "liveops/go-campaign", 10012: "liveops/go-campaign",
+                     10014: "shop/open-chests", 10015: "shop/open-chests", 10017: "liveops/go-idle"}
 #  easy, medium, hard: text, event, target, points, hours of idle coins or gems
 CHALLENGES = [
     [("Destroy 150 enemies", 10009, 150, 5, 1, 0), ("Fly 4 campaign runs", 10005, 4, 5, 1, 0),
@@ -518,11 +526,11 @@ DROPS = {
     "material": [((8, 16, 35, 100, 100), ((1, 1), (1, 1), (1, 2), (3, 3), (2, 2))),
                  ((1, 2, 5, 100, 100), ((1, 1), (1, 1), (1, 1), (3, 3), (2, 2))),
                  ((1, 2, 5, 100, 100), ((1, 1), (1, 1), (1, 1), (3, 3), (2, 2))), ((0,) * 5, NONE)],
-    "gear":     [((2, 4, 10, 100, 30), ONE), ((0, 0, 1, 15, 8), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
-    "reroll":   [((1, 2, 5, 0, 25), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
+    "gear":     [((0, 0, 0, 100, 30), ONE), ((0, 0, 1, 15, 8), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
+    "reroll":   [((0, 0, 0, 0, 25), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
 }
 WRENCHES, WRENCH_OF = (8, 15, 25), (0, 1, 2, 1, 2)                             # percent of the hull: small, normal, huge; by rank
-#  what a campaign wave may drop in all
+#  what a campaign wave may drop in all, whatever DROPS says: 0 where it names nothing
 WAVE_DROPS = {"N": dict(heal=(0, 1), material=(1, 2)), "M": dict(heal=(1, 1), material=(2, 2), gear=(0, 1), reroll=(0, 1)),
               "B": dict(material=(3, 3), gear=(1, 1)), "C": {}, "T": {}, "S": {}}
 

@@ -1,6 +1,6 @@
 """Turns the tables into the game's files, with the game's field names. Pictures, sounds and templates are written into
 those files by hand, and stay. An asset names another by its path, and an item or a card by its id."""
-import itertools
+import collections
 import json
 import math
 import pathlib
@@ -272,7 +272,8 @@ def asset_shop():
         (name, gems, {COIN: 1}, {"chipAfkPoint": hours, "maxTurn": turns, "timePerTurn": 0 if gems else 300})
         for name, hours, gems, turns in COIN_PACKS])
     rerolls = packs("RerollPackItem", 230, "rerolls", [(name, gems, {REROLL: tokens}, {}) for name, tokens, gems in REROLL_PACKS])
-    daily = {f"shop/daily-{i}": {"class": "DailyFreePackItem", "id": 240 + i, "itemClaims": claims(items)}
+    item_files = {item.get("id"): path.removeprefix("items/") for path, item in asset_items().items()}
+    daily = {f"shop/daily-{item_files[next(iter(items))]}": {"class": "DailyFreePackItem", "id": 240 + i, "itemClaims": claims(items)}
              for i, items in enumerate(DAILY_FREE, 1)}
     return {**chests, **coins, **daily, **rerolls, "shop/ShopData": {
         "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
@@ -370,16 +371,6 @@ def asset_logins():
         return [{"day": day, "description": f"Day {day}", "rewards": claims(prize)} for day, prize in enumerate(prizes, 1)]
     return {"RookieLoginData": {"rookieLoginInfor": days(ROOKIE)},
             "DailyLoginData": {"dailyLoginInfor": days(map(login_prize, range(28)))}}
-
-
-#  where each type is done
-MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-gems",
-                   "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
-                   "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
-
-CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
-                     10009: "liveops/go-campaign", 10010: "liveops/go-campaign", 10012: "liveops/go-campaign",
-                     10014: "shop/open-chests", 10015: "shop/open-chests", 10017: "liveops/go-idle"}
 
 
 def asset_daily():
@@ -607,13 +598,21 @@ def templates():
 
 def merged(old, new):
     """The model's values laid over a file. What it doesn't know stays: pictures, sounds, templates."""
+def name_of(entry):
+    return entry.get("id") or entry.get("nameMission") if isinstance(entry, dict) else None
+
+
     if isinstance(old, dict) and isinstance(new, dict):
         return {**old, **{key: merged(old.get(key), value) for key, value in new.items()}}
-    if isinstance(old, list) and isinstance(new, list):
-        named = {value["id"]: value for value in old if isinstance(value, dict) and "id" in value}
-        return [merged(named.get(value["id"]) if isinstance(value, dict) and "id" in value else was, value)
-                for was, value in itertools.zip_longest(old[:len(new)], new)]
-    return new
+    if not isinstance(old, list) or not isinstance(new, list):
+        return new
+    named, names = {name_of(entry): entry for entry in old if name_of(entry)}, set(map(name_of, new)) - {None}
+
+    def before(place, entry):
+        """An entry with a new name is the one that stood there, renamed, unless that one has only moved."""
+        there = old[place] if place < len(old) else None
+        return named.get(name_of(entry)) or (None if name_of(there) in names else there)
+    return [merged(before(place, entry), entry) for place, entry in enumerate(new)]
 
 
 def written(value, indent=0, width=150):
@@ -634,10 +633,36 @@ def written(value, indent=0, width=150):
 
 def changed_files():
     """The path and the new content of each file that lacks one of the model's numbers."""
-    files = {**{ASSETS / f"data/{name}.json": table for name, table in assets().items()},
-             **{ASSETS / f"templates/{name}.json": table for name, table in templates().items()}}
-    for path, table in files.items():
-        old = json.loads(path.read_text()) if path.exists() else {}
-        new = merged(old, table)
-        if new != old:
-            yield path, new
+def files():
+    """The path, the old and the new content of each file."""
+    for folder, tables in ("data", assets()), ("templates", templates()):
+        for name, table in tables.items():
+            path = ASSETS / folder / f"{name}.json"
+            old = json.loads(path.read_text()) if path.exists() else {}
+            yield path, old, merged(old, table)
+
+
+    return [(path, new) for path, old, new in files() if new != old]
+
+
+def gaps():
+    """What a row needs that tables.py doesn't hold: its picture, its words, a zone's sky. Nearly all of its kind have it."""
+    kinds = collections.defaultdict(list)
+
+    def collect(where, value, kind):
+        for key, part in value.items() if isinstance(value, dict) else enumerate(value, 1) if isinstance(value, list) else ():
+            collect(f"{where}, {key}", part, f"{kind}.{key}" if isinstance(value, dict) else kind)
+        if isinstance(value, dict):
+            kinds[kind].append((where, value))
+    for path, _, asset in files():
+        collect(f"{path.relative_to(ASSETS)}", asset, asset.get("class", path))
+    for kin in kinds.values():
+        fields = collections.Counter(field for _, row in kin for field in row)
+        yield from (f"{where} has no '{field}' yet" for where, row in kin for field, number in fields.items()
+                    if field not in row and number >= max(2, 0.8 * (len(kin) - 1)))
+
+    enemies = "data/enemies/EnemyData.json"
+    catalogue = json.loads(re.sub(r"(?m)^ *//.*", "", (ASSETS / enemies).read_text()))
+    yield from (f"{enemies} has no number {number} in '{field}' yet" for field, table in (
+        ("enemies", SPECIES), ("traps", TRAPS), ("minibosses", MINIBOSSES), ("bosses", BOSSES)) for number in table
+        if not any(catalogue[field][number - 1:number]))

@@ -92,6 +92,11 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker, int 
     Glyph& glyph = known->second;
     if (!fresh)
         return glyph;
+    if (!Has(letter)) {
+        char code[16];
+        std::snprintf(code, sizeof code, "U+%04X", unsigned(letter));
+        LogWarning(std::string("the font ") + parts_.face->family_name + " has no letter " + code);
+    }
     FT_Set_Char_Size(parts_.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
     FT_Glyph outline = nullptr;
     if (FT_Load_Char(parts_.face, letter, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||

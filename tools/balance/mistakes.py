@@ -1,0 +1,104 @@
+"""What can't be right in tables.py, in sentences that name the table and the row."""
+import collections
+import statistics
+
+import tables
+from tables import *
+
+TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict))}
+UNLIKE_ROWS = "OFFER", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
+MAY_LOWER = "MODS", "CARDS", "EVENTS", "MATERIAL_FIELDS"                       # their numbers are added to a stat
+CHALLENGES_OF_A_RANK = 10
+#  rows that the game, or a screen, has room for
+ROOM = {"ZONES": 6, "SHIPS": 6, "SHIP_SPECIALS": 7, "SLOTS": 6, "RANK_NAMES": 5, "ABILITIES": 14, "ROOKIE": 7, "LOGIN_WEEK": 7,
+        "LOGIN_GROWTH": 4, "DAILY_FREE": 3, "DAILY_PACKS": 3, "MISSION_REWARDS": 5, "CHALLENGES": 3, "RESOURCE_PACK": 3,
+        "LUCKY_WHEEL": 8, "BONUS_WHEEL": 8, "MATERIAL_SPECIES": 7}
+
+
+def numbers(value):
+    """All that stand anywhere in a row."""
+    if isinstance(value, (list, tuple, dict)):
+        for part in value.values() if isinstance(value, dict) else value:
+            yield from numbers(part)
+    elif isinstance(value, (int, float)):
+        yield value
+
+
+#  In each row of a table: what it names, and where that must stand.
+NAMES = (
+    ("ZONES", lambda zone: zone["species"], "SPECIES"),
+    ("ZONES", lambda zone: zone["traps"], "TRAPS"),
+    ("ZONES", lambda zone: zone["minibosses"], "MINIBOSSES"),
+    ("ZONES", lambda zone: [zone["boss"]], "BOSSES"),
+    ("ZONES", lambda zone: zone["waves"], "WAVE_DROPS"),
+    ("MATERIAL_SPECIES", numbers, "SPECIES"),
+    ("MODS", lambda card: numbers(card[7]), "CARDS"),
+    ("SPECIAL_CARDS", numbers, "CARDS"),
+    ("STATION_CARDS", numbers, "CARDS"),
+    ("PATTERN_MODS", lambda card: [card[4]], "SHAPES"),
+    ("SHIPS", lambda ship: [ship["shape"], *ship["instead"], *ship["instead"].values()], "SHAPES"),
+    ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
+    ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
+    ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
+    ("DRONES", lambda drone: drone[4], "events of MORE_STATS"),
+    ("MISSIONS", lambda mission: [mission[0]], "MISSION_SCREENS"),
+    ("CHALLENGES", lambda rank: [event for _, event, *_ in rank], "CHALLENGE_SCREENS"),
+    ("ROOKIE", dict, "items"), ("LOGIN_WEEK", dict, "items"), ("DAILY_FREE", dict, "items"), ("MISSION_REWARDS", dict, "items"),
+    ("PASS_REWARDS", lambda prizes: {**prizes[0], **prizes[1]}, "items"),
+    ("ZONE_REWARDS", lambda milestone: milestone[1], "items"),
+)
+KNOWN = {**TABLES, "events of MORE_STATS": {event for _, event, _ in MORE_STATS.values()},
+         "MISSION_SCREENS": range(len(MISSION_SCREENS)),
+         "items": {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}}
+
+
+def rows(name):
+    """Each row of a table with what a designer calls it: by its own name, its number, or its place from 1 on."""
+    table = TABLES[name]
+    for key, row in table.items() if isinstance(table, dict) else enumerate(table, 1):
+        yield f"{name}, {row['name'] if isinstance(row, dict) and 'name' in row else key}", row
+
+
+def too_many_rows():
+    yield from (f"{name} has {len(TABLES[name])} rows: there is room for {room}" for name, room in ROOM.items() if len(TABLES[name]) > room)
+    yield from (f"{where}: {len(rank)} challenges, and there is room for {CHALLENGES_OF_A_RANK}" for where, rank in rows("CHALLENGES")
+                if len(rank) > CHALLENGES_OF_A_RANK)
+
+
+def rows_unlike_their_neighbours():
+    for name in TABLES:
+        sizes = {where: len(row) for where, row in rows(name) if isinstance(row, tuple) and name not in UNLIKE_ROWS}
+        usual = statistics.mode(sizes.values()) if sizes else 0
+        yield from (f"{where}: {size} values, and its neighbours have {usual}" for where, size in sizes.items() if size != usual)
+        records = {where: row for where, row in rows(name) if isinstance(row, dict)}
+        fields = collections.Counter(field for row in records.values() for field in row if isinstance(field, str))
+        yield from (f"{where}: no '{field}'" for where, row in records.items() for field, number in fields.items()
+                    if field not in row and number == len(records) - 1)
+
+
+def not_a_value_for_each_rank():
+    lists = (("MERCHANT_GEMS", MERCHANT_GEMS), ("MERCHANT_ODDS", MERCHANT_ODDS),
+             *((where, values) for where, modes in rows("DROPS") for mode in modes for values in mode),
+             *((where, stat[3]) for where, stat in rows("GEAR_STATS")),
+             *((f"{where}, {event}", values) for where, drone in rows("DRONES") for event, values in drone[4].items()))
+    yield from (f"{where}: {len(values)} values for {len(RANK_NAMES)} ranks" for where, values in lists if len(values) != len(RANK_NAMES))
+
+
+def wrong_numbers():
+    yield from (f"{where}: a number is below 0" for name in TABLES if name not in MAY_LOWER for where, row in rows(name)
+                if any(number < 0 for number in numbers(row)))
+    yield from (f"MISSIONS has {times} rows of kind {kind}: only the first would ever move"
+                for kind, times in collections.Counter(kind for kind, *_ in MISSIONS).items() if times > 1)
+
+
+def unknown_names():
+    yield from (f"{where}: there is no {name} in {table}" for table_of_row, names, table in NAMES for where, row in rows(table_of_row)
+                for name in names(row) if name not in KNOWN[table])
+
+
+def mistakes():
+    """The model writes nothing before they are gone. Each check relies on the ones before."""
+    for check in (too_many_rows, rows_unlike_their_neighbours, not_a_value_for_each_rank, wrong_numbers, unknown_names):
+        if found := list(check()):
+            return found
+    return []
