@@ -66,9 +66,9 @@ MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
 BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 230, 0.50, 11),
-    5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (22500, 130, 0.10, 8),
-    9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 170, 0.80, 10), 12: (22500, 230, 0.25, 10),
-    13: (12500, 200, 0.55, 10), 14: (22500, 200, 0.50, 11), 15: (22500, 180, 0.95, 5),
+    5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
+    9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 120, 0.80, 10), 12: (22500, 230, 0.25, 10),
+    13: (12500, 200, 0.55, 10), 14: (22500, 110, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
 GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
 BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages
@@ -88,7 +88,7 @@ ZONES = [
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
     dict(name="Rust Belt", power=1.8, trim=1.4, worth=1.1, treasure=750, waves="NNNCMNTNSB",
          species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
-    dict(name="Ember Drift", power=5.0, trim=1.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
+    dict(name="Ember Drift", power=4.0, trim=1.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
     dict(name="Glass Nebula", power=9.0, trim=1.05, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),

@@ -66,7 +66,7 @@ def campaign_wave(zone, plan, before=(), after=()):
     elif kind == "S":
         wave.update(angel="field/angel")
     elif kind == "T":
-        wave.update(waveTime=span(12, 15), deltaTime=1.6, trapIds=zone["traps"], trapDifficultPercents=trap_odds("B"))
+        wave.update(waveTime=span(12, 15), deltaTime=0.8, trapIds=zone["traps"], trapDifficultPercents=trap_odds("B"))
     return wave
 
 
