@@ -63,7 +63,9 @@ private:
 // ---- modes ------------------------------------------------------------------------------------------------
 
 void Reach::Modes() {
-    for (const ZoneData& zone : ConquerorData::Instance()->zoneDatas)
+    std::vector<ZoneData> zones = ConquerorData::Instance()->zoneDatas;
+    zones.push_back(ConquerorData::Instance()->tutorialZone);
+    for (const ZoneData& zone : zones)
         for (const Ref<ConquerorWaveData>& wave : zone.waveDatas)
             if (wave)
                 Wave(*wave);

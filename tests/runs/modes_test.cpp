@@ -152,7 +152,7 @@ TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
 TEST_F(Modes, EndWhenTheTimeIsOut) {
     auto data = MaterialModeData::Instance();
     for (MaterialModeInfo& info : data->materialModeInfos)
-        info.timeLimit = 12;
+        info.timeLimit = 10;
     Play(GameMode::Material);
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
     run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);

@@ -115,12 +115,14 @@ def asset_campaign():
     zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
     #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
-             "e01": "enemies/e01-normal", "e02": "enemies/e05-elite", "numberE01": 3}
+             "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 6}
     for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
         del first[field]
-    intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5]), scripted_wave("M", 5, chipInIcon=1)]
+    intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5], setEventRules=["campaign/events/first-champion"]), scripted_wave("M", 5, chipInIcon=1)]
     trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
     training = campaign_zone(TRAINING, "introduction", intro), campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
+    #  the game makes the fourth wave's lone champion five times as tough: half of that is enough
+    champion = {"campaign/events/first-champion": {"class": "SetEventWaveData", "eventRules": [{"eventData": "HpEventWaveData", "value": -2.5}]}}
     events = {event_file(name, tier): {"class": "SetEventWaveData", "eventRules": [
         {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
         for tier, sets in EVENTS.items() for name, row in sets.items()}
