@@ -42,6 +42,10 @@ def level_gems(level):
     return LEVEL_GEMS if (level + 1) % 5 else FIFTH_LEVEL_GEMS
 
 
+def pass_points(level):                                                        # from level to level + 1
+    return round(PASS_FIRST * PASS_GROWTH ** level, -1)
+
+
 def login_prize(day):                                                          # 28 days, from 0
     growth = LOGIN_GROWTH[day // 7]
     return {item: amount * growth if item in (GEM, ANY_MATERIAL) else amount for item, amount in LOGIN_WEEK[day % 7].items()}

@@ -256,7 +256,7 @@ def material_mode(tier, run, species):
 
 
 def endless_mode(run):
-    """Waves that double in difficulty until the ship is lost. Answers how many were cleared."""
+    """Waves that double in difficulty until the ship is lost. Answers how many were cleared, and the score."""
     def need(level):
         return level_need_by_difficulty(level, multiplier)
     limit, wave, multiplier, score, goal = run.rng.randint(*ENDLESS["limit"]), 0, 1.0, 0.0, 100.0
@@ -266,12 +266,12 @@ def endless_mode(run):
             each = multiplier * sum(percent / 100 * RANKS[r][3] for r, percent in enumerate(ODDS[odds][:3])) + 0.5
             kills = max(1, (goal - score) / each)
             if not run.enemies(limit, species[:turn + 1], odds, multiplier, kills=kills):
-                return wave
+                return wave, score
             score += kills * each
             goal += int((multiplier - 1) * 500 + 100) if turn < 4 else 0
             run.earn(mode_coins("endless", odds, kills, run.fought, multiplier), need)
         if not two_guardians(run, multiplier):
-            return wave
+            return wave, score
         run.earn(13 * coins_in_icon(multiplier), need)
         wave, multiplier = wave + 1, multiplier * 2
 
@@ -591,10 +591,11 @@ class Life:
 
     def season(self, points):
         self.me.have[PASS] += points
-        if self.me.have[PASS] > PASS_FIRST + PASS_STEP * self.pass_level and self.pass_level < PASS_LEVELS:
+        while self.pass_level < PASS_LEVELS and self.me.have[PASS] > pass_points(self.pass_level):
+            self.me.have[PASS] -= pass_points(self.pass_level)
             for track in PASS_REWARDS[self.pass_level % 5]:
                 self.me.reward(track)
-            self.pass_level, self.me.have[PASS] = self.pass_level + 1, 0
+            self.pass_level += 1
 
     def gear(self, run):
         _, _, rank, chance = tier = tier_of(GEAR_TIERS, self.me.level)
@@ -612,7 +613,8 @@ class Life:
         return cleared == waves
 
     def endless(self, run):
-        waves = endless_mode(run)
+        waves, score = endless_mode(run)
+        self.season(score / 20)
         self.today["endless waves"] += waves
         self.me.learn(1500 * 0.125 * (waves + 1))
         return False

@@ -504,7 +504,8 @@ CHALLENGES = [
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}
-PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_STEP = 30, 30, 700, 70                # level i needs PASS_FIRST + PASS_STEP x i
+#  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
+PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 700, 1.14
 #  free and premium track, both to be claimed; they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
                 ({KEY: 1}, {COIN: 1500}), ({GEM: 20}, {ELITE_KEY: 1})]

@@ -127,7 +127,7 @@ def asset_campaign():
         {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
         for tier, sets in EVENTS.items() for name, row in sets.items()}
     return {"campaign/ConquerorData": {"zoneDatas": [zone for zone, _ in zones], "tutorialZone": training[0][0], "trialZone": training[1][0]},
-            **{path: wave for _, files in (*zones, *training) for path, wave in files.items()}, **events}
+            **{path: wave for _, files in (*zones, *training) for path, wave in files.items()}, **events, **champion}
 
 
 EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
@@ -403,7 +403,7 @@ def asset_daily():
             "datas": [{"datas": [challenge(10 * g + i, rank, *row) for i, row in enumerate(group)]}
                       for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
         "BattlePassData": {"timePerSeason": PASS_DAYS, "seasonIndex": 1, "datas": [
-            {"pointTarget": PASS_FIRST + PASS_STEP * i, "description": f"Level {i + 1}",
+            {"pointTarget": pass_points(i), "description": f"Level {i + 1}",
              "freeReward": claims(PASS_REWARDS[i % 5][0])[0], "purchaseReward": claims(PASS_REWARDS[i % 5][1])[0]} for i in range(PASS_LEVELS)]}}
 
 
@@ -598,12 +598,12 @@ def templates():
     return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers(), **template_starts()}
 
 
-def merged(old, new):
-    """The model's values laid over a file. What it doesn't know stays: pictures, sounds, templates."""
 def name_of(entry):
     return entry.get("id") or entry.get("nameMission") if isinstance(entry, dict) else None
 
 
+def merged(old, new):
+    """The model's values laid over a file. What it doesn't know stays: pictures, sounds, templates."""
     if isinstance(old, dict) and isinstance(new, dict):
         return {**old, **{key: merged(old.get(key), value) for key, value in new.items()}}
     if not isinstance(old, list) or not isinstance(new, list):
@@ -633,8 +633,6 @@ def written(value, indent=0, width=150):
     return "[" + ",".join(f"{pad}    {line}" for line in lines) + pad + "]"
 
 
-def changed_files():
-    """The path and the new content of each file that lacks one of the model's numbers."""
 def files():
     """The path, the old and the new content of each file."""
     for folder, tables in ("data", assets()), ("templates", templates()):
@@ -644,6 +642,8 @@ def files():
             yield path, old, merged(old, table)
 
 
+def changed_files():
+    """The path and the new content of each file that lacks one of the model's numbers."""
     return [(path, new) for path, old, new in files() if new != old]
 
 
