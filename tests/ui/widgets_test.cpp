@@ -40,17 +40,19 @@ TEST(Button, ClicksOnceEachTimeItIsSwitchedOn) {
 }
 
 TEST(Button, LooksSwitchedOffAndOnAgain) {
-    Ref<ButtonExplorer> button = Copy(LoadTemplate<ButtonExplorer>("ui/button-gold"));
-    Picture gold = button->mainBg->picture;
-    Color words = button->titleText->color;
+    Ref<ButtonExplorer> button = Copy(LoadTemplate<ButtonExplorer>("shop/open-again"));
+    const Picture gold = button->mainBg->picture;
+    const std::vector<Ref<Graphic>> parts = button->object.AllInChildren<Graphic>();
+    auto grey = [&] { return size_t(std::ranges::count_if(parts, [](auto& part) { return part->grey; })); };
     for (int i = 0; i < 2; ++i)
         button->SetState(false);
     EXPECT_EQ(button->mainBg->picture, Picture("kit/button-disabled"));
-    EXPECT_NE(button->titleText->color, words);
+    EXPECT_EQ(grey(), parts.size() - 1) << "words, coin and price";
+    EXPECT_EQ(button->titleText->greyColor, button->disableColor);
     for (int i = 0; i < 2; ++i)
         button->SetState(true);
     EXPECT_EQ(button->mainBg->picture, gold);
-    EXPECT_EQ(button->titleText->color, words);
+    EXPECT_EQ(grey(), 0u);
 }
 
 TEST(ProgressBar, FollowsAtThePaceOfTheChange) {

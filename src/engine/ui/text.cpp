@@ -92,11 +92,6 @@ private:
     bool still_;
 };
 
-Color WithoutColor(Color color) {
-    const float light = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
-    return {light, light, light, color.a};
-}
-
 } // namespace
 
 void Text::Paint(Painter& painter, const Rect& rect) {
@@ -120,8 +115,8 @@ void Text::Paint(Painter& painter, const Rect& rect) {
                 pen.Draw(shaped, letter, at, outline, outlineColor.WithAlpha(outlineColor.a * color.a));
             });
         eachLetter([&](const Paragraph::Letter& letter, Vec2 at) {
-            const Color tint = color * letter.tint;
-            pen.Draw(shaped, letter, at, 0, grey ? WithoutColor(tint) : tint);
+            pen.Draw(shaped, letter, at, 0,
+                     grey ? greyColor.WithAlpha(greyColor.a * color.a) : color * letter.tint);
         });
         top -= line.height;
     }

@@ -19,6 +19,7 @@ public:
     float outline = 0;
     Color outlineColor{0.02f, 0.03f, 0.08f, 1};
     float lineSpacing = 1;
+    Color greyColor;  // in place of all its colours while it is grey
     int visible = -1; // characters shown, without tags; -1: all
     FIELDS(Graphic, align, verticalAlign, text, font, size, wrap, shrink, fit, richText, outline,
            outlineColor, lineSpacing)

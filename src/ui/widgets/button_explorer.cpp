@@ -30,18 +30,16 @@ void ButtonExplorer::SetState(bool enable) {
 }
 
 void ButtonExplorer::SetMaterial(bool enable) {
-    if (enable == !enabledLook_)
+    if (enable == !enabledBackground_)
         return;
-    const Look look = enable ? *enabledLook_ : Look{disableMat, disableColor};
     if (enable)
-        enabledLook_.reset();
+        mainBg->picture = *std::exchange(enabledBackground_, {});
     else
-        enabledLook_ = Look{mainBg->picture, titleText ? titleText->color : Color{}};
-    mainBg->picture = look.background;
-    if (titleText)
-        titleText->color = look.caption;
-    if (mainIcon)
-        mainIcon->grey = !enable;
+        enabledBackground_ = std::exchange(mainBg->picture, disableMat);
+    for (const Ref<Graphic>& part : object.AllInChildren<Graphic>())
+        part->grey = !enable && part != mainBg;
+    for (const Ref<Text>& text : object.AllInChildren<Text>())
+        text->greyColor = disableColor;
 }
 
 void ButtonExplorer::SetColor(Color color) {
@@ -56,7 +54,7 @@ void ButtonExplorer::SetTitle(std::string_view text) {
 }
 
 void ButtonExplorer::SetBackgroundSprite(Picture picture) {
-    (enabledLook_ ? enabledLook_->background : mainBg->picture) = picture;
+    (enabledBackground_ ? *enabledBackground_ : mainBg->picture) = picture;
 }
 
 void ButtonExplorer::SetIconSprite(Picture picture) {

@@ -8,7 +8,7 @@ public:
         NONE,
         COLOR,   // background and icon in `disableColor`
         MASK,    // `disableMask` lies over it
-        MATERIAL // background `disableMat`, caption `disableColor`, a grey icon
+        MATERIAL // background `disableMat`, texts in `disableColor`, and all else grey
     };
     Ref<Text> titleText; // not set: the first text below it
     Ref<Image> mainBg;   // not set: its own, or the first below it
@@ -37,10 +37,6 @@ protected:
     void InvokeOnClick() override;
 
 private:
-    struct Look {
-        Picture background;
-        Color caption;
-    };
     void SetMaterial(bool enable);
-    std::optional<Look> enabledLook_; // kept while the button wears its MATERIAL look
+    std::optional<Picture> enabledBackground_; // kept while the button wears its MATERIAL look
 };
