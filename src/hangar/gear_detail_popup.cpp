@@ -119,10 +119,11 @@ void GearDetailItemPopup::EquipDrone() {
         return EquipIn(left->IsExist() ? right : left);
     PopupHUD::Instance()->ShowConfirm({.title = "Which side?",
                                        .content = "Your ship flies with a drone at each wing.",
-                                       .confirm = "Right",
-                                       .cancel = "Left",
-                                       .onConfirm = {this, [this, right] { EquipIn(right); }},
-                                       .onCancel = {this, [this, left] { EquipIn(left); }},
+                                       .confirm = "Left",
+                                       .cancel = "Right",
+                                       .onConfirm = {this, [this, left] { EquipIn(left); }},
+                                       .onCancel = {this, [this, right] { EquipIn(right); }},
+                                       .isChoice = true,
                                        .canClose = true});
 }
 

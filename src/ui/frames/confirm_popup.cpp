@@ -14,7 +14,8 @@ void PopupHUD::ShowConfirm(const Question& question) { AskOn(*this, question); }
 void IngameHUD::ShowConfirm(const Question& question) { AskOn(*this, question); }
 
 void ConfirmPopup::OnCreate() {
-    confirmButton->onClick.Add(this, [this] { Answer(question_.onConfirm, question_.hideOnConfirm); });
+    for (const Ref<ButtonExplorer>& button : {confirmButton, choiceButton})
+        button->onClick.Add(this, [this] { Answer(question_.onConfirm, question_.hideOnConfirm); });
     cancelButton->onClick.Add(this, [this] { Answer(question_.onCancel, question_.hideOnCancel); });
     closeButton->onClick.Add(this, [this] { Answer({}, true); });
 }
@@ -30,8 +31,10 @@ void ConfirmPopup::Init(const Question& question) {
     titleText->Set(question.title);
     title->SetActive(!question.title.empty());
     contentText->Set(question.content);
-    confirmButton->SetTitle(question.confirm);
-    confirmButton->object.SetActive(!question.confirm.empty());
+    for (const Ref<ButtonExplorer>& button : {confirmButton, choiceButton}) {
+        button->SetTitle(question.confirm);
+        button->object.SetActive(!question.confirm.empty() && question.isChoice == (button == choiceButton));
+    }
     cancelButton->SetTitle(question.cancel);
     cancelButton->object.SetActive(!question.cancel.empty());
     closeButton->object.SetActive(question.canClose);

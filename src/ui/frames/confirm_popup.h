@@ -10,6 +10,7 @@ struct Question {
     std::string confirm{}, cancel{}; // the buttons' words; none: no such button
     Action<> onConfirm{}, onCancel{};
     bool hideOnConfirm = true, hideOnCancel = true;
+    bool isChoice = false; // between two equals: the first button doesn't warn
     bool canClose = false; // has a close button, which answers nothing
 };
 
@@ -18,7 +19,9 @@ public:
     Ref<Object> title; // with the plate that it stands on
     Ref<Text> titleText, contentText;
     Ref<ButtonExplorer> confirmButton, cancelButton, closeButton;
-    FIELDS(UITweenFrame, title, titleText, contentText, confirmButton, cancelButton, closeButton)
+    Ref<ButtonExplorer> choiceButton; // takes the place of `confirmButton` when the question is a choice
+    FIELDS(UITweenFrame, title, titleText, contentText, confirmButton, cancelButton, closeButton,
+           choiceButton)
 
     void Init(const Question& question);
     void OnCreate() override;
