@@ -35,8 +35,7 @@ std::vector<Ref<AbilityData>> AbilityCollectorData::GetAllAbilityCanUpgrade() co
     return open;
 }
 bool AbilityCollectorData::CanUpgrade() const {
-    return currentPointUpgrade > 0 && Inventory::Instance()->Enough(Price()) &&
-           !GetAllAbilityCanUpgrade().empty();
+    return currentPointUpgrade > 0 && Inventory::Instance()->Enough(Price()) && !IsComplete();
 }
 
 Ref<AbilityData> AbilityCollectorData::Upgrade() {

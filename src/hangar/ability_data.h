@@ -40,6 +40,7 @@ public:
 
     int currentPointUpgrade = 1;
     ItemStack Price() const { return {priceId, 500 * purchases_ + 500}; }
+    bool IsComplete() const { return GetAllAbilityCanUpgrade().empty(); } // nothing is left to raise
     bool CanUpgrade() const;
     Ref<AbilityData> Upgrade(); // the caller checks CanUpgrade and takes the price
 

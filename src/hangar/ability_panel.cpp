@@ -75,6 +75,7 @@ void AbilityPanel::LoadData() {
     const AbilityCollectorData& abilities = *AbilityCollectorData::Instance();
     normalCollectionDisplayer->SetItems(abilities.normalAbilityDatas).Show();
     const bool hasPoint = abilities.currentPointUpgrade > 0;
+    purchase->SetActive(!abilities.IsComplete());
     contentLevelWarning->SetActive(!hasPoint);
     txtLevelWarning->Set(Format("{0}", LevelProgressData::Instance()->GetCurrentLevel() + 2));
     btnUpgrade->object.SetActive(hasPoint);

@@ -48,6 +48,7 @@ private:
 class AbilityPanel : public UITweenFrame {
 public:
     Ref<AbilityCollectionDisplayer> normalCollectionDisplayer;
+    Ref<Object> purchase;            // all that follows; not shown when nothing is left to raise
     Ref<Object> contentLevelWarning; // shown without points: the level that gives the next one
     Ref<Text> txtLevelWarning;
     Ref<ButtonExplorer> btnUpgrade;
@@ -55,8 +56,8 @@ public:
     int numberChoose = 10;      // hops before it stops
     float deltaChoose = 0.08f;  // the first hop's pause, in seconds
     float acceleration = 0.02f; // seconds added to the pause at each hop
-    FIELDS(UITweenFrame, normalCollectionDisplayer, contentLevelWarning, txtLevelWarning, btnUpgrade, halo,
-           numberChoose, deltaChoose, acceleration)
+    FIELDS(UITweenFrame, normalCollectionDisplayer, purchase, contentLevelWarning, txtLevelWarning,
+           btnUpgrade, halo, numberChoose, deltaChoose, acceleration)
 
     void OnCreate() override;
 
