@@ -88,9 +88,13 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
     const bool again = choosePanel->ActiveSelf() && focused_ == item.Model;
     focused_ = item.Model;
     choosePanel->SetActive(!again);
+    choosePanel->SetLastSibling();
+    Rect& place = *choosePanel->Get<Rect>();
+    const Rect& list = *choosePanel->GetInParents<ScrollView>()->Get<Rect>();
     choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3);
-    Rect& place = *choosePanel->Get<Rect>(); // not beyond the screen's edge
-    place.SetAnchoredPosition(
+    if (place.WorldBox().min.y < list.WorldBox().min.y) // the list ends there: above the piece
+        choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3);
+    place.SetAnchoredPosition( // not beyond the screen's edge
         {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});
 }
 

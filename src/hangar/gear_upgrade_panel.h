@@ -38,7 +38,7 @@ public:
     std::vector<Ref<GearUpgradePlace>> places; // two
     std::vector<Ref<Object>> arrows;
     Ref<GearUpgradeItemContainer> gearUpgradeItemContainer;
-    Ref<Object> choosePanel; // Choose and Info, moved to the tapped piece
+    Ref<Object> choosePanel; // Choose and Info, beside the tapped piece in the list
     Ref<ButtonBase> infoButton, chooseButton, backButton;
     Ref<ButtonExplorer> upgradeButton;
     Ref<Object> halo;
