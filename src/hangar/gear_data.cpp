@@ -1,5 +1,6 @@
 #include "hangar/gear_data.h"
 #include "economy/inventory.h"
+#include "economy/item_view.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
 #include "hangar/gear_inventory.h"
@@ -101,6 +102,11 @@ void GearSoftData::Rankup() {
 
 Picture GearHardData::GetIcon(int rank) const {
     return rank >= int(Rarety::Elite) && !IsDrone() && iconSpecial ? iconSpecial : icon;
+}
+
+void GearHardData::ShowOn(const ItemView& tile, int rank) const {
+    tile.Get<Image>()->picture = GearData::Instance()->GetRarety(rank).frame;
+    tile.icon->picture = GetIcon(rank);
 }
 
 Gear GearHardData::AddNewGear(int rank) {

@@ -8,6 +8,7 @@
 class DroneBase;
 class DroneGearHardData;
 class GearHardData;
+class ItemView;
 
 enum class GearType { All, Weapon, Shield, Reactor, Propulsion, Drone1, Drone2 };
 enum class Rarety { Basic, Common, Rare, Elite, Legend };
@@ -19,14 +20,17 @@ public:
     std::string description;
     EventKey::StatEvent statEvent = EventKey::StatEvent::None;
     Ref<GetDescriptionStat> descriptionFormat;
-    FIELDS(DataAsset, id, description, statEvent, descriptionFormat)
+    float counts = 1; // how often its values count: the screens show what that comes to
+    FIELDS(DataAsset, id, description, statEvent, descriptionFormat, counts)
 
     void AddStat(const StatModifier& value) const { Send(value, true); }
     void RemoveStat(const StatModifier& value) const { Send(value, false); }
     std::string GetDescription(float value) const {
-        return descriptionFormat->GetDescriotion(description, value);
+        return descriptionFormat->GetDescriotion(description, value * counts);
     }
-    std::string GetValueString(float value) const { return descriptionFormat->GetValueString(value); }
+    std::string GetValueString(float value) const {
+        return descriptionFormat->GetValueString(value * counts);
+    }
 
 private:
     void Send(const StatModifier& value, bool isAdd) const;
@@ -127,6 +131,7 @@ public:
 
     bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     Picture GetIcon(int rank) const;
+    void ShowOn(const ItemView& tile, int rank) const; // as a reward
     Gear AddNewGear(int rank);
     void Claim(int amount, std::string_view position) override; // `amount` Basic pieces
 };

@@ -76,6 +76,31 @@ TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
     EXPECT_TRUE(DronesInRun().empty());
 }
 
+TEST_F(Drones, GainWhatTheHangarShows) {
+    using Event = EventKey::StatEvent;
+    for (int id = 2401; id <= 2404; ++id) {
+        Equip(id, id, 4);
+        const DroneStat& now = *DronesInRun().back()->droneStat;
+        const DroneStat& bare = *GearSoftData(id).GetDroneData()->drone->Get<DroneStat>();
+        const std::map<int, float> gained{
+            {Event::DroneAttackPercent, now.damagePercent.Value()},
+            {Event::DroneHPPercent, now.hpPercent.Value()},
+            {Event::DroneCritChance, float(now.critChance.Value())},
+            {Event::DroneCritDamage, now.critDamage.Value() - bare.critDamage.Value()},
+            {Event::DroneBulletSize, now.bulletSize.Value()},
+            // a second
+            {Event::DroneFirerate, 2 * (now.fireRate.Value() - bare.fireRate.Value())},
+            {Event::DroneBulletSpeed, 2 * (now.bulletSpeed.Value() - bare.bulletSpeed.Value())}};
+        for (const RankStat* stat : GearSoftData(id, 4).GetStats()) {
+            const StatHardData& what = *stat->statData;
+            const std::string shown = what.GetValueString(stat->statValues[4].Value);
+            const bool percent = shown.ends_with("%") && what.statEvent != Event::DroneCritChance;
+            EXPECT_NEAR(std::stof(shown), gained.at(what.statEvent) * (percent ? 100 : 1), 0.01f)
+                << id << ": " << what.description;
+        }
+    }
+}
+
 TEST_F(Drones, GrowWithTheirCards) {
     Ref<ModData> cannons = FindAsset<ModData>("cards/drone-damage");
     cannons->levelRequire = 0;

@@ -406,8 +406,11 @@ GEAR_STATS = {
 #  other stats that a screen shows: slots and drones
 MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone attack", 9021, ""), 23: ("Drone damage", 9024, "%"),
               24: ("Drone hull", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
-              27: ("Drone fire rate", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, ""),
+              27: ("Drone volleys a second", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, ""),
               30: ("Drone critical damage", 9028, "%"), 31: ("Drone bullet speed", 9030, "")}
+#  A drone takes a rank's value twice where its stat starts at 0, and its guns' clock runs at double speed.
+#  DRONES holds the single value; the screens show what it comes to.
+COUNTS_TWICE = (9023, 9024, 9025, 9027, 9030, 9031)
 STAT_FILES = {i: f"stats/{name}" for i, name in (
     (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),
     (8, "evasion"), (9, "repairs"), (10, "run-experience"), (11, "run-coins"), (12, "energy-limit"), (21, "drone-hull"),
@@ -421,7 +424,7 @@ GEAR = {
     2201: ("Fusion Core", 1), 2202: ("Scholar Core", 10), 2203: ("Magnet Core", 11), 2204: ("Lens Core", 5), 2205: ("Reserve Core", 12),
     2301: ("Slipstream", 8), 2302: ("Long Hauler", 2), 2303: ("Afterburner", 6), 2304: ("Ion Sails", 3), 2305: ("Gyro Drive", 4),
 }
-#  drone: name, attack, hull, seconds to return, five stats by rank (a stat that was 0 counts its value twice).
+#  drone: name, attack, hull, seconds to return, five stats by rank (see COUNTS_TWICE).
 #  The screens show the nth stat as coming with the nth rank, so it is 0 below that rank.
 EVERY_DRONE = {9025: (0.02, 0.05, 0.08, 0.12, 0.16), 9024: (0, 0.10, 0.25, 0.45, 0.70)}
 DRONES = {

@@ -294,7 +294,8 @@ def asset_offers():
 def asset_stats():
     formats = {"%": "stats/formats/percent", "points": "stats/formats/points", "": "stats/formats/number"}
     shown = {**{i: (s[0], s[1], s[4]) for i, s in GEAR_STATS.items()}, **MORE_STATS}
-    return {STAT_FILES[i]: {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit]}
+    return {STAT_FILES[i]: {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit],
+                            **({"counts": 2} if event in COUNTS_TWICE else {})}
             for i, (name, event, unit) in shown.items()}
 
 
@@ -346,7 +347,7 @@ def asset_ships():
         values = [(event, mod(value, FLAT)) for event, value in ship["special"].items()]
         prefix, suffix, text = ship["trait"][0], "", ship["trait"][1]
         if share:                                                              # the screen tells of the first value
-            values, prefix, suffix, text = [(9047, mod(share)), (9048, mod(share)), *values], "+", "%", "attack and hull"
+            values, prefix, suffix, text = [(9047, mod(share)), (9048, mod(share)), *values], "+", "%", "attack and hull in all"
         return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
