@@ -17,17 +17,29 @@ std::string ShipSpecialInfo::GetDescription() const {
 
 // ---- a ship
 
+static int Raised(float own, float share) { return int(own + own * share); }
+
 int ShipInfor::GetDamage() const {
-    return int(Now().Attack + Now().Attack * PlayerStatManager::Instance()->damagePassive.Value);
+    return Raised(Now().Attack, PlayerStatManager::Instance()->damagePassive.Value);
 }
-int ShipInfor::GetHP() const {
-    return int(Now().HP + Now().HP * PlayerStatManager::Instance()->hpPassive.Value);
+int ShipInfor::GetHP() const { return Raised(Now().HP, PlayerStatManager::Instance()->hpPassive.Value); }
+int ShipInfor::GetNextDamage() const {
+    return Raised(Next().Attack, NextShare(EventKey::StatEvent::DamagePassive));
+}
+int ShipInfor::GetNextHP() const { return Raised(Next().HP, NextShare(EventKey::StatEvent::HpPassive)); }
+
+float ShipInfor::NextShare(int statEvent) const {
+    if (const ShipSpecialInfo* special = SpecialAt(currentLevel + 1))
+        for (const ShipSpecialValue& value : special->SpecialValue)
+            if (value.statEvent == statEvent)
+                return value.Value.Value;
+    return 0;
 }
 
-const ShipSpecialInfo* ShipInfor::GetCSpecial() const {
+const ShipSpecialInfo* ShipInfor::SpecialAt(int level) const {
     const ShipSpecialInfo* reached = nullptr;
     for (const ShipSpecialInfo& special : shipSpecial)
-        if (special.Level <= currentLevel + 1)
+        if (special.Level <= level + 1)
             reached = &special;
     return reached;
 }
@@ -147,4 +159,15 @@ JSONNode ShipData::ToJSON() const {
     return JSONNode().Set(JSONKey::currentShip, cShip_).Set(JSONKey::data, ships);
 }
 
-void ShipClaimItem::Claim(int, std::string_view) { ShipData::Instance()->BuyShip(idShip); }
+// ---- a ship as a gift
+
+std::vector<ItemClaim> ShipClaimItem::Open(int amount) const {
+    const Ref<ShipInfor> ship = ShipData::Instance()->GetShipInfor(idShip);
+    return ship && ship->unlocked ? std::vector<ItemClaim>{ship->levels[0].Price} : Item::Open(amount);
+}
+void ShipClaimItem::Claim(int amount, std::string_view position) {
+    if (const ItemClaim gift = Open(amount)[0]; gift.id != id)
+        gift.Claim(position);
+    else
+        ShipData::Instance()->BuyShip(idShip);
+}

@@ -53,7 +53,9 @@ public:
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
     int GetDamage() const; // includes the player's damage passive
     int GetHP() const;
-    const ShipSpecialInfo* GetCSpecial() const;       // null: none yet
+    int GetNextDamage() const; // at the next level, with the special that it may bring
+    int GetNextHP() const;
+    const ShipSpecialInfo* GetCSpecial() const { return SpecialAt(currentLevel); } // null: none yet
     const ShipEvolutionary* GetShipEvolution() const; // the next one; null when all are reached
     Picture GetIcon() const { return icons.empty() ? icon : icons[size_t(currentLevel + 1) / 20]; }
 
@@ -70,6 +72,10 @@ public:
     }
     void FromJSON(const JSONNode& node);
     JSONNode ToJSON() const { return JSONNode::FieldsOf(*this); }
+
+private:
+    const ShipSpecialInfo* SpecialAt(int level) const;
+    float NextShare(int statEvent) const;
 };
 
 class ShipData : public SingletonAsset<ShipData>, public IJSONData {
@@ -106,4 +112,5 @@ public:
     int idShip = 0;
     FIELDS(Item, idShip)
     void Claim(int amount, std::string_view position) override;
+    std::vector<ItemClaim> Open(int amount) const override; // its price, once the player owns the ship
 };

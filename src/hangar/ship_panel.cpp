@@ -11,6 +11,8 @@
 COMPONENT(ShipItem);
 COMPONENT(ShipContainer);
 COMPONENT(ShipPanel);
+COMPONENT(ShipEnhanceItem);
+COMPONENT(ShipEnhanceList);
 COMPONENT(ShipEnhancePopup);
 
 // Counted from 1, as the screens show it.
@@ -122,7 +124,7 @@ void ShipPanel::UpdateButtons() {
 }
 
 void ShipPanel::OnSelectItem(ShipItem& item) {
-    if (item.Model->CanUnlock(AccountLevel())) {
+    if (item.Model->unlocked || item.Model->CanUnlock(AccountLevel())) {
         Select(item.Model);
     } else {
         lockbarNotify->SetOriginPos(item.transform.Position() - kUp)
@@ -161,32 +163,31 @@ void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship, Action<> onClose) {
     popup->UpdateUI();
 }
 
+void ShipEnhanceItem::Show() {
+    levelText->Set(Format("Lv.{0}", Model.Level));
+    discriptionText->Set(Model.GetDescription());
+}
+void ShipEnhanceItem::SetReached(bool reached) {
+    levelText->color.a = discriptionText->color.a = reached ? 1 : 0.3f;
+}
+
 void ShipEnhancePopup::OnCreate() { enhanceButton->onClick.Add(this, &ShipEnhancePopup::OnEnhance); }
 
 void ShipEnhancePopup::UpdateUI() {
     const ShipInfor& ship = *data_;
-    auto growing = [&](float ShipLevelInfor::*what) {
-        const float now = ship.Now().*what;
-        return Format("{0}<color=#33D811FF>(+{1})</color>", int(now), ship.Next().*what - now);
+    auto growing = [](int now, int next) {
+        return Format("{0}<color=#33D811FF>(+{1})</color>", now, next - now);
     };
     lockbar->ResetState();
     SetTile(ship.name);
     shipIcon->picture = ship.GetIcon();
     specialIcon->picture = ship.extIcon;
     levelText->Set(Format("Level {0}", ship.currentLevel + 1));
-    attackText->Set(growing(&ShipLevelInfor::Attack));
-    hpText->Set(growing(&ShipLevelInfor::HP));
-    for (size_t i = 0; i < specials.size(); ++i) {
-        const bool there = i < ship.shipSpecial.size();
-        specials[i]->object.SetActive(there);
-        specialLevels[i]->object.SetActive(there);
-        if (!there)
-            continue;
-        const ShipSpecialInfo& special = ship.shipSpecial[i];
-        specialLevels[i]->Set(Format("Lv.{0}", special.Level));
-        specials[i]->Set(special.GetDescription());
-        specials[i]->color.a = specialLevels[i]->color.a = ship.currentLevel + 1 < special.Level ? 0.3f : 1;
-    }
+    attackText->Set(growing(ship.GetDamage(), ship.GetNextDamage()));
+    hpText->Set(growing(ship.GetHP(), ship.GetNextHP()));
+    specials->SetItems(ship.shipSpecial).Show();
+    for (const Ref<ShipEnhanceItem>& special : specials->Rows())
+        special->SetReached(special->Model.Level <= ship.currentLevel + 1);
 
     const bool atAccountLevel = ship.currentLevel + 1 >= AccountLevel();
     maxLevel->SetActive(ship.IsMax());

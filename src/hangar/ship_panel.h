@@ -62,19 +62,33 @@ private:
     Ref<ShipInfor> shipInfo_; // the selected ship
 };
 
+// A special of a ship, and the level that brings it.
+class ShipEnhanceItem : public View<ShipSpecialInfo> {
+public:
+    Ref<Text> levelText, discriptionText;
+    FIELDS(View<ShipSpecialInfo>, levelText, discriptionText)
+    void Show() override;
+    void SetReached(bool reached); // until then it is faint
+};
+
+class ShipEnhanceList : public CollectionDisplayer<ShipEnhanceItem> {
+public:
+    FIELDS(CollectionDisplayer<ShipEnhanceItem>)
+};
+
 // Shows a ship's stats at its next level and its specials, and sells that level.
 class ShipEnhancePopup : public BasePopup {
 public:
     Ref<Image> shipIcon, specialIcon;
     Ref<Text> levelText, attackText, hpText, levelReachText;
-    std::vector<Ref<Text>> specialLevels, specials; // row by row
+    Ref<ShipEnhanceList> specials;
     Ref<ButtonExplorer> enhanceButton;
     Ref<Object> maxLevel, warning;
     TweenAnimation levelUp;
     Ref<UIParticles> enhanceEffect;
     Ref<LockbarNotify> lockbar;
-    FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specialLevels,
-           specials, enhanceButton, maxLevel, warning, levelUp, enhanceEffect, lockbar)
+    FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specials,
+           enhanceButton, maxLevel, warning, levelUp, enhanceEffect, lockbar)
 
     static void Open(const Ref<ShipInfor>& ship, Action<> onClose);
 

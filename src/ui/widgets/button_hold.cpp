@@ -5,15 +5,21 @@ COMPONENT(ButtonHold);
 void ButtonHold::OnPointerDown(Vec2 place) {
     ButtonBase::OnPointerDown(place);
     shown->SetActive(true);
+    held_ = true;
+    reading_.Cancel();
+    reading_ = AfterReal(2, [this] { shown->SetActive(held_); });
 }
 
 void ButtonHold::OnPointerUp(Vec2 place) {
     ButtonBase::OnPointerUp(place);
-    shown->SetActive(false);
+    held_ = false;
+    if (!reading_.Waiting())
+        shown->SetActive(false);
 }
 
 // Its screen may have closed under the finger.
 void ButtonHold::OnEnable() {
     ButtonBase::OnEnable();
+    held_ = false;
     shown->SetActive(false);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "button_base.h"
 
-// Shows something for as long as the finger rests on it.
+// Shows something for as long as the finger rests on it, and after a tap long enough to be read.
 class ButtonHold : public ButtonBase {
 public:
     Ref<Object> shown;
@@ -10,4 +10,8 @@ public:
     void OnPointerDown(Vec2 place) override;
     void OnPointerUp(Vec2 place) override;
     void OnEnable() override;
+
+private:
+    bool held_ = false;
+    CallRef reading_;
 };
