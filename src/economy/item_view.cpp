@@ -6,5 +6,7 @@ COMPONENT(ItemCollectionDisplayer);
 void ItemView::Show() {
     if (Ref<Item> item = Model.GetItem())
         icon->picture = item->icon;
+    if (frame)
+        Get<Image>()->picture = frame;
     amount->Set(Format("{0}", Model.amount));
 }

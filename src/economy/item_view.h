@@ -7,7 +7,8 @@ class ItemView : public View<ItemClaim> {
 public:
     Ref<Image> icon;
     Ref<Text> amount;
-    FIELDS(View<ItemClaim>, icon, amount)
+    Picture frame; // its own picture; a piece of gear has that of its rank instead. None: it has no frame
+    FIELDS(View<ItemClaim>, icon, amount, frame)
     void Show() override;
 };
 

@@ -104,8 +104,8 @@ void IapPackData::Check() const {
 
 // ---- on the screen ------------------------------------------------------------------------------------------
 
-static void ShowGiven(std::vector<ItemClaim> given) {
-    PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+static RewardPopup& ShowGiven(std::vector<ItemClaim> given) {
+    return PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
 void SmartOfferButton::Refresh() {
@@ -152,10 +152,11 @@ void SmartOfferPopup::Take() {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
     if (!offer.Active()) // it ran out while the popup was open
         return Hide();
-    ItemClaim gear = offer.GetOfferData()->reward;
+    const SmartOfferInfo given = *offer.GetOfferData();
     offer.ClaimReward();
     Hide();
-    ShowGiven({gear});
+    const Ref<ItemView> tile = ShowGiven({given.reward}).items->Rows()[0];
+    dynamic_cast<GearHardData&>(*given.reward.GetItem()).ShowOn(*tile, given.rank);
 }
 
 void ResourcesPackPopup::OpenIfWanted() {

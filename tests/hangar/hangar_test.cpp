@@ -1,4 +1,5 @@
 #include "combat/ship/player_stat_manager.h"
+#include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "hangar/ability_data.h"
 #include "hangar/gear_inventory.h"
@@ -50,19 +51,31 @@ TEST_F(HangarTest, StatsComeAndGoWithTheGear) {
 }
 
 TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
-    Wear(2001, 2, gears.weaponrySlot);
+    Wear(2001, GearData::Instance()->MaxRank(), gears.weaponrySlot);
+    Wear(2401, 0, gears.droneRSlot);
     for (const Ref<GearSlotData>& slot : gears.Slots())
         slot->Levelup();
     AbilityCollectorData::Instance()->Upgrade();
+    AbilityCollectorData::Instance()->currentPointUpgrade = 3;
+    LevelProgressData::Instance()->AddExp(10);
+    LevelProgressData::Instance()->rewards[0].claimed = true;
     ships.GetShipInfor(1)->currentLevel = 9;
     player.LoadShipData();
     std::vector<float> before = Stats();
     EXPECT_GT(player.damage.Value(), 162 * 1.04) << "the level, and its special";
-    GameData::Save();
+    auto saved = [] {
+        GameData::Save();
+        return *Files::Read(Files::Saves() + "/SaveData/PlayerData.dat");
+    };
+    const std::string file = saved();
 
+    for (const SavedRecord* record = SavedRecord::first; record; record = record->next)
+        record->find()->Reset();
     GameData::Load();
     EXPECT_EQ(Stats(), before);
     EXPECT_EQ(gears.weaponrySlot->ItemEquip(), gears.GetItem(2001));
+    EXPECT_EQ(gears.droneRSlot->ItemEquip(), gears.GetItem(2401));
+    EXPECT_EQ(saved(), file);
 }
 
 TEST_F(HangarTest, FindsGearToFuse) {
@@ -124,6 +137,18 @@ TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(ships.GetCurrentShip()->id, 1);
     EXPECT_EQ(player.bounce.Value(), 0);
+}
+
+TEST_F(HangarTest, AShipThatIsOwnedComesAsItsPrice) {
+    const std::vector<ItemClaim> heron{{1003, 1}};
+    EXPECT_EQ(ItemExtension::Claim(heron)[0].id, 1003);
+    const ItemStack price = ships.GetShipInfor(3)->levels[0].Price;
+    const int owned = Inventory::Instance()->GetItem(price.i).a;
+    const ItemClaim shown = ItemExtension::Claim(heron)[0];
+    EXPECT_EQ(shown.id, price.i);
+    EXPECT_EQ(shown.amount, price.a);
+    heron[0].Claim(); // as part of a pack
+    EXPECT_EQ(Inventory::Instance()->GetItem(price.i).a, owned + 2 * price.a);
 }
 
 TEST_F(HangarTest, AnEnhancedShipIsStrongerAtOnce) {

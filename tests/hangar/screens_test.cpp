@@ -1,3 +1,6 @@
+#include "combat/ship/player_stat_manager.h"
+#include "economy/item_view.h"
+#include "economy/reward_popup.h"
 #include "hangar/ability_data.h"
 #include "hangar/developer_grant.h"
 #include "hangar/gear_slot_popup.h"
@@ -23,7 +26,7 @@ public:
 };
 
 TEST_F(InTheHangar, TheOfferButtonFollowsTheOffer) {
-    AddGear(2101, 2, 2);
+    AddGear(2101, 3, 2);
     EXPECT_FALSE(FindControl("offer"));
     Tap("gears");
     inventory.shieldSlot->EquipItem(inventory.GetItem(2101));
@@ -35,7 +38,11 @@ TEST_F(InTheHangar, TheOfferButtonFollowsTheOffer) {
     Photograph("offer-popup");
     EXPECT_TRUE(PopupHUD::Instance()->Get<SmartOfferPopup>()->timeText->Value().starts_with("4 : "));
     Tap("Get", 1.5f);
-    EXPECT_EQ(inventory.Count(2101, 2), 3);
+    EXPECT_EQ(inventory.Count(2101, 3), 3);
+    const ItemView& reward = *PopupHUD::Instance()->Get<RewardPopup>()->items->Rows()[0];
+    EXPECT_EQ(reward.icon->picture, inventory.GetItem(2101)->GetIcon());
+    EXPECT_EQ(reward.Get<Image>()->picture, GearData::Instance()->GetRarety(3).frame);
+    Photograph("offer-taken");
     Tap("dim");
     EXPECT_FALSE(FindControl("offer"));
 }
@@ -157,6 +164,14 @@ TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
     Photograph("ship-info");
     EXPECT_TRUE(ShowsText(row->Model->extDescription));
     Input::Release();
+    AdvanceSeconds(1);
+    EXPECT_TRUE(ShowsText(row->Model->extDescription)) << "a tap is enough to read it";
+    AdvanceSeconds(1);
+    EXPECT_FALSE(ShowsText(row->Model->extDescription));
+    Input::Press(FindControl("info").pixel);
+    AdvanceSeconds(3);
+    EXPECT_TRUE(ShowsText(row->Model->extDescription));
+    Input::Release();
     AdvanceFrame();
     EXPECT_FALSE(ShowsText(row->Model->extDescription));
 
@@ -173,6 +188,36 @@ TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
     Tap("buyButton");
     EXPECT_EQ(Owned(ItemId::Coin), 0);
     EXPECT_TRUE(row->Model->unlocked);
+    Tap("coins");
+    EXPECT_EQ(PlayerStatManager::Instance()->pierceStack.Value(), 0)
+        << "the Lark flies, whatever was looked at";
+}
+
+TEST_F(InTheHangar, GearIsPutOnAndTakenOff) {
+    AddGear(2001, 0, 1);
+    AddGear(2002, 0, 1);
+    AddGear(2401, 0, 2);
+    auto press = [](const char* button, const Gear& gear) {
+        GearDetailItemPopup::Open(gear);
+        AdvanceSeconds(0.5f);
+        Tap(button);
+    };
+    const Gear old = inventory.GetItem(2001), other = inventory.GetItem(2002);
+    press("EQUIP", old);
+    press("EQUIP", other);
+    EXPECT_EQ(inventory.weaponrySlot->ItemEquip(), other);
+    EXPECT_FALSE(old->isEquiped);
+    press("Unequip", other);
+    EXPECT_FALSE(inventory.weaponrySlot->IsExist());
+
+    const std::vector<Gear> drones = inventory.GetDrones();
+    press("EQUIP", drones[0]);
+    Photograph("which-side");
+    Tap("Right");
+    EXPECT_EQ(inventory.droneRSlot->ItemEquip(), drones[0]);
+    press("EQUIP", drones[1]);
+    EXPECT_EQ(inventory.droneLSlot->ItemEquip(), drones[1]) << "the free side";
+    EXPECT_EQ(inventory.droneRSlot->ItemEquip(), drones[0]);
 }
 
 TEST_F(InTheHangar, AbilitiesKeepTheirPurchasesAndTheCombineLevel) {

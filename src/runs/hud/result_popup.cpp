@@ -164,9 +164,6 @@ void ResultPopup::ListItems(size_t count, int coinBonus) {
 
 void ResultPopup::SetFrameGear() {
     for (const Ref<ItemView>& row : itemCollection->Rows())
-        if (auto* gear = dynamic_cast<GearHardData*>(row->Model.GetItem().Find())) {
-            const int rank = GearRank(gear->id);
-            row->Get<Image>()->picture = GearSoftData(gear->id, rank).CurrentRaretyData().frame;
-            row->icon->picture = gear->GetIcon(rank);
-        }
+        if (auto* gear = dynamic_cast<GearHardData*>(row->Model.GetItem().Find()))
+            gear->ShowOn(*row, GearRank(gear->id));
 }
