@@ -2,7 +2,7 @@
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "hangar/gear_inventory.h"
-#include "ui/frames/special_trigger_system.h"
+#include "ui/frames/layers.h"
 
 ASSET(IapPackData);
 SAVED(IapPackData, "iap");
@@ -125,9 +125,9 @@ Routine SmartOfferButton::FollowClock() {
 
 void SmartOfferPopup::OnCreate() { buyButton->onClick.Add(this, &SmartOfferPopup::Take); }
 
-void SmartOfferPopup::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<SmartOfferPopup>(IapPackData::Instance()->smartOffer.CanSpecialTrigger(),
-                                std::move(onCompleted));
+void SmartOfferPopup::SpecialTrigger() {
+    if (IapPackData::Instance()->smartOffer.CanSpecialTrigger())
+        PopupHUD::Instance()->Show<SmartOfferPopup>();
 }
 
 void SmartOfferPopup::OnShow() {
@@ -162,11 +162,6 @@ void SmartOfferPopup::Take() {
 void ResourcesPackPopup::OpenIfWanted() {
     if (IapPackData::Instance()->resourcePack.CanSpecialTrigger())
         PopupHUD::Instance()->Show<ResourcesPackPopup>();
-}
-
-void ResourcesPackPopup::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<ResourcesPackPopup>(IapPackData::Instance()->resourcePack.CanSpecialTrigger(),
-                                   std::move(onCompleted));
 }
 
 // The pack costs nothing, so it can be taken only once each time that it opens.

@@ -102,7 +102,7 @@ public:
     FIELDS(BasePopup, rewardIcon, rewardFrame, timeText, buyButton)
 
     void OnCreate() override;
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override;
 
 protected:
     void OnShow() override;
@@ -120,7 +120,7 @@ public:
 
     static void OpenIfWanted();
     void OnCreate() override;
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override { OpenIfWanted(); }
 
 protected:
     void OnShow() override;

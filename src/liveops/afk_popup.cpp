@@ -6,7 +6,7 @@
 #include "liveops/afk_data.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
-#include "ui/frames/special_trigger_system.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(AfkPopup);
 
@@ -21,8 +21,11 @@ void AfkPopup::OnCreate() {
     });
 }
 
-void AfkPopup::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<AfkPopup>(AfkData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
+// Not for a handful of coins. It opens later that day, once there is more.
+void AfkPopup::SpecialTrigger() {
+    constexpr float worthOpening = 3600;
+    if (AfkData::Instance()->GetTimeUse() >= worthOpening && AfkData::Instance()->CanSpecialTrigger())
+        PopupHUD::Instance()->Show<AfkPopup>();
 }
 
 void AfkPopup::OnShow() {

@@ -16,7 +16,7 @@ public:
            finishGroup, unfinishGroup, light)
 
     void OnCreate() override;
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override;
 
 protected:
     void OnShow() override;

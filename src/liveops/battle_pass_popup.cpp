@@ -6,6 +6,7 @@
 #include "liveops/battle_pass_data.h"
 #include "ui/frames/layers.h"
 #include "ui/frames/special_trigger_system.h"
+#include "ui/ui_helper.h"
 
 COMPONENT(BattlePassRewardView);
 COMPONENT(BattlePassItem);
@@ -76,13 +77,23 @@ void BattlePassPopup::OnHide() {
     HeadHUD::Instance()->Show<HeadPanel>();
 }
 
+// The first one with something to claim, else the one that is being filled.
+static size_t LevelToSee() {
+    const BattlePassData& pass = *BattlePassData::Instance();
+    for (size_t level = 0; level < pass.datas.size(); ++level)
+        if (pass.Claimable(level, true) || pass.Claimable(level, false))
+            return level;
+    return std::min(size_t(pass.Progress()), pass.datas.size() - 1);
+}
+
 void BattlePassPopup::UpdateUI() {
     const BattlePassData& pass = *BattlePassData::Instance();
     std::vector<size_t> levels(pass.datas.size());
     std::iota(levels.begin(), levels.end(), size_t(0));
     container->SetItems(std::move(levels)).Show();
     UpdateClaimState();
-    scroll->SetNormalizedPosition({0, 1});
+    scroll->SetNormalizedPosition({0, UIHelper::GetVerticalNormalizedPositionAt(
+                                          *scroll, *container->Rows()[LevelToSee()]->Get<Rect>())});
     progress->fillAmount = pass.Ratio();
     levelText->Set(Format("{0}", pass.Progress()));
     seasonText->Set(Format("Season {0}", pass.seasonIndex));
@@ -109,18 +120,10 @@ void BattlePassPopup::UpdateRemainText() {
 
 // ---- at home ----------------------------------------------------------------------------------------------
 
-// A season that ended while the game was closed is told after the popups that open by themselves. The last of those may
-// close with a reward of its own, so this waits a frame and then for that reward.
+// A season that ended while the game was closed is told after the popups that open by themselves.
 void BattlePassSlider::OnCreate() {
     if (!BattlePassData::Instance()->leftOver.empty() && SpecialTriggerSystem::Initialized())
-        SpecialTriggerSystem::Instance()->AddOnEnd(
-            {this, [this] { AfterReal(0, [this] { ShowLeftOver(); }); }});
-}
-void BattlePassSlider::ShowLeftOver() {
-    if (Ref<RewardPopup> open = PopupHUD::Instance()->GetActiveFrame<RewardPopup>())
-        open->AddOnClose([] { ShowSeasonsEnd(); });
-    else
-        ShowSeasonsEnd();
+        SpecialTriggerSystem::Instance()->AddOnEnd({this, [] { ShowSeasonsEnd(); }});
 }
 
 void BattlePassSlider::OnEnable() {

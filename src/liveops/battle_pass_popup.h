@@ -66,7 +66,4 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
-
-private:
-    void ShowLeftOver();
 };

@@ -1,7 +1,7 @@
 #include "liveops/login_popups.h"
 #include "economy/reward_popup.h"
 #include "liveops/home_badges.h"
-#include "ui/frames/special_trigger_system.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(DailyLoginItemItem);
 COMPONENT(LoginRewardList);
@@ -115,8 +115,9 @@ void RookieLoginLayout::OnShow() {
     claimButton->SetState(calendar.Claimable());
 }
 
-void RookieLoginLayout::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<RookieLoginLayout>(RookieLoginData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
+void RookieLoginLayout::SpecialTrigger() {
+    if (RookieLoginData::Instance()->CanSpecialTrigger())
+        PopupHUD::Instance()->Show<RookieLoginLayout>();
 }
 
 // ---- four weeks more --------------------------------------------------------------------------------------
@@ -135,8 +136,7 @@ void DailyLoginLayout::OnShow() {
     days->SetItems(DaysOf(*DailyLoginData::Instance())).Show();
 }
 // The first week's gifts come first.
-void DailyLoginLayout::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<DailyLoginLayout>(RookieLoginData::Instance()->IsComplete() &&
-                                     DailyLoginData::Instance()->CanSpecialTrigger(),
-                                 std::move(onCompleted));
+void DailyLoginLayout::SpecialTrigger() {
+    if (RookieLoginData::Instance()->IsComplete() && DailyLoginData::Instance()->CanSpecialTrigger())
+        PopupHUD::Instance()->Show<DailyLoginLayout>();
 }

@@ -74,7 +74,7 @@ public:
     Ref<ButtonExplorer> claimButton;
     FIELDS(BasePopup, days, itemSpecial, claimButton)
     void OnCreate() override;
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override;
 
 protected:
     void OnShow() override;
@@ -85,7 +85,7 @@ public:
     Ref<LoginCollectionDisplayer> days;
     FIELDS(BasePopup, days)
     void OnCreate() override;
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override;
 
 protected:
     void OnShow() override;

@@ -2,7 +2,7 @@
 #include "engine/platform/browser.h"
 #include "runs/campaign/conqueror_data.h"
 #include "services/rate_us_data.h"
-#include "ui/frames/special_trigger_system.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(RateUsPopup);
 
@@ -49,6 +49,7 @@ void RateUsPopup::OnClose() {
     Hide();
 }
 
-void RateUsPopup::SpecialTrigger(Action<> onCompleted) {
-    OpenItself<RateUsPopup>(RateUsData::Instance()->CanSpecialTrigger(), std::move(onCompleted));
+void RateUsPopup::SpecialTrigger() {
+    if (RateUsData::Instance()->CanSpecialTrigger())
+        PopupHUD::Instance()->Show<RateUsPopup>();
 }

@@ -17,7 +17,7 @@ public:
 
     void OnCreate() override;
     void OnBack() override {} // it wants an answer
-    void SpecialTrigger(Action<> onCompleted) override;
+    void SpecialTrigger() override;
 
 protected:
     void OnShow() override;

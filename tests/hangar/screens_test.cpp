@@ -73,21 +73,16 @@ TEST_F(InTheHangar, ASecondResourcePackWaitsAtHomeForTheNextDay) {
     pack.SetAppear(ItemId::ShieldMaterial);
     ASSERT_TRUE(pack.CanSpecialTrigger());
     pack.SetAppear(ItemId::ShieldMaterial);
-    int passedOn = 0;
-    auto comeHome = [&] {
-        LoadTemplate<Frame>("frames/ResourcesPackPopup")->SpecialTrigger([&] { ++passedOn; });
+    auto comeHome = [] {
+        LoadTemplate<Frame>("frames/ResourcesPackPopup")->SpecialTrigger();
         AdvanceSeconds(1);
     };
     comeHome();
     EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
-    EXPECT_EQ(passedOn, 1);
 
     Calendar::Shift(86400);
     comeHome();
-    ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
-    EXPECT_EQ(passedOn, 1);
-    Tap("close");
-    EXPECT_EQ(passedOn, 2);
+    EXPECT_TRUE(IsOpen<ResourcesPackPopup>());
 }
 
 TEST_F(InTheHangar, ADroneIsFusedAndItsResultCantBeSkipped) {

@@ -25,11 +25,9 @@ public:
     void OnPause() override { Say("pause"); }
     void OnResume() override { Say("resume"); }
     // Stands for its own template.
-    void SpecialTrigger(Action<> onCompleted) override {
-        if (!wanted)
-            return onCompleted();
-        PopupHUD::Instance()->Show(this);
-        onOneShotHide = onCompleted;
+    void SpecialTrigger() override {
+        if (wanted)
+            PopupHUD::Instance()->Show(this);
     }
     bool wanted = true;
     void Say(const char* what) { heard += std::string(what) + " " + std::string(object.name.Text()) + ", "; }
@@ -165,9 +163,15 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();
+    layer->Show(n); // what the first one gave
+    AdvanceFrame();
+    EXPECT_EQ(Open(), "n");
+    n->Hide();
+    AdvanceFrame();
     EXPECT_EQ(Open(), "c");
     EXPECT_EQ(ended, 0);
     c->Hide();
+    AdvanceFrame();
     EXPECT_EQ(ended, 1);
 }
 

@@ -40,9 +40,8 @@ public:
     virtual bool AlwaysHearsBack() const { return false; }
     // The back key leads from the other main screens to this one, and from here out of the game.
     virtual bool IsHome() const { return false; }
-    // Called on the template of a popup that opens itself at home. It either shows the popup, with `onCompleted`
-    // as its onOneShotHide, or calls `onCompleted` at once.
-    virtual void SpecialTrigger(Action<> onCompleted) { onCompleted(); }
+    // Called on the template of a popup that opens itself at home: shows the popup if it is due.
+    virtual void SpecialTrigger() {}
     virtual bool AtRest() const { return true; } // no animation plays
 
 protected:

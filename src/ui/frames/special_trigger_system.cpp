@@ -13,15 +13,15 @@ bool SpecialTriggerSystem::Allowed() {
 }
 
 void SpecialTriggerSystem::Begin() {
-    if (!Allowed())
-        return;
-    next = 0;
-    Check();
+    if (Allowed())
+        StartRoutine(OpenInTurn());
 }
 
-void SpecialTriggerSystem::Check() {
-    if (next < popups.size())
-        popups[next++]->SpecialTrigger(Action<>(this, &SpecialTriggerSystem::Check));
-    else
-        std::exchange(endAction, {})();
+Routine SpecialTriggerSystem::OpenInTurn() {
+    for (const Template<Frame>& popup : popups) {
+        popup->SpecialTrigger();
+        while (PopupHUD::Instance()->GetFrameOnTop())
+            co_await NextFrame();
+    }
+    std::exchange(endAction, {})();
 }

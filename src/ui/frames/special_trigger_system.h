@@ -2,8 +2,8 @@
 #include "foundation/singleton.h"
 #include "layers.h"
 
-// Popups that open by themselves when the player comes home: each is asked in turn, the next one when the
-// last has been closed.
+// Popups that open by themselves when the player comes home. Each is asked in turn, the next one when the last has been
+// closed, and with it whatever it led to, such as the reward that it gave.
 class SpecialTriggerSystem : public SingletonBind<SpecialTriggerSystem> {
 public:
     std::vector<Template<Frame>> popups;
@@ -13,22 +13,13 @@ public:
     static bool Allowed();
     static inline bool quiet = false;
 
-    // Each action runs once, when the last popup has been closed.
+    // Each action runs once, when the last popup has been closed and no other is open.
     void AddOnEnd(Action<> action) { endAction.Add(action); }
 
     void OnAwake() override;
 
 private:
     void Begin();
-    void Check();
-    size_t next = 0;
+    Routine OpenInTurn();
     Event<> endAction;
 };
-
-// What a frame's SpecialTrigger does.
-template <class T> void OpenItself(bool now, Action<> onCompleted) {
-    if (now)
-        PopupHUD::Instance()->Show<T>()->onOneShotHide = std::move(onCompleted);
-    else
-        onCompleted();
-}
