@@ -25,7 +25,7 @@ void MoreEnergyPopup::UpdateUI() {
     remainText->Set(Format("Remaining today: {0}", energy.adsBuy.currentRemain));
     rewardBuyByGemText->Set(Format("{0}", energy.gemBuy.item.a));
     rewardBuyByAdsText->Set(Format("{0}", energy.adsBuy.item.a));
-    priceByGemText->Set(Format("{0}", energy.gemBuy.price.a));
+    ShowPrice(energy.gemBuy.price, *buyByGemButton);
     buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
 }
 

@@ -9,11 +9,11 @@ struct BuyEnergyData;
 class MoreEnergyPopup : public BasePopup {
 public:
     Ref<ButtonExplorer> buyByGemButton, buyByAds;
-    Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText, priceByGemText;
+    Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText;
     Ref<Text> energyText;    // the amount just bought
     TweenAnimation energyUI; // makes that label rise and fade
     FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
-           priceByGemText, energyText, energyUI)
+           energyText, energyUI)
 
     void OnCreate() override;
 

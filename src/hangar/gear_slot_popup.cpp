@@ -75,8 +75,7 @@ void GearSlotItemDetailPopup::UpdateUI() {
     materialText->Set(material.GetItem()->displayName +
                       (owned < material.a ? ": <color=\"red\"> " : ": <color=\"green\">") +
                       Format("{0}</color> /{1}", owned, material.a));
-    enhanceButton->SetIconSprite(next.priceUpgrade.GetItem()->icon);
-    enhanceButton->SetTitle(Format("{0}", next.priceUpgrade.a));
+    ShowPrice(next.priceUpgrade, *enhanceButton);
 }
 
 void GearSlotItemDetailPopup::OnHide() { ResourcesPackPopup::OpenIfWanted(); }

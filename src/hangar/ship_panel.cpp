@@ -194,8 +194,7 @@ void ShipEnhancePopup::UpdateUI() {
     warning->SetActive(!ship.IsMax() && atAccountLevel);
     levelReachText->Set(Format("{0}", AccountLevel() + 1));
     enhanceButton->object.SetActive(!ship.IsMax() && !atAccountLevel);
-    enhanceButton->SetTitle(Format("{0}", ship.Next().Price.a));
-    enhanceButton->SetIconSprite(ship.Next().Price.GetItem()->icon);
+    ShowPrice(ship.Next().Price, *enhanceButton);
 }
 
 void ShipEnhancePopup::OnEnhance() {

@@ -54,20 +54,23 @@ void ConquerorPanel::UpdateUI() {
     zoneName->Set(Format("Zone {0}: {1}", cZoneSelect_ + 1, zone.nameZone));
     highestWave->Set(zone.IsWon() ? "CLEAR!"
                                   : Format("Highest Wave: {0}/{1}", zone.highestWave, zone.MaxWave()));
-    energyPrice->Set(Format("{0}", EnergyData::Instance()->energyNeedToPlay.a));
+    energyPrice->SetData(EnergyData::Instance()->energyNeedToPlay.a, CurrencyType::Energy);
     for (size_t i = 0; i < zones.size(); ++i)
         zones[i]->SetActive(i == size_t(cZoneSelect_));
 
-    bool open = cZoneSelect_ < campaign->unlockZoneIndex;
+    const bool open = cZoneSelect_ < campaign->unlockZoneIndex;
     playGameButton->SetState(cZoneSelect_ <= campaign->unlockZoneIndex);
     previousZoneButton->object.SetActive(cZoneSelect_ > 0);
+    nextZoneButton->object.SetActive(cZoneSelect_ + 1 < ConquerorData::TotalZone);
     nextZoneButton->SetState(open);
     nextZoneButton->SetIconSprite(open ? nextZoneImage : lockNextZoneImage);
     newNextZoneGO->SetActive(open && campaign->zoneDatas[size_t(cZoneSelect_) + 1].firstUnlock);
 
-    auto [wave, number] = LevelProgressData::Instance()->GetCurrentLevelClaimable();
-    reachZoneText->Set(number > ConquerorData::TotalZone ? "Coming soon"
-                                                         : Format("Reach {0}-{1}", number, wave));
+    const LevelProgressData& account = *LevelProgressData::Instance();
+    const auto [wave, number] = account.GetCurrentLevelClaimable();
+    reachZoneText->Set(account.GetMinLevelClaimable() < 0  ? "All claimed"
+                       : number > ConquerorData::TotalZone ? "Coming soon"
+                                                           : Format("Reach {0}-{1}", number, wave));
     const DailyLoginData& daily = *DailyLoginData::Instance();
     dailyLoginButton->SetActive(daily.CanUnlock() && !daily.IsComplete());
     RookieLoginButton->SetActive(!RookieLoginData::Instance()->IsComplete());

@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
+#include "ui/widgets/text_color_system.h"
 
 class LockbarNotify;
 
@@ -8,7 +9,8 @@ class LockbarNotify;
 class ConquerorPanel : public UITweenFrame {
 public:
     Ref<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
-    Ref<Text> zoneName, highestWave, reachZoneText, energyPrice;
+    Ref<Text> zoneName, highestWave, reachZoneText;
+    Ref<TextColorSystem> energyPrice;
     Picture nextZoneImage, lockNextZoneImage; // on its button
     Ref<Object> newNextZoneGO;
     std::vector<Ref<Object>> zones; // each with its boss

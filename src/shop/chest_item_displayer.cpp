@@ -43,8 +43,7 @@ void ChestItemDisplayer::ShowButton() {
     btnPrice->object.SetActive(!canWatch && !byKey);
     btnKey->SetTitle(Format("{0}/{1}", keys, Model->keyOpen.a));
     btnKey->SetIconSprite(Model->keyOpen.GetItem()->icon);
-    btnPrice->SetTitle(Format("{0}", Model->price.a));
-    btnPrice->SetIconSprite(Model->price.GetItem()->icon);
+    ShowPrice(Model->price, *btnPrice);
 }
 
 Routine ChestItemDisplayer::CountDown() {

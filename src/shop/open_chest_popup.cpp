@@ -132,7 +132,7 @@ void OpenChestPopup::ShowOpenAgain() {
     const bool byKey = keys >= chest_->keyOpen.a;
     btnOpenAgain->object.SetActive(!byKey);
     btnOpenAgainByKey->object.SetActive(byKey);
-    btnOpenAgain->SetTitle(Format("{0}", (isShowSalePrice_ ? chest_->nextPrice : chest_->price).a));
+    ShowPrice(isShowSalePrice_ ? chest_->nextPrice : chest_->price, *btnOpenAgain);
     btnOpenAgainByKey->SetTitle(Format("{0}/{1}", keys, chest_->keyOpen.a));
     btnOpenAgainByKey->SetIconSprite(chest_->keyOpen.GetItem()->icon);
 }

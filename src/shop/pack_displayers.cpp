@@ -52,14 +52,14 @@ void ShopPackDisplayer::Show() {
     txtAmount->Set(Format("<color=yellow>{0}</color>", pack.itemClaims[0].amount));
     imgIcon->picture = pack.icon;
     watchLeftText->Set(Format("{0} Left", pack.TurnsLeft()));
-    tagFree->SetActive(pack.isFree && ShowsFreeTag());
+    watchLeftText->object.SetActive(pack.isFree);
+    tagFree->SetActive(pack.isFree && pack.TurnsLeft() > 0);
     remainGroup->SetActive(waits);
     watchButton->object.SetActive(pack.isFree && !waits);
     watchButton->SetState(pack.HasFree());
     btnBuy->object.SetActive(!pack.isFree);
-    btnBuy->SetTitle(Format("{0}", pack.price.a));
-    if (Ref<Item> currency = pack.price.GetItem())
-        btnBuy->SetIconSprite(currency->icon);
+    if (!pack.isFree)
+        ShowPrice(pack.price, *btnBuy);
 
     StopRoutines();
     if (waits)

@@ -58,7 +58,6 @@ protected:
     // Each gets the pack that the row showed at the tap: paying refreshes the rows, and a video takes its time.
     virtual void Buy(Ref<ShopPackItem> pack) = 0;
     virtual void Watch(Ref<ShopPackItem> pack) = 0;
-    virtual bool ShowsFreeTag() const = 0;
     virtual std::string WaitText(float seconds) const = 0;
 
     // `paidAt` and `claimedAt` are positions for analytics.
@@ -79,7 +78,6 @@ public:
 protected:
     void Buy(Ref<ShopPackItem> pack) override { Sell(*pack, "chip_pack", "buy_chip_pack"); }
     void Watch(Ref<ShopPackItem> pack) override;
-    bool ShowsFreeTag() const override { return Model->TurnsLeft() > 0; }
     std::string WaitText(float seconds) const override;
 };
 
@@ -90,7 +88,6 @@ public:
 protected:
     void Buy(Ref<ShopPackItem> pack) override { Sell(*pack, "reroll", "buy_reroll_pack"); }
     void Watch(Ref<ShopPackItem> pack) override;
-    bool ShowsFreeTag() const override { return Model->HasFree(); }
     std::string WaitText(float seconds) const override { return TimeText(seconds); }
 };
 

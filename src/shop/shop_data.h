@@ -43,7 +43,7 @@ public:
     FIELDS(ShopPackItem)
 
     void Claim(int amount, std::string_view position) override; // a free pack gives nothing twice a day
-    int TurnsLeft() const override { return 1; }
+    int TurnsLeft() const override { return watched_ ? 0 : 1; }
     float SecondsToFree() const override { return watched_ ? SecondsToMidnight() : 0; }
 
     void Reset() { watched_ = false; }

@@ -45,7 +45,7 @@ void ShopPanel::LoadData() {
     Fill(Free, dailyFreeItemCollectionDisplayer, shop.dailyFree.packs);
     Fill(Rerolls, rerollPackItemCollectionDisplayer, shop.rerolls.packs);
     Fill(Chests, chestCollection, shop.GetAllChest());
-    btnOpenChests->SetTitle(Format("{0}", shop.priceChests.a));
+    ShowPrice(shop.priceChests, *btnOpenChests);
     oldPriceChestsView->Set(Format("{0}", shop.oldPriceChests.a));
 }
 

@@ -79,6 +79,7 @@ void InfinityInputInfo::OnCreate() {
     confirmButton->onClick.Add(this, &InfinityInputInfo::OnConfirm);
     closeButton->onClick.Add(this, [this] { object.SetActive(false); });
     inputField->onSubmit.Add(this, [this] { OnConfirm(); });
+    inputField->onChanged.Add(this, [this] { maxCharacterText->color = hintColor_; });
     hintColor_ = maxCharacterText->color;
 }
 
@@ -94,15 +95,10 @@ void InfinityInputInfo::OnDisable() {
         HeadHUD::Instance()->Show<HeadPanel>();
 }
 
-static size_t Letters(const std::string& text) {
-    return size_t(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
-}
-
 void InfinityInputInfo::OnConfirm() {
-    constexpr size_t maxLetters = 12;
     const std::string& typed = inputField->Value();
     size_t first = typed.find_first_not_of(' ');
-    if (first == std::string::npos || Letters(typed) > maxLetters) {
+    if (first == std::string::npos) {
         maxCharacterText->color = {1, 0.3f, 0.37f, 1};
         inputField->Focus();
         return;

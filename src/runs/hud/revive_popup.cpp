@@ -1,5 +1,6 @@
 #include "runs/hud/revive_popup.h"
 #include "economy/inventory.h"
+#include "economy/pay.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/game_controller.h"
 #include "services/ads_manager.h"
@@ -16,7 +17,7 @@ void RevivePopup::OnCreate() {
 }
 
 void RevivePopup::OnShow() {
-    gemPrice->Set(Format("{0}", gemNeed.a));
+    ShowPrice(gemNeed, *btnGem);
     btnAds->SetState(AdsManager::HasRewardVideo());
     btnSkip->object.SetActive(false);
     lockbarNotify->ResetState();

@@ -1,20 +1,22 @@
 #pragma once
 #include "economy/item.h"
 #include "ui/frames/base_popup.h"
+#include "ui/widgets/button_explorer.h"
 
 class LockbarNotify;
 
 // Offers to go on after the ship's death, once in a run and not for long: for gems, or for watching a video.
 class RevivePopup : public BasePopup {
 public:
-    Ref<ButtonBase> btnGem, btnAds, btnSkip;
-    Ref<Text> gemPrice, txtTimeCountdown;
+    Ref<ButtonExplorer> btnGem;
+    Ref<ButtonBase> btnAds, btnSkip;
+    Ref<Text> txtTimeCountdown;
     Ref<Image> imgTimeCountdown;
     Ref<LockbarNotify> lockbarNotify;
     ItemStack gemNeed;
     float timeCountdown = 6;
-    FIELDS(BasePopup, btnGem, btnAds, btnSkip, gemPrice, txtTimeCountdown, imgTimeCountdown, lockbarNotify,
-           gemNeed, timeCountdown)
+    FIELDS(BasePopup, btnGem, btnAds, btnSkip, txtTimeCountdown, imgTimeCountdown, lockbarNotify, gemNeed,
+           timeCountdown)
 
     void SetReviveTime(int reviveTime); // how often it was revived: the second death ends the run
     void OnCreate() override;

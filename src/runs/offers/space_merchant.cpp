@@ -1,5 +1,6 @@
 #include "runs/offers/space_merchant.h"
 #include "economy/inventory.h"
+#include "economy/pay.h"
 #include "foundation/random_helper.h"
 #include "hangar/gear_inventory.h"
 #include "ui/frames/layers.h"
@@ -55,8 +56,9 @@ void SpaceMerchantItem::Show() {
     itemName->Set(gear->displayName);
     itemName->color = rarety.color;
     itemName->object.SetActive(true);
-    buyButton->SetTitle(Format("{0}", price_.a));
     buyButton->object.SetActive(!price_.IsEmpty());
+    if (!price_.IsEmpty())
+        ShowPrice(price_, *buyButton);
     blackBg->object.SetActive(false);
     likeGO->SetActive(false);
     transform.SetLocalScale(1.2f);

@@ -1,7 +1,12 @@
 #include "text_color_system.h"
 #include "app/player_facts.h"
+#include "foundation/event_dispatcher.h"
 
 COMPONENT(TextColorSystem);
+
+void TextColorSystem::OnCreate() {
+    EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &TextColorSystem::SetColor);
+}
 
 void TextColorSystem::SetData(int value, CurrencyType type) {
     object.SetActive(true);

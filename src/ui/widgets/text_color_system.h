@@ -3,7 +3,7 @@
 
 enum class CurrencyType { Chip = 1, Gem, Energy }; // the ids of their items
 
-// A price, in another colour while the player can't pay it.
+// A price, in another colour whenever the player can't pay it.
 class TextColorSystem : public Component {
 public:
     Ref<Text> valueText;
@@ -14,6 +14,8 @@ public:
 
     void SetData(int value, CurrencyType type);
     void SetColor(); // by what the player owns now; a price in any other item keeps its colour
+
+    void OnCreate() override;
 
 private:
     int result_ = 0; // the price
