@@ -50,7 +50,9 @@ void ZoneProgressPopup::UpdateUI() {
     if (isThere)
         rewards.assign(milestone->itemRewards.begin(), milestone->itemRewards.end());
     rewardContainer->SetItems(std::move(rewards)).Show();
-    menuRewardText->SetActive(!isThere);
+    menuRewardText->object.SetActive(!isThere);
+    menuRewardText->Set(milestone ? "Coming Soon" : "All rewards claimed");
+    currentClaimed->SetActive(!milestone);
     claimButton->object.SetActive(isThere);
     reachText->Set(Format("Reach Zone {0}, Wave {1}", now.zone, now.wave));
 

@@ -17,13 +17,14 @@ class ZoneProgressPopup : public BasePopup {
 public:
     Ref<ProgressRewardUI> previous, current, next;
     Ref<ItemCollectionDisplayer> rewardContainer;
-    Ref<Object> menuRewardText; // "Coming Soon"
+    Ref<Text> menuRewardText;   // in place of rewards
+    Ref<Object> currentClaimed; // shown when nothing is left to take
     Ref<Text> reachText;
     Ref<ButtonExplorer> claimButton;
     Ref<Object> halo;
     TweenAnimation slide; // after a claim: the markers move one place to the left, then the next one fades in
-    FIELDS(BasePopup, previous, current, next, rewardContainer, menuRewardText, reachText, claimButton, halo,
-           slide)
+    FIELDS(BasePopup, previous, current, next, rewardContainer, menuRewardText, currentClaimed, reachText,
+           claimButton, halo, slide)
 
     void OnCreate() override;
 

@@ -242,7 +242,6 @@ def asset_level():
     track = [{"zone": z, "wave": round(share * len(zone["waves"])), "comingSoon": False,
               "itemRewards": [stack(*item) for item in prize.items()]}
              for z, zone in enumerate(ZONES, 1) for share, prize in ZONE_REWARDS]
-    track.append({"zone": len(ZONES) + 1, "wave": 1, "comingSoon": True, "itemRewards": [stack(GEM, 1)]})
     new = [{"levelUnlock": level + 1, "modIDs": [m[0] for m in MODS if m[6] == level and m[0] not in NOT_DRAWN]}
            for level in sorted({m[6] for m in MODS} - {0})]
     return {"expProgress": rows, "rewards": track, "unlockFeature": {**UNLOCK, "unlockMode": new}}
