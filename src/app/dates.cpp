@@ -3,18 +3,38 @@
 
 using namespace std::chrono;
 
+static constexpr sys_days kFirstDay{year{1} / 1 / 1};
+
+static int NewYear(int of) { return sys_days{year{of} / 1 / 1}.time_since_epoch().count(); }
+
+// A damaged save may hold any number.
+DayStamp::DayStamp(int dayOfYear, int year)
+    : number_(NewYear(std::clamp(year, 1, 9999)) + std::clamp(dayOfYear, -366, 2 * 366) - 1) {}
+
 DayStamp DayStamp::Today() {
-    Calendar::Date now = Calendar::Now();
+    const Calendar::Date now = Calendar::Now();
     return {now.dayOfYear, now.year};
 }
-DayStamp DayStamp::Yesterday() {
-    DayStamp today = Today();
-    return {today.day - 1, today.year};
+bool DayStamp::Renew() {
+    const bool isOver = IsOver();
+    if (isOver)
+        *this = Today();
+    return isOver;
 }
-bool DayStamp::IsOver() const {
-    DayStamp today = Today();
-    return std::tuple(year, day) < std::tuple(today.year, today.day);
+
+DayStamp DayStamp::operator+(int days) const {
+    DayStamp later = *this;
+    later.number_ += days;
+    return later;
 }
+
+int DayStamp::Year() const { return int(year_month_day{sys_days{days{number_}}}.year()); }
+int DayStamp::DayOfYear() const { return number_ - NewYear(Year()) + 1; }
+
+double DayStamp::Midnight() const {
+    return double(duration_cast<seconds>(sys_days{days{number_}} - kFirstDay).count());
+}
+DayStamp DayStamp::OfMoment(double moment) { return DayStamp(1, 1) + int(moment / 86400); }
 
 float SecondsToMidnight() {
     Calendar::Date now = Calendar::Now();
@@ -30,8 +50,6 @@ std::string TimeText(float seconds) {
     const int whole = int(seconds);
     return Format("{0:D2}:{1:D2}:{2:D2}", whole / 3600, whole / 60 % 60, whole % 60);
 }
-
-static constexpr sys_days kFirstDay{year{1} / 1 / 1};
 
 std::string MomentText(double moment) {
     sys_seconds when = kFirstDay + seconds(int64_t(moment));

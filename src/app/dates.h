@@ -4,13 +4,34 @@
 #include "json_node.h"
 
 // A local calendar day, such as that on which a daily reward was last claimed.
-struct DayStamp {
-    int day = 0, year = 0; // `day` counts from 1 January, which is 1
-    void Keep(auto& fields) { fields(JSONKey::day, day, JSONKey::year, year); }
-
+class DayStamp {
+public:
+    DayStamp() = default;              // long ago
+    DayStamp(int dayOfYear, int year); // 1 January is 1; a day beyond the year's last is one of the next year
     static DayStamp Today();
-    static DayStamp Yesterday(); // so that today is a new day, also on the first of January
-    bool IsOver() const;         // a new day has begun since
+    static DayStamp Yesterday() { return Today() - 1; } // so that today is a new day
+
+    bool IsOver() const { return *this < Today(); } // a new day has begun since
+    bool Renew();                                   // if it is over, it becomes today, and the answer is true
+
+    auto operator<=>(const DayStamp&) const = default;
+    DayStamp operator+(int days) const;
+    DayStamp operator-(int days) const { return *this + -days; }
+    int operator-(DayStamp earlier) const { return number_ - earlier.number_; } // days
+
+    int DayOfYear() const;
+    int Year() const;
+    double Midnight() const; // its first moment, in seconds as Calendar::SecondsSinceYearOne counts them
+    static DayStamp OfMoment(double seconds);
+
+    void Keep(auto& fields, const char* dayKey = JSONKey::day, const char* yearKey = JSONKey::year) {
+        int dayOfYear = DayOfYear(), year = Year();
+        fields(dayKey, dayOfYear, yearKey, year);
+        *this = DayStamp(dayOfYear, year);
+    }
+
+private:
+    int number_ = 0; // as std::chrono::sys_days counts
 };
 float SecondsToMidnight();
 std::string TimeToMidnightText();    // "5h 12m"

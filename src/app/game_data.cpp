@@ -29,6 +29,11 @@ static bool Succeeds(std::string_view section, const std::function<void(IJSONDat
     }
 }
 
+static void ForEachRecord(void (IJSONData::*call)()) {
+    for (std::string_view section : player.sections)
+        Succeeds(section, [call](IJSONData& record) { (record.*call)(); });
+}
+
 // ---- reading
 
 static std::string Stamp() { return std::to_string(Calendar::UnixSeconds()); }
@@ -75,8 +80,8 @@ static void LoadFrom(const std::string& folder) {
             player.sections.push_back(record->section);
     Read(player, folder);
     Read(profile, folder);
-    for (std::string_view section : player.sections)
-        Succeeds(section, [](IJSONData& record) { record.AfterLoad(); });
+    ForEachRecord(&IJSONData::RefillDaily);
+    ForEachRecord(&IJSONData::AfterLoad);
     loaded = true;
 }
 
@@ -100,8 +105,7 @@ static void Write(SaveFile& file, const std::string& folder) {
 static void SaveTo(const std::string& folder) {
     if (!loaded)
         return;
-    for (std::string_view section : player.sections)
-        Succeeds(section, [](IJSONData& record) { record.BeforeSave(); });
+    ForEachRecord(&IJSONData::BeforeSave);
     player.content.Set("dataVersion", 1);
     Write(player, folder);
     Write(profile, folder);
@@ -109,6 +113,7 @@ static void SaveTo(const std::string& folder) {
 
 void GameData::Load() { LoadFrom("SaveData"); }
 void GameData::Save() { SaveTo("SaveData"); }
+void GameData::RefillDaily() { ForEachRecord(&IJSONData::RefillDaily); }
 void GameData::Backup() { SaveTo("Backups"); }
 
 void GameData::Restore() {

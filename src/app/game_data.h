@@ -16,6 +16,9 @@ public:
     virtual JSONNode ToJSON() const = 0;
     // Once all sections are read: for what asks or changes other records.
     virtual void AfterLoad() {}
+    // Refills what is counted by the day, such as free turns, if that day is over: DayStamp::Renew tells.
+    // Called once all sections are read, and whenever a new day begins.
+    virtual void RefillDaily() {}
     // Before any section is written: for what changes other records.
     virtual void BeforeSave() {}
 };
@@ -23,6 +26,7 @@ public:
 struct GameData {
     static void Load();
     static void Save(); // does nothing before Load, so that an early exit can't erase the progress
+    static void RefillDaily();
     // The same with a second pair of files, in the folder Backups.
     static void Backup();
     static void Restore();

@@ -1,4 +1,5 @@
 #include "app/game_manager.h"
+#include "app/dates.h"
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "app/scene_loader.h"
@@ -36,10 +37,18 @@ Routine GameManager::Launch() {
     LogDetail("Start Game");
     state_ = States::Started;
     started_ = true;
+    StartRoutine(FollowDays());
     if (Schooling::Current().IsNewPlayer())
         SceneLoader::Instance()->LoadTutorialScene();
     else
         SceneLoader::Instance()->LoadHomeScene();
+}
+
+// The game may stay open for weeks.
+Routine GameManager::FollowDays() {
+    for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
+        if (today.Renew())
+            GameData::RefillDaily();
 }
 
 void GameManager::Quit() {

@@ -19,6 +19,7 @@ public:
 
 private:
     Routine Launch();
+    Routine FollowDays();
     void OnFocus(bool gained);
     void Save();
     States state_ = States::None;

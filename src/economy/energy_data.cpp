@@ -1,5 +1,4 @@
 #include "economy/energy_data.h"
-#include "app/dates.h"
 #include "combat/ship/player_stat_manager.h"
 #include "economy/inventory.h"
 
@@ -35,27 +34,28 @@ void EnergyData::GiveEnergyOffline() {
     Inventory::Instance()->Add(ItemId::Energy, int(std::min<int64_t>(back, room)));
 }
 
-void EnergyData::Reset() {
-    gemBuy.Reset();
-    adsBuy.Reset();
-    startCountAt_ = 0;
-    oldTimeQuit_ = Calendar::SecondsSinceYearOne();
+void EnergyData::RefillDaily() {
+    if (!day_.Renew())
+        return;
+    gemBuy.Refill();
+    adsBuy.Refill();
 }
 
-static double Midnight() {
-    double now = Calendar::SecondsSinceYearOne();
-    return now - std::fmod(now, 86400);
+void EnergyData::Reset() {
+    day_ = {};
+    RefillDaily();
+    startCountAt_ = 0;
+    oldTimeQuit_ = Calendar::SecondsSinceYearOne();
 }
 
 void EnergyData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
-    if (std::string day; node.Read(JSONKey::day, day) && ReadMoment(day) < Midnight()) {
-        gemBuy.Reset();
-        adsBuy.Reset();
-    }
+    if (std::string midnight;
+        node.Read(JSONKey::day, midnight)) // a day to come is a wrong date: it isn't awaited
+        day_ = std::min(DayStamp::OfMoment(ReadMoment(midnight)), DayStamp::Today());
 }
 JSONNode EnergyData::ToJSON() const {
-    return JSONNode::FieldsOf(*this).Set(JSONKey::day, MomentText(Midnight()));
+    return JSONNode::FieldsOf(*this).Set(JSONKey::day, MomentText(day_.Midnight()));
 }

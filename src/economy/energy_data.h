@@ -1,5 +1,6 @@
 #pragma once
 // Runs cost energy. One unit regenerates every ten minutes, up to the maximum; more can be bought.
+#include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
@@ -10,7 +11,7 @@ struct BuyEnergyData {
 
     int currentRemain = 0; // purchases left today
     bool HasRemain() const { return currentRemain > 0; }
-    void Reset() { currentRemain = remainADay; }
+    void Refill() { currentRemain = remainADay; }
     void Keep(auto& fields) { fields(JSONKey::amount, currentRemain); }
 };
 
@@ -39,11 +40,13 @@ public:
                JSONKey::startCount, startCountAt_);
     }
     void FromJSON(const JSONNode& node) override;
+    void RefillDaily() override;
     void AfterLoad() override { GiveEnergyOffline(); }
     void BeforeSave() override { GiveEnergyOffline(); }
     JSONNode ToJSON() const override;
 
 private:
+    DayStamp day_; // for which the purchases are counted
     int startCountAt_ = 0;
     double oldTimeQuit_ = 0; // the moment up to which regeneration has been counted
 };

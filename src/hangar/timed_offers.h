@@ -55,9 +55,7 @@ public:
     bool CanSpecialTrigger(); // once a day
 
     void Reset() { checkin_ = DayStamp::Yesterday(); }
-    void Keep(auto& fields) {
-        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year);
-    }
+    void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }
 
 private:
     DayStamp checkin_;

@@ -21,8 +21,8 @@ public:
     void OnLoad() override { Reset(); }
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::afkTime, timeFinishAFK_, JSONKey::completed, isComplete_, JSONKey::checkinDay,
-               opened_.day, JSONKey::checkinYear, opened_.year);
+        fields(JSONKey::afkTime, timeFinishAFK_, JSONKey::completed, isComplete_);
+        opened_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
     }
     void FromJSON(const JSONNode& node) override {
         node.ReadFields(*this);

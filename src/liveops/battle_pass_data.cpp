@@ -57,29 +57,13 @@ std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
 
 // ---- the season -------------------------------------------------------------------------------------------
 
-static constexpr int kSeasonYear = 365; // seasons know no leap years
-
-static DayStamp Folded(DayStamp day) {
-    return day.day > kSeasonYear ? DayStamp{day.day - kSeasonYear, day.year + 1} : day;
-}
-
-int BattlePassData::TimeLeft() const {
-    const DayStamp today = DayStamp::Today();
-    return (end_.day + std::clamp(end_.year - today.year, -2, 2) * kSeasonYear - today.day) * 86400;
-}
-
 bool BattlePassData::IsReset() {
-    if (!DayStamp{end_.day - 1, end_.year}.IsOver())
+    if (end_ > DayStamp::Today())
         return false;
     for (const ItemClaim& reward : ClaimAvailable())
         leftOver.push_back(reward);
     Reset();
     return true;
-}
-
-DayStamp BattlePassData::EndFromToday() const {
-    const DayStamp today = DayStamp::Today();
-    return Folded({today.day + timePerSeason, today.year});
 }
 
 void BattlePassData::Reset() {
@@ -90,7 +74,5 @@ void BattlePassData::Reset() {
 }
 void BattlePassData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
-    end_ = Folded({std::clamp(end_.day, 0, 2 * kSeasonYear), std::clamp(end_.year, 0, 9999)});
-    if (TimeLeft() > timePerSeason * 86400) // the clock was set back
-        end_ = EndFromToday();
+    end_ = std::min(end_, EndFromToday()); // the clock may have been set back
 }

@@ -45,11 +45,6 @@ const ChallengeItemData* ChallengeData::GetItemWithID(int id) const {
 
 // ---- the period -------------------------------------------------------------------------------------------
 
-DayStamp ChallengeData::LastDayFromToday() const {
-    const DayStamp yesterday = DayStamp::Yesterday();
-    return {yesterday.day + totalTimeToDay, yesterday.year};
-}
-
 void ChallengeData::Reset() {
     lastDay_ = LastDayFromToday();
     pointProgress_ = 0;
@@ -186,9 +181,7 @@ void ChallengeData::FromJSON(const JSONNode& node) {
     else
         Reset();
 
-    if (const DayStamp latest = LastDayFromToday(); // the clock may have been set back
-        std::tuple(lastDay_.year, lastDay_.day) > std::tuple(latest.year, latest.day))
-        lastDay_ = latest;
+    lastDay_ = std::min(lastDay_, LastDayFromToday()); // the clock may have been set back
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
     for (size_t i = 0; i < slots_.size(); ++i) {
         ChallengeSlot& slot = slots_[i];
@@ -215,7 +208,7 @@ void ChallengeData::ReadSlots(const JSONNode& node) {
 
 // Earlier versions kept one record a slot, and the day after the period's last.
 void ChallengeData::ReadOlderSlots(const JSONNode& node) {
-    lastDay_.day = std::max(lastDay_.day, 1) - 1;
+    lastDay_ = lastDay_ - 1;
     node.ReadEntries(JSONKey::data, slots_);
 }
 

@@ -54,9 +54,9 @@ public:
            datas, specialReward, percentCreateItemNormal, percentCreateItemOnSkip)
 
     int PointProgress() const { return pointProgress_; }
-    bool IsComplete() const { return isComplete_; }                       // the special reward was given
-    int DaysLeft() const { return lastDay_.day - DayStamp::Today().day; } // after today
-    bool IsReset(); // starts a new period if this one is over
+    bool IsComplete() const { return isComplete_; }               // the special reward was given
+    int DaysLeft() const { return lastDay_ - DayStamp::Today(); } // after today
+    bool IsReset();                                               // starts a new period if this one is over
 
     const ChallengeItemData& Challenge(size_t slot) const { return *GetItemWithID(slots_[slot].challenge); }
     int Progress(size_t slot) const { return slots_[slot].progress; }
@@ -78,21 +78,21 @@ public:
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::checkinDay, lastDay_.day, JSONKey::checkinYear, lastDay_.year, JSONKey::progress,
-               pointProgress_, JSONKey::completed, isComplete_);
+        lastDay_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
+        fields(JSONKey::progress, pointProgress_, JSONKey::completed, isComplete_);
     }
     void FromJSON(const JSONNode& node) override;
     JSONNode ToJSON() const override;
 
 private:
     const ChallengeItemData* GetItemWithID(int id) const;
-    DayStamp LastDayFromToday() const;
+    DayStamp LastDayFromToday() const { return DayStamp::Today() + totalTimeToDay - 1; }
     void DrawAnother(size_t slot);
     void Upgrade(int event);
     void ReadSlots(const JSONNode& node);
     void ReadOlderSlots(const JSONNode& node);
 
-    DayStamp lastDay_; // may lie beyond the year's last day: the period then ends at New Year
+    DayStamp lastDay_;
     int pointProgress_ = 0;
     bool isComplete_ = false, firstOpen_ = false;
     std::vector<ChallengeSlot> slots_;

@@ -89,14 +89,9 @@ void DailyMissionData::Reset() {
 }
 void DailyMissionData::FromJSON(const JSONNode& node) {
     Reset();
-    DayStamp before = DayStamp::Yesterday(); // the save holds the day before the missions' own
-    node.Read(JSONKey::checkinDay, before.day);
-    node.Read(JSONKey::checkinYear, before.year);
-    const DayStamp saved{std::clamp(before.day, 0, 366) + 1, before.year};
-    if (saved.IsOver())
-        return;
-    day_ = saved;
-    node.Read(JSONKey::progress, pointProgress_);
+    node.ReadFields(*this);
+    if (day_.IsOver())
+        return Reset();
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
     for (size_t i = 0; i < datas.size(); ++i) {
         node[JSONKey::missionState][i].Read(datas[i].isComplete);
@@ -111,10 +106,7 @@ JSONNode DailyMissionData::ToJSON() const {
         claimed.push_back(mission.isComplete);
         counts.push_back(mission.pointProgress);
     }
-    return JSONNode()
-        .Set(JSONKey::checkinDay, day_.day - 1)
-        .Set(JSONKey::checkinYear, day_.year)
-        .Set(JSONKey::progress, pointProgress_)
+    return JSONNode::FieldsOf(*this)
         .Set(JSONKey::completed, pointProgress_ >= pointTarget)
         .Set(JSONKey::missionState, claimed)
         .Set(JSONKey::missionProgress, counts);

@@ -63,6 +63,12 @@ public:
 
     void OnLoad() override;
     void Reset() override;
+    void Keep(auto& fields) {
+        DayStamp before = day_ - 1; // the save holds the day before the missions' own
+        before.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
+        day_ = before + 1;
+        fields(JSONKey::progress, pointProgress_);
+    }
     void FromJSON(const JSONNode& node) override;
     JSONNode ToJSON() const override;
 

@@ -27,9 +27,7 @@ public:
         checkin_ = DayStamp::Yesterday();
         AssignRewards();
     }
-    void Keep(auto& fields) {
-        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year);
-    }
+    void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }
 
 private:
     DayStamp checkin_;

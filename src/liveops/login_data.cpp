@@ -15,24 +15,26 @@ std::vector<ItemClaim> LoginCalendar::Claim() {
     return ItemExtension::Claim(Days()[size_t(currentDay_++)].rewards);
 }
 
-bool LoginCalendar::CanSpecialTrigger() {
-    const int today = DayStamp::Today().day;
-    if (dayTrigger_ >= today || IsComplete() || !CanUnlock())
-        return false;
-    dayTrigger_ = today;
-    return true;
-}
+bool LoginCalendar::CanSpecialTrigger() { return !IsComplete() && CanUnlock() && dayTrigger_.Renew(); }
 
 void LoginCalendar::Reset() {
     checkin_ = DayStamp::Yesterday();
     currentDay_ = 0;
-    dayTrigger_ = checkin_.day;
+    dayTrigger_ = checkin_;
 }
 void LoginCalendar::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     currentDay_ = std::clamp(currentDay_, 0, int(Days().size()));
-    if (dayTrigger_ == 0) // from before it opened by itself
-        dayTrigger_ = checkin_.day - 1;
+    const DayStamp today = DayStamp::Today();
+    // The save doesn't tell the year: it is the last time that this day has come.
+    if (int dayOfYear; node.Read(JSONKey::triggerDay, dayOfYear)) {
+        dayTrigger_ = {dayOfYear, today.Year()};
+        if (dayTrigger_ > today)
+            dayTrigger_ = {dayOfYear, today.Year() - 1};
+    }
+}
+JSONNode LoginCalendar::ToJSON() const {
+    return JSONNode::FieldsOf(*this).Set(JSONKey::triggerDay, dayTrigger_.DayOfYear());
 }
 
 bool RookieLoginData::CanUnlock() const { return NewTutorialSytemData::Instance()->finishTutorialPlayGame; }

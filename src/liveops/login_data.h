@@ -25,16 +25,16 @@ public:
 
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear, checkin_.year, JSONKey::currentDay,
-               currentDay_, JSONKey::triggerDay, dayTrigger_);
+        checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
+        fields(JSONKey::currentDay, currentDay_);
     }
     void FromJSON(const JSONNode& node) override;
-    JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
+    JSONNode ToJSON() const override;
 
 private:
     DayStamp checkin_;
     int currentDay_ = 0;
-    int dayTrigger_ = 0; // the day of the year when it last opened by itself
+    DayStamp dayTrigger_; // when it last opened by itself
 };
 
 class RookieLoginData : public SingletonAsset<RookieLoginData>, public LoginCalendar {

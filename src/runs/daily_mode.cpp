@@ -1,12 +1,11 @@
 #include "runs/daily_mode.h"
 
 void DailyMode::Reset() {
-    turnRemain = MaxTurn();
-    checkin_ = DayStamp::Today();
+    day_ = {};
+    RefillDaily();
 }
 
-void DailyMode::FromJSON(const JSONNode& node) {
-    node.ReadFields(*this);
-    if (checkin_.IsOver())
-        Reset();
+void DailyMode::RefillDaily() {
+    if (day_.Renew())
+        turnRemain = MaxTurn();
 }

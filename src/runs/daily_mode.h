@@ -13,10 +13,11 @@ public:
 
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::turn, turnRemain, JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear,
-               checkin_.year);
+        fields(JSONKey::turn, turnRemain);
+        day_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
     }
-    void FromJSON(const JSONNode& node) override;
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    void RefillDaily() override;
     void BeforeSave() override { turnRemain = std::min(turnRemain, 10); }
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
@@ -30,5 +31,5 @@ protected:
     }
 
 private:
-    DayStamp checkin_;
+    DayStamp day_; // for which the attempts are counted
 };

@@ -33,7 +33,6 @@ void ChipPackItem::Claim(int amount, std::string_view position) {
             return;
         --remainTurn_;
         timeNextFree_.Start(timePerTurn);
-        ShopData::Instance()->chips.taken = DayStamp::Today();
     }
     PackItem::Claim(amount, position);
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
@@ -59,11 +58,8 @@ JSONNode ChipPackItem::ToJSON() const {
 }
 
 void RerollPackItem::Claim(int, std::string_view position) {
-    if (isFree) {
-        if (std::exchange(watched_, true))
-            return;
-        ShopData::Instance()->rerolls.taken = DayStamp::Today();
-    }
+    if (isFree && std::exchange(watched_, true))
+        return;
     ItemExtension::Claim(itemClaims, 1, position);
 }
 
@@ -97,21 +93,24 @@ std::vector<ItemClaim> ShopData::DailyFreePackInfo::Claim(int times) {
 // ---- saving
 
 template <class Pack> void ShopData::PackInfo<Pack>::Reset() {
-    taken = DayStamp::Yesterday();
-    for (const Ref<Pack>& pack : packs)
-        pack->Reset();
+    day = {};
+    RefillDaily();
 }
-// Turns that were saved on an earlier day are not read: the packs keep all of theirs.
+template <class Pack> void ShopData::PackInfo<Pack>::RefillDaily() {
+    if (day.Renew())
+        for (const Ref<Pack>& pack : packs)
+            pack->Reset();
+}
 template <class Pack> void ShopData::PackInfo<Pack>::FromJSON(const JSONNode& node) {
-    node.Read(taken);
-    for (size_t i = 0; !taken.IsOver() && i < packs.size(); ++i)
+    node.Read(day);
+    for (size_t i = 0; i < packs.size(); ++i)
         node[JSONKey::packs][i].Read(*packs[i]);
 }
 template <class Pack> JSONNode ShopData::PackInfo<Pack>::ToJSON() const {
     std::vector<JSONNode> turns;
     for (const Ref<Pack>& pack : packs)
         turns.push_back(*pack);
-    return JSONNode(taken).Set(JSONKey::packs, turns);
+    return JSONNode(day).Set(JSONKey::packs, turns);
 }
 
 void ShopData::AssignRewards() {
@@ -129,6 +128,11 @@ void ShopData::Reset() {
     for (const Ref<GemPackItem>& pack : gems)
         pack->IsBought = false;
     AssignRewards();
+}
+
+void ShopData::RefillDaily() {
+    chips.RefillDaily();
+    rerolls.RefillDaily();
 }
 
 void ShopData::FromJSON(const JSONNode& node) {

@@ -74,13 +74,14 @@ public:
 
 class ShopData : public SingletonAsset<ShopData>, public IJSONData {
 public:
-    // Packs whose free turns come back at the first start of the game on a new day.
+    // Packs whose free turns come back every day.
     template <class Pack> struct PackInfo {
         std::vector<Ref<Pack>> packs;
         RECORD(packs)
 
-        DayStamp taken; // when the last free turn was used
+        DayStamp day; // for which the turns are counted
         void Reset();
+        void RefillDaily();
         void FromJSON(const JSONNode& node);
         JSONNode ToJSON() const;
     };
@@ -112,6 +113,7 @@ public:
     void OnLoad() override { Reset(); }
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
+    void RefillDaily() override;
     void AfterLoad() override { AssignRewards(); } // only now is the account's level certain
     JSONNode ToJSON() const override;
 

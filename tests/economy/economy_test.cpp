@@ -88,6 +88,7 @@ TEST(Energy, VideosAreCountedByDay) {
     EXPECT_FALSE(energy.adsBuy.HasRemain());
     Calendar::Shift(86400);
     energy.FromJSON(saved);
+    energy.RefillDaily();
     EXPECT_EQ(energy.adsBuy.currentRemain, energy.adsBuy.remainADay);
 }
 

@@ -21,11 +21,11 @@ public:
     Ref<ChallengeData> week;
 };
 
-TEST_F(ChallengeRecord, APeriodLastsSevenDaysOrUntilNewYear) {
+TEST_F(ChallengeRecord, APeriodLastsSevenDays) {
     EXPECT_EQ(LastDay(), 106);
-    for (auto [days, isNew] : {std::pair{6, false}, {1, true}, {256, true}, {2, false}, {1, true}}) {
+    for (auto [days, isNew] : {std::pair{6, false}, {1, true}, {256, true}, {6, false}, {1, true}}) {
         Calendar::Shift(days * 86400);
-        EXPECT_EQ(week->IsReset(), isNew) << "on day " << DayStamp::Today().day;
+        EXPECT_EQ(week->IsReset(), isNew) << "on day " << DayStamp::Today().DayOfYear();
     }
 }
 

@@ -1,8 +1,132 @@
+#include "economy/energy_data.h"
+#include "economy/new_tutorial_sytem_data.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/timed_offers.h"
+#include "liveops/afk_data.h"
+#include "liveops/battle_pass_data.h"
+#include "liveops/challenge_data.h"
 #include "liveops/daily_mission_data.h"
 #include "liveops/daily_packs.h"
 #include "liveops/login_data.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/gear/gear_mode_data.h"
+#include "runs/material/material_mode_data.h"
+#include "runs/offers/ads_spin_data.h"
+#include "shop/shop_data.h"
 #include <gtest/gtest.h>
+
+static void SaveAndLoad(IJSONData& record) {
+    const JSONNode saved = record.ToJSON();
+    record.Reset();
+    record.FromJSON(saved);
+}
+
+static constexpr int64_t newYearsEves[] = {1'735'646'400, 1'767'182'400}; // at noon; 2024 had 366 days
+
+// What can be had once a day, or some times a day, can be had on each day: also when the game stays open over midnight,
+// and when it is saved before anything was refilled.
+TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
+    NewTutorialSytemData::Instance()->FinishTutorials();
+    ConquerorData::Instance()->unlockZoneIndex = 1;
+    AfkData::Instance()->totalTime = 30 * 86400; // it opens itself also when it is full
+    ShopData& shop = *ShopData::Instance();
+    EnergyData& energy = *EnergyData::Instance();
+    AdsSpinData& wheel = *AdsSpinData::Instance();
+    IapPackData& offers = *IapPackData::Instance();
+    DailyPacksData& packs = *DailyPacksData::Instance();
+    auto attempts = [](DailyMode& mode) { return std::exchange(mode.turnRemain, 0) == mode.MaxTurn(); };
+    auto opensItself = [&] {
+        offers.resourcePack.SetAppear(903);
+        return offers.resourcePack.CanSpecialTrigger();
+    };
+    auto reroll = [&] {
+        const bool ready = shop.rerolls.packs[0]->HasFree();
+        shop.rerolls.packs[0]->Claim(1, "");
+        return ready;
+    };
+    auto coins = [&] {
+        ChipPackItem& pack = *shop.chips.packs[0];
+        const bool full = pack.TurnsLeft() == pack.maxTurn && pack.HasFree();
+        pack.Claim(1, "");
+        return full;
+    };
+    struct {
+        const char* what;
+        IJSONData& record;
+        std::function<bool()> take;
+    } cases[] = {
+        {"first week's gift", *RookieLoginData::Instance(),
+         [] { return !RookieLoginData::Instance()->Claim().empty(); }},
+        {"daily gift", *DailyLoginData::Instance(),
+         [] { return !DailyLoginData::Instance()->Claim().empty(); }},
+        {"first week's popup", *RookieLoginData::Instance(),
+         [] { return RookieLoginData::Instance()->CanSpecialTrigger(); }},
+        {"daily gifts' popup", *DailyLoginData::Instance(),
+         [] { return DailyLoginData::Instance()->CanSpecialTrigger(); }},
+        {"patrol popup", *AfkData::Instance(), [] { return AfkData::Instance()->CanSpecialTrigger(); }},
+        {"resource pack", offers, opensItself},
+        {"daily pack", packs, [&] { return !packs.packs[0].Claim().empty(); }},
+        {"daily free", shop, [&] { return !shop.dailyFree.Claim(1).empty(); }},
+        {"free coins", shop, coins},
+        {"free reroll", shop, reroll},
+        {"energy for videos", energy, [&] { return std::exchange(energy.adsBuy.currentRemain, 0) > 0; }},
+        {"gear run", *GearModeData::Instance(), [&] { return attempts(*GearModeData::Instance()); }},
+        {"material run", *MaterialModeData::Instance(),
+         [&] { return attempts(*MaterialModeData::Instance()); }},
+        {"wheel for videos", wheel,
+         [&] {
+             bool full = wheel.SpinsLeft() == wheel.maxSpinTimes;
+             wheel.DeSpin();
+             return full;
+         }},
+    };
+    for (const auto& [what, record, take] : cases)
+        for (int64_t eve : newYearsEves) {
+            Calendar::StartAt(eve - 86400);
+            record.Reset();
+            for (int day = 30; day < 34; ++day) {
+                SCOPED_TRACE(Format("{0}, December {1}", what, day));
+                EXPECT_TRUE(take());
+                EXPECT_FALSE(take());
+                SaveAndLoad(record);
+                record.RefillDaily();
+                EXPECT_FALSE(take());
+                Calendar::Shift(86400);
+                if (day % 2)
+                    SaveAndLoad(record);
+                record.RefillDaily();
+            }
+        }
+}
+
+TEST(Clock, PeriodsLastTheirDaysAlsoOverNewYear) {
+    ChallengeData& challenges = *ChallengeData::Instance();
+    BattlePassData& season = *BattlePassData::Instance();
+    struct {
+        const char* what;
+        IJSONData& record;
+        int days;
+        std::function<int()> daysLeft;
+        std::function<bool()> isOver;
+    } cases[] = {
+        {"challenges", challenges, 7, [&] { return challenges.DaysLeft() + 1; },
+         [&] { return challenges.IsReset(); }},
+        {"season", season, 30, [&] { return season.TimeLeft() / 86400; }, [&] { return season.IsReset(); }},
+    };
+    for (const auto& [what, record, days, daysLeft, isOver] : cases)
+        for (int64_t eve : newYearsEves) {
+            Calendar::StartAt(eve - 2 * 86400);
+            record.Reset();
+            for (int left = days; left > 0; --left) {
+                SCOPED_TRACE(Format("{0}, {1} days left", what, left));
+                SaveAndLoad(record);
+                EXPECT_FALSE(isOver());
+                EXPECT_EQ(daysLeft(), left);
+                Calendar::Shift(86400);
+            }
+            EXPECT_TRUE(isOver()) << what;
+        }
+}
 
 // Whoever turns the clock back and forth, also between two starts of the game, gets nothing twice.
 TEST(Clock, TurnedBackBringsNothingAgain) {

@@ -126,7 +126,7 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     EXPECT_EQ(pass.Progress(), 1);
 
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
-    Calendar::Shift(30 * 86400); // to the 29th of January: a season begun on day 365 ends on day 30
+    Calendar::Shift(29 * 86400);
     EXPECT_FALSE(pass.IsReset());
     EXPECT_EQ(pass.Progress(), 1);
     Calendar::Shift(86400);
@@ -161,7 +161,6 @@ TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
 
 TEST_F(EveryDay, ScreensOpenByThemselvesOnceADay) {
     NewTutorialSytemData::Instance()->FinishTutorials();
-    Calendar::Shift(86400 * 10); // days count within a year
     RookieLoginData& week = *RookieLoginData::Instance();
     AfkData& store = *AfkData::Instance();
     week.Reset(), store.Reset();

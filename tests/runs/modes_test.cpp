@@ -237,5 +237,6 @@ TEST(DailyModes, GiveNewAttemptsTheNextDay) {
     EXPECT_EQ(data->turnRemain, 0);
     Calendar::Shift(86400);
     data->FromJSON(saved);
+    data->RefillDaily();
     EXPECT_EQ(data->turnRemain, data->maxTurn);
 }

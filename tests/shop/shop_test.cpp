@@ -19,6 +19,7 @@ public:
         JSONNode saved = shop.ToJSON();
         shop.Reset();
         shop.FromJSON(*JSONNode::Parse(saved.ToString()));
+        shop.RefillDaily();
     }
     ShopData& shop = *ShopData::Instance();
 };

@@ -64,12 +64,11 @@ ItemClaim AdsSpinData::GenMod(const std::vector<ItemClaim>& mods) {
 // ---- the day's spins --------------------------------------------------------------------------------------
 
 void AdsSpinData::Reset() {
-    checkin_ = DayStamp::Today();
-    cSpin_ = maxSpinTimes;
+    day_ = {};
+    RefillDaily();
 }
 
-void AdsSpinData::FromJSON(const JSONNode& node) {
-    node.ReadFields(*this);
-    if (checkin_.IsOver())
-        Reset();
+void AdsSpinData::RefillDaily() {
+    if (day_.Renew())
+        cSpin_ = maxSpinTimes;
 }

@@ -44,15 +44,16 @@ public:
     void Check() const override;
     void Reset() override;
     void Keep(auto& fields) {
-        fields(JSONKey::currentSpin, cSpin_, JSONKey::checkinDay, checkin_.day, JSONKey::checkinYear,
-               checkin_.year);
+        fields(JSONKey::currentSpin, cSpin_);
+        day_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
     }
-    void FromJSON(const JSONNode& node) override;
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
+    void RefillDaily() override;
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
     ItemClaim GenMod(const std::vector<ItemClaim>& mods);
     bool oneTimeModLoadable_ = true;
     int cSpin_ = 0;
-    DayStamp checkin_;
+    DayStamp day_; // for which the spins are counted
 };
