@@ -136,6 +136,10 @@ ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& shi
     return draw.cards;
 }
 
+bool ModGenerator::CanRerollPatterns(const ShipBase& ship) const {
+    return Draw(*this, ship).Patterns().size() != slots.size(); // with fewer, the offer is of other cards
+}
+
 // One of the old shapes of fire makes room, where there are more than the offer holds.
 ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
     const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);

@@ -34,6 +34,8 @@ public:
                                                                         bool patterns) const;
     // Starts with the cards that the account's newest level has unlocked.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
+    // False when a run's first choice shows all the shapes of fire that the ship can take.
+    bool CanRerollPatterns(const ShipBase& ship) const;
     // Rerolls avoid the cards of `oldMods` where they can.
     Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // of a run's first choice
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;

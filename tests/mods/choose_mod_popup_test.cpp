@@ -1,13 +1,16 @@
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_level.h"
+#include "economy/inventory.h"
 #include "engine/input/input.h"
 #include "mods/chosen_mods.h"
 #include "mods/mod_generator.h"
+#include "runs/campaign/conqueror_data.h"
 #include "runs/cards/choose_mod_popup.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/pause_popup.h"
 #include "runs/runs.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/button_explorer.h"
 
 namespace {
 
@@ -47,6 +50,20 @@ TEST_F(Choice, ServesAllLevelsAtOnceWhileTheRunStandsStill) {
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(run->Ship()->shipLevel->HasUpgradePoint());
     EXPECT_FALSE(run->Combat()->CanChooseMod());
+}
+
+TEST_F(Choice, CanBeDrawnAgainWhereThereAreOtherCards) {
+    Inventory::Instance()->Add(ItemId::Reroll, 1);
+    ConquerorData::Instance()->unlockZoneIndex = 2;
+    Gain(2);
+    Open();
+    const ChooseModPopup& popup = *PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>();
+    for (bool others : {false, true}) { // the first choice shows all three shapes of fire
+        AdvanceSeconds(5);
+        ASSERT_TRUE(popup.AtRest());
+        EXPECT_EQ(popup.rerollButton->object.Active(), others);
+        Pilot::Tap("btnChoose");
+    }
 }
 
 TEST_F(Choice, GoesWithTheShip) {

@@ -112,7 +112,9 @@ void ChooseModPopup::SetWaiting(bool waiting) {
     int rerolls = Inventory::Instance()->GetItem(ItemId::Reroll).a;
     bool canReroll =
         rerolls > 0 && ConquerorData::Instance()->unlockZoneIndex > 1 && !GameController::Instance()->isTrial;
-    rerollButton->object.SetActive(waiting && canReroll);
+    bool bringsOthers =
+        !ship_->shipLevel->HasMustChooseAttackMod() || ModGenerator::Instance()->CanRerollPatterns(*ship_);
+    rerollButton->object.SetActive(waiting && canReroll && bringsOthers);
     rerollCount->Set(Format("{0}", rerolls));
 }
 
