@@ -3,13 +3,17 @@
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "app/scene_loader.h"
+#include "foundation/event_dispatcher.h"
 #include "foundation/excutor.h"
 
 COMPONENT(GameManager);
 
 void GameManager::OnAwake() {
     Application::onFocus.Add(this, &GameManager::OnFocus);
-    Application::onQuit.Add(this, &GameManager::Save);
+    Application::onQuit.Add(this, [this] {
+        EventDispatcher::Dispatch<EventKey::OnQuit>();
+        Save();
+    });
     Excutor::Instance();
 
     static constexpr const char* kLogs = "ENABLE_LOGS"; // once there, logs stay on

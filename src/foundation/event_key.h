@@ -110,6 +110,8 @@ struct EventKey {
         Bounce, // 9050
     };
 
+    struct OnQuit {}; // the program ends, and the save is about to be written
+
     // ---- a run
     static constexpr Color kDangerLight{0.85f, 0.15f, 0.4f, 1};
     struct OnStartGame {};

@@ -11,6 +11,7 @@
 #include "runs/cards/choose_mod_popup.h"
 #include "runs/drops/drop_data.h"
 #include "runs/hud/combat_panel.h"
+#include "runs/hud/result_popup.h"
 #include "runs/hud/revive_popup.h"
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
@@ -22,6 +23,7 @@ COMPONENT(GameController);
 void GameController::OnAwake() {
     Run::Provide(*this);
     ComingRun::Provide(*this);
+    EventDispatcher::AddListener<EventKey::OnQuit>(this, &GameController::PayWhatIsDue);
 }
 void GameController::OnDestroy() {
     Run::Withdraw(*this);
@@ -163,6 +165,14 @@ void GameController::Lose(bool forceLose) {
     Finish();
     SetState(GameState::Lose);
     mode_->Lose();
+}
+
+// Whoever closes the program instead of answering has given up the revival, and still gets what the run earned.
+void GameController::PayWhatIsDue() {
+    if (state_ == GameState::Revive)
+        Lose();
+    if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())
+        result->AddExp();
 }
 
 void GameController::QuitGame() {

@@ -91,6 +91,7 @@ private:
     void RescueNewcomer();
     void SetState(GameState state);
     void Finish();
+    void PayWhatIsDue(); // before the program ends
 
     Ref<ModeController> mode_;
     Ref<CombatPanel> panel_;

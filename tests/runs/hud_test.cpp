@@ -130,25 +130,53 @@ TEST_F(RunDisplay, AWinOpensTheNextZoneAndPaysTheCoinBonus) {
     EXPECT_EQ(ConquerorData::Instance()->unlockZoneIndex, 1);
 }
 
-// The run's experience is paid once, whether the player watches the result or skips it.
-TEST_F(RunDisplay, ResultPaysExperienceOnce) {
-    auto account = LevelProgressData::Instance();
-    auto total = [&] {
+TEST_F(RunDisplay, AHitInTheFrameOfAPauseKillsAfterIt) {
+    run->Pause();
+    ship->characterHealth->SetCurrentHp(0);
+    run->OnPlayerDie();
+    EXPECT_EQ(run->State(), GameState::Pause);
+    run->Resume();
+    EXPECT_EQ(run->State(), GameState::Revive);
+}
+
+// The run's experience is paid once, whether the player watches the result, skips it or closes the program.
+class RunExperience : public RunDisplay {
+protected:
+    RunExperience() { ConquerorData::Instance()->CurrentZone().currentWave = 2; }
+    static int Total() {
+        auto account = LevelProgressData::Instance();
         int all = account->OwnedExp();
         for (int level = 1; level <= account->GetCurrentLevel(); ++level)
             all += account->expProgress[size_t(level)].exp;
         return all;
-    };
-    int before = total();
-    ConquerorData::Instance()->CurrentZone().currentWave = 2;
-    int earned = int(2.0f / float(run->Mode().MaxWave()) * 1500);
+    }
+    const int before = Total(), earned = int(2.0f / float(run->Mode().MaxWave()) * 1500);
+};
+
+TEST_F(RunExperience, IsPaidToWhoeverQuitsInsteadOfReviving) {
+    Kill();
+    EXPECT_EQ(Total(), before);
+    for (int notice = 0; notice < 2; ++notice)
+        EventDispatcher::Dispatch<EventKey::OnQuit>();
+    EXPECT_EQ(Total(), before + earned);
+    EXPECT_EQ(run->State(), GameState::Lose);
+}
+
+TEST_F(RunExperience, IsPaidToWhoeverQuitsBeforeTheResultHasShownIt) {
+    run->Win();
+    EXPECT_EQ(Total(), before);
+    EventDispatcher::Dispatch<EventKey::OnQuit>();
+    EXPECT_EQ(Total(), before + 1500);
+}
+
+TEST_F(RunExperience, IsPaidWithTheResult) {
     run->Lose();
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
     ASSERT_TRUE(result);
     result->OnCloseButtonClicked(); // shows all
-    EXPECT_EQ(total(), before + earned);
+    EXPECT_EQ(Total(), before + earned);
     Pass(10);
-    EXPECT_EQ(total(), before + earned);
+    EXPECT_EQ(Total(), before + earned);
     EXPECT_TRUE(result->Showed());
     result->OnClose({}).OnCloseButtonClicked();
     EXPECT_FALSE(result->Showed());

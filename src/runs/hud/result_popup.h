@@ -23,6 +23,7 @@ public:
     ResultPopup& SetWin(bool isWin);
     ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
     ResultPopup& InfinitySetContent(int point);         // the endless header, in place of victory or defeat
+    void AddExp();                                      // the account's, for this run: once
     void OnCloseButtonClicked() override;
 
 protected:
@@ -37,7 +38,6 @@ private:
     Routine ShowItems();
     Routine TapEnd();
 
-    void AddExp(); // once
     void ShowLevel(int level);
     void ListItems(size_t count, int coinBonus = 0);
     void ListAllItems(); // the coins now include the bonus that the run's end has paid
