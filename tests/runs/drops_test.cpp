@@ -88,6 +88,18 @@ TEST_F(Drops, WrenchesMendAndAreGoneBelowTheField) {
     EXPECT_EQ(ship.characterHealth->CurrentHp(), 600);
 }
 
+TEST_F(Drops, MaterialsAndRerollsAreKept) {
+    auto owned = [](int id) { return Inventory::Instance()->GetItem(id).a; };
+    const int materials = owned(ItemId::WeaponMaterial), rerolls = owned(ItemId::Reroll);
+    const Vec2 place = run->Ship()->transform.Position();
+    Drop<ItemDropController>("pickups/material", place)
+        .SetItem(ItemDatabase::TryGetItem(ItemId::WeaponMaterial), 3);
+    Drop<RerollDropController>("pickups/reroll", place);
+    AdvanceFrames(3);
+    EXPECT_EQ(owned(ItemId::WeaponMaterial), materials + 3);
+    EXPECT_EQ(owned(ItemId::Reroll), rerolls + 1);
+}
+
 TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
     Rule<WrenchDrop>()->valueWrenchs.clear();
     Rule<MaterialDrop>()->materialCollector->items.clear();

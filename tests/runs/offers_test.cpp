@@ -157,6 +157,11 @@ TEST_F(Offers, AFilmTurnsASecondWheelAndHealsTheShip) {
 
 TEST_F(Offers, MaterialsFromAWheelAreListedOnce) {
     BeginLongWave();
+    for (auto [prize, id] : {std::pair{"items/run-coin", ItemId::Coin}, {"items/run-gem", ItemId::Gem}}) {
+        const int had = Inventory::Instance()->GetItem(id).a;
+        FindAsset<Item>(prize)->Claim(7, "");
+        EXPECT_EQ(Inventory::Instance()->GetItem(id).a, had + 7) << prize;
+    }
     auto count = [&](auto amountOf) {
         int all = 0;
         for (int id = ItemId::WeaponMaterial; id <= ItemId::RandomMaterial; ++id)

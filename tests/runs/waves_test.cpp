@@ -64,9 +64,13 @@ TEST_F(Waves, OfTheIntroductionEndWithOneMore) {
     AdvanceSeconds(0.2f);
     ASSERT_EQ(Enemies(), 1);
     EXPECT_EQ(OnlyEnemy(), &wave.e02->object);
-    EXPECT_TRUE(Until(5, [&] { return run->Ship()->chipCollection == 6; })) << "three pickups of two coins";
+    auto allTaken = [&] { return run->gameLoader->drops.empty(); };
+    EXPECT_TRUE(Until(5, allTaken));
+    EXPECT_EQ(run->Ship()->chipCollection, 6) << "three pickups of two coins";
     KillAll();
-    EXPECT_TRUE(Until(5, [&] { return run->Ship()->chipCollection == 11; }));
+    AdvanceSeconds(0.5f);
+    EXPECT_TRUE(Until(5, allTaken));
+    EXPECT_EQ(run->Ship()->chipCollection, 11);
 }
 
 TEST_F(Waves, OfTrapsEndByTheClock) {
