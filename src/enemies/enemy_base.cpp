@@ -35,8 +35,8 @@ void EnemyBase::Initialize() {
 // ---- growing ----------------------------------------------------------------------------------------------
 
 void EnemyBase::ChangedStatWithMultipler(float multipler) {
-    enemyStat->atk.SetBaseValue(int(float(enemyStat->atkInit) * multipler), true);
-    enemyStat->maxHP.SetBaseValue(int(float(enemyStat->maxHPInit) * multipler), true);
+    enemyStat->atk.SetBaseValue(Bounded(float(enemyStat->atkInit) * multipler), true);
+    enemyStat->maxHP.SetBaseValue(Bounded(float(enemyStat->maxHPInit) * multipler), true);
 }
 
 void EnemyBase::SetInfo(int hp, int atk) {

@@ -56,6 +56,9 @@ private:
 using IntStat = Stat<int>;
 using FloatStat = Stat<float>;
 
+// A whole number for what doubles again and again in an endless run. It ends where twice as much still fits in an int.
+inline int Bounded(double value) { return int(std::min(value, 1e9)); }
+
 // In a file a stat is its base value.
 template <class T> void Read(const Data& from, Stat<T>& to) {
     T baseValue;

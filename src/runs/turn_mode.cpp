@@ -65,7 +65,7 @@ void TurnModeController::EndTurn() {
 // Each enemy removed since the last trap makes the next trap likelier.
 void TurnModeController::OnRemoveEnemy(int) {
     keeper_.OnObjectRemove();
-    int chance = int(DifficultMultiple() * float(++enemiesDieCounter_));
+    int chance = Bounded(DifficultMultiple() * float(++enemiesDieCounter_));
     if (RandomHelper::RandomWithProbability(std::min(chance, MaxPercentSpawnTrap())))
         SpawnTraps();
 }

@@ -22,7 +22,7 @@ class TurnModeController : public ModeController {
 public:
     FIELDS(ModeController)
 
-    int ExpShipNeed(int level) const override { return int((ExpMultipler() * 2 + 8) * 5 * float(level)); }
+    int ExpShipNeed(int level) const override { return Bounded((ExpMultipler() * 2 + 8) * 5 * float(level)); }
 
     void Preload() override;
     void Initialize() override;

@@ -2,10 +2,14 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/endless/infinity_mode_controller.h"
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
+#include "runs/gear/gear_mode_result_popup.h"
+#include "runs/hud/revive_popup.h"
+#include "runs/hud/timed_combat_panel.h"
 #include "runs/material/material_mode_controller.h"
 #include "runs/material/material_result_popup.h"
 #include "runs/offers/ads_spin_popup.h"
@@ -116,15 +120,35 @@ TEST_F(Modes, EndlessTurnsEndAtTheirScoreAndTrapsComeAlone) {
 }
 
 TEST_F(Modes, EndlessPointsMayFall) {
+    constexpr int most = std::numeric_limits<int>::max();
     auto record = InfinityModeData::Instance();
-    for (auto [score, point] : {std::pair{420, 42000}, {300, 15000}, {150, 15000}, {149, 7450}}) {
+    for (auto [score, point] :
+         {std::pair{420, 42000}, {300, 15000}, {150, 15000}, {149, 7450}, {30'000'000, most}}) {
         record->SendData(score);
         EXPECT_EQ(record->point, point);
     }
 }
 
+TEST_F(Modes, EndlessNumbersNeverTurnNegative) {
+    Play(GameMode::Infinity);
+    int score = 0;
+    EventDispatcher::AddListener<EventKey::ScoreChangedParam>(
+        run.Find(), [&](const EventKey::ScoreChangedParam& change) { score = change.score; });
+    for (int i = 0; i < 4; ++i)
+        run->Mode().OnTakeScore(900'000'000);
+    EXPECT_GE(score, 900'000'000);
+
+    auto& enemy = static_cast<EnemyBase&>(*run->gameLoader->enemies[0]);
+    for (float wave : {18, 30, 60}) {
+        enemy.ChangedStatWithMultipler(std::pow(2.0f, wave));
+        EXPECT_GT(enemy.enemyStat->maxHP.Value(), 50'000'000);
+        EXPECT_GT(enemy.enemyStat->atk.Value(), 10'000'000);
+    }
+}
+
 TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
     auto data = GearModeData::Instance();
+    data->currentGearInfo = data->GearModeInfos.back(); // whose prizes have higher ranks
     const GearModeInfo& info = data->GetInfo();
     Play(GameMode::Gear);
     int kills = 0, needed = std::accumulate(info.enemyNeed.begin(), info.enemyNeed.end(), 0);
@@ -147,6 +171,23 @@ TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
     for (const ItemStack& claimed : run->ItemClaimedCollector())
         gear += claimed.i > 1000 ? claimed.a : 0;
     EXPECT_GE(gear, std::accumulate(info.rewardCount.begin(), info.rewardCount.end(), 0));
+    for (int rank = 0; rank < int(info.rewardCount.size()); ++rank)
+        EXPECT_GE(std::ranges::count(GearInventory::Instance()->GearItems(), rank,
+                                     [](const Gear& piece) { return piece->currentRank; }),
+                  info.rewardCount[size_t(rank)])
+            << "rank " << rank;
+}
+
+TEST_F(Modes, AGearRunIsWonWhenTheFallenShipIsBack) {
+    Play(GameMode::Gear);
+    ASSERT_TRUE(KillUntil(EnemyType::Boss));
+    run->Ship()->characterHealth->SetCurrentHp(0);
+    KillAll();
+    ASSERT_TRUE(Until(10, [] { return PopupHUD::Instance()->GetActiveFrame<RevivePopup>(); }));
+    EXPECT_EQ(run->State(), GameState::Revive);
+    PopupHUD::Instance()->HideAll();
+    run->Revive();
+    EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
 }
 
 TEST_F(Modes, EndWhenTheTimeIsOut) {
@@ -168,6 +209,15 @@ TEST_F(Modes, AreOverBeforeTheTimeIsOut) {
     AdvanceSeconds(15);
     EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<MaterialResultPopup>())
         << "the clock took the result away";
+
+    for (GearModeInfo& info : GearModeData::Instance()->GearModeInfos)
+        info.timeLimit = 12;
+    Play(GameMode::Gear);
+    const TimedCombatPanel& panel = *run->Combat()->Get<TimedCombatPanel>();
+    ASSERT_TRUE(Until(15, [&] { return panel.timeOutGroup->Active(); }));
+    run->Win();
+    AdvanceSeconds(3);
+    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>()) << "won in the last second";
 }
 
 TEST_F(Modes, MaterialsArePaidForEachWave) {

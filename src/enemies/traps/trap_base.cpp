@@ -6,7 +6,7 @@ COMPONENT(TrapBase);
 
 void TrapBase::ChangedStatWithMultipler(float multipler) {
     Ref<TrapStat> stat = Get<TrapStat>();
-    stat->atk.SetBaseValue(int(float(stat->atkInit) * multipler), true);
+    stat->atk.SetBaseValue(Bounded(float(stat->atkInit) * multipler), true);
 }
 
 void TrapBase::Spawn() {

@@ -44,12 +44,14 @@ Routine InfinityModeController::INextWave() {
     StartWave();
 }
 
-void InfinityModeController::OnNextTurn() { scoreNeed_ += int((currentInfinityMultipler_ - 1) * 500 + 100); }
+void InfinityModeController::OnNextTurn() {
+    scoreNeed_ = Bounded(double(scoreNeed_) + (currentInfinityMultipler_ - 1) * 500 + 100);
+}
 
 // ---- the score --------------------------------------------------------------------------------------------
 
 void InfinityModeController::SetCurrentScore(int score) {
-    currentScore_ = score;
+    currentScore_ = Bounded(score);
     EventDispatcher::Dispatch(EventKey::ScoreChangedParam{currentScore_, scoreNeed_});
     if (currentScore_ >= scoreNeed_)
         EndTurn();
@@ -66,13 +68,13 @@ void InfinityModeController::OnTakeScore(int score) {
 }
 
 void InfinityModeController::OnRemoveEnemy(int score) {
-    OnTakeScore(int(currentInfinityMultipler_ * float(score)));
-    AddPassExp(int(currentInfinityMultipler_ * float(score) / 20));
+    OnTakeScore(Bounded(currentInfinityMultipler_ * float(score)));
+    AddPassExp(Bounded(currentInfinityMultipler_ * float(score) / 20));
     TurnModeController::OnRemoveEnemy(score);
 }
 
 void InfinityModeController::OnMinibossDie() {
-    SetCurrentScore(currentScore_ + int(currentInfinityMultipler_ * 100));
+    SetCurrentScore(currentScore_ + Bounded(currentInfinityMultipler_ * 100));
 }
 
 // ---- levels and the end -----------------------------------------------------------------------------------

@@ -5,6 +5,7 @@ ASSET(InfinityModeData);
 SAVED(InfinityModeData, "infinityMode");
 
 void InfinityModeData::SendData(int score) {
-    point = score * (score < point / 100 ? 50 : 100);
+    const int64_t earned = int64_t(score) * (score < point / 100 ? 50 : 100);
+    point = int(std::min<int64_t>(earned, std::numeric_limits<int>::max()));
     UserProfile::Instance()->myProfile.userData.score = point;
 }

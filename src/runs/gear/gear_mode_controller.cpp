@@ -27,7 +27,13 @@ void GearModeController::OnNextTurn() {
     currentGearModeMultipler_ *= 1.7f;
 }
 
-void GearModeController::OnBossDie() { gameManager->Win(); }
+void GearModeController::OnBossDie() { StartRoutine(WinWithShip()); }
+
+// A ship that fell just before the boss can still be revived.
+Routine GearModeController::WinWithShip() {
+    co_await WhilePlaying();
+    gameManager->Win();
+}
 
 void GearModeController::Win() {
     auto data = GearModeData::Instance();

@@ -34,6 +34,7 @@ protected:
 
 private:
     const GearModeInfo& Info() const { return GearModeData::Instance()->GetInfo(); }
+    Routine WinWithShip();
     void ShowResult(std::vector<Gear> won);
 
     float currentGearModeMultipler_ = 1;
