@@ -10,4 +10,5 @@ public:
     FIELDS(Component, txtContent, animation, numberPreload)
 
     void Show(std::string_view content);
+    float Width(std::string_view content) const; // about, in world units
 };

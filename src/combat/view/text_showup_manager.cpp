@@ -15,12 +15,36 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
     if (!manager)
         return;
     if (scatter)
-        position += Random::InsideCircle(manager->radiusOffset);
+        position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset),
+                                      (manager->*kind)->Width(text));
     constexpr float kRoom =
         ConfigIngameData::borderW / 2 - 1.3f; // a number of five digits stays on the screen
     position.x = std::clamp(position.x, -kRoom, kRoom);
     if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
         copy->Show(text);
+}
+
+// Quick hits stand side by side: each takes the place where the last text has risen the furthest.
+Vec2 TextShowupManager::StepAside(Vec2 wanted, float width) {
+    constexpr double kRising = 0.3;
+    constexpr float kHeight = 0.8f;
+    std::erase_if(recent_, [](const Recent& other) { return other.shownAt + kRising < Clock::now; });
+    Vec2 best = wanted;
+    double longestFree = Clock::now;
+    for (float steps : {0, 1, -1, 2, -2}) {
+        const Vec2 place = wanted + kRight * (steps * width);
+        double taken = 0;
+        for (const Recent& other : recent_)
+            if (std::abs(other.place.x - place.x) < (other.width + width) / 2 &&
+                std::abs(other.place.y - place.y) < kHeight)
+                taken = std::max(taken, other.shownAt);
+        if (taken < longestFree) {
+            longestFree = taken;
+            best = place;
+        }
+    }
+    recent_.push_back({best, width, Clock::now});
+    return best;
 }
 
 void TextShowupManager::ShowHitText(HitType type, std::string_view text, Vec2 position) {

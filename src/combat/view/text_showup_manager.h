@@ -24,4 +24,12 @@ public:
 private:
     using Kind = Template<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
+    Vec2 StepAside(Vec2 wanted, float width);
+
+    struct Recent {
+        Vec2 place;
+        float width;
+        double shownAt;
+    };
+    std::vector<Recent> recent_;
 };
