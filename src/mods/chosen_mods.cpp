@@ -20,7 +20,10 @@ void ShowModInfoDisplay::ShowNewMod() {
 }
 
 Routine ShowModInfoDisplay::TellOfEach() {
+    co_await Seconds(0.6f); // the next wave's banner, if there is one, comes within that time
     for (; !modInfors_.empty(); modInfors_.pop_front()) {
+        while (waveBanner->Active())
+            co_await NextFrame();
         modName->Set(modInfors_.front()->nameMod);
         modDescription->Set(modInfors_.front()->modDescription);
         co_await Unfold({720, 140}, 3);

@@ -18,11 +18,12 @@ public:
 
 class ShowModInfoDisplay : public Component {
 public:
-    Ref<Rect> newModTrans; // the banner
+    Ref<Object> waveBanner; // goes first when a wave is announced
+    Ref<Rect> newModTrans;  // the banner
     Ref<Text> modName, modDescription;
     Template<NewModInforItemDisplayer> modInforItem;
     Ref<Rect> modInforParent; // of the list form's rows
-    FIELDS(Component, newModTrans, modName, modDescription, modInforItem, modInforParent)
+    FIELDS(Component, waveBanner, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
     void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
     void ShowNewMod();                         // shows the queued cards one after another

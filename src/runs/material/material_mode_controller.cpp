@@ -55,9 +55,8 @@ void MaterialModeController::SpawnObstacles() {
     }
 }
 
-void MaterialModeController::NextWave() {
+void MaterialModeController::OnClearWave(ShipBase&) {
     IngameHUD::Instance()->GetFrame<MaterialModeCombatPanel>()->ShowRewardOnWinWave(RewardPerWave());
-    WaveModeController::NextWave();
 }
 
 void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, int times) {

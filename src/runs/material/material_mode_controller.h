@@ -22,7 +22,6 @@ public:
     void Initialize() override;
     Ref<CombatPanel> OpenCombatPanel() const override;
     void Start() override;
-    void NextWave() override;
     void Win() override { ShowResult(Reward().fullReward, 1); }
     void Lose() override { ShowResult(RewardPerWave(), std::max(currentWaveIndex, 0)); }
 
@@ -30,6 +29,7 @@ protected:
     Ref<ConquerorWaveData> Wave(int index) const override { return Day().data[size_t(index)]; }
     bool TriesPreStartEvents() const override { return currentWaveIndex > 0; }
     void OnStartWave() override;
+    void OnClearWave(ShipBase& ship) override;
 
 private:
     const MaterialModeInfo& Info() const { return MaterialModeData::Instance()->GetInfo(); }
