@@ -76,7 +76,7 @@ int EnemyBase::GetDropPoint() const {
 
 void EnemyBase::Die() {
     Run& run = Run::Current();
-    ExplodeAt(transform.Position());
+    Explode();
     if (!run.IsTest()) {
         if (enableDropChip) {
             run.Droping(*this);

@@ -59,5 +59,6 @@ public:
     int GetScore() const override { return score; }
 
 protected:
+    virtual void Explode() { ExplodeAt(transform.Position()); }
     const StateGraph& States() const override; // the attack component has the table
 };

@@ -14,6 +14,7 @@ void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
     hovered_ = transform.Position().x; // enemies that enter together hover out of step
     recoil_ = stretch_ = 0;
+    rushes_ = false;
     EndCharge();
 }
 

@@ -125,16 +125,22 @@ TEST_F(BulletPatterns, ABulletSteersByThePatternsClock) {
     auto original = LoadTemplate<ZarnBullet>("bosses/b14-bead");
     for (const Case& each : cases) {
         Ref<ZarnBullet> bullet = loader->SpawnBullet<ZarnBullet>(original, {});
-        bullet->Shot(each.flight, 0, each.axis, each.steering);
+        ZarnFlight flight = each.flight;
+        flight.useAutoRelease = true;
+        bullet->Shot(flight, 0, each.axis, each.steering);
         AdvanceSeconds(1);
         ZarnTimer::instance().Pause();
         AdvanceSeconds(1);
         ZarnTimer::instance().Resume();
         AdvanceSeconds(1);
         EXPECT_LT(Distance(bullet->transform.Position(), each.after), 0.1f) << each.what;
-        AdvanceSeconds(each.flight.autoReleaseTime - 1.9f);
+        AdvanceSeconds(flight.autoReleaseTime - 1.9f);
         EXPECT_FALSE(bullet->object.Active()) << each.what;
     }
+    Ref<ZarnBullet> slow = loader->SpawnBullet<ZarnBullet>(original, {});
+    slow->Shot({.bulletSpeed = 0.1f}, 0);
+    AdvanceSeconds(30);
+    EXPECT_TRUE(slow->object.Active()) << "only a pattern that says so takes its bullets back";
 }
 
 TEST_F(BulletPatterns, TentaclesTurnAndHitForTheirBullet) {

@@ -1,7 +1,8 @@
-// All that is built can be met in play: every enemy, trap, miniboss, boss, card, pattern, pickup and wave event.
+// All that is built can be met: every enemy, trap, miniboss, boss, card, pattern, pickup and wave event.
 //
 // The check walks from each mode through its waves, offers and drop rules, and from each ship through its patterns and cards,
 // and marks all that it passes. Whatever the catalogue or the files hold beyond that is reported.
+#include "debug/test_panel.h"
 #include "enemies/enemy_data.h"
 #include "engine/platform/files.h"
 #include "hangar/ship_data.h"
@@ -25,16 +26,12 @@
 #include <gtest/gtest.h>
 #include <set>
 
-// What only the test scene shows, named as the report names it: "boss 15", "cards/sniper".
-static const std::set<std::string> kOnlyInTestScene = {
-    "cards/twisted",
-};
-
 class Reach {
 public:
     void Modes();
     void Drops();
     void Ships();
+    void TestScene();
     void DrawnCards(); // last: a card can require one that a ship or an offer brings
 
     std::vector<std::string> Report();
@@ -56,7 +53,6 @@ private:
 
     std::set<int> enemies_, traps_, minibosses_, bosses_; // by the catalogue, from 1
     std::set<const Described*> met_;                      // data assets and the roots of templates
-    std::set<std::string> unusedExcuses_ = kOnlyInTestScene;
     std::vector<std::string> wrong_;
 };
 
@@ -165,6 +161,12 @@ void Reach::Pattern(const ShipPattern& pattern) {
     }
 }
 
+// Some shapes of fire are only there to be tried.
+void Reach::TestScene() {
+    for (const TestPattern& pattern : LoadTemplate<TestPanel>("debug/panel")->patterns)
+        Meet(pattern.mod);
+}
+
 // A card is drawn only after those that it requires, so the list is gone through until it yields no new one.
 void Reach::DrawnCards() {
     auto generator = ModGenerator::Instance();
@@ -191,7 +193,7 @@ static std::set<std::string> FilesIn(const char* folder) {
 }
 
 void Reach::Expect(const std::string& name, bool met) {
-    if (!met && !unusedExcuses_.erase(name))
+    if (!met)
         wrong_.push_back(name + ": no mode can send it");
 }
 
@@ -216,8 +218,6 @@ std::vector<std::string> Reach::Report() {
     for (const std::string& path : FilesIn("templates"))
         if (Ref<BaseDropController> pickup = LoadTemplate<BaseDropController>(path))
             Expect(path, Met(pickup.Find()));
-    for (const std::string& name : unusedExcuses_)
-        wrong_.push_back(name + ": is met in play or is gone; take it out of kOnlyInTestScene");
     return std::move(wrong_);
 }
 
@@ -226,6 +226,7 @@ static std::vector<std::string> CheckAllCanBeMet() {
     reach.Modes();
     reach.Drops();
     reach.Ships();
+    reach.TestScene();
     reach.DrawnCards();
     return reach.Report();
 }
@@ -233,13 +234,6 @@ static std::vector<std::string> CheckAllCanBeMet() {
 TEST(GameData, CanAllBeMet) {
     for (const std::string& wrong : CheckAllCanBeMet())
         ADD_FAILURE() << wrong;
-}
-
-TEST(GameData, ThatIsExcusedWithoutNeedIsFound) {
-    ModGenerator::Instance()->allMods.push_back(FindAsset<ModData>("cards/twisted"));
-    EXPECT_EQ(CheckAllCanBeMet(),
-              std::vector<std::string>{
-                  "cards/twisted: is met in play or is gone; take it out of kOnlyInTestScene"});
 }
 
 // Each row cuts one way to something, which must then be reported and wasn't before.

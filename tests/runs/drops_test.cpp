@@ -51,6 +51,19 @@ TEST_F(Drops, OfAWaveEndWithItsBudget) {
     EXPECT_EQ(Lying(), 5u);
 }
 
+TEST_F(Drops, ACarrierLeavesItsCoinsOnce) {
+    ChipDrop& rule = *DropData::Current().conquerorChipDrop;
+    rule.probabilityDropData = {{EnemyType::Normal, 100}};
+    rule.numberIconDropDatas = {{EnemyType::Normal, {2, 2}}};
+    run->Mode().Budgets()->icon = {9, 0};
+    auto carrier = run->gameLoader->SpawnEnemy(LoadTemplate<EnemyBase>("enemies/e05-normal"), {0, 5});
+    carrier->Initialize();
+    carrier->canDropChip = true;
+    carrier->characterHealth->SetCurrentHp(0);
+    AdvanceFrames(3);
+    EXPECT_EQ(run->Mode().Budgets()->icon.spawned, 2);
+}
+
 TEST_F(Drops, EachPassedThousandOfPointsIsAPieceOfGear) {
     DropData::Instance();
     run->Mode().dropable = true;

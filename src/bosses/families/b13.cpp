@@ -4,12 +4,24 @@
 #include "enemies/crossing_move.h"
 #include "enemies/skills/trap_call.h"
 
+COMPONENT(B13Base);
 COMPONENT(SpreadEnemyHitEffect);
 COMPONENT(B13HitEffect);
 COMPONENT(B13T02Base);
 COMPONENT(B13Skill1AttackComponent);
 COMPONENT(B13Skill3AttackComponent);
 COMPONENT(B13RageAttackComponent);
+
+void B13Base::PreloadIngame() {
+    BossBase::PreloadIngame();
+    RegisterPool(iceExplosion, numberExplosion);
+}
+
+void B13Base::Explode() {
+    ExplodeAt(fireBody->Position());
+    GameLoader::Instance()->SpawnEffectExplosions(iceExplosion, iceBody->Position(), numberExplosion,
+                                                  radiusExplosion, deltaExplosion);
+}
 
 // ---- being hit --------------------------------------------------------------------------------------------
 
@@ -47,7 +59,9 @@ void B13Skill1AttackComponent::PreloadIngame() {
 Routine B13Skill1AttackComponent::Steps() {
     attack->Get<BossHitbox>()->ActiveCollider(false);
     moveOut.Play();
+    setsWalls_ = false;
     co_await Seconds(delayAttack);
+    setsWalls_ = true;
     for (int trap = 0; trap < Row().attackCount; ++trap) {
         CallTrap(Row().bullet, Damage());
         co_await Seconds(5);
@@ -57,8 +71,10 @@ Routine B13Skill1AttackComponent::Steps() {
         co_await NextFrame();
 }
 
-// Upright, so that the halves leave straight to the left and right.
-void B13Skill1AttackComponent::Updating() { Move().LookDown(); }
+void B13Skill1AttackComponent::Updating() {
+    if (!setsWalls_)
+        LookAtShip();
+}
 
 void B13Skill1AttackComponent::StopAttack() {
     BossSkill::StopAttack();
@@ -94,7 +110,7 @@ Routine B13Skill3AttackComponent::Dash() {
 
 void B13Skill3AttackComponent::ShootPair() {
     const B13Waves& row = Row();
-    Vec2 way = attack->TargetPlace() - firePoint->Position();
+    Vec2 way = attack->TargetPlace() - transform.Position();
     for (float side : {-0.5f, 0.5f})
         if (Ref<FrontBullet> shot = Hold(firePoint->Position() + kRight * side))
             shot->Shoot(row.speedBullet, way, row.amplitude, row.cycle, side > 0);

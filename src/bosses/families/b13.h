@@ -23,6 +23,19 @@ public:
     void StartSpread();
 };
 
+// Both halves burst, each in its own way.
+class B13Base : public BossBase {
+public:
+    Template<Particles> iceExplosion; // the fire half has the common one
+    Ref<Transform> fireBody, iceBody;
+    FIELDS(BossBase, iceExplosion, fireBody, iceBody)
+
+    void PreloadIngame() override;
+
+protected:
+    void Explode() override;
+};
+
 // Each hit rings through the ice half: the half flashes white, and a copy of it grows and fades.
 class B13HitEffect : public EnemyHitEffect {
 public:
@@ -60,6 +73,7 @@ public:
 
 private:
     Routine Steps() override;
+    bool setsWalls_ = false; // no longer waits for the first one
 };
 
 struct B13Waves {

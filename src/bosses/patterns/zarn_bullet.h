@@ -12,8 +12,8 @@ struct ZarnFlight {
     float accelerationTurn = 0; // degrees a second, to the left
     bool usePauseAndResume = false;
     float pauseTime = 0, resumeTime = 0; // seconds after the launch: between them a bullet stands still
-    bool useAutoRelease = true;
-    float autoReleaseTime = 5; // seconds after the launch: then a bullet is gone
+    bool useAutoRelease = false;
+    float autoReleaseTime = 10; // seconds after the launch: then a bullet is gone
     RECORD(numberBullet, bulletSpeed, accelerationSpeed, useMaxSpeed, maxSpeed, useMinSpeed, minSpeed,
            accelerationTurn, usePauseAndResume, pauseTime, resumeTime, useAutoRelease, autoReleaseTime)
 };

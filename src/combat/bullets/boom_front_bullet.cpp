@@ -50,7 +50,7 @@ void BoomFrontBullet::OnStep() {
     reach->transform.SetLocalScale(radius_ / transform.Scale().x);
     reach->SetActive(true);
     std::exchange(onMoveComplete_, {})();
-    After(delayAttack_, {this, &BoomFrontBullet::Explode});
+    AfterReal(delayAttack_, {this, &BoomFrontBullet::Explode});
 }
 
 void BoomFrontBullet::Explode() {

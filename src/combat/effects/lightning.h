@@ -26,13 +26,14 @@ public:
     void Check() const override;
 };
 
-// Hurts whoever touches it. The ship is then left in peace for a moment; if it is still there, it is hit again.
+// Hurts whoever touches it. The ship is then left in peace for a moment, a little longer than it is safe after any hit;
+// if it is still there, it is hit again.
 class LightningLine : public Component {
 public:
     std::vector<TargetType> targetTypes;
     Ref<Collider> collider; // an edge on the same object
     Ref<LightningLineBolt> lineBolt;
-    float hitDamageCountdown = 0.5f;
+    float hitDamageCountdown = 0.52f;
     FIELDS(Component, targetTypes, collider, lineBolt, hitDamageCountdown)
 
     HitInfor hitInfor; // filled by the owner

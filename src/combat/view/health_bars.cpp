@@ -95,8 +95,9 @@ void PlayerHealthBar::OnHpChanged(int health, float pct) {
 }
 
 void PlayerHealthBar::ChangeBars() {
-    float more = originWidth_ * 0.1f;
+    constexpr float kWidest = 1000; // of the screen's 1080
     Ref<Rect> own = Get<Rect>();
+    float more = std::min(originWidth_ * 0.1f, kWidest - own->Width());
     own->SetWidth(own->Width() + more);
     ChangeMaxWidth(more);
     ForceFillBar(owner_->characterHealth->GetPercentHPRemain());

@@ -17,11 +17,12 @@ void T01PartBase::OnFrame() {
 
 void T01PartBase::OnEnter(Collider& other) {
     Ref<IHitbox> victim = other.object.Get<IHitbox>();
-    if (!victim)
+    Ref<EnemyMove> enemy = other.object.Get<EnemyMove>();
+    if (!victim || (enemy && myParent->sparesEnemies))
         return;
     hit_.SetInfor(atk, nullptr, this);
     victim->TakeHit(hit_, transform.Position());
-    if (Ref<EnemyMove> enemy = other.object.Get<EnemyMove>())
+    if (enemy)
         enemy->Knockback(transform.Position());
     myParent->ReloadChildDamage(*this);
 }

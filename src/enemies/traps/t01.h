@@ -36,7 +36,8 @@ public:
     int numberPart = 6;
     float randomRadius = 2; // the cluster's radius
     int numberPreload = 12; // copies of each kind of piece
-    FIELDS(TrapBase, randomSizes, numberPart, randomRadius, numberPreload)
+    bool sparesEnemies = false;
+    FIELDS(TrapBase, randomSizes, numberPart, randomRadius, numberPreload, sparesEnemies)
 
     void SpawnParts();
     void ReloadChildDamage(T01PartBase& touched);

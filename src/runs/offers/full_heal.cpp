@@ -12,7 +12,7 @@ COMPONENT(FullHealPopup);
 ASSET(WaveFullHealCondition);
 
 bool WaveFullHealCondition::CheckCondition(const ShipBase& ship) const {
-    return AdsManager::HasRewardVideo() && FullHealData::Instance()->CanAppear(ship);
+    return Network::Reachable() && AdsManager::HasRewardVideo() && FullHealData::Instance()->CanAppear(ship);
 }
 Ref<Frame> WaveFullHealCondition::Open() const { return IngameHUD::Instance()->Show<FullHealPopup>(); }
 
