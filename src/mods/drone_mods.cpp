@@ -47,10 +47,10 @@ public:
     std::vector<StatModifier> hp;
     FIELDS(DroneModData, hp)
     void Change(ShipBase& ship, DroneBase& drone) override {
-        StatModifier more = Next(ship, hp);
-        drone.droneStat->maxHP.AddModifier(more);
+        int before = drone.droneStat->GetFinalHPWeapon();
+        drone.droneStat->maxHP.AddModifier(Next(ship, hp));
         if (drone.object.Active())
-            drone.characterHealth->AddHp(int(std::ceil(more.Value)));
+            drone.characterHealth->AddHp(drone.droneStat->GetFinalHPWeapon() - before);
     }
 };
 ASSET(DroneHPModData);

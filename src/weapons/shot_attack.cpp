@@ -66,7 +66,7 @@ void ShotShipAttackComponent::Attack() {
     shipAttack->Owner<ShipBase>().shipSkin->Recoil();
     for (const Shot& shot : volley_.shots)
         Fire(shot, firePoint.Position() + shot.offset);
-    attackCountdowner_.StartCountdown(FireRate());
+    attackCountdowner_.Addtime(FireRate());
 }
 
 // ---- bullets ----------------------------------------------------------------------------------------------

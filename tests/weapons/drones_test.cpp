@@ -2,6 +2,7 @@
 #include "combat/bullets/bullet_base.h"
 #include "combat/bullets/explosioner.h"
 #include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/drone_launch.h"
@@ -112,12 +113,44 @@ TEST_F(Drones, GrowWithTheirCards) {
         Take(*ship, "drone-damage");
         EXPECT_EQ(drone->droneStat->atk.Value(), attack);
     }
+    int hull = drone->characterHealth->CurrentHp();
+    Take(*ship, "drone-hp");
+    EXPECT_NEAR(float(drone->characterHealth->CurrentHp()), 1.3f * float(hull), 2);
     Take(*ship, "protect-shiled");
     Take(*ship, "drone-shield");
     EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+    AdvanceSeconds(0.3f); // the ship's own bubble fades
     EXPECT_FALSE(ship->Get<AlliedHitbox>()->IsInvulnerable());
     AdvanceSeconds(3.1f);
     EXPECT_FALSE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+}
+
+TEST_F(Drones, AllFireFasterWithTheirCard) {
+    for (int kind = 2401; kind <= 2404; ++kind) {
+        loader->DeSpawnAll();
+        SpawnShip();
+        Equip(kind, kind);
+        ship->transform.SetPosition({0, -15});
+        ship->shipAttack->ChangeStateShot(true);
+        DronesInRun()[1]->object.Destroy();
+        Ref<DroneBase> drone = DronesInRun()[0];
+        drone->droneStat->critChance = 0;
+        ship->shipStat->atk.SetBaseValue(0, true); // the drone's hits alone count
+        Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 100000);
+        auto fight = [&](float seconds) {
+            int before = enemy->characterHealth->CurrentHp();
+            for (int frame = 0; frame < seconds * 60; ++frame) {
+                enemy->transform.SetPosition(drone->transform.Position() + kUp * 6);
+                AdvanceFrame();
+            }
+            return float(before - enemy->characterHealth->CurrentHp());
+        };
+        fight(1);
+        float before = fight(20);
+        Take(*ship, "drone-fire-rate");
+        fight(2);
+        EXPECT_NEAR(fight(20) / before, 1.2f, 0.06f) << kind;
+    }
 }
 
 TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {

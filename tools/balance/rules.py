@@ -21,10 +21,6 @@ def coin_icons(coins, seconds, zone):                                          #
     return math.ceil(coins / max(1, math.ceil((zone + 1) * coins / seconds)))
 
 
-def volleys(speed):                                                            # a second; whole frames
-    return 60 / math.ceil(60 / speed - 1e-6)
-
-
 def fired(shape, number):                                                      # bullets that a volley really has
     return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
             "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(SHAPES[shape].get("like", shape), number)

@@ -70,7 +70,7 @@ class Run:
         attack = own.attack * (1 + now["attack"])
         bullet = math.ceil(attack * shape["damage"][up] * harder) * (1 + now["bullet"])
         chance = min(1, (SHIP_CRIT_CHANCE + own.crit + now["crit"]) / 100)
-        guns = (volleys(shape["speed"] * faster * (1 + own.speed + now["speed"])) * fired(self.shape, shape["bullets"][up])
+        guns = (shape["speed"] * faster * (1 + own.speed + now["speed"]) * fired(self.shape, shape["bullets"][up])
                 * bullet * (1 + chance * (0.5 + own.critical + now["critical"])))
         if crowd:
             return guns * shape["crowd"] * own.ship["crowd"] + now["crowd"] * attack + own.drones

@@ -42,7 +42,7 @@ void DroneAttack::Updating() {
     attackCountdowner_.Countdowning();
     if (attackCountdowner_.IsCountdowning())
         return;
-    attackCountdowner_.StartCountdown(FireRate());
+    attackCountdowner_.Addtime(FireRate());
     next_ = (next_ + 1) % firePoints.size();
     Ref<FrontBullet> shot = GameLoader::Instance()->SpawnBullet(bullet, firePoints[next_]->Position());
     if (!shot)
@@ -60,13 +60,15 @@ void DroneBeamAttack::Check() const {
         throw BadData("needs a DroneBase beside it, a laser and a warningLine");
 }
 
+// A higher fire rate hastens all of it: the warning, the beam, its ticks and the rest.
 Routine DroneBeamAttack::Beams() {
     for (;;) {
         while (!objectBase || !ShipShoots())
             co_await NextFrame();
+        const float pace = Stat().fireRate.GetBaseValue() / Stat().fireRate.Value();
         warningLine->StartBeam();
-        for (float left = delayAttack; left > 0 && ShipShoots(); left -= Clock::delta) {
-            warningLine->Warning(left, delayAttack / 2);
+        for (float left = pace * delayAttack; left > 0 && ShipShoots(); left -= Clock::delta) {
+            warningLine->Warning(left, pace * delayAttack / 2);
             co_await NextFrame();
         }
         warningLine->EndBeam();
@@ -76,12 +78,15 @@ Routine DroneBeamAttack::Beams() {
         Arm(laser->hitInfor);
         laser->size = radiusSize + Stat().bulletSize.Value();
         laser->StartBeam();
-        float tick = deltaShot;
-        for (float left = laserDuration; left > 0 && ShipShoots(); left -= Clock::delta) {
-            tick -= Clock::delta;
-            laser->Beaming(tick <= 0);
-            if (tick <= 0)
-                tick += deltaShot;
+        Countdowner left, tick;
+        left.StartCountdown(pace * laserDuration);
+        tick.StartCountdown(pace * deltaShot);
+        while (left.IsCountdowning() && ShipShoots()) {
+            left.Countdowning();
+            tick.Countdowning();
+            laser->Beaming(tick.IsTimeOut());
+            if (tick.IsTimeOut())
+                tick.Addtime(pace * deltaShot);
             co_await NextFrame();
         }
         laser->EndBeam();

@@ -60,7 +60,7 @@ void SatelliteManager::OnFrame() {
         return;
     if (attackAutomaticSatelliteCD_.IsTimeOut()) {
         AttackAutomatic();
-        attackAutomaticSatelliteCD_.StartCountdown(delayperAttackAutomatic);
+        attackAutomaticSatelliteCD_.Addtime(delayperAttackAutomatic);
     }
     attackAutomaticSatelliteCD_.Countdowning();
 }

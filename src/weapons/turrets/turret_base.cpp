@@ -69,7 +69,7 @@ void TurretAttack::Updating() {
         if (enemyTarget_) {
             targetLife_ = enemyTarget_->object.GetLife();
             Shot();
-            attackCountdowner_.StartCountdown(fireRate / 2);
+            attackCountdowner_.Addtime(fireRate / 2);
         }
     }
     Turn();
