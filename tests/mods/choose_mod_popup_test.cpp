@@ -66,6 +66,22 @@ TEST_F(Choice, CanBeDrawnAgainWhereThereAreOtherCards) {
     }
 }
 
+TEST_F(Choice, LeavesTheShipToAFingerThatIsBackBeforeTheLastCardHasGone) {
+    Gain(1);
+    Open();
+    EXPECT_TRUE(Until(30, [&] { return Taken() == 1; }));
+    AdvanceFrames(3);
+    const Vec2 pixel{500, 900};
+    Input::Press(pixel);
+    while (IsOpen() || run->State() != GameState::Playing)
+        AdvanceFrame();
+    AdvanceSeconds(0.5f); // the popup fades
+    const Vec2 start = run->Ship()->transform.Position();
+    Input::Move(pixel + Vec2{100, 0});
+    AdvanceFrames(5);
+    EXPECT_GT(run->Ship()->transform.Position().x, start.x + 1);
+}
+
 TEST_F(Choice, GoesWithTheShip) {
     Gain(1);
     Open();

@@ -29,7 +29,7 @@ struct ShipStates : StateGraph {
         In("Revive")
             .Start(&ShipMove::StartMoveReivive)
             .End(&ShipBase::EndRevive)
-            .To("Idle", &ShipMove::HasReturned);
+            .To("Idle", &ShipMove::HasFlownIn);
     }
 };
 const StateGraph& ShipBase::States() const { return StatesOf<ShipStates>(); }
@@ -97,7 +97,6 @@ void ShipBase::StartRevive() {
     object.SetActive(true);
     isReviving = true;
     transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + 2)});
-    shipMove->Revive();
     shipHealth->Revive();
     shipHitbox->Revive();
     shipSkill->Revive();

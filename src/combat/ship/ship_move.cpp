@@ -20,99 +20,90 @@ static Vec2 Inside(Vec2 target) {
     return {std::clamp(target.x, -x, x), std::clamp(target.y, -y, y)};
 }
 
+// ---- flying in --------------------------------------------------------------------------------------------
+
+void ShipMove::FlyIn(float below) {
+    steers_ = Steers::FlyIn;
+    transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + below)});
+    curTweener_.Kill();
+    curTweener_ = Tween::Position(transform, appearPos, appearDurantion)
+                      .By(appearCurve)
+                      .OnComplete(this, &ShipMove::Arrive);
+}
+
+void ShipMove::Arrive() {
+    if (steers_ == Steers::FlyIn) // an offer may have begun meanwhile
+        steers_ = Steers::Nobody;
+    auto& ship = Owner<ShipBase>();
+    ship.shipHealth->onShowBar(!ship.IsDie());
+}
+
+void ShipMove::StartMoveAppear() { FlyIn(2); }
+void ShipMove::EndMoveAppear() {
+    Owner<ShipBase>().shipAttack->ChangeStateShot(true);
+    Run::Current().OnShipInPlay();
+}
+void ShipMove::StartMoveReivive() { FlyIn(5); }
+
+// ---- under the finger -------------------------------------------------------------------------------------
+
+// It may have been there for a while: the player waits for the end of a fly-in, an offer or a choice of cards.
+static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled() && !Pointer::OverInterface(); }
+
+bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && FingerWaits(); }
+
+// A touch that began on the field keeps the ship until it ends, wherever it slides.
+void ShipMove::GetInput() {
+    if (steers_ == Steers::Finger && Pointer::Held() && !Pointer::Down())
+        return;
+    if (steers_ == Steers::Finger)
+        steers_ = Steers::LastWay;
+    if ((steers_ != Steers::Nobody && steers_ != Steers::LastWay) || !FingerWaits())
+        return;
+    if (steers_ == Steers::Nobody) { // others may have carried it elsewhere, or still do
+        curTweener_.Kill();
+        targetPosition_ = transform.Position();
+    }
+    steers_ = Steers::Finger;
+    oldMousePosition_ = Finger();
+}
+
+void ShipMove::MoveControl() {
+    GetInput();
+    if (steers_ == Steers::Finger) {
+        Vec2 finger = Finger(), way = finger - std::exchange(oldMousePosition_, finger);
+        if (!Pointer::Enabled() || !Clock::delta)
+            return; // what the finger does meanwhile doesn't count
+        targetPosition_ = Inside(GamePrefData::MoveFocus() ? AboveFinger(finger) : targetPosition_ + way);
+        Step(stepMoveRange);
+    } else if (steers_ == Steers::LastWay && Pointer::Enabled() && Step(stepMoveAutoRange)) {
+        steers_ = Steers::Nobody;
+    }
+}
+
 Vec2 ShipMove::AboveFinger(Vec2 finger) const {
     float height = std::abs(finger.y) / (ConfigIngameData::borderH * 0.5f);
     return {finger.x, finger.y + targetMoveOffsetRange.GetRatioValue(height)};
 }
 
-void ShipMove::GetInput() {
-    bool forced = forceTouchDown && Pointer::Held();
-    if ((Pointer::Down() || forced) && Pointer::Enabled() && !Pointer::OverInterface()) {
-        forceTouchDown = false;
-        oldMousePosition_ = Finger();
-        if (isTouching_)
-            return;
-        if (GamePrefData::MoveFocus())
-            targetPosition_ = AboveFinger(oldMousePosition_);
-        else if (!isMove_) // the ship may have been carried elsewhere since the last touch
-            targetPosition_ = transform.Position();
-        isTouching_ = isMove_ = true;
-    } else if (!Pointer::Held()) {
-        isTouching_ = false;
-    }
-}
-
-void ShipMove::LockTouch(bool status) {
-    lockTouch_ = status;
-    if (!status)
-        forceTouchDown = true;
-}
-
-bool ShipMove::CanMoveControl() {
-    if (lockTouch_)
-        return false;
-    GetInput();
-    return isTouching_;
-}
-
-bool ShipMove::HasMoveControlComplete() {
-    GetInput();
-    return !isTouching_ && !isMove_;
-}
-
-void ShipMove::MoveControl() {
-    if (Pointer::Held() && isTouching_) {
-        Vec2 finger = Finger(), way = finger - std::exchange(oldMousePosition_, finger);
-        if (!Pointer::Enabled() || !Clock::delta)
-            return; // what the finger does meanwhile doesn't count
-        if (GamePrefData::MoveFocus())
-            targetPosition_ = Inside(AboveFinger(finger));
-        else if (!first_ || !HasFlownIn())
-            targetPosition_ = transform.Position();
-        else
-            targetPosition_ = Inside(targetPosition_ + way);
-        first_ = true;
-        Step(stepMoveRange);
-    } else if (isMove_ && first_ && Pointer::Enabled()) {
-        Step(stepMoveAutoRange);
-    }
-}
-
-void ShipMove::Step(const RangeFloatValue& speeds) {
+bool ShipMove::Step(const RangeFloatValue& speeds) {
     Vec2 place = transform.Position(), way = targetPosition_ - place;
     float squared = Dot(way, way);
     float step = speeds.GetRatioValue(squared / distanceConfigSqr) * Clock::delta;
     transform.SetPosition(MoveTowards(place, targetPosition_, step));
-    isMove_ = squared >= step * step;
+    return squared < step * step;
 }
 
-// ---- flying in --------------------------------------------------------------------------------------------
+// ---- during an offer --------------------------------------------------------------------------------------
 
-void ShipMove::FlyIn(float below) {
-    transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + below)});
+void ShipMove::LockTouch(bool status) {
+    if (status)
+        steers_ = Steers::Offer;
+    else if (steers_ == Steers::Offer)
+        steers_ = Steers::Nobody;
+}
+
+Tween ShipMove::FlyTo(Vec2 place) {
     curTweener_.Kill();
-    curTweener_ = Tween::Position(transform, appearPos, appearDurantion).By(appearCurve);
-}
-
-void ShipMove::StartMoveAppear() { FlyIn(2); }
-void ShipMove::EndMoveAppear() {
-    forceTouchDown = true; // the player's finger may be waiting already
-    Owner<ShipBase>().shipAttack->ChangeStateShot(true);
-    Owner<ShipBase>().shipHealth->onShowBar(true);
-    Run::Current().OnShipInPlay();
-}
-
-void ShipMove::StartMoveReivive() {
-    FlyIn(5);
-    curTweener_.OnComplete(this, &ShipMove::Returned);
-}
-
-void ShipMove::Returned() {
-    targetPosition_ = transform.Position(); // a finger that lifted during the fly-in left it off screen
-    forceTouchDown = true;
-    Owner<ShipBase>().shipHealth->onShowBar(true);
-}
-
-void ShipMove::TutorialMoveToTarget() {
-    curTweener_ = Tween::Position(transform, appearPos, 1).By(appearCurve);
+    return curTweener_ = Tween::Position(transform, place, 1);
 }

@@ -1,6 +1,6 @@
 #pragma once
 // The ship follows the finger: it copies the finger's movement or, in focus mode, heads for a point just
-// above it. ShipMove also flies the ship in at the start and after a revival.
+// above it. ShipMove also flies the ship in, at the start and after a revival, and to whoever makes it an offer.
 #include "combat/character_base.h"
 #include "foundation/range_value.h"
 
@@ -16,37 +16,42 @@ public:
     FIELDS(CharacterMove, stepMoveRange, stepMoveAutoRange, distanceConfigSqr, targetMoveOffsetRange,
            appearPos, appearDurantion, appearCurve)
 
-    bool forceTouchDown = false; // a finger that rests on the screen counts as a new touch
-
-    // While an offer is open no new touch takes the ship; a touch that is running goes on.
-    void LockTouch(bool status);
-    bool IsShipMoving() const { return isTouching_ || isMove_; }
-    bool CanMoveControl();
-    bool HasMoveControlComplete();
-    void MoveControl();
-
+    // ---- flying in
     void StartMoveAppear();
     void EndMoveAppear();
     void StartMoveReivive();
-    void TutorialMoveToTarget();
-    bool HasFlownIn() const { return !curTweener_.Active(); }
-    // A ship that died on its way to the finger may fire again while it still flies in.
-    bool HasReturned() const { return isMove_ || HasFlownIn(); }
+    bool HasFlownIn() const { return steers_ != Steers::FlyIn; }
 
-    void Initialize() override { first_ = false; }
-    void Revive() { first_ = false; }
+    // ---- under the finger
+    bool CanMoveControl() const; // a finger waits on the field, and nobody else steers
+    void MoveControl();          // once a frame, from then on
+    bool HasMoveControlComplete() const { return !IsShipMoving(); }
+    bool IsShipMoving() const { return steers_ == Steers::Finger || steers_ == Steers::LastWay; }
+
+    // ---- during an offer
+    void LockTouch(bool status); // an offer takes the ship from any finger, and gives it back
+    Tween FlyTo(Vec2 place);     // in a second
+    void TutorialMoveToTarget() { FlyTo(appearPos).By(appearCurve); }
+
+    void Initialize() override { steers_ = Steers::Nobody; }
 
 private:
-    void GetInput();
-    Vec2 AboveFinger(Vec2 finger) const;
-    void Step(const RangeFloatValue& speeds);
-    void FlyIn(float below);
-    void Returned();
+    // Who moves the ship. Nobody else does, so every change of hands is an assignment to `steers_`.
+    enum class Steers : uint8_t {
+        Nobody,
+        Finger,
+        LastWay, // the finger has lifted, and the ship flies on to where it was sent
+        FlyIn,
+        Offer
+    };
+    Steers steers_ = Steers::Nobody;
 
-    bool lockTouch_ = false;
-    bool isTouching_ = false; // a touch began on the field and has not ended
-    bool isMove_ = false;     // the ship has not reached targetPosition_ yet
-    bool first_ = false;      // the ship has been steered since its spawn or revival
-    Vec2 targetPosition_, oldMousePosition_;
-    Tween curTweener_; // the fly-in
+    void GetInput();
+    void FlyIn(float below);
+    void Arrive();
+    bool Step(const RangeFloatValue& speeds); // whether the ship has reached its target
+    Vec2 AboveFinger(Vec2 finger) const;
+
+    Vec2 targetPosition_, oldMousePosition_; // under the finger
+    Tween curTweener_;                       // the flight without one
 };

@@ -2,7 +2,6 @@
 #include "app/sound_manager.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_level.h"
-#include "combat/ship/ship_move.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/new_tutorial_sytem_data.h"
@@ -54,10 +53,8 @@ void ChooseModPopup::OnShow() {
 void ChooseModPopup::OnHide() {
     StopRoutines();
     SetWaiting(false);
-    if (!ship_->IsDie()) {
+    if (!ship_->IsDie())
         ship_->shipHitbox->TurnOnProtectShield(2);
-        ship_->shipMove->forceTouchDown = true; // the finger may be back before the last card is gone
-    }
     panel_->playerLevelBar->SetFocus(false);
     if (!panel_->CanChooseMod())
         panel_->showModInfo->ShowNewMod();

@@ -36,11 +36,11 @@ void RestingShip::SetEffectStatus(bool status) {
 void RestingShip::ComeTo(Vec2 host) {
     if (Ref<ShipBase> ship = RunsShip()) {
         cacheShipPosition_ = ship->transform.Position();
-        Tween::Position(ship->transform, host, 1);
+        ship->shipMove->FlyTo(host);
     }
 }
 
 void RestingShip::Return() {
     if (Ref<ShipBase> ship = RunsShip())
-        Tween::Position(ship->transform, cacheShipPosition_, 1);
+        ship->shipMove->FlyTo(cacheShipPosition_);
 }
