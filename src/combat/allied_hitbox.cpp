@@ -34,20 +34,16 @@ void AlliedHitbox::TurnOnProtectShield(float time) {
         shieldEnd_ = AfterReal(time, {this, &AlliedHitbox::EndProtectShield});
     }
     protectShieldManager->TurnOn();
-    TurnOnInvulnerable(time, true, {time == -1 ? "kept bubble" : "timed bubble"});
+    TurnOnInvulnerable(-1, true, {"bubble", &protectShieldManager->object}); // for as long as it is seen
 }
 
 void AlliedHitbox::TurnOffProtectShield() {
     isBubbleKept_ = false;
-    TurnOffInvulnerable({"kept bubble"});
     EndProtectShield();
 }
 
 void AlliedHitbox::EndProtectShield() {
-    if (shieldEnd_.Waiting())
-        return;
-    TurnOffInvulnerable({"timed bubble"});
-    if (!isBubbleKept_)
+    if (!isBubbleKept_ && !shieldEnd_.Waiting())
         protectShieldManager->TurnOff();
 }
 

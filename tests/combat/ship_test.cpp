@@ -2,6 +2,7 @@
 #include "checks.h"
 #include "combat/play_field.h"
 #include "combat/range.h"
+#include "combat/shield.h"
 #include "combat/ship/player_stat_manager.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
@@ -97,6 +98,19 @@ TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
     EXPECT_EQ(ears->hits, 3);
 }
 
+TEST_F(Ship, IsNeverHurtInsideItsBubble) {
+    const Object& bubble = ship->shipHitbox->protectShieldManager->object;
+    ship->shipHitbox->TurnOnProtectShield(3);
+    int frames = 0;
+    for (; bubble.Active(); ++frames) {
+        ASSERT_EQ(Lost(10), 0) << "after " << frames << " frames";
+        AdvanceFrame();
+    }
+    EXPECT_NEAR(frames, 3.2f * 60, 3) << "its time, and a moment to fade";
+    AdvanceFrame();
+    EXPECT_EQ(Lost(10), 10);
+}
+
 // ---- steering ---------------------------------------------------------------------------------------------
 
 TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
@@ -171,6 +185,29 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     Clock::scale = 1;
     AdvanceFrames(5);
     EXPECT_EQ(Place(), start) << "what the finger does during a pause doesn't count";
+}
+
+// The finger that holds the ship loses it to an offer, and has it back afterwards.
+TEST_F(Ship, StaysWithWhoeverMakesItAnOffer) {
+    Press({0, 0});
+    auto drag = [&](int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            Drag({frame % 2 ? -0.5f : 0.5f, 0});
+            AdvanceFrame();
+        }
+    };
+    drag(10);
+    const Vec2 host{3, 8};
+    ship->shipMove->LockTouch(true);
+    ship->shipMove->FlyTo(host);
+    drag(90);
+    EXPECT_EQ(Place(), host);
+    ship->shipMove->LockTouch(false);
+    AdvanceFrames(3);
+    EXPECT_EQ(Place(), host);
+    Drag({1, -2});
+    AdvanceFrames(5);
+    EXPECT_NEAR(Distance(Place(), host + Vec2{1, -2}), 0, 0.01f);
 }
 
 TEST_F(Range, IsTakenByAFingerThatWaited) {

@@ -79,7 +79,7 @@ TEST_F(Turrets, TakeTheShipsShields) {
     Ref<AlliedHitbox> own = ship->Get<AlliedHitbox>(), turret = Standing()[0]->Get<AlliedHitbox>();
     EXPECT_FALSE(own->IsInvulnerable());
     EXPECT_TRUE(turret->IsInvulnerable());
-    AdvanceSeconds(3.1f);
+    AdvanceSeconds(3.3f); // with the moment in which it fades
     EXPECT_FALSE(turret->IsInvulnerable());
     Take(*ship, "turret-quantity");
     EXPECT_TRUE(Standing()[1]->Get<AlliedHitbox>()->IsInvulnerable()) << "a new one begins with its bubble";
