@@ -39,12 +39,16 @@ protected:
     }
 };
 
-TEST_F(Guns, KeepTheirPaceInWholeFrames) {
-    for (auto [speed, frames] : {std::pair{3.5f, 18}, {4.0f, 15}, {5.0f, 12}, {10.0f, 6}, {7.0f, 9}}) {
+// Volleys fall on whole frames, but a minute has as many as the stat says.
+TEST_F(Guns, KeepTheirPace) {
+    for (float speed : {3.5f, 4.0f, 5.05f, 7.0f, 8.6f, 10.3f}) {
         Table().patternInfos[0].attackSpeed = speed;
         Take("weapons/front");
-        for (int volley = 0; volley < 5; ++volley) // the first one, too
-            EXPECT_EQ(FramesToNextVolley(), frames) << speed;
+        EXPECT_EQ(FramesToNextVolley(), std::ceil(60 / speed)) << "a new gun's first pause is a full one";
+        int frames = 0;
+        for (int volley = 0; volley < 50; ++volley)
+            frames += FramesToNextVolley();
+        EXPECT_NEAR(float(frames), 50 * 60 / speed, 1) << speed;
     }
 }
 
@@ -92,15 +96,19 @@ struct Crowd : Guns {
 };
 
 TEST_F(Crowd, IsStruckByLeapsOneAfterAnother) {
-    ship->shipStat->bounce = 2;
-    std::vector<Ref<Dummy>> enemies{Dummy::Place({0, 0}), Dummy::Place({2, 3}), Dummy::Place({0, 6}),
-                                    Dummy::Place({-2, 10})};
-    Take("weapons/bounce");
-    ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/single"));
-    FireOnce();
-    AdvanceSeconds(3);
-    for (size_t i = 0; i < enemies.size(); ++i)
-        EXPECT_EQ(enemies[i]->taken.size(), i < 3 ? 1u : 0u) << i;
+    for (auto [gun, leaps] : {std::pair{"weapons/bounce", 2u}, {"weapons/lightning", 3u}}) {
+        ship->shipStat->bounce = int(leaps);
+        std::vector<Ref<Dummy>> enemies{Dummy::Place({0, 0}), Dummy::Place({2, 3}), Dummy::Place({0, 6}),
+                                        Dummy::Place({-2, 10}), Dummy::Place({0, 14})};
+        Take(gun);
+        ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/single"));
+        FireOnce();
+        AdvanceSeconds(3);
+        for (size_t i = 0; i < enemies.size(); ++i) {
+            EXPECT_EQ(enemies[i]->taken.size(), i <= leaps ? 1u : 0u) << gun << " " << i;
+            enemies[i]->object.Destroy();
+        }
+    }
 }
 
 TEST_F(Crowd, IsReachedByALeapAtThePatternsSpeedAndTheCardsSize) {

@@ -40,7 +40,7 @@ void FrontBounceBullet::RemoveMe() {
 
 void FrontBounceBullet::Bounce() {
     Vec2 place = transform.Position();
-    Ref<Collider> target = FindNewTarget(place, struck_, cameFrom_);
+    Ref<Collider> target = FindNewTarget(place, std::array{cameFrom_, struck_});
     Ref<GameLoader> loader = GameLoader::Instance();
     if (!target || !loader->ship)
         return;
@@ -48,7 +48,8 @@ void FrontBounceBullet::Bounce() {
         Fly(target->transform.Position() - place);
     } else if (!loader->IsBlockSpawn()) {
         hitInfor.causer = target->object.Get<ObjectBase>(); // the ship gets no credit for lightning's kills
-        Spawn(lightningLineBolt, &loader->object, place)->Strike(target, hitInfor, bounceCount_ - 1);
+        Spawn(lightningLineBolt, &loader->object, place)
+            ->Strike(target, hitInfor, bounceCount_ - 1, {struck_});
     }
 }
 
@@ -65,17 +66,18 @@ void FrontBounceBullet::Fly(Vec2 direction) {
     copy->Shoot(speedInit_, direction);
 }
 
-Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck, const Ref<Collider>& before) {
+Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck) {
     constexpr float kReach = 5;
     if (GameLoader::Instance()->enemies.empty())
         return {}; // chests lie on the same layer
-    Ref<Collider> found;
+    Ref<Collider> again;
     for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
-        if (hit.collider == struck || hit.collider->object.tag != GameTag::Enemy)
+        if (hit.collider == struck.back() || hit.collider->object.tag != GameTag::Enemy)
             continue;
-        found = hit.collider;
-        if (found != before)
-            break;
+        if (!std::ranges::count(struck, hit.collider))
+            return hit.collider;
+        if (!again)
+            again = hit.collider;
     }
-    return found;
+    return again;
 }

@@ -29,6 +29,6 @@ private:
     Ref<Collider> cameFrom_; // a copy starts inside the enemy that was struck last, and passes through it
 };
 
-// The next enemy of a chain: nearby and rather above, never the one just struck, and the one before that only
-// when there is no other.
-Ref<Collider> FindNewTarget(Vec2 from, const Ref<Collider>& struck, const Ref<Collider>& before = {});
+// The next enemy of a chain: nearby and rather above, never the one struck last, and one struck before that only when
+// there is no other.
+Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck);

@@ -4,8 +4,9 @@
 
 COMPONENT(Ship07LightningLineBolt);
 
-Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, int bounceCount) {
-    for (; victim; victim = bounceCount-- > 0 ? FindNewTarget(transform.Position(), victim) : nullptr) {
+Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, int bounceCount,
+                                          std::vector<Ref<Collider>> struck) {
+    while (victim) {
         Vec2 end = victim->transform.Position();
         GameLoader::Instance()->SpawnEffectExplosion(hitEffect, end);
         if (Ref<IHitbox> hitbox = victim->object.Get<IHitbox>())
@@ -16,6 +17,8 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
             co_await NextFrame();
         }
         transform.SetPosition(end);
+        struck.push_back(victim);
+        victim = bounceCount-- > 0 ? FindNewTarget(end, struck) : nullptr;
     }
     Recycle(object);
 }

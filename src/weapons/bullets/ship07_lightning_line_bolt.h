@@ -7,11 +7,12 @@ public:
     Template<Particles> hitEffect;
     FIELDS(LightningLineBolt, hitEffect)
 
-    // The first line starts at the bolt's own position.
-    void Strike(const Ref<Collider>& victim, const HitInfor& hit, int bounceCount) {
-        StartRoutine(Survival(victim, hit, bounceCount));
+    // The first line starts at the bolt's own position. `struck`: whom the chain has met already.
+    void Strike(const Ref<Collider>& victim, const HitInfor& hit, int bounceCount,
+                std::vector<Ref<Collider>> struck = {}) {
+        StartRoutine(Survival(victim, hit, bounceCount, std::move(struck)));
     }
 
 private:
-    Routine Survival(Ref<Collider> victim, HitInfor hit, int bounceCount);
+    Routine Survival(Ref<Collider> victim, HitInfor hit, int bounceCount, std::vector<Ref<Collider>> struck);
 };
