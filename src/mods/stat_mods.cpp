@@ -10,14 +10,23 @@ CARD(AttackUpModData, StatModifier, attackStat) { ship.shipStat->atk.AddModifier
 CARD(AttackSpeedUpModData, StatModifier, attackSpeedStat) {
     ship.shipStat->atkSpeed.AddModifier(attackSpeedStat);
 }
-CARD(CriticalStrikeModData, StatModifier, addCritChance) {
-    ship.shipStat->critChance.AddModifier(addCritChance);
-}
 CARD(CriticalDamageModData, StatModifier, critDamage) { ship.shipStat->critDamage.AddModifier(critDamage); }
 CARD(MoreHealingModData, StatModifier, addHealing) { ship.shipStat->healingEffect.AddModifier(addHealing); }
 CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(percentOneShot); }
 CARD(OverheatModData) { ship.shipStat->isOverHeat = true; }
 CARD(ExtraLifeModData) { ++ship.shipLives; }
+
+// Offered until every hit is critical.
+class CriticalStrikeModData : public BuffModData {
+public:
+    StatModifier addCritChance;
+    FIELDS(BuffModData, addCritChance)
+    bool CanApplyTo(const ShipBase& ship) const override {
+        return ship.shipStat->critChance.Value() < 100 && BuffModData::CanApplyTo(ship);
+    }
+    void Buff(ShipBase& ship) override { ship.shipStat->critChance.AddModifier(addCritChance); }
+};
+ASSET(CriticalStrikeModData);
 
 // The ship is also healed by the hit points that it gains.
 CARD(MaxHpUpModData, StatModifier, maxHp) {

@@ -31,7 +31,7 @@ class TurretModInfo : public ModInforOf<TurretModData> {
 public:
     TurretModInfo(TurretModData& card, ShipBase& ship)
         : ModInforOf(card), timeReborn(card.timeReborn), ship_(ship), fireRate_(card.fireRate) {
-        damage_ = int(std::min(card.percentDamage, 1.0f) * float(ship.shipStat->atk.Value()));
+        damage_ = int(std::min(card.percentDamage, 1.0f) * float(ship.shipStat->AttackOutsideZones()));
         hp_ = int(std::min(card.percentHP, 1.0f) * float(ship.shipStat->maxHP.Value()));
     }
 
@@ -108,7 +108,7 @@ Vec2 TurretModInfo::FreePlace() const {
 }
 
 void TurretModInfo::ChangeDamage(float percent) {
-    damage_ += int(percent * float(ship_.shipStat->atk.Value()));
+    damage_ += int(percent * float(ship_.shipStat->AttackOutsideZones()));
     Each([this](TurretBase& turret) { turret.characterStat->atk.SetBaseValue(damage_, true); });
 }
 

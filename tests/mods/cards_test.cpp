@@ -7,8 +7,11 @@
 #include "combat/ship/ship_stat.h"
 #include "economy/level_progress_data.h"
 #include "enemies/arena.h"
+#include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
+#include "mods/shields/energy_shield_manager.h"
 #include "mods/take.h"
+#include "weapons/satellites/satellite_manager.h"
 
 namespace {
 
@@ -81,10 +84,18 @@ TEST_F(Cards, DoWhatTheySay) {
              return std::round(float(killed) / 1000);
          }},
         {"dead-spread", [](Cards& t) { return t.Shrapnel(); }},
+        {"burn-longer",
+         [](Cards& t) { return t.ship->shipSkill->GetModInfor<BurnShotModInfor>()->duration.Value(); }, true},
+        {"satellite-rotation", [](Cards& t) { return t.ship->shipHitbox->satelliteManager->rotateSpeed; },
+         true},
+        {"shield-blow-aoe",
+         [](Cards& t) { return t.ship->shipHitbox->energyShieldManager->explosionRadius.Value(); }, true},
     };
     for (auto& [name, measure, share] : cards) {
         Ref<ModData> card = FindAsset<ModData>("cards/" + std::string(name));
         NewShip();
+        for (const Ref<ModData>& need : card->requireMods)
+            need->ApplyTo(*ship);
         float before = measure(*this);
         card->ApplyTo(*ship);
         float gain = measure(*this) - before;
@@ -157,6 +168,10 @@ TEST_F(CardOffers, KeepEachCardsConditions) {
     Take(*ship, "energy-shield");
     EXPECT_FALSE(MayCome("protect-shiled")) << "one shield or the other";
 
+    EXPECT_TRUE(MayCome("critical-strike"));
+    Stat().critChance.SetBaseValue(100);
+    EXPECT_FALSE(MayCome("critical-strike")) << "every hit is critical already";
+
     for (int i = 0; i < 10; ++i)
         Take(*ship, "attack-up");
     EXPECT_TRUE(MayCome("attack-up"));
@@ -180,6 +195,14 @@ TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
     EXPECT_LT(again, 5);
     EXPECT_EQ(generator->GetModDatasInTutorialIntroduce(*ship, 4)[1]->nameMod, "Bullet Up")
         << "a hand points at it";
+
+    // With few cards left to take, no offer is three times the same.
+    generator->allMods = {FindAsset<ModData>("cards/attack-up"), FindAsset<ModData>("cards/attack-speed-up"),
+                          FindAsset<ModData>("cards/max-hp-up")};
+    for (int draw = 0; draw < 100; ++draw) {
+        auto offer = generator->GetRandomModDatas(*ship, false);
+        EXPECT_LT(std::ranges::count(offer, offer[0]), 3);
+    }
 
     // A ship that can take nothing more is offered nothing.
     generator->allMods.clear();

@@ -49,6 +49,23 @@ TEST_F(HitCards, SetOnFire) {
     EXPECT_EQ(enemy->characterSkill->BurnStack(), 0);
 }
 
+TEST_F(HitCards, FeedAFireThatBurnsAlready) {
+    Take(*ship, "burn-shot");
+    HitIt(100);
+    Take(*ship, "burn-strength"); // 80 % more
+    Take(*ship, "burn-longer");
+    HitIt(100);
+    damages.clear();
+    Stay(6, {0, 12}); // 5.4 seconds of fire
+    EXPECT_EQ(damages, std::vector<int>(11, 90));
+    HitIt(10);
+    HitIt(100);
+    HitIt(10);
+    damages.clear();
+    Stay(0.6f, {0, 12});
+    EXPECT_EQ(damages, std::vector<int>(2, 90)) << "a weak shot doesn't put it out";
+}
+
 TEST_F(HitCards, Explode) {
     Take(*ship, "blast-shot");
     Take(*ship, "large-blast"); // from 2.2 to 3.08 units

@@ -113,36 +113,40 @@ EVENTS = {
 # 4. THE SHIP IN A RUN: bullet patterns and upgrades (mods)
 # ======================================================================================================================
 FLAT, ADD = 0, 1                                                               # StatModType
-#  The fire interval is rounded up to whole frames, so speeds sit just above 60 / a whole number.
-#  numberBullet and damagePercent at bullet-up 0 to 4. one, crowd: share of the bullets that hit (assumed)
+#  numberBullet and damagePercent at bullet-up 0 to 4, and so is a list in `more`. one, crowd: share of the bullets that
+#  hit (assumed). Every row must hit a lone enemy harder than the one before, also when more bullets share the damage:
+#  they fly closer together, not farther out. tests/mods/gains_test.cpp measures it.
 SHAPES = {
     "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
                   more=dict(speedBullet=28)),
     "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
-                   more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03)),
-    "Splitter": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.231, 0.277, 0.237), one=0.8, crowd=0.85,
-                     more=dict(speedBullet=28, spreadAngle=9)),
+                   more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
+    "Splitter": dict(speed=5.05, bullets=(2, 2, 6, 6, 6), damage=(0.267, 0.32, 0.165, 0.198, 0.237), one=0.8, crowd=0.85,
+                     more=dict(speedBullet=28, spreadAngle=[9, 9, 2.5, 2.5, 2.5])),
     "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
                     more=dict(speedBullet=30, spreadAngle=5)),
     # only as start shapes of ships
     "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
-                    more=dict(speedBullet=26, spreadAngle=6, distance=(3, 6), speedRange=(22, 32))),
+                    more=dict(speedBullet=26, spreadAngle=6, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
-                          more=dict(speedBullet=22, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
-                                    cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.6, 1.4))),
+                          more=dict(speedBullet=22, halfDistanceBase=0.1, distanceUpgradeX=0.1, distanceUpgradeY=0.03,
+                                    cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.4, 0.9))),
     "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
-              more=dict(speedBullet=22, angleStart=15, angleDistance=20)),
+              more=dict(speedBullet=22, angleStart=15, angleDistance=[20, 20, 20, 20, 8])),
     # what the first card makes of those, for some ships: the same shapes, as strong as Splitter and Double
     "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.2, 0.24, 0.205, 0.247, 0.23), one=0.75, crowd=0.85,
-                    more=dict(speedBullet=26, spreadAngle=14, distance=(3, 6), speedRange=(22, 32))),
+                    more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
-                  more=dict(speedBullet=26, halfDistanceBase=0.5, distanceUpgradeX=0.2, distanceUpgradeY=0.03,
-                            cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.6, 1.2))),
+                  more=dict(speedBullet=26, halfDistanceBase=0.2, distanceUpgradeX=0.1, distanceUpgradeY=0.03,
+                            cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.4, 0.9))),
+    # a turret that copies the Gatling: only the bullets count, each as strong as the turret
+    "TurretGatling": dict(like="Gatling", speed=8.6, bullets=(2, 2, 3, 3, 4), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.9,
+                          more=dict(speedBullet=30, spreadAngle=5)),
 }
 SHAPE_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
                    "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
-SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; seconds of invulnerability
+SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; twice the seconds that it can't be hurt
 
 LOW, MED, HIGH = 1, 2, 3
 OFFER = ((LOW, LOW, MED), (LOW, MED), (MED, HIGH))                             # rarities that each card draws from
@@ -182,7 +186,7 @@ MODS = [
     (15, "ShieldCountdownModData", "Faster Phase", "The bubble returns 25% sooner", LOW, 3, 6, {"need": [13]},
      {"countdownTime": mod(-0.25)}),
     (16, "CriticalDamageModData", "Deep Cuts", "+60% critical damage", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
-    (17, "MoreHealingModData", "Good Tools", "Every repair gives 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
+    (17, "MoreHealingModData", "Good Tools", "Kits, kills and levels repair 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
     (18, "RegenerationModData", "Nanites", "Repairs 1% of your hull every 4 s", MED, 0, 3, {},
      {"percentHeal": 0.01, "timeCountdown": 6, "timeDuration": 4}),
     (19, "FocusModData", "Focus", "Fire faster and harder, with +10% critical chance", MED, 1, 7, {},
@@ -213,7 +217,7 @@ MODS = [
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
      {"rotateSpeed": -200, "distanceWithShip": 1}),
     (36, "SatelliteQuantityModData", "More Satellites", "Two more satellites circle you", MED, 1, 4, {"need": [35]}, {}),
-    (37, "SatelliteRangeModData", "Wide Orbit", "Satellites circle farther out", LOW, 2, 4, {"need": [35]},
+    (37, "SatelliteRangeModData", "Wide Orbit", "Satellites cut farther out", LOW, 2, 10, {"need": [48]},
      {"range": [0.3, 0.5]}),
     (38, "SatelliteRotationModData", "Fast Orbit", "Satellites circle 60% faster", LOW, 3, 4, {"need": [35]},
      {"speedRotationPercent": 0.6}),
@@ -255,7 +259,7 @@ MODS = [
     (59, "DroneFireRateModData", "Drone Loader", "Drones fire at least 20% faster", LOW, 3, 19, {},
      {"fireRate": [mod(0.2), mod(0.3), mod(0.4)]}),
     (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
-     {"hp": [mod(300, FLAT), mod(450, FLAT), mod(600, FLAT)]}),
+     {"hp": [mod(0.3), mod(0.5), mod(0.7)]}),
     (61, "DroneRespawnModData", "Drone Hangar", "Drones return 20% sooner", LOW, 2, 20, {},
      {"cooldown": mod(-0.2)}),
 ]
@@ -305,7 +309,7 @@ EFFECTS = {
     "AutomaticSatelliteModData": lambda f: shots(f["percentDamage"] / f["timeDelay"], 1),
     "FireballSatelliteModData": lambda f: shots(0, 0, 1.2 * f["chance"] / 100 * f["damagePercent"]),
     "SatelliteRotationModData": lambda f: {"guard": 0.04},
-    "SatelliteRangeModData": lambda f: {"guard": 0.04},
+    "SatelliteRangeModData": lambda f: shots(0, 0, 0.3),
     "SatelliteSpeedModData": lambda f: shots(0.7 * f["delayTimePercent"], 1),
     "ProtectSatelliteModData": lambda f: {"guard": 0.10},
     "SatelliteQuantityModData": lambda f: {"guard": 0.10},
@@ -577,4 +581,4 @@ BONUS_WHEEL = [("coins", 2, 22), ("experience", 300, 10), ("gems", 5, 20), ("gem
                ("key", 1, 14), ("elite key", 1, 6)]
 BONUS_SPINS = 2                                                                # a day, by video
 FULL_HEAL_BELOW = 0.35
-STATION_CARDS, STATION_ONCE, STATION_PRICE = (2, 3, 12, 16), 3, -0.10
+STATION_CARDS, STATION_ONCE, STATION_PRICE = (2, 3, 16), 3, -0.10

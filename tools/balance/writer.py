@@ -179,9 +179,10 @@ def template_numbers():
 def asset_patterns():
     def info(name, shape, up, focus):
         speed, damage = FOCUS if focus else (1, 1)
+        more = {key: value[up] if isinstance(value, list) else value for key, value in shape["more"].items()}
         return {"attackSpeed": round(shape["speed"] * speed, 3), "damagePercent": round(shape["damage"][up] * damage, 3),
                 **({} if name == "Basic" else {"numberBullet": shape["bullets"][up]}),
-                **{key: span(*value) if isinstance(value, tuple) else value for key, value in shape["more"].items()}}
+                **{key: span(*value) if isinstance(value, tuple) else value for key, value in more.items()}}
 
     def table(name):
         return "ShotGunPatternData" if name == "ShotGun" else f"Shot{name}PatternData"

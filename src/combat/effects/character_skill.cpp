@@ -12,6 +12,8 @@ void CharacterSkill::AddCountdownEffect(BurnEffect burn) {
         burn.maxStack += ship->burnStack.Value();
     }
     if (stack_) {
+        burn_.damage = std::max(burn_.damage, burn.damage);
+        burn_.duration = std::max(burn_.duration, burn.duration);
         burn_.maxStack = burn.maxStack;
         if (stack_ < burn_.maxStack)
             ++stack_;

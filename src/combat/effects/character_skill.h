@@ -16,7 +16,7 @@ public:
     FIELDS(ObjectPart)
 
     // A character burns once: whoever sets it alight again starts its time anew and adds a stack, up to the
-    // newcomer's limit.
+    // newcomer's limit. The fire takes over what is stronger or longer.
     virtual void AddCountdownEffect(BurnEffect burn);
     int BurnStack() const { return stack_; } // 0: it doesn't burn
 

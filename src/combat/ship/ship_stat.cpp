@@ -39,6 +39,12 @@ void ShipStat::Initialize() {
     damageExtend = 0;
 }
 
+int ShipStat::AttackOutsideZones() const {
+    IntStat own = atk;
+    own.RemoveAllModifiersFromSource(&zone);
+    return own.Value();
+}
+
 int ShipStat::GetFinalDamageWeapon() const {
     float damage = dMPercent.Value() * float(atk.Value()) + float(damageExtend);
     return CaculateFinalDamage(int(std::ceil(damage)));

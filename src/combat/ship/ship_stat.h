@@ -23,6 +23,10 @@ public:
     FloatStat bulletFadeTimeLife;
     FIELDS(CharacterStat, critChance, blockProbibility, healingEffect)
 
+    // The source of modifiers that last only while the ship is in a zone.
+    static inline const Symbol zone = "zone";
+    int AttackOutsideZones() const; // for what outlasts the visit
+
     int damageExtend = 0;    // on every bullet, from levels
     bool isOverHeat = false; // the fewer hit points, the more damage
 

@@ -13,7 +13,10 @@ template <auto changed> class ModesStat : public ModesAction {
 public:
     StatModifier stat;
     FIELDS(ModesAction, stat)
-    void Execute(ObstacleBase&) override { ((*Ship().shipStat).*changed).AddModifier(stat); }
+    void Execute(ObstacleBase&) override {
+        stat.Source = &ShipStat::zone;
+        ((*Ship().shipStat).*changed).AddModifier(stat);
+    }
     void RemoveExecute(ObstacleBase&) override { ((*Ship().shipStat).*changed).RemoveModifier(stat); }
 };
 using ModesBuffAttack = ModesStat<&ShipStat::atk>;

@@ -1,0 +1,128 @@
+#include "combat/play_field.h"
+#include "combat/ship/ship_attack.h"
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
+#include "enemies/arena.h"
+#include "mods/hit_mods.h"
+#include "mods/mod_generator.h"
+#include "mods/take.h"
+#include "weapons/turrets/turret_base.h"
+
+namespace {
+
+// A small enemy ahead of the ship and, behind it, one as wide as a boss, which also meets what misses the first.
+class Gains : public Arena {
+protected:
+    struct Attacks { // a second
+        float onOne = 0, onBoss = 0, byHelpers = 0;
+    };
+    static constexpr int kAttack = 1000;
+    static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
+
+    void NewShip(std::string_view gun, std::string_view firstCard) {
+        for (const Ref<TurretBase>& turret : Turrets())
+            Recycle(turret->object);
+        loader->DeSpawnAll();
+        SpawnShip();
+        ship->transform.SetPosition(kShip);
+        ship->shipHitbox->invulnerableCheat = true;
+        ship->shipStat->atk.SetBaseValue(kAttack, true);
+        ship->shipStat->critChance.SetBaseValue(0, true);
+        ship->shipStat->timeHoming = 2;
+        ship->shipStat->turnHoming = 100;
+        ship->shipAttack->AddAttackComponent(LoadTemplate<ShipAttackComponent>(Format("weapons/{0}", gun)));
+        ship->shipAttack->ChangeStateShot(true);
+        if (!firstCard.empty())
+            Take(*ship, firstCard);
+        one_ = Target(0.72f);
+        boss_ = Target(3.4f);
+    }
+    void TakeNeeds(const ModData& card) {
+        std::vector<Ref<ModData>> needs = card.requireMods;
+        if (!card.requireBetweenMods.empty())
+            needs.push_back(card.requireBetweenMods[0]);
+        for (const Ref<ModData>& need : needs) {
+            TakeNeeds(*need);
+            need->ApplyTo(*ship);
+        }
+    }
+    Attacks Measure() {
+        constexpr float seconds = 4;
+        for (const Ref<TurretBase>& turret : Turrets())
+            turret->transform.SetPosition(kTurret);
+        loader->DespawnAllBullet();
+        Random::Seed(1);
+        Fight(1); // until the first bullets arrive
+        dealt_ = {};
+        Fight(seconds);
+        const float all = kAttack * seconds;
+        return {dealt_.onOne / all, dealt_.onBoss / all, dealt_.byHelpers / all};
+    }
+
+private:
+    std::vector<Ref<TurretBase>> Turrets() const { return loader->object.AllInChildren<TurretBase>(false); }
+    Ref<EnemyBase> Target(float radius) {
+        Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 1e6f);
+        enemy->Get<Collider>()->radius = radius;
+        enemy->type = EnemyType::Boss; // no shot kills it at once
+        enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this, enemy](int damage) {
+            dealt_.onBoss += float(damage);
+            if (enemy == one_)
+                dealt_.onOne += float(damage);
+            if (enemy->characterHitbox->lastCauser != ship)
+                dealt_.byHelpers += float(damage);
+        });
+        return enemy;
+    }
+    void Fight(float seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            one_->transform.SetPosition(kOne);
+            boss_->transform.SetPosition(kBoss);
+            AdvanceFrame();
+        }
+    }
+    Ref<EnemyBase> one_, boss_;
+    Attacks dealt_;
+};
+
+// Every card, alone but for those that it needs; then those that change the fire itself, one upon another with every
+// shape of it.
+TEST_F(Gains, NoCardTakesAttacksAway) {
+    FindAsset<BlastModData>("cards/blast-shot")->chance = 100; // no matter of luck here
+    auto take = [&](const Ref<ModData>& card) {
+        const Attacks before = Measure();
+        card->ApplyTo(*ship);
+        const Attacks after = Measure();
+        constexpr float kLuck = 0.9f; // a volley more or less
+        EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
+        EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
+        EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;
+    };
+    for (const Ref<ModData>& card : ModGenerator::Instance()->allMods) {
+        NewShip("front", "");
+        TakeNeeds(*card);
+        take(card);
+    }
+    for (auto [gun, shape] : {std::pair{"front", ""},
+                              {"front", "twin-guns"},
+                              {"front", "fan"},
+                              {"front", "gatling"},
+                              {"bounce", ""},
+                              {"bounce", "fan"},
+                              {"twist", ""},
+                              {"twist", "twin-guns"},
+                              {"twist", "fan"},
+                              {"twist", "gatling"},
+                              {"homing", ""},
+                              {"homing", "twin-guns"},
+                              {"homing", "fan"},
+                              {"homing", "gatling"}}) {
+        SCOPED_TRACE(Format("{0} {1}", gun, shape));
+        NewShip(gun, shape);
+        for (const char* card : {"turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",
+                                 "bullet-up", "focus", "super-shot", "attack-speed-up"})
+            take(FindAsset<ModData>("cards/" + std::string(card)));
+    }
+}
+
+} // namespace
