@@ -54,8 +54,10 @@ void ShopPanel::OpenChests() {
     if (!Pay(shop.priceChests, "open_chest", *btnOpenChests))
         return;
     std::vector<Gear> gears;
-    for (int i = 0; i < shop.numberOpenChests; ++i)
+    for (int i = 0; i < shop.numberOpenChests; ++i) {
         gears.push_back(shop.eliteChest->OpenChest());
+        shop.eliteChest->CountOpening();
+    }
     OpenChestPopup::Open(shop.eliteChest, std::move(gears));
     Tracking::TrackingEventClickButton("shop", "chest_elite_10");
 }

@@ -1,4 +1,5 @@
 #include "economy/currency_infor.h"
+#include "foundation/event_dispatcher.h"
 #include "hangar/gear_detail_popup.h"
 #include "services/ads_manager.h"
 #include "services/analytics/house_analytics.h"
@@ -68,12 +69,15 @@ TEST_F(InTheShop, ARerollPacksVideoIsReportedBeforeItPlays) {
     EXPECT_NE(events.find(R"("reward_ads","parameters":{"id":"rerolls_1"})"), std::string::npos) << events;
 }
 
-TEST_F(InTheShop, EachOfTenPiecesCanBeInspected) {
+TEST_F(InTheShop, EachOfTenCratesCountsAndItsPieceCanBeInspected) {
+    int counted = 0;
+    EventDispatcher::AddListener(EventKey::OnOpenEliteChest, &shop, [&] { ++counted; });
     Give(ItemId::Gem, shop.priceChests.a);
     Tap("shop");
     Tap("btnOpenChests");
     Tap("btnTapOpen", 7);
     EXPECT_EQ(GearInventory::Instance()->GearItems().size(), 10u);
+    EXPECT_EQ(counted, 10);
     Tap("won");
     EXPECT_TRUE(IsOpen<GearDetailItemPopup>());
     EXPECT_TRUE(ShowsText(GearInventory::Instance()->GearItems()[0]->GetHardData()->displayName));

@@ -491,7 +491,8 @@ MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "econom
 MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
             (4, "Claim a full Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
             (11, "Open a Supply Crate", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
-            (3, "Take more energy", 1), (1, "Complete a challenge", 1)]
+            (3, "Take more energy", 1), (1, "Complete a challenge", 1), (13, "Take a gem or coin pack", 1),
+            (9, "Raise an ability", 1), (12, "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  where an event of challenges comes from
 CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
