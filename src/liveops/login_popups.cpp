@@ -84,6 +84,18 @@ static void Take(LoginCalendar& calendar) {
     HomeBadges::Gifts().onUpdate();
 }
 
+void LoginLayout::OnShow() {
+    StopRoutines();
+    StartRoutine(ShowEachDay());
+}
+Routine LoginLayout::ShowEachDay() {
+    for (DayStamp today = DayStamp::Today();;) {
+        ShowDays();
+        while (!today.Renew())
+            co_await RealSeconds(1);
+    }
+}
+
 // ---- the first week ---------------------------------------------------------------------------------------
 
 void RookieLoginItemSpecial::Show() {
@@ -100,10 +112,10 @@ void RookieLoginItemSpecial::Show() {
 void RookieLoginLayout::OnCreate() {
     claimButton->onClick.Add(this, [this] {
         Take(*RookieLoginData::Instance());
-        OnShow();
+        ShowDays();
     });
 }
-void RookieLoginLayout::OnShow() {
+void RookieLoginLayout::ShowDays() {
     const RookieLoginData& calendar = *RookieLoginData::Instance();
     std::vector<LoginDay> week = DaysOf(calendar);
     for (LoginDay& day : week)
@@ -128,10 +140,10 @@ void DailyLoginLayout::OnCreate() {
         if (DailyLoginData::Instance()->IsComplete())
             Hide({}, true);
         else
-            OnShow();
+            ShowDays();
     });
 }
-void DailyLoginLayout::OnShow() {
+void DailyLoginLayout::ShowDays() {
     SetTile("Daily Gifts");
     days->SetItems(DaysOf(*DailyLoginData::Instance())).Show();
 }

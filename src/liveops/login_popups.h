@@ -67,26 +67,39 @@ public:
     void Show() override;
 };
 
-class RookieLoginLayout : public BasePopup {
+// A calendar that stays open over midnight offers the next gift.
+class LoginLayout : public BasePopup {
+public:
+    FIELDS(BasePopup)
+
+protected:
+    void OnShow() override;
+    virtual void ShowDays() = 0;
+
+private:
+    Routine ShowEachDay();
+};
+
+class RookieLoginLayout : public LoginLayout {
 public:
     Ref<LoginCollectionDisplayer> days;
     Ref<RookieLoginItemSpecial> itemSpecial;
     Ref<ButtonExplorer> claimButton;
-    FIELDS(BasePopup, days, itemSpecial, claimButton)
+    FIELDS(LoginLayout, days, itemSpecial, claimButton)
     void OnCreate() override;
     void SpecialTrigger() override;
 
 protected:
-    void OnShow() override;
+    void ShowDays() override;
 };
 
-class DailyLoginLayout : public BasePopup {
+class DailyLoginLayout : public LoginLayout {
 public:
     Ref<LoginCollectionDisplayer> days;
-    FIELDS(BasePopup, days)
+    FIELDS(LoginLayout, days)
     void OnCreate() override;
     void SpecialTrigger() override;
 
 protected:
-    void OnShow() override;
+    void ShowDays() override;
 };
