@@ -36,6 +36,13 @@ double DayStamp::Midnight() const {
 }
 DayStamp DayStamp::OfMoment(double moment) { return DayStamp(1, 1) + int(moment / 86400); }
 
+void PeriodEnd::CutTo(DayStamp latest) {
+    const DayStamp wanted = std::max(day, uncut);
+    const bool isCut = wanted > latest;
+    day = isCut ? std::min(day, latest) : wanted;
+    uncut = isCut ? wanted : DayStamp();
+}
+
 float SecondsToMidnight() {
     Calendar::Date now = Calendar::Now();
     return float(86400 - (now.hour * 60 + now.minute) * 60 - now.second);

@@ -33,6 +33,20 @@ public:
 private:
     int number_ = 0; // as std::chrono::sys_days counts
 };
+
+// The day on which something ends that lasts some days, such as a season. A clock that is behind, as after an empty
+// battery, can't hold it: it is cut to what the wrong date allows, and counts again once the clock is right.
+struct PeriodEnd {
+    DayStamp day;
+    DayStamp uncut{};            // only while the other is cut
+    void CutTo(DayStamp latest); // after loading
+
+    void Keep(auto& fields, const char* dayKey, const char* yearKey) {
+        day.Keep(fields, dayKey, yearKey);
+        fields.Sparse(JSONKey::uncutEnd, uncut);
+    }
+};
+
 float SecondsToMidnight();
 std::string TimeToMidnightText();    // "5h 12m"
 std::string TimeText(float seconds); // "01:02:03"

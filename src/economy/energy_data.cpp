@@ -52,8 +52,8 @@ void EnergyData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
-    if (std::string midnight;
-        node.Read(JSONKey::day, midnight)) // a day to come is a wrong date: it isn't awaited
+    std::string midnight;
+    if (node.Read(JSONKey::day, midnight)) // a day to come is a wrong date: it isn't awaited
         day_ = std::min(DayStamp::OfMoment(ReadMoment(midnight)), DayStamp::Today());
 }
 JSONNode EnergyData::ToJSON() const {

@@ -3,8 +3,14 @@
 #include "economy/head_panel.h"
 #include "economy/item_view.h"
 #include "services/rate_us_data.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(RewardPopup);
+
+void RewardPopup::Tell(std::vector<ItemClaim>& granted, const std::string& title) {
+    if (!granted.empty())
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::exchange(granted, {})).SetTile(title);
+}
 
 RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
     closing_.Cancel(); // the popup may be refilled while it waits to close

@@ -13,6 +13,9 @@ public:
     std::string defaultTitle = "REWARDS";
     FIELDS(BasePopup, items, defaultTitle)
 
+    // Lists what was granted while the player was elsewhere, if anything, and forgets it.
+    static void Tell(std::vector<ItemClaim>& granted, const std::string& title);
+
     RewardPopup& UpdateUI(std::vector<ItemClaim> given);
     RewardPopup& AddOnClose(const Action<>& action); // each action runs once, in the order of adding
     void OnCloseButtonClicked() override;

@@ -58,7 +58,7 @@ std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
 // ---- the season -------------------------------------------------------------------------------------------
 
 bool BattlePassData::IsReset() {
-    if (end_ > DayStamp::Today())
+    if (end_.day > DayStamp::Today())
         return false;
     for (const ItemClaim& reward : ClaimAvailable())
         leftOver.push_back(reward);
@@ -67,12 +67,12 @@ bool BattlePassData::IsReset() {
 }
 
 void BattlePassData::Reset() {
-    end_ = EndFromToday();
+    end_ = {EndFromToday()};
     isComplete_ = false;
     for (BattlePassItemData& level : datas)
         level.isComplete = level.freeClamed = level.purchaseClamed = false;
 }
 void BattlePassData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
-    end_ = std::min(end_, EndFromToday()); // the clock may have been set back
+    end_.CutTo(EndFromToday());
 }

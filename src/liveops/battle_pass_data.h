@@ -30,8 +30,8 @@ public:
     int Progress() const { // full levels
         return int(std::ranges::find(datas, false, &BattlePassItemData::isComplete) - datas.begin());
     }
-    float Ratio() const;                                                // how full the next one is
-    int TimeLeft() const { return (end_ - DayStamp::Today()) * 86400; } // seconds from the start of today
+    float Ratio() const;                                                    // how full the next one is
+    int TimeLeft() const { return (end_.day - DayStamp::Today()) * 86400; } // seconds from the start of today
     bool Claimable(size_t level, bool isFree) const;
     bool Claimable() const;
 
@@ -43,7 +43,7 @@ public:
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        end_.Keep(fields);
+        end_.Keep(fields, JSONKey::day, JSONKey::year);
         fields(JSONKey::completed, isComplete_);
         fields.Entries(JSONKey::data, datas);
     }
@@ -54,6 +54,6 @@ public:
 private:
     void Upgrade();
     DayStamp EndFromToday() const { return DayStamp::Today() + timePerSeason; }
-    DayStamp end_;            // the first day after the season
+    PeriodEnd end_;           // the first day after the season
     bool isComplete_ = false; // only passes through the save
 };

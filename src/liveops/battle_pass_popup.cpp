@@ -5,7 +5,6 @@
 #include "economy/toolbar_scaler.h"
 #include "liveops/battle_pass_data.h"
 #include "ui/frames/layers.h"
-#include "ui/frames/special_trigger_system.h"
 #include "ui/ui_helper.h"
 
 COMPONENT(BattlePassRewardView);
@@ -17,12 +16,6 @@ COMPONENT(BattlePassSlider);
 static void ShowRewards(std::vector<ItemClaim> given) {
     if (!given.empty())
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
-}
-
-static void ShowSeasonsEnd() {
-    if (std::vector<ItemClaim> given = std::exchange(BattlePassData::Instance()->leftOver, {});
-        !given.empty())
-        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given)).SetTile("SEASON ENDED");
 }
 
 void BattlePassRewardView::OnCreate() {
@@ -107,7 +100,7 @@ void BattlePassPopup::UpdateRemainText() {
     BattlePassData& pass = *BattlePassData::Instance();
     if (pass.IsReset()) {
         UpdateUI();
-        ShowSeasonsEnd();
+        TellSeasonsEnd();
     }
     const int left = std::max(pass.TimeLeft() - 86400 + int(SecondsToMidnight()), 0);
     const int hours = left / 3600, minutes = left / 60 % 60;
@@ -118,13 +111,11 @@ void BattlePassPopup::UpdateRemainText() {
     minute_ = AfterReal(60, [this] { UpdateRemainText(); });
 }
 
-// ---- at home ----------------------------------------------------------------------------------------------
-
-// A season that ended while the game was closed is told after the popups that open by themselves.
-void BattlePassSlider::OnCreate() {
-    if (!BattlePassData::Instance()->leftOver.empty() && SpecialTriggerSystem::Initialized())
-        SpecialTriggerSystem::Instance()->AddOnEnd({this, [] { ShowSeasonsEnd(); }});
+void BattlePassPopup::TellSeasonsEnd() {
+    RewardPopup::Tell(BattlePassData::Instance()->leftOver, "SEASON ENDED");
 }
+
+// ---- at home ----------------------------------------------------------------------------------------------
 
 void BattlePassSlider::OnEnable() {
     const BattlePassData& pass = *BattlePassData::Instance();

@@ -45,6 +45,7 @@ public:
 
     void OnCreate() override;
     void UpdateClaimState();
+    void SpecialTrigger() override { TellSeasonsEnd(); } // of one that ended while the game was closed
 
 protected:
     void OnShow() override;
@@ -53,6 +54,7 @@ protected:
 private:
     void UpdateUI();
     void UpdateRemainText();
+    static void TellSeasonsEnd();
     CallRef minute_;
 };
 
@@ -64,6 +66,5 @@ public:
     Ref<Text> level, nextLevel, seasonText;
     FIELDS(Component, progressImage, spreadEffect, level, nextLevel, seasonText)
 
-    void OnCreate() override;
     void OnEnable() override;
 };

@@ -46,7 +46,7 @@ const ChallengeItemData* ChallengeData::GetItemWithID(int id) const {
 // ---- the period -------------------------------------------------------------------------------------------
 
 void ChallengeData::Reset() {
-    lastDay_ = LastDayFromToday();
+    lastDay_ = {LastDayFromToday()};
     pointProgress_ = 0;
     isComplete_ = false;
     firstOpen_ = true;
@@ -56,8 +56,14 @@ void ChallengeData::Reset() {
 }
 
 bool ChallengeData::IsReset() {
-    if (!lastDay_.IsOver())
+    if (!lastDay_.day.IsOver())
         return false;
+    auto grant = [this](const std::vector<ItemClaim>& given) {
+        leftOver.insert(leftOver.end(), given.begin(), given.end());
+    };
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        grant(Apply(slot));
+    grant(CheckClaimSpecialReward());
     Reset();
     return true;
 }
@@ -147,12 +153,9 @@ std::vector<ItemClaim> ChallengeData::CheckClaimSpecialReward() {
 }
 
 // ---- badges -----------------------------------------------------------------------------------------------
-// After the special reward the page shows no rows, so no slot may light a dot until the period is over.
 
 bool ChallengeData::Claimable() {
-    if (isComplete_)
-        return false;
-    if (pointProgress_ >= pointTarget) // the page grants it on opening
+    if (!isComplete_ && pointProgress_ >= pointTarget) // the page grants it on opening
         return true;
     firstOpen_ |= GetAlreadyFullChallenge();
     for (size_t slot = 0; slot < slots_.size(); ++slot)
@@ -163,12 +166,12 @@ bool ChallengeData::Claimable() {
 
 bool ChallengeData::CanShowNotification() const {
     for (size_t slot = 0; slot < slots_.size(); ++slot)
-        if (!isComplete_ && !IsOpen(slot) && SecondsToNext(slot) == 0)
+        if (!IsOpen(slot) && SecondsToNext(slot) == 0)
             return true;
-    return lastDay_.IsOver();
+    return lastDay_.day.IsOver();
 }
 
-bool ChallengeData::IsFirstOpen() { return std::exchange(firstOpen_, false) && !isComplete_; }
+bool ChallengeData::IsFirstOpen() { return std::exchange(firstOpen_, false); }
 
 // ---- saving -----------------------------------------------------------------------------------------------
 
@@ -181,7 +184,7 @@ void ChallengeData::FromJSON(const JSONNode& node) {
     else
         Reset();
 
-    lastDay_ = std::min(lastDay_, LastDayFromToday()); // the clock may have been set back
+    lastDay_.CutTo(LastDayFromToday());
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
     for (size_t i = 0; i < slots_.size(); ++i) {
         ChallengeSlot& slot = slots_[i];
@@ -190,7 +193,6 @@ void ChallengeData::FromJSON(const JSONNode& node) {
         slot.timeReady = std::clamp(slot.timeReady, int64_t(0), Calendar::UnixSeconds() + delayTime);
         slot.progress = IsOpen(i) ? std::clamp(slot.progress, 0, Challenge(i).pointTarget) : 0;
     }
-    IsReset();
 }
 
 void ChallengeData::ReadSlots(const JSONNode& node) {
@@ -208,7 +210,7 @@ void ChallengeData::ReadSlots(const JSONNode& node) {
 
 // Earlier versions kept one record a slot, and the day after the period's last.
 void ChallengeData::ReadOlderSlots(const JSONNode& node) {
-    lastDay_ = lastDay_ - 1;
+    lastDay_.day = lastDay_.day - 1;
     node.ReadEntries(JSONKey::data, slots_);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 // Three challenges at a time, for a period of some days. One that is claimed or skipped makes room for another after a
 // cooldown. Their points lead to the period's special reward. A period ends when the save is loaded or the page's
-// countdown runs out, never under a player who is busy elsewhere.
+// countdown runs out, never under a player who is busy elsewhere. What was finished and not claimed is granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -54,9 +54,11 @@ public:
            datas, specialReward, percentCreateItemNormal, percentCreateItemOnSkip)
 
     int PointProgress() const { return pointProgress_; }
-    bool IsComplete() const { return isComplete_; }               // the special reward was given
-    int DaysLeft() const { return lastDay_ - DayStamp::Today(); } // after today
-    bool IsReset();                                               // starts a new period if this one is over
+    bool IsComplete() const { return isComplete_; }                   // the special reward was given
+    int DaysLeft() const { return lastDay_.day - DayStamp::Today(); } // after today
+    bool IsReset(); // starts a new period if this one is over
+
+    std::vector<ItemClaim> leftOver; // granted at a period's end, and not shown yet
 
     const ChallengeItemData& Challenge(size_t slot) const { return *GetItemWithID(slots_[slot].challenge); }
     int Progress(size_t slot) const { return slots_[slot].progress; }
@@ -82,6 +84,7 @@ public:
         fields(JSONKey::progress, pointProgress_, JSONKey::completed, isComplete_);
     }
     void FromJSON(const JSONNode& node) override;
+    void AfterLoad() override { IsReset(); }
     JSONNode ToJSON() const override;
 
 private:
@@ -92,7 +95,7 @@ private:
     void ReadSlots(const JSONNode& node);
     void ReadOlderSlots(const JSONNode& node);
 
-    DayStamp lastDay_;
+    PeriodEnd lastDay_;
     int pointProgress_ = 0;
     bool isComplete_ = false, firstOpen_ = false;
     std::vector<ChallengeSlot> slots_;

@@ -81,7 +81,8 @@ void ChallengeLayout::OnHide() {
 Routine ChallengeLayout::CountDown() {
     for (;; co_await RealSeconds(1)) {
         ChallengeData& data = *ChallengeData::Instance();
-        data.IsReset();
+        if (data.IsReset())
+            TellPeriodsEnd();
         data.GetAlreadyFullChallenge();
         data.IsFirstOpen(); // what is drawn under the player's eyes is no news
         UpdateUI();
@@ -90,8 +91,8 @@ Routine ChallengeLayout::CountDown() {
 
 void ChallengeLayout::UpdateUI() {
     const ChallengeData& data = *ChallengeData::Instance();
-    const int minutes =
-        data.DaysLeft() * 24 * 60 + int(SecondsToMidnight()) / 60 + 1; // with the one that has begun
+    // With the minute that has begun.
+    const int minutes = std::max(data.DaysLeft() * 24 * 60 + int(SecondsToMidnight()) / 60 + 1, 0);
     const std::string left = Format("{0}d {1}h {2}m", minutes / (24 * 60), minutes / 60 % 24, minutes % 60);
     resetText->Set("Reset in " + left);
     resetOnDeativeText->Set(left);
@@ -105,6 +106,10 @@ void ChallengeLayout::UpdateUI() {
     std::vector<size_t> slots(size_t(data.maxChallenge));
     std::iota(slots.begin(), slots.end(), size_t(0));
     challengeItems->SetItems(std::move(slots)).Show();
+}
+
+void ChallengeLayout::TellPeriodsEnd() {
+    RewardPopup::Tell(ChallengeData::Instance()->leftOver, "CHALLENGES ENDED");
 }
 
 // The special reward comes after the challenge's own.

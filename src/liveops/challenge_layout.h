@@ -38,11 +38,12 @@ public:
     Ref<Image> specialProgressImage;
     Ref<Text> progressText, resetText, resetOnDeativeText;
     std::vector<Ref<ItemView>> specialRewards; // to come, and given
-    Ref<Object> activeGroup, deactiveGroup;
+    Ref<Object> activeGroup, deactiveGroup;    // while the special reward is to come, and after it
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)
 
     void Claim(size_t slot);
+    void SpecialTrigger() override { TellPeriodsEnd(); } // of one that ended while the game was closed
 
 protected:
     void OnShow() override;
@@ -52,4 +53,5 @@ private:
     Routine CountDown();
     void UpdateUI();
     void CheckClaimSpecialReward();
+    static void TellPeriodsEnd();
 };

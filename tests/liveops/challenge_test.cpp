@@ -72,8 +72,30 @@ TEST_F(ChallengeRecord, AClaimCountsTheMissionAndOnlyTheSpecialRewardIsAnnounced
     EXPECT_FALSE(week->CheckClaimSpecialReward().empty());
     EXPECT_TRUE(week->CheckClaimSpecialReward().empty());
     EXPECT_EQ(announced, 1);
-    Calendar::Shift(86400);
-    EXPECT_FALSE(week->Claimable() || week->CanShowNotification()) << "the page has no rows any more";
+}
+
+TEST_F(ChallengeRecord, WhatWasFinishedIsPaidAlsoBesideAFullBarAndAfterThePeriod) {
+    // Two are finished, and the first one fills the bar.
+    const char* saved =
+        R"({"cid":106,"ciy":2025,"pg":55,"c":false,"rt":[0,0,0],"cli":[10,25,30],"cls":[false,false,false],"clp":[150,4,1500]})";
+    Load(saved);
+    EXPECT_FALSE(week->Apply(0).empty());
+    EXPECT_FALSE(week->CheckClaimSpecialReward().empty());
+    EXPECT_TRUE(week->Claimable());
+    EXPECT_FALSE(week->Apply(2).empty());
+
+    for (bool open : {true, false}) { // or the game was closed when the period ended
+        Calendar::StartAt(1'744'286'400);
+        week->leftOver.clear();
+        Load(saved);
+        if (open)
+            week->Apply(0); // the bar is full, but its reward was not seen yet
+        Calendar::Shift(7 * 86400);
+        week->AfterLoad();
+        EXPECT_EQ(week->leftOver.size(), open ? 2 : 3);
+        EXPECT_EQ(week->leftOver.back().id, week->specialReward[0].id);
+        EXPECT_EQ(week->PointProgress(), 0);
+    }
 }
 
 } // namespace

@@ -128,6 +128,28 @@ TEST(Clock, PeriodsLastTheirDaysAlsoOverNewYear) {
         }
 }
 
+// With an empty battery the clock may start a month behind. Nothing that lasts some days is lost by that.
+TEST(Clock, AMonthBehindForOneStartCostsNothing) {
+    Calendar::StartAt(newYearsEves[1]);
+    ChallengeData& challenges = *ChallengeData::Instance();
+    BattlePassData& season = *BattlePassData::Instance();
+    challenges.Reset(), season.Reset();
+    challenges.FromJSON(*JSONNode::Parse(R"({"pg":25,"rt":[0,0,0],"cli":[10,25,30],"clp":[0,0,0]})"));
+    season.datas[0].isComplete = true;
+    Calendar::Shift(2 * 86400);
+    for (int days : {-30, 30}) {
+        Calendar::Shift(days * 86400);
+        for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season}) {
+            SaveAndLoad(*record);
+            record->AfterLoad();
+        }
+        EXPECT_EQ(challenges.PointProgress(), 25);
+        EXPECT_EQ(season.Progress(), 1);
+    }
+    EXPECT_EQ(challenges.DaysLeft(), 4);
+    EXPECT_EQ(season.TimeLeft() / 86400, 28);
+}
+
 // Whoever turns the clock back and forth, also between two starts of the game, gets nothing twice.
 TEST(Clock, TurnedBackBringsNothingAgain) {
     Calendar::StartAt(1'735'900'000); // the first days of a year

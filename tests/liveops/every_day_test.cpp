@@ -90,6 +90,8 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     EXPECT_EQ(missions.Apply(flights)[0].id, missions.progressDatas[0].rewards[0].id) << "at 20 points";
     EXPECT_TRUE(missions.Apply(flights).empty()) << "once";
     const JSONNode saved = missions.ToJSON();
+    EventDispatcher::Dispatch(EventKey::OnBuyMoreEnergy);
+    EXPECT_TRUE(missions.Apply(placeOf(MissionType::BuyEnergy)).empty()) << "a milestone pays once";
     missions.Reset();
     missions.FromJSON(saved);
     EXPECT_EQ(missions.PointProgress(), 20);
@@ -101,6 +103,21 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     EventDispatcher::Dispatch(EventKey::OnLogin);
     EXPECT_EQ(missions.PointProgress(), 0) << "the next day's";
     EXPECT_TRUE(missions.Claimable());
+}
+
+TEST_F(EveryDay, EachKindOfMissionCounts) {
+    DailyMissionData& missions = *DailyMissionData::Instance();
+    missions.Reset();
+    for (int event : {EventKey::OnLogin, EventKey::OnPlayConquerorMode, EventKey::OnBuyMoreEnergy,
+                      EventKey::OnClaimMaxAfk, EventKey::OnClaimDailyFree, EventKey::OnUpgradeGear,
+                      EventKey::OnUpgradeShip, EventKey::OnFuseGear, EventKey::OnUpgradeAbility,
+                      EventKey::OnPurchaseDailyPacks, EventKey::OnOpenNormalChest, EventKey::OnOpenEliteChest,
+                      EventKey::OnPurchaseGemChipPack, EventKey::OnDefeatEnemy, EventKey::OnDefeatBoss})
+        for (int i = 0; i < 300; ++i)
+            EventDispatcher::Dispatch(event);
+    missions.AddPointProgress(MissionType::CompleteChallenge);
+    for (const DailyMissionItemData& mission : missions.datas)
+        EXPECT_TRUE(mission.CanApply()) << mission.nameMission;
 }
 
 TEST_F(EveryDay, ASeasonOfLevels) {
@@ -228,6 +245,7 @@ TEST_F(EveryDay, ChallengesBringPointsForTheWeeksReward) {
     EXPECT_TRUE(week.IsComplete());
     Calendar::Shift(7 * 86400);
     week.FromJSON(saved);
+    week.AfterLoad();
     EXPECT_FALSE(week.IsComplete());
     EXPECT_EQ(week.PointProgress(), 0);
 }
