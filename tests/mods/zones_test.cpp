@@ -4,7 +4,9 @@
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_data.h"
+#include "mods/take.h"
 #include "runs/zones/obstacle_base.h"
+#include "weapons/turrets/turret_base.h"
 
 namespace {
 
@@ -57,6 +59,16 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
         EXPECT_FLOAT_EQ(measure(*this), outside) << action;
         loader->DespawnAllObstacle();
     }
+}
+
+TEST_F(Zones, LendNothingToATurretThatIsBuiltInside) {
+    const int attack = ship->shipStat->atk.Value();
+    Put("attack-up", MaterialModeBuffType::IncreaseAttack, true);
+    ship->transform.SetPosition({0, 5});
+    AdvanceSeconds(0.5f);
+    Take(*ship, "turret");
+    EXPECT_EQ(loader->object.GetInChildren<TurretBase>()->characterStat->atk.Value(),
+              int(0.35f * float(attack)));
 }
 
 TEST_F(Zones, RepairAndBurnEachSecond) {
