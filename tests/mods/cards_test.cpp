@@ -108,7 +108,7 @@ TEST_F(Cards, DoWhatTheySay) {
 
 // The first card is a gun, each with its own number of bullets.
 TEST_F(Cards, ChangeTheGun) {
-    for (auto [card, bullets] : {std::pair{"twin-guns", 2u}, {"fan", 3u}, {"gatling", 1u}}) {
+    for (auto [card, bullets] : {std::pair{"twin-guns", 2u}, {"fan", 5u}, {"gatling", 1u}}) {
         NewShip();
         Take(*ship, card);
         while (ship->stateController.CurrentState() != "Idle")

@@ -5,7 +5,6 @@
 #include "enemies/arena.h"
 #include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
-#include "mods/take.h"
 #include "weapons/turrets/turret_base.h"
 
 namespace {
@@ -19,7 +18,7 @@ protected:
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
 
-    void NewShip(std::string_view gun, std::string_view firstCard) {
+    void NewShip(std::string_view gun) {
         for (const Ref<TurretBase>& turret : Turrets())
             Recycle(turret->object);
         loader->DeSpawnAll();
@@ -32,8 +31,6 @@ protected:
         ship->shipStat->turnHoming = 100;
         ship->shipAttack->AddAttackComponent(LoadTemplate<ShipAttackComponent>(Format("weapons/{0}", gun)));
         ship->shipAttack->ChangeStateShot(true);
-        if (!firstCard.empty())
-            Take(*ship, firstCard);
         one_ = Target(0.72f);
         boss_ = Target(3.4f);
     }
@@ -99,30 +96,19 @@ TEST_F(Gains, NoCardTakesAttacksAway) {
         EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;
     };
     for (const Ref<ModData>& card : ModGenerator::Instance()->allMods) {
-        NewShip("front", "");
+        NewShip("front");
         TakeNeeds(*card);
         take(card);
     }
-    for (auto [gun, shape] : {std::pair{"front", ""},
-                              {"front", "twin-guns"},
-                              {"front", "fan"},
-                              {"front", "gatling"},
-                              {"bounce", ""},
-                              {"bounce", "fan"},
-                              {"twist", ""},
-                              {"twist", "twin-guns"},
-                              {"twist", "fan"},
-                              {"twist", "gatling"},
-                              {"homing", ""},
-                              {"homing", "twin-guns"},
-                              {"homing", "fan"},
-                              {"homing", "gatling"}}) {
-        SCOPED_TRACE(Format("{0} {1}", gun, shape));
-        NewShip(gun, shape);
-        for (const char* card : {"turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",
-                                 "bullet-up", "focus", "super-shot", "attack-speed-up"})
-            take(FindAsset<ModData>("cards/" + std::string(card)));
-    }
+    for (const char* gun : {"front", "bounce", "twist", "homing"})
+        for (const char* shape : {"", "twin-guns", "fan", "gatling"}) {
+            SCOPED_TRACE(Format("{0} {1}", gun, shape));
+            NewShip(gun);
+            for (const char* card : {shape, "turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",
+                                     "bullet-up", "focus", "super-shot", "attack-speed-up"})
+                if (*card)
+                    take(FindAsset<ModData>("cards/" + std::string(card)));
+        }
 }
 
 } // namespace
