@@ -143,10 +143,10 @@ def shieldBreak():
 
 @effect(-14)
 def shipTakeHit():
-    """Porcelain cracks over a blow to the chest: the one sound that nobody may miss."""
+    """Porcelain cracks over a blow to the chest: the one sound that nobody may miss, so a phone's speaker has it too."""
     blow = tone(slide(330, 74, .34, .03), .34, (1, .5, .2)) * hit(.34, .0015, .07)
-    crack = modes(.34, (1320, .5, .02), (1867, .4, .016), (3110, .25, .01)) * hit(.34, .0005, 1)
-    return soft(1.1 * blow + .5 * crack + .5 * hiss(.34, 700, 5200) * hit(.34, .0005, .018), 2)
+    crack = modes(.34, (1320, .5, .04), (1867, .4, .032), (3110, .25, .02)) * hit(.34, .0005, 1)
+    return soft(.7 * blow + 1.5 * crack + 1.2 * hiss(.34, 700, 5200) * hit(.34, .0005, .03), 2)
 
 
 def burst(seconds, low, bright=3500):
@@ -173,9 +173,9 @@ def enemyDestroy(kind):
 
 @effect(-10)
 def bossDestroy():
-    """It cracks, bursts twice, and then everything goes."""
+    """Everything goes at once, with the white flash; what is left bursts twice."""
     first, second, last = .6 * burst(.4, 70), .7 * burst(.5, 60), 1.2 * burst(1.15, 42, 5000)
-    return room(mix(first, (.16, second), (.34, last), (.3, .4 * shards(1.1, 50))), 1.1, .35)
+    return room(mix(last, (.34, second), (.6, first), .4 * shards(1.1, 50), seconds=1.5), 1.1, .35)
 
 
 @effect(-11)
@@ -197,20 +197,24 @@ def warning():
 
 @effect(-15)
 def heartBeat():
-    """A boss rages: two thuds, felt rather than heard."""
-    thud = lambda low: tone(slide(2 * low, low, .3, .025), .3, (1, .5, .3, .1)) * hit(.3, .004, .07)
+    """A boss rages: two thuds to the chest. Small speakers have only their upper partials."""
+    thud = lambda low: soft(.6 * tone(slide(2 * low, low, .3, .025), .3, (1, .6, .5, .5, .4, .4, .3, .3, .3, .3)), 1.5) * hit(.3, .004, .07)
     return mix(thud(74), (.25, .7 * thud(66)), seconds=.6)
 
 
 # ---- effects: the end ------------------------------------------------------
 
 def fanfare(*notes):
+    """Horns. Their last chord stays in the air for ten seconds, while bells go through it once more."""
     def horn(freq, long):
         bright = freq * (2 + 4 * hit(long, .05, .5))
         saws = wide(lambda detune: wave(freq * detune, long, bright, turn=0), 2).mean(0)
         return saws * hold(long, .012, .5 * long) * hit(long, .012, .8)
     played = ((at, force * horn(freq, long)) for at, long, force, chord in notes for freq in chord)
-    return room(mix(*played, seconds=1.5), 1.2, .4)
+    call, last = room(mix(*played, seconds=1.5), 1.2, .4), notes[-1][-1]
+    air = sum(pad(freq, 9, .3).mean(0) for freq in last) * hit(9.9, 1.2, 5)
+    bells = ((2.2 + 1.1 * i, .25 * glass(2 * freq, 1, .5)) for i, freq in enumerate(last))
+    return mix(call, (.6, .5 * air), *bells)
 
 
 @effect(-14)
