@@ -1,4 +1,5 @@
 #include "runs/turn_mode.h"
+#include "app/sound_manager.h"
 #include "combat/game_loader.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
@@ -35,6 +36,9 @@ void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
+    if (currentWaveIndex == 0) // and then it plays on, through guardians too
+        SoundManager::StopBackgroundMusic(true, 0.5f,
+                                          [] { SoundManager::PlayBackgroundIngame(false, true, 0.5f); });
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 

@@ -1,4 +1,5 @@
 #include "runs/offers/angle_offer_popup.h"
+#include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "foundation/event_dispatcher.h"
@@ -49,6 +50,7 @@ Routine AngleOfferPopup::Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer
     SetWaiting(false);
     if (Ref<ShipBase> ship = GameController::Instance()->Ship())
         gift->ApplyTo(*ship);
+    SoundManager::PlayReward();
     chosen->Choose(transform.Position().x);
     other->goAnimation.Play();
     EventDispatcher::Dispatch(EventKey::OnTake4ngel);

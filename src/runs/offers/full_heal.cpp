@@ -1,4 +1,5 @@
 #include "runs/offers/full_heal.h"
+#include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "foundation/event_dispatcher.h"
@@ -25,6 +26,7 @@ bool FullHealData::CanAppear(const ShipBase& ship) const {
 void FullHealData::Excute(ShipBase& ship) {
     canAppear_ = false;
     ship.shipHealth->AddFullHP();
+    SoundManager::PlayReward();
 }
 
 void FullHealPopup::OnCreate() {

@@ -1,4 +1,5 @@
 #include "runs/offers/mystery_station.h"
+#include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_hitbox.h"
@@ -65,6 +66,7 @@ void MysteryStationPopup::Accept() {
     if (Ref<ShipBase> ship = GameController::Instance()->Ship()) {
         modData_->ApplyTo(*ship);
         MysteryStationData::Instance()->Trade(*ship);
+        SoundManager::PlayReward();
     }
     Hide();
 }
