@@ -178,7 +178,7 @@ MODS = [
      {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8}),
     (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
     (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
-    (12, "MaxHpUpModData", "Thicker Hull", "+20% hull", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
+    (12, "MaxHpUpModData", "Thicker Hull", "+20% maximum hull", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
     (13, "ProtectShiledModData", "Phase Bubble", "Nothing hurts you for 3 s out of every 13", HIGH, 1, 0, {"not": [51]},
      {"durantion": 3, "countdown": 10}),
     (14, "ShieldDurationModData", "Longer Phase", "The bubble lasts 1.5 s longer", MED, 3, 6, {"need": [13]},
@@ -203,16 +203,16 @@ MODS = [
     (26, "DeathBurnModData", "Spreading Fire", "A kill may set its neighbours on fire", MED, 1, 10, {"need": [6]},
      {"chance": 80, "radius": 3.5}),
     (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]}, {}),
-    (28, "WallShieldModData", "Moving Wall", "A wall sweeps before you and stops bullets", MED, 1, 12, {},
+    (28, "WallShieldModData", "Moving Wall", "A wall sweeps ahead of you and stops bullets", MED, 1, 12, {},
      {"hp": 50000, "damage": 1000, "timeReborn": 6, "speed": 4}),
     (29, "ShieldHPModData", "Strong Wall", "The wall takes far more hits", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
     (30, "ShieldBlowModData", "Bursting Wall", "The wall explodes when it breaks", MED, 1, 13, {"need": [28]},
      {"percentDamage": 10, "radius": 4}),
-    (31, "ExtraLifeModData", "Spare Hull", "Come back once with full hull", HIGH, 1, 3, {}, {}),
+    (31, "ExtraLifeModData", "Spare Hull", "Come back once with a full hull", HIGH, 1, 3, {}, {}),
     (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
     (33, "ReflectiveShieldModData", "Mirror Shield", "Your shield strikes back with lightning", LOW, 1, 14, {"any": [13, 51]},
      {"percentDamage": 10}),
-    (34, "ShieldBlowDamageModData", "Shield Burst", "A breaking shield bursts, and harder", LOW, 3, 15, {"need": [51]},
+    (34, "ShieldBlowDamageModData", "Shield Burst", "Your breaking shield explodes, harder with each card", LOW, 3, 15, {"need": [51]},
      {"damageModifier": [mod(1)] * 3}),
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
      {"rotateSpeed": -200, "distanceWithShip": 1}),
@@ -250,7 +250,7 @@ MODS = [
     (54, "AuraFrequencyModData", "Pulsing Aura", "The aura strikes a third more often", MED, 3, 14, {"need": [52]},
      {"decreasePercentTime": 0.25}),
     (55, "AuraRadiusModData", "Wide Aura", "+30% aura radius", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
-    (56, "ShieldBlowAOEModData", "Wide Burst", "A breaking shield bursts, 50% wider", LOW, 3, 15, {"need": [51]},
+    (56, "ShieldBlowAOEModData", "Wide Burst", "Your breaking shield explodes, wider with each card", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
      {}),
@@ -466,7 +466,7 @@ GEAR_CHESTS = {
 TEN_CHESTS = (2250, 2500)                                                      # price, old price
 MERCHANT_GEMS, MERCHANT_ODDS = (20, 50, 130, 350, 900), (46, 34, 16, 4, 0)     # the space merchant, by rank
 #  name, hours of idle coins, gems (0: a video), how often a day (0: no limit)
-COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Pile of Coins", 4, 25, 0), ("Purse", 12, 70, 0), ("Chest of Coins", 30, 160, 0)]
+COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Pile of Coins", 4, 25, 0), ("Purse", 12, 70, 0), ("Coin Vault", 30, 160, 0)]
 REROLL_PACKS = [("Spare Token", 1, 0), ("Token Roll", 5, 40)]                  # tokens, gems (0: a video, once a day)
 DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        # materials: one idle hour
 RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material
