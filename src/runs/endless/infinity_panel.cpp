@@ -49,7 +49,10 @@ void InfinityPanel::UpdateUI() {
     UpdateButtonState();
     UpdateMyInfoUI();
 }
-void InfinityPanel::OnHide() { ToolbarScaler::Instance()->SetActive(true); }
+void InfinityPanel::OnHide() {
+    inputInfo->object.SetActive(false); // brings the head panel back before the next screen decides about it
+    ToolbarScaler::Instance()->SetActive(true);
+}
 
 void InfinityPanel::UpdateMyInfoUI() {
     const Profile& player = Player();
