@@ -1,10 +1,17 @@
 #include "debug/watchdog.h"
 #include "app/game_data.h"
 #include "combat/game_loader.h"
+#include "combat/view/text_ingame.h"
+#include "debug/hand.h"
 #include "economy/toolbar_scaler.h"
+#include "engine/draw/camera.h"
+#include "engine/ui/control.h"
+#include "engine/ui/interface.h"
 #include "runs/game_controller.h"
 #include "runs/hud/pause_popup.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/lockbar_notify.h"
+#include "ui/widgets/notification_text.h"
 
 std::string Watchdog::Situation() {
     std::string situation(Scenes::Current().Text());
@@ -47,6 +54,99 @@ static std::string TabFault() {
     if (open.size() == 1 && !(toolbar->object.Active() && open[0]->object.Active()))
         return Format("{0} or its toolbar is missing", open[0]->TypeName());
     return {};
+}
+
+// ---- texts ------------------------------------------------------------------------------------------------
+
+using Box = Rect::Box;
+static constexpr float kSlack = 0.08f; // world units: four of the canvas
+
+static Box Common(const Box& a, const Box& b) {
+    return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
+            {std::min(a.max.x, b.max.x), std::min(a.max.y, b.max.y)}};
+}
+static bool Meet(const Box& a, const Box& b) {
+    const Vec2 both = Common(a, b).Size();
+    return both.x > kSlack && both.y > kSlack;
+}
+static bool Leaves(const Box& letters, const Box& room) {
+    const Vec2 lost = letters.Size() - Common(letters, room).Size();
+    return lost.x > kSlack || lost.y > kSlack;
+}
+
+// Toasts and the numbers of a fight come and go where they like.
+static bool Floats(const Object& text) {
+    return text.GetInParents<LockbarNotify>() || text.GetInParents<NotificationText>() ||
+           text.GetInParents<TextIngame>() || text.GetInParents<CommonHUD>();
+}
+
+// Whether the letters touch the frame of the picture that they stand on, or leave it. A name that hangs below its
+// button stands on what lies behind both.
+static bool LeavesPanel(const Object& text, const Box& letters) {
+    for (const Object* above = text.Parent(); above; above = above->Parent()) {
+        const Ref<Image> panel = above->Get<Image>();
+        if (!panel || !panel->picture)
+            continue;
+        Box room = Rect::Of(*above)->WorldBox();
+        if (letters.Middle().y < room.min.y || letters.Middle().y > room.max.y)
+            continue;
+        const Picture::Border border = panel->picture.NineSlice();
+        const Vec2 half = panel->transform.Scale() * 0.5f;
+        room.min += half * Vec2{border.left, border.bottom};
+        room.max -= half * Vec2{border.right, border.top};
+        return Leaves(letters, room);
+    }
+    return false;
+}
+
+static std::string BrokenText() {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera || !Hand::ScreenAtRest())
+        return {};
+    const Box screen{camera->ViewportToWorld({0, 0}), camera->ViewportToWorld({1, 1})};
+    struct Seen {
+        const Object* text;
+        Box letters;
+        const char* fault;
+    };
+    std::vector<Seen> seen;
+    Interface::Each([&](const Interface::Element& element) {
+        const float alpha = element.window.alpha * element.graphic->color.a;
+        const Text* text = As<Text>(*element.graphic);
+        if (!text && alpha > 0.5f) { // nobody reads what lies below it
+            const Box cover = element.rect->WorldBox();
+            std::erase_if(seen, [&](const Seen& below) { return !Leaves(below.letters, cover); });
+        }
+        if (!text || alpha < 0.3f || text->Value().empty() || Floats(text->object))
+            return;
+        const Box own = text->Letters();
+        const Box all{text->transform.ToWorld(own.min), text->transform.ToWorld(own.max)};
+        const Box letters = Common(all, {element.window.min, element.window.max}); // what a list shows of it
+        if (Meet(letters, screen))
+            seen.push_back({&text->object, letters,
+                            Leaves(letters, screen)                    ? " leaves the screen"
+                            : LeavesPanel(text->object, letters)       ? " leaves its panel"
+                            : all.Size().x > letters.Size().x + kSlack ? " is cut off"
+                                                                       : nullptr});
+    });
+    for (auto text = seen.begin(); text != seen.end(); ++text) {
+        std::string fault = text->fault ? text->fault : "";
+        for (auto below = seen.begin(); below != text && fault.empty(); ++below)
+            if (Meet(text->letters, below->letters))
+                fault = " lies over " + PathOf(*below->text);
+        if (!fault.empty())
+            return Format("{0}{1}, at {2} {3}", PathOf(*text->text), fault, text->letters.min.x,
+                          text->letters.min.y);
+    }
+    return {};
+}
+
+// What still moves may slide, swell or unfold over anything.
+std::string Watchdog::TextFault() {
+    std::string broken = BrokenText();
+    const bool stays = !broken.empty() && broken == brokenText_;
+    brokenText_ = std::move(broken);
+    return Lasts(stays, brokenSince_, 0.7) ? brokenText_ : "";
 }
 
 // ---- amounts ----------------------------------------------------------------------------------------------
@@ -94,7 +194,7 @@ std::string Watchdog::RunFault() {
 
 std::string Watchdog::Fault() {
     constexpr double kAuditSeconds = 20; // writing all records down takes as long as many frames
-    for (const std::string& fault : {TabFault(), LeftOverScreen(), RunFault()})
+    for (const std::string& fault : {TabFault(), LeftOverScreen(), TextFault(), RunFault()})
         if (!fault.empty())
             return fault;
     if (Clock::real < nextAudit_ || !ToolbarScaler::Initialized())

@@ -11,6 +11,8 @@ private:
     // Whether `wrong` has been true for `seconds` without a break; `since` remembers its beginning.
     static bool Lasts(bool wrong, double& since, double seconds);
     std::string RunFault();
+    std::string TextFault();
 
-    double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, nextAudit_ = 0; // real time
+    double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, brokenSince_ = 0, nextAudit_ = 0; // real time
+    std::string brokenText_; // as of the last look
 };

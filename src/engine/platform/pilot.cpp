@@ -122,6 +122,9 @@ void Pilot::PlayFrame() {
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
     if (budget)
         budget->EndFrame(Format("line {0}: {1}", lines[next].number, lines[next].text));
+    else if (Clock::frame % 15 == 0) // not while frames are measured
+        if (const std::string fault = Game().Fault(); !fault.empty())
+            throw Missed(fault);
     if (ErrorCount() > expectedErrors)
         throw Missed("the game logged an error");
 }

@@ -27,12 +27,14 @@ public:
     virtual std::string SaveFile() const { return "Save.json"; }
 
     virtual bool PlayDay() { return true; } // as a person would; true: the game is won
+    virtual std::string Fault() const {
+        return {};
+    } // what must never be, whoever plays; asked four times a second
 
     // For the random player.
     virtual bool Fighting() const { return false; }      // the ship waits for a finger
     virtual Vec2 Prey() const { return {}; }             // a place from which the ship hits something
     virtual std::string Situation() const { return {}; } // changes when the player has got somewhere else
-    virtual std::string Fault() const { return {}; }     // what must never be; asked four times a second
 
     // From a run's first frame until its last object should be gone. Its report follows.
     virtual bool InRun() const { return false; }
@@ -50,7 +52,7 @@ struct Pilot {
     static void Tap(const Control& control);
     static void Steer(Vec2 place); // on the field; the finger needs its time
     static void LetGo();
-    static void PlayFrame(); // throws when the game logs an error
+    static void PlayFrame(); // throws when the game logs an error or has a fault
 
     // ---- for the program's start and end
     static void SetGame(PilotGame& game); // the game that the pilot asks from now on

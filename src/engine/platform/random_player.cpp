@@ -179,7 +179,7 @@ std::string RandomPlayer::Fault() {
         return "touches stay off: " + situation_;
     if (frame_ - situationSince_ > 2 * kPatience)
         return "no way out of: " + situation_;
-    return game_.Fault();
+    return {};
 }
 
 void RandomPlayer::Note(std::string act) {

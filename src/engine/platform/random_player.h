@@ -4,8 +4,8 @@
 // and restarts. Of the controls that it sees it prefers those that it has pressed least, which leads it into every
 // screen. In a fight it mostly steers.
 //
-// Between its acts it watches. The game tells it where it is and what is wrong (see PilotGame); it notices by
-// itself when touches stay off, and when nothing that it tries leads anywhere else.
+// Between its acts it watches. The game tells it where it is (see PilotGame); it notices when touches stay off, and
+// when nothing that it tries leads anywhere else.
 #include "../object/maths.h"
 #include <deque>
 #include <random>

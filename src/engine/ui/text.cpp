@@ -31,6 +31,17 @@ Vec2 Text::PreferredSize() const { return Shaped(Rect::Of(object)->Size()).Size(
 int Text::CharacterCount() const { return int(Shaped(Rect::Of(object)->Size()).Letters().size()); }
 std::string Text::Plain() const { return Shaped(Rect::Of(object)->Size()).Plain(); }
 
+// From the top of the first line's capitals to the foot of the last line's.
+Rect::Box Text::Letters() const {
+    const Rect::Box box = Rect::Of(object)->LocalBox();
+    const Paragraph& shaped = Shaped(box.Size());
+    const Paragraph::Line& line = shaped.Lines().front();
+    const Vec2 spare = box.Size() - shaped.Size();
+    const Vec2 foot = box.min + spare * Vec2{float(align) / 2, 1 - float(verticalAlign) / 2};
+    const Vec2 air{0, (line.height - shaped.FontOf({}).CapHeight() * line.size) / 2};
+    return {foot + air, foot + shaped.Size() - air};
+}
+
 // A wrapping text keeps its width and grows by lines.
 void Text::Arrange(Rect& rect) {
     if (!fit)

@@ -29,6 +29,7 @@ public:
     std::string Plain() const; // without tags
     int CharacterCount() const;
     Vec2 PreferredSize() const; // in lines no wider than the element, when it wraps
+    Rect::Box Letters() const;  // where they stand, in the object's own units
 
     void Check() const override;
     void Paint(Painter& painter, const Rect& rect) override;
