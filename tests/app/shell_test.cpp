@@ -1,6 +1,7 @@
 #include "app/game_manager.h"
 #include "app/scene_loader.h"
 #include "app/sound_manager.h"
+#include "combat/ingame_data.h"
 #include "economy/inventory.h"
 #include "economy/new_tutorial_sytem_data.h"
 #include "engine/frame.h"
@@ -97,6 +98,18 @@ TEST_F(Shell, TheIntroductionHasMusicAndItsSkipButtonLeadsHome) {
     EXPECT_EQ(Scenes::Current().Text(), "Home");
     EXPECT_TRUE(lessons->FinishAllTutorial() && Pointer::Enabled());
     EXPECT_EQ(Clock::scale, 1);
+}
+
+TEST_F(Shell, EveryModeHasTheMusicOfARun) {
+    Ref<SoundManager> sound = SoundManager::Instance();
+    for (GameMode mode : {GameMode::Conqueror, GameMode::Infinity, GameMode::Gear, GameMode::Material}) {
+        IngameData::currentGameMode = mode;
+        loader->LoadGamePlayScene();
+        AdvanceSeconds(12);
+        EXPECT_TRUE(std::ranges::count(sound->ingameBGSounds, sound->backgroundMusic->clip)) << int(mode);
+        loader->LoadHomeScene();
+        AdvanceSeconds(4);
+    }
 }
 
 TEST_F(Shell, GoesBackToTheLogo) {
