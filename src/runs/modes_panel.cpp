@@ -7,6 +7,7 @@
 #include "ui/frames/layers.h"
 
 COMPONENT(DailyModeFrame);
+COMPONENT(DailyPrize);
 COMPONENT(ModesPanel);
 
 DailyMode& DailyModeFrame::Data() const {
@@ -20,7 +21,7 @@ void DailyModeFrame::OnCreate() { playButton->onClick.Add(this, &DailyModeFrame:
 void DailyModeFrame::OnEnable() {
     remainTurnText->Set(Format("Attemp {0}/{1}", Data().turnRemain, Data().MaxTurn()));
     if (priceText)
-        priceText->Set(Format("{0}", Data().Price().a));
+        priceText->SetData(Data().Price().a, CurrencyType(Data().Price().i));
     playButton->SetState(Data().turnRemain > 0);
 }
 
@@ -34,4 +35,9 @@ void DailyModeFrame::OnPlayGame() {
         Inventory::Instance()->Remove(price, "play_material_mode");
     IngameData::currentGameMode = mode;
     SceneLoader::Instance()->LoadGamePlayScene();
+}
+
+void DailyPrize::OnEnable() {
+    const std::vector<ItemClaim>& today = MaterialModeData::Instance()->Today().fullReward;
+    tile->alpha = std::ranges::find(today, item, &ItemClaim::id) != today.end() ? 1 : 0.3f;
 }

@@ -2,6 +2,7 @@
 #include "combat/ingame_data.h"
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
+#include "ui/widgets/text_color_system.h"
 
 class DailyMode;
 
@@ -9,7 +10,8 @@ class DailyMode;
 class DailyModeFrame : public Component {
 public:
     GameMode mode = GameMode::Material;
-    Ref<Text> remainTurnText, priceText; // a free mode has no price
+    Ref<Text> remainTurnText;
+    Ref<TextColorSystem> priceText; // a free mode has no price
     Ref<ButtonExplorer> playButton;
     FIELDS(Component, mode, remainTurnText, priceText, playButton)
 
@@ -19,6 +21,15 @@ public:
 private:
     DailyMode& Data() const;
     void OnPlayGame();
+};
+
+// Something that the material mode gives on some days of the week: dim on the others.
+class DailyPrize : public Component {
+public:
+    int item = 0;
+    Ref<CanvasGroup> tile;
+    FIELDS(Component, item, tile)
+    void OnEnable() override;
 };
 
 // The daily modes' screen at home.

@@ -41,6 +41,9 @@ public:
     const MaterialModeInfo& GetInfo() const {
         return currentMaterialInfo.reward.empty() ? TierOf(materialModeInfos) : currentMaterialInfo;
     }
+    const MaterialModeRewardInfo& Today() const {
+        return GetInfo().reward[size_t(Calendar::Now().dayOfWeek)];
+    }
     void OnLoad() override { Reset(); }
     void Check() const override;
 
