@@ -48,7 +48,12 @@ void CurrencyView::TakeReward() {
     Refresh();
 }
 
-void CurrencyView::Show(int amount) { itemAmount->Set(Format("{0}", amount)); }
+// There is room for six digits.
+void CurrencyView::Show(int amount) {
+    constexpr int million = 1'000'000;
+    itemAmount->Set(amount < million ? Format("{0}", amount)
+                                     : Format("{0}.{1}M", amount / million, amount % million / 100'000));
+}
 
 // ---- energy
 

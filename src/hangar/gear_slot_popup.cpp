@@ -107,7 +107,8 @@ void AssignGearPopup::Open(const Ref<GearSlotData>& slot) {
     std::vector<Gear> gears =
         slot->IsDroneSlot() ? inventory.GetDrones() : inventory.GetGears(slot->gearType);
     std::erase_if(gears, [](const Gear& gear) { return gear->isEquiped; });
-    popup->SetMessage(gears.empty() ? "You have nothing else for it." : "", gears.empty());
+    popup->SetMessage(slot->ItemEquip() ? "You have nothing else for it." : "You have nothing for it yet.",
+                      gears.empty());
     popup->gears->SetItems(std::move(gears)).Show();
 }
 
