@@ -23,5 +23,6 @@ struct JSONKey {
                                 *purchased = "pu", *freeClaimed = "fc", *purchaseClaimed = "pc",
                                 *resourcePack = "rp", *smartOfferPack = "sop", *timeAppear = "ta",
                                 *timeStart = "ts", *active = "ac", *bought = "b", *rewards = "rw",
-                                *gem = "gem", *ads = "ads", *exp = "exp", *uncutEnd = "ue";
+                                *gem = "gem", *gemTaken = "gd", *offerTaken = "vd", *ads = "ads",
+                                *exp = "exp", *uncutEnd = "ue";
 };

@@ -126,6 +126,11 @@ void Errands::VisitShop() {
         Hand::Tap(gift);
         Hand::BackTo(shop);
     }
+    for (const Ref<FreePackButton>& pack : shop->object.AllInChildren<FreePackButton>())
+        if (pack->take->object.Active()) {
+            Hand::Tap(pack->take);
+            Hand::BackTo(shop);
+        }
     for (const Ref<ChestItemDisplayer>& crate : shop->chestCollection->Rows())
         while (!crate->btnPrice->object.Active())
             OpenCrate(crate->btnKey->object.Active() ? crate->btnKey : crate->btnAds);

@@ -6,6 +6,7 @@
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
 
+COMPONENT(FreePackButton);
 COMPONENT(ValueOfferItemDisplayer);
 COMPONENT(ValueOfferCollectionDisplayer);
 COMPONENT(GemPackItemDisplayer);
@@ -18,17 +19,35 @@ COMPONENT(DailyFreeItemCollectionDisplayer);
 
 // ---- packs without a price ----------------------------------------------------------------------------------
 
-void ValueOfferItemDisplayer::OnCreate() {
-    btnBuy->onClick.Add(this, [this] { Model->Claim(1, ""); });
+void FreePackButton::OnCreate() {
+    take->onClick.Add(this, [this] {
+        if (std::vector<ItemClaim> given = pack_->Take(); !given.empty())
+            PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+    });
 }
+
+void FreePackButton::Show(const Ref<FreePackItem>& pack) {
+    pack_ = pack;
+    const bool claimable = pack->Claimable();
+    take->object.SetActive(claimable);
+    remainGroup->SetActive(!claimable);
+    StopRoutines();
+    if (!claimable)
+        StartRoutine(CountDown());
+}
+
+Routine FreePackButton::CountDown() {
+    for (; !pack_->Claimable(); co_await RealSeconds(1))
+        timeRemainText->Set(TimeText(SecondsToMidnight()));
+    Show(pack_);
+}
+
 void ValueOfferItemDisplayer::Show() {
     txtName->Set(Model->displayName);
     rewardCollection->SetItems(Model->itemClaims).Show();
+    btnBuy->Show(Model);
 }
 
-void GemPackItemDisplayer::OnCreate() {
-    btnBuy->onClick.Add(this, [this] { Model->Take(); });
-}
 void GemPackItemDisplayer::Show() {
     const int amount = Model->itemClaims[0].amount;
     txtName->Set(Model->displayName);
@@ -36,6 +55,7 @@ void GemPackItemDisplayer::Show() {
                    (Model->IsBought ? "" : Format(" <color=yellow>+ {0}</color>", amount)));
     imgIcon->picture = Model->icon;
     imgX2->SetActive(!Model->IsBought);
+    btnBuy->Show(Model);
 }
 
 // ---- packs for gems or for a video --------------------------------------------------------------------------

@@ -8,14 +8,29 @@ class ItemCollectionDisplayer;
 
 // ---- packs without a price
 
-class ValueOfferItemDisplayer : public View<Ref<PackItem>> {
+// Takes a free pack. Once it has been taken, the wait for the next day stands in the button's place.
+class FreePackButton : public Component {
+public:
+    Ref<ButtonBase> take;
+    Ref<Object> remainGroup;
+    Ref<Text> timeRemainText;
+    FIELDS(Component, take, remainGroup, timeRemainText)
+
+    void Show(const Ref<FreePackItem>& pack);
+    void OnCreate() override;
+
+private:
+    Routine CountDown();
+    Ref<FreePackItem> pack_;
+};
+
+class ValueOfferItemDisplayer : public View<Ref<FreePackItem>> {
 public:
     Ref<Text> txtName;
     Ref<ItemCollectionDisplayer> rewardCollection;
-    Ref<ButtonBase> btnBuy;
-    FIELDS(View<Ref<PackItem>>, txtName, rewardCollection, btnBuy)
+    Ref<FreePackButton> btnBuy;
+    FIELDS(View<Ref<FreePackItem>>, txtName, rewardCollection, btnBuy)
 
-    void OnCreate() override;
     void Show() override;
 };
 class ValueOfferCollectionDisplayer : public CollectionDisplayer<ValueOfferItemDisplayer> {
@@ -28,10 +43,9 @@ public:
     Ref<Text> txtName, txtAmount;
     Ref<Image> imgIcon;
     Ref<Object> imgX2; // until the pack has been taken once
-    Ref<ButtonBase> btnBuy;
+    Ref<FreePackButton> btnBuy;
     FIELDS(View<Ref<GemPackItem>>, txtName, txtAmount, imgIcon, imgX2, btnBuy)
 
-    void OnCreate() override;
     void Show() override;
 };
 class GemPackItemCollectionDisplayer : public CollectionDisplayer<GemPackItemDisplayer> {

@@ -4,6 +4,7 @@
 
 ASSET(ChipPackItem);
 ASSET(RerollPackItem);
+ASSET(FreePackItem);
 ASSET(GemPackItem);
 ASSET(DailyFreePackItem);
 ASSET(ShopData);
@@ -22,7 +23,7 @@ static void RequireContents(const PackItem& pack) {
         throw BadData("a pack needs something in 'itemClaims'");
 }
 void ShopPackItem::Check() const { RequireContents(*this); }
-void GemPackItem::Check() const { RequireContents(*this); }
+void FreePackItem::Check() const { RequireContents(*this); }
 void DailyFreePackItem::Check() const { RequireContents(*this); }
 
 // ---- packs. Each uses up its turn before it gives anything, because the giving refreshes rows and badges.
@@ -63,9 +64,11 @@ void RerollPackItem::Claim(int, std::string_view position) {
     ItemExtension::Claim(itemClaims, 1, position);
 }
 
-void GemPackItem::Take() {
-    ItemExtension::Claim(itemClaims, std::exchange(IsBought, true) ? 1 : 2);
+std::vector<ItemClaim> FreePackItem::Take() { return taken.Renew() ? Give() : std::vector<ItemClaim>(); }
+std::vector<ItemClaim> GemPackItem::Give() {
+    std::vector<ItemClaim> given = ItemExtension::Claim(itemClaims, std::exchange(IsBought, true) ? 1 : 2);
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
+    return given;
 }
 
 // ---- what is free every day
@@ -119,14 +122,29 @@ void ShopData::AssignRewards() {
         pack->AssignReward();
 }
 
+template <class Pack> static void ReadTaken(const JSONNode& days, const std::vector<Ref<Pack>>& packs) {
+    for (size_t i = 0; i < packs.size(); ++i)
+        days[i].Read(packs[i]->taken);
+}
+template <class Pack> static std::vector<JSONNode> TakenOn(const std::vector<Ref<Pack>>& packs) {
+    std::vector<JSONNode> days;
+    for (const Ref<Pack>& pack : packs)
+        days.push_back(pack->taken);
+    return days;
+}
+
 void ShopData::Reset() {
     normalChest->Reset();
     eliteChest->Reset();
     dailyFree.taken = DayStamp::Yesterday();
     chips.Reset();
     rerolls.Reset();
-    for (const Ref<GemPackItem>& pack : gems)
+    for (const Ref<FreePackItem>& offer : packs)
+        offer->taken = {};
+    for (const Ref<GemPackItem>& pack : gems) {
+        pack->taken = {};
         pack->IsBought = false;
+    }
     AssignRewards();
 }
 
@@ -143,6 +161,8 @@ void ShopData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::rerollPack, rerolls);
     for (size_t i = 0; i < gems.size(); ++i)
         node[JSONKey::gem][i].Read(gems[i]->IsBought);
+    ReadTaken(node[JSONKey::gemTaken], gems);
+    ReadTaken(node[JSONKey::offerTaken], packs);
 }
 JSONNode ShopData::ToJSON() const {
     std::vector<bool> bought;
@@ -154,5 +174,7 @@ JSONNode ShopData::ToJSON() const {
         .Set(JSONKey::dailyFree, dailyFree.taken)
         .Set(JSONKey::chipPack, chips)
         .Set(JSONKey::rerollPack, rerolls)
-        .Set(JSONKey::gem, bought);
+        .Set(JSONKey::gem, bought)
+        .Set(JSONKey::gemTaken, TakenOn(gems))
+        .Set(JSONKey::offerTaken, TakenOn(packs));
 }

@@ -53,14 +53,29 @@ private:
     bool watched_ = false; // today's video has been watched
 };
 
-class GemPackItem : public PackItem {
+// A pack that costs nothing, and can be taken once a day.
+class FreePackItem : public PackItem {
 public:
     FIELDS(PackItem)
 
-    bool IsBought = false;
-    void Take(); // gives double the first time
+    DayStamp taken;
+    bool Claimable() const { return taken.IsOver(); }
+    std::vector<ItemClaim> Take(); // returns what was given: nothing when it was taken today
 
     void Check() const override;
+
+protected:
+    virtual std::vector<ItemClaim> Give() { return ItemExtension::Claim(itemClaims); }
+};
+
+class GemPackItem : public FreePackItem {
+public:
+    FIELDS(FreePackItem)
+
+    bool IsBought = false; // it has been taken before: the first time it gives double
+
+protected:
+    std::vector<ItemClaim> Give() override;
 };
 
 // One of the things that the shop gives away every day.
@@ -97,7 +112,7 @@ public:
         void AssignPacks();
     };
 
-    std::vector<Ref<PackItem>> packs; // value offers
+    std::vector<Ref<FreePackItem>> packs; // value offers
     Ref<ChestItem> normalChest, eliteChest;
     int numberOpenChests = 10; // elite chests that `priceChests` opens at once
     ItemStack priceChests, oldPriceChests;

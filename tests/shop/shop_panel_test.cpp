@@ -17,10 +17,11 @@ public:
 };
 
 TEST_F(InTheShop, OffersAndGemPacksGiveWhatTheyShow) {
-    Ref<PackItem> offer = new PackItem;
+    Ref<FreePackItem> offer = new FreePackItem;
     offer->displayName = "Starter Pack";
     offer->itemClaims = {{ItemId::Coin, 900}, {ItemId::Reroll, 3}, {ItemId::EliteKey, 1}};
     shop.packs = {offer};
+    shop.gems.clear();
     for (int size : {1, 2, 3}) {
         Ref<GemPackItem> gems = new GemPackItem;
         gems->displayName = Format("Gems {0}", size);
@@ -34,14 +35,21 @@ TEST_F(InTheShop, OffersAndGemPacksGiveWhatTheyShow) {
     EXPECT_EQ(Owned(ItemId::Reroll), 3);
 
     GemPackItemDisplayer& row = *Panel().gemPackItemCollectionDisplayer->Rows()[0];
+    const Ref<ButtonBase> take = row.btnBuy->take;
     EXPECT_TRUE(row.imgX2->ActiveSelf());
-    row.btnBuy->onClick();
+    take->onClick();
     EXPECT_EQ(Owned(ItemId::Gem), 160);
     EXPECT_FALSE(row.imgX2->ActiveSelf());
-    row.btnBuy->onClick();
-    EXPECT_EQ(Owned(ItemId::Gem), 240);
+    EXPECT_FALSE(take->object.ActiveSelf()) << "one a day";
+    PopupHUD::Instance()->HideAll();
     AdvanceSeconds(1.2f);
     Photograph("shop-offers");
+
+    Calendar::Shift(86400);
+    AdvanceSeconds(1.2f);
+    EXPECT_TRUE(take->object.ActiveSelf()) << "also in a shop that was left open";
+    take->onClick();
+    EXPECT_EQ(Owned(ItemId::Gem), 240);
 }
 
 TEST_F(InTheShop, ThePackThatWasPaidIsGivenWhenAVideoBecomesReadyMeanwhile) {

@@ -81,14 +81,23 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
     }
 }
 
-TEST_F(ShopRecord, TheFirstGemPackHoldsTwiceAsMuch) {
+TEST_F(ShopRecord, AFreePackIsGivenOnceADayAndTheFirstOneOfGemsTwice) {
     Ref<GemPackItem> gems = new GemPackItem;
     gems->itemClaims = {{ItemId::Gem, 80}};
     shop.gems = {gems};
-    gems->Take();
-    SaveAndLoad();
-    gems->Take();
-    EXPECT_EQ(Have(ItemId::Gem), 240);
+    Ref<FreePackItem> offer = new FreePackItem;
+    offer->itemClaims = {{ItemId::Reroll, 1}};
+    shop.packs = {offer};
+    for (int day = 1; day <= 2; ++day) {
+        for (int attempt = 0; attempt < 2; ++attempt) {
+            gems->Take();
+            offer->Take();
+            SaveAndLoad();
+        }
+        EXPECT_EQ(Have(ItemId::Gem), 80 + 80 * day);
+        EXPECT_EQ(Have(ItemId::Reroll), day);
+        Calendar::Shift(86400);
+    }
 }
 
 } // namespace

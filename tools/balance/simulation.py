@@ -519,6 +519,9 @@ class Life:
             for items in DAILY_FREE:
                 for item, amount in items.items():
                     me.add(item, (max(1, hour / 200) if item == ANY_MATERIAL else amount) * (3 if videos else 1))
+            for _, items in VALUE_OFFERS:
+                me.reward(items)
+            me.add(GEM, sum(amount for _, amount in GEM_PACKS))
             if videos:
                 me.add(COIN, hour * COIN_PACKS[0][1] * COIN_PACKS[0][3])
                 me.add(REROLL, REROLL_PACKS[0][1])

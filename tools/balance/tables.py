@@ -471,8 +471,9 @@ REROLL_PACKS = [("Spare Token", 1, 0), ("Token Roll", 5, 40)]                  #
 DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        # materials: one idle hour
 RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material
 SMART_OFFER_DAYS_OFF = 3
-#  Gem packs and value offers are taken free, as often as one taps: whatever they held would flood the game.
-GEM_PACKS, VALUE_OFFERS = [], []
+#  Free, each once a day: keep them small. The first taking of a gem pack gives double
+GEM_PACKS = [("Pinch", 2), ("Handful", 3), ("Pouch", 5)]
+VALUE_OFFERS = [("Pilot's Kit", {COIN: 200, ANY_MATERIAL: 1, REROLL: 1})]
 
 # ======================================================================================================================
 # 7. EVERY DAY: logins, idle income, packs, missions, challenges, battle pass, zone rewards
@@ -484,7 +485,7 @@ LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               #
 #  name, by video, hours of idle coins, hours of idle materials, more
 DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
 #  where each kind of mission is done, from kind 0 on
-MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-gems",
+MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-free",
                    "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
                    "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count

@@ -261,7 +261,7 @@ def asset_shop():
                 for field, row in (("normalData", "odds"), ("specialData", "special"))}
         return {"class": "ChestItem", "id": c["id"], "displayName": c["name"], "description": c["text"], "price": stack(GEM, c["price"]),
                 "nextPrice": stack(GEM, c["price"]), "numberSpecialOpen": c["period"],
-                "specialDescription": f"{c['sure']} or better in", "specialTypeDescription": f"This one is {c['sure']} or better!",
+                "specialDescription": f"{c['sure']} or better: open", "specialTypeDescription": f"This one is {c['sure']} or better!",
                 **odds, "keyOpen": stack(c["key"], 1), "timeGetFree": c["hours"], "isOpenFreeWithAds": c["video"],
                 "gearCollector": "items/gear"}
 
@@ -277,8 +277,12 @@ def asset_shop():
     item_files = {item.get("id"): path.removeprefix("items/") for path, item in asset_items().items()}
     daily = {f"shop/daily-{item_files[next(iter(items))]}": {"class": "DailyFreePackItem", "id": 240 + i, "itemClaims": claims(items)}
              for i, items in enumerate(DAILY_FREE, 1)}
-    return {**chests, **coins, **daily, **rerolls, "shop/ShopData": {
-        "packs": VALUE_OFFERS, "gems": GEM_PACKS, "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
+    gems = {f"shop/gems-{i}": {"class": "GemPackItem", "id": 220 + i, "displayName": name, "itemClaims": claims({GEM: amount})}
+            for i, (name, amount) in enumerate(GEM_PACKS, 1)}
+    offers = {f"shop/offer-{i}": {"class": "FreePackItem", "id": 250 + i, "displayName": name, "itemClaims": claims(items)}
+              for i, (name, items) in enumerate(VALUE_OFFERS, 1)}
+    return {**chests, **coins, **daily, **rerolls, **gems, **offers, "shop/ShopData": {
+        "packs": list(offers), "gems": list(gems), "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
         "numberOpenChests": 10, "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
         "chips": {"packs": list(coins)}, "dailyFree": {"packs": list(daily), "trackingName": "daily_free"},
         "rerolls": {"packs": list(rerolls)}}}
