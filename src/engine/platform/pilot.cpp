@@ -276,6 +276,12 @@ static const struct {
          Input::Release();
          Frames(0.1f, [] { return false; });
      }},
+    {"scroll -5", "turns the mouse's wheel by so many notches over the middle of the screen; - leads down",
+     [](const ScriptLine& line) {
+         Input::Move(PixelOf(Camera::Main()->ViewportToWorld({0.5f, 0.5f})));
+         Input::Turn({0, Number(line[1])});
+         Frames(1, [] { return false; });
+     }},
     {"drag 0 -5", "takes the ship to that place on the field, and holds it",
      [](const ScriptLine& line) {
          Vec2 to{Number(line[1]), Number(line[2])};
