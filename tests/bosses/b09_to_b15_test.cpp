@@ -10,8 +10,10 @@
 #include "combat/dummy.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
 #include "debug/b14_test.h"
 #include "enemies/arena.h"
+#include "enemies/skills/trap_call.h"
 #include "engine/input/input.h"
 #include "foundation/event_dispatcher.h"
 #include <map>
@@ -399,6 +401,46 @@ TEST_F(LastBosses, WhateverCutsItsAttackShortTheTornFaceIsWholeAgain) {
         EXPECT_EQ(half.LocalPosition(), Vec2(-2.4f, 0));
         EXPECT_EQ(body.LocalScale(), Vec2(1, 1));
     }
+}
+
+TEST_F(LastBosses, AShipThatRestsInLightningIsHitTwiceASecond) {
+    int hits = 0;
+    ship->shipStat->maxHP.SetBaseValue(100'000, true);
+    ship->characterHealth->SetCurrentHp(100'000);
+    ship->characterHitbox->onTakeHit.Add(ship.Find(), [&] { ++hits; });
+    const Vec2 place = ship->transform.Position();
+    auto zones = LoadTemplate("bosses/b10")->Find("zones")->Get<B10Skill2AttackComponent>();
+    auto ball = loader->SpawnBullet<B10LightningBallBullet>(
+        LoadTemplate<B10LightningBallBullet>("bosses/b10-ball"), place);
+    ball->SetHitInfor(7, nullptr, {});
+    ball->SetInfo(zones->deltaAttack, 5.5f);
+    ball->ShootAt(place, 0, 0);
+    AdvanceSeconds(6);
+    EXPECT_GE(hits, 9);
+
+    hits = 0;
+    auto wall = ::Spawn(LoadTemplate<LightningLine>("lightning/enemy"), &loader->content->object, place);
+    wall->hitInfor.SetInfor(7, nullptr, {});
+    wall->SetActive(true);
+    for (int frame = 0; frame < 300; ++frame) {
+        wall->UpdatePosition(place - Vec2{5, 0}, place + Vec2{5, 0});
+        AdvanceFrame();
+    }
+    EXPECT_GE(hits, 9);
+}
+
+TEST_F(LastBosses, TheTornFaceIsNotHurtByItsOwnComets) {
+    Meet("b13");
+    boss->EndRage(); // which also takes the shield of its entry away
+    const int hp = boss->characterHealth->CurrentHp();
+    for (const char* comets : {"bosses/b13-comets-fire", "bosses/b13-comets-ice"}) {
+        CallTrap(LoadTemplate<T01Base>(comets), 100);
+        AdvanceFrame();
+        for (const Ref<T01PartBase>& comet : OnField<T01PartBase>())
+            comet->transform.SetPosition(boss->transform.Position());
+        AdvanceFrames(3);
+    }
+    EXPECT_EQ(boss->characterHealth->CurrentHp(), hp);
 }
 
 TEST_F(LastBosses, EachWallOfTheTornFaceRunsThroughTheShip) {

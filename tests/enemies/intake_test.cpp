@@ -2,6 +2,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
+#include "enemies/enemy_effect.h"
 #include "enemies/enemy_move.h"
 
 class Intake : public Arena {};
@@ -55,6 +56,16 @@ TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
         AdvanceSeconds(0.5f);
         EXPECT_EQ(!drifter->enemyMove->curMoveTween.Playing(), rests) << place.x << ", " << place.y;
     }
+}
+
+TEST_F(Intake, WhoFellInARushComesBackInItsOwnShape) {
+    Ref<EnemyBase> harpoon = Spawn("enemies/e15-normal");
+    harpoon->Get<EnemyEffect>()->Stretch(true);
+    AdvanceSeconds(0.3f);
+    harpoon->SelfDestruction();
+    EXPECT_EQ(Spawn("enemies/e15-normal"), harpoon) << "from the pool";
+    AdvanceSeconds(0.3f);
+    EXPECT_EQ(harpoon->Get<EnemyEffect>()->skin->LocalScale().x, 1);
 }
 
 TEST_F(Arena, AnEnemyPlacedInTheTestSceneStartsItself) {
