@@ -22,6 +22,7 @@
 #include "runs/offers/angle_offer_popup.h"
 #include "runs/offers/mystery_station.h"
 #include "weapons/shot_attack.h"
+#include "weapons/turrets/turret_base.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <set>
@@ -150,6 +151,9 @@ void Reach::Ships() {
                     ship->ship->Get<ShipAttack>()->startAttackComponent->Get<ShotShipAttackComponent>())
                 if (Meet(gun->basicPattern))
                     Pattern(*gun->basicPattern);
+    for (const TurretAttack::PatternAction& shape :
+         LoadTemplate<TurretAttack>("turrets/turret")->turretActions)
+        Meet(shape.data);
 }
 
 void Reach::Pattern(const ShipPattern& pattern) {
