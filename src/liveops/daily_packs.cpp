@@ -72,9 +72,11 @@ void DailyPacksItem::Show() {
 }
 
 Routine DailyPacksItem::CountDown() {
-    const std::string words = DailyPacksData::Instance()->packs[Model].isFree ? "Free in " : "Reset in ";
-    for (;; co_await RealSeconds(1))
+    const DailyPacksInfo& pack = DailyPacksData::Instance()->packs[Model];
+    const std::string words = pack.isFree ? "Free in " : "Reset in ";
+    for (; !pack.Claimable(); co_await RealSeconds(1))
         timeRemainText->Set(words + TimeToMidnightText());
+    Show();
 }
 
 void DailyPacksItem::Take() {
