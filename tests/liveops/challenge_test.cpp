@@ -92,7 +92,7 @@ TEST_F(ChallengeRecord, WhatWasFinishedIsPaidAlsoBesideAFullBarAndAfterThePeriod
             week->Apply(0); // the bar is full, but its reward was not seen yet
         Calendar::Shift(7 * 86400);
         week->AfterLoad();
-        EXPECT_EQ(week->leftOver.size(), open ? 2 : 3);
+        ASSERT_EQ(week->leftOver.size(), open ? 2 : 3);
         EXPECT_EQ(week->leftOver.back().id, week->specialReward[0].id);
         EXPECT_EQ(week->PointProgress(), 0);
     }
