@@ -111,14 +111,12 @@ void Screen::Draw() {
     if (!target)
         return;
     TimePicture();
+    auto [r, g, b, a] = Background();
+    SDL_SetRenderDrawColor(target, r, g, b, a);
+    SDL_RenderClear(target); // the whole window: the dark sky goes on beside the game
     if (card) {
         const Painter& painter = Painter::PaintAll();
         Upload();
-        SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
-        SDL_RenderClear(target); // the whole window, also beside the game
-        auto [r, g, b, a] = Background();
-        SDL_SetRenderDrawColor(target, r, g, b, a);
-        SDL_RenderFillRect(target, nullptr);
         DrawByCard(painter);
         return;
     }
