@@ -7,6 +7,7 @@
 #include "economy/new_tutorial_sytem_data.h"
 #include "enemies/enemy_base.h"
 #include "engine/frame.h"
+#include "engine/platform/pilot.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/game_controller.h"
@@ -62,6 +63,22 @@ TEST_F(RunDisplay, ShowsTheBossBarAsLongAsThereIsOne) {
     Pass(2);
     EXPECT_FALSE(panel->bossHealthBar->object.Active());
     EXPECT_TRUE(panel->playerLevelBar->object.Active());
+}
+
+TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
+    auto leave = [&] {
+        Application::onFocus(false);
+        Application::onFocus(true);
+        Pass(1);
+        return run->State();
+    };
+    EXPECT_EQ(leave(), GameState::Pause);
+    Pilot::Tap("btnResume");
+    Pass(1);
+    EXPECT_EQ(run->State(), GameState::Playing);
+    Kill();
+    EXPECT_EQ(leave(), GameState::Revive);
+    EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop<RevivePopup>());
 }
 
 TEST_F(RunDisplay, LevelsGainedBehindTheBossBarAreNotLost) {

@@ -14,6 +14,11 @@ COMPONENT(CombatPanel);
 
 void CombatPanel::OnCreate() {
     btnPause->onClick.Add(this, [] { PausePopup::Open(); });
+    // Whoever comes back to the window isn't thrown into the fight.
+    Application::onFocus.Add(this, [this](bool gained) {
+        if (!gained && Hud()->IsFrameOnTop(this))
+            OnBack();
+    });
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { OnStartGame(); });
     EventDispatcher::AddListener<EventKey::GameStartWaveParam>(
         this, [this](const EventKey::GameStartWaveParam& wave) { OnWaveStart(wave); });
