@@ -185,6 +185,11 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     Clock::scale = 1;
     AdvanceFrames(5);
     EXPECT_EQ(Place(), start) << "what the finger does during a pause doesn't count";
+
+    button->Add<PointerTarget>();
+    Input::Press(Camera::Main()->WorldToScreen({}), 2);
+    AdvanceFrames(5);
+    EXPECT_EQ(Place(), start) << "another finger went to the button";
 }
 
 // The finger that holds the ship loses it to an offer, and has it back afterwards.

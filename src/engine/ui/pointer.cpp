@@ -13,7 +13,8 @@ COMPONENT(PointerTarget);
 
 enum class Phase { None, Down, Held, Up };
 static Phase phase;
-static bool lost; // up, because the system took the touch away
+static bool lost;   // up, because the system took the touch away
+static bool rested; // down, but it has been on the screen for longer
 static int64_t finger;
 static Vec2 place;
 static auto& blocks = *new Holds;
@@ -24,21 +25,6 @@ bool Pointer::Up() { return phase == Phase::Up; }
 Vec2 Pointer::Place() { return place; }
 int Pointer::TouchCount() { return int(Input::Touches().size()); }
 bool Pointer::Enabled() { return !blocks.Any(); }
-
-static void Follow(std::span<const Touch> touches) {
-    bool holding = phase == Phase::Down || phase == Phase::Held;
-    auto touch = std::find_if(touches.begin(), touches.end(), [&](const Touch& t) {
-        return holding ? t.finger == finger : t.phase != Touch::Up;
-    });
-    if (touch == touches.end()) {
-        phase = holding ? Phase::Up : Phase::None;
-        return;
-    }
-    phase = touch->phase == Touch::Up ? Phase::Up : holding ? Phase::Held : Phase::Down;
-    lost = touch->lost;
-    finger = touch->finger;
-    place = touch->place;
-}
 
 // ---- what it touches --------------------------------------------------------------------------------------
 
@@ -81,6 +67,8 @@ static void Press(Vec2 world) {
     if (blocks.Any() || !element.graphic)
         return;
     touch.touched = &element.graphic->object;
+    if (rested)
+        return;
     if (Ref<ScrollView> list = touch.touched->GetInParents<ScrollView>())
         list->Stop();
     if ((touch.target = AnsweringAt(world)))
@@ -138,6 +126,37 @@ Hold Pointer::Block(const Component& holder) {
 bool Pointer::OverInterface() {
     Ref<Camera> camera = Camera::Main();
     return (Held() && touch.onInterface) || (camera && Interface::At(camera->ScreenToWorld(place)).graphic);
+}
+
+// ---- from frame to frame ----------------------------------------------------------------------------------
+
+// A thumb that steers must not keep another finger from a button.
+static bool TakesOver(const Touch& other) {
+    Ref<Camera> camera = Camera::Main();
+    return other.phase == Touch::Down && Pointer::Held() && Pointer::Enabled() && !touch.scrolled && camera &&
+           AnsweringAt(camera->ScreenToWorld(other.place));
+}
+
+static void Follow(std::span<const Touch> touches) {
+    bool holding = Pointer::Held();
+    auto next = std::find_if(touches.begin(), touches.end(), TakesOver);
+    if (next != touches.end()) {
+        LetGo();
+        holding = false;
+    } else {
+        next = std::find_if(touches.begin(), touches.end(), [&](const Touch& t) {
+            return holding ? t.finger == finger : t.phase != Touch::Up;
+        });
+    }
+    if (next == touches.end()) {
+        phase = holding ? Phase::Up : Phase::None;
+        return;
+    }
+    phase = next->phase == Touch::Up ? Phase::Up : holding ? Phase::Held : Phase::Down;
+    lost = next->lost;
+    rested = next->phase == Touch::Held;
+    finger = next->finger;
+    place = next->place;
 }
 
 void Pointer::Dispatch() {

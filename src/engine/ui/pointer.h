@@ -19,8 +19,8 @@ public:
     static Ref<PointerTarget> Above(const Object& object);
 };
 
-// The first finger, or the mouse; when it is let go, the next one counts as newly pressed. Constant during a
-// frame.
+// The first finger, or the mouse, until another one comes down on something that catches touches. When it is let go,
+// the next one counts as newly pressed, but presses nothing that has come to lie under it. Constant during a frame.
 struct Pointer {
     static bool Down(); // went down in this frame
     static bool Held();

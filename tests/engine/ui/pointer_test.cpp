@@ -83,6 +83,30 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     EXPECT_EQ(left->Take(), "");
 }
 
+TEST(Pointer, LetsASecondFingerPressAButton) {
+    Ref<Rect> screen = MakeScreen();
+    Ref<Button> pause = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
+    constexpr Vec2 kThumb{500, 900};
+    Input::Press(kThumb, 1);
+    AdvanceFrame();
+    Input::Press({900, 100}, 2); // beside it: the thumb goes on
+    AdvanceFrame();
+    EXPECT_EQ(Pointer::Place(), kThumb);
+    Input::Press({100, 100}, 3);
+    AdvanceFrame();
+    EXPECT_EQ(pause->Take(), "down ");
+    Ref<Button> quit = MakeButton(screen, R"({"box": [400, 800, 200, 200]})"); // opens below the thumb
+    Input::Release(2);
+    Input::Release(3);
+    AdvanceFrames(2);
+    EXPECT_EQ(pause->Take(), "up click ");
+    EXPECT_TRUE(Pointer::Held());
+    EXPECT_EQ(Pointer::Place(), kThumb);
+    Input::Release(1);
+    AdvanceFrames(2);
+    EXPECT_EQ(quit->Take(), "") << "the thumb only rested there";
+}
+
 TEST(Pointer, ReachesWhatLiesOnTop) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> below = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
