@@ -1,12 +1,12 @@
 #pragma once
 // A boss's attacks. A skill's numbers are rows, one for each phase:
 //
-//     struct FanRow {
+//     struct B16FanRow {
 //         int numberShot = 3, numberBullet = 5;
 //         float deltaShot = 0.7f, damagePercent = 1, bulletSpeed = 7;
 //         RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 //     };
-//     class FanSkill : public BossVolleySkill<FrontBullet, FanRow> {
+//     class B16FanSkill : public BossVolleySkill<FrontBullet, B16FanRow> {
 //     public:
 //         FIELDS(BossVolleySkill)
 //         void Updating() override { LookAtShip(); }
@@ -18,7 +18,7 @@
 //                     shot->Shoot(Row().bulletSpeed, way);
 //         }
 //     };
-//     COMPONENT(FanSkill);
+//     COMPONENT(B16FanSkill);
 #include "bosses/boss_base.h"
 #include "enemies/skills/shot_skill.h"
 

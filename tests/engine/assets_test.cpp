@@ -122,6 +122,18 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
     }
 }
 
+TEST_F(Assets, TwoClassesOfOneNameAreNamedWithTheirFiles) {
+    static const Registered second("Part", nullptr, "bosses/copy.cpp");
+    Write("templates/x.json", "{\"Card\": {}}");
+    try {
+        LoadTemplate("x");
+        ADD_FAILURE() << "one of them is never used";
+    } catch (const BadData& bad) {
+        for (const char* told : {"Part", "bosses/copy.cpp", "assets_test.cpp"})
+            EXPECT_NE(std::string(bad.what()).find(told), std::string::npos) << bad.what();
+    }
+}
+
 TEST_F(Assets, ATemplateIsBuiltOnAnother) {
     Write("templates/ui/button.json", R"({
         "layer": "Ship", "position": [1, 2],

@@ -17,7 +17,9 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
     static const auto& classes = []() -> auto& {
         auto& all = *new std::unordered_map<std::string_view, const Registered*>;
         for (const Registered* one = Registered::first; one; one = one->next)
-            all.emplace(one->name, one);
+            if (auto [same, isNew] = all.emplace(one->name, one); !isNew)
+                throw BadData("two classes are called '" + std::string(one->name) + "': in " +
+                              same->second->file + " and in " + one->file);
         return all;
     }
     ();

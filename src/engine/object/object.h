@@ -184,10 +184,12 @@ template <class T> Ref<T> FindLive();
 struct Registered {
     const char* name;
     Described* (*make)(Object* on);
+    const char* file; // its source
     const Registered* next;
 
     static const Registered* first;
-    Registered(const char* name, Described* (*make)(Object*)) : name(name), make(make), next(first) {
+    Registered(const char* name, Described* (*make)(Object*), const char* file = __builtin_FILE())
+        : name(name), make(make), file(file), next(first) {
         first = this;
     }
 };
