@@ -1,3 +1,4 @@
+#include "app/game_data.h"
 #include "checks.h"
 #include "debug/game_pilot.h"
 #include "engine/draw/screen.h"
@@ -39,6 +40,7 @@ class EveryTest : public testing::Environment {
         engine::Network::pretended = true;
     }
     void TearDown() override {
+        GameData::AwaitTheDisk();
         EXPECT_EQ(engine::ErrorCount(), expectedErrors) << "errors in the log";
         std::filesystem::remove_all(folder_);
     }

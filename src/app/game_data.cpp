@@ -1,4 +1,7 @@
 #include "game_data.h"
+#include <cerrno>
+#include <cstring>
+#include <future>
 
 struct SaveFile {
     std::string name;
@@ -43,18 +46,26 @@ static JSONNode ReadNewest(const std::string& file) {
         std::string path = file + version;
         if (!Files::Exists(path))
             continue;
-        if (std::optional<std::string> text = Files::Read(path)) {
-            LogDetail("[DATA] Read file completed.\n <path>: " + path + "\n <content>: " + *text);
-            if (std::optional<JSONNode> content = JSONNode::Parse(*text); content && content->IsRecord())
-                return *content;
-        }
-        std::string kept = path + ".unreadable-" + Stamp();
-        LogError(Format("[DATA] Read file failed.\n <path>: {0}\n <error>: it is no save, and is kept as {1}",
-                        path, kept));
-        Files::Rename(path, kept);
+        const std::optional<std::string> text = Files::Read(path);
+        if (!text) // it may be whole, so nobody starts afresh over it
+            throw std::runtime_error("Your progress can't be read from " + path + ": " +
+                                     std::strerror(errno));
+        LogDetail("[DATA] Read file completed.\n <path>: " + path + "\n <content>: " + *text);
+        if (std::optional<JSONNode> content = JSONNode::Parse(*text); content && content->IsRecord())
+            return *content;
+        const std::string kept = path + ".unreadable-" + Stamp();
+        LogError(Format("[DATA] Read file failed.\n <path>: {0}\n <error>: it is no save, and {1}", path,
+                        Files::Rename(path, kept) ? "is kept as " + kept : "can't be renamed"));
     }
     LogDetail("[DATA] Read file no found.\n <path>: " + file);
     return {};
+}
+
+static void ReadSection(const JSONNode& kept, IJSONData& record) {
+    const bool fits = record.ToJSON().IsList() ? kept.IsList() : kept.IsRecord();
+    if (!fits && !kept.IsMissing())
+        throw std::runtime_error("it has another form than this game writes");
+    record.FromJSON(kept);
 }
 
 static void Read(SaveFile& file, const std::string& folder) {
@@ -66,7 +77,7 @@ static void Read(SaveFile& file, const std::string& folder) {
                           [](auto section) { return section == "levelProgress"; });
     bool whole = true;
     for (std::string_view section : order)
-        if (!Succeeds(section, [&](IJSONData& record) { record.FromJSON(file.content[section]); })) {
+        if (!Succeeds(section, [&](IJSONData& record) { ReadSection(file.content[section], record); })) {
             Succeeds(section, [](IJSONData& record) { record.Reset(); });
             whole = false;
         }
@@ -87,34 +98,68 @@ static void LoadFrom(const std::string& folder) {
 
 // ---- writing
 
-static void Write(SaveFile& file, const std::string& folder) {
-    for (std::string_view section : file.sections)
-        Succeeds(section, [&](IJSONData& record) { file.content.Set(section, record.ToJSON()); });
-    const std::string path = file.PathIn(folder), text = file.content.ToString();
-    auto failed = [&path](std::string_view why) {
-        LogDetail(Format("[DATA] Write file failed.\n <path>: {0}\n <error>: {1}", path, why));
-    };
-    if (!Files::Write(path + ".next", text))
-        return failed("the disk refused the new file");
-    Files::Rename(path, path + ".previous");
-    if (!Files::Rename(path + ".next", path))
-        return failed("the new file could not take the old one's name");
-    LogDetail("[DATA] Write file completed.\n <path>: " + path + "\n <content>: " + text);
-}
+struct FreshFile {
+    std::string path, text;
+};
 
-static void SaveTo(const std::string& folder) {
+static std::vector<FreshFile> Collect(const std::string& folder) {
     if (!loaded)
-        return;
+        return {};
     ForEachRecord(&IJSONData::BeforeSave);
     player.content.Set("dataVersion", 1);
-    Write(player, folder);
-    Write(profile, folder);
+    std::vector<FreshFile> fresh;
+    for (SaveFile* file : {&player, &profile}) {
+        for (std::string_view section : file->sections)
+            Succeeds(section, [&](IJSONData& record) { file->content.Set(section, record.ToJSON()); });
+        fresh.push_back({file->PathIn(folder), file->content.ToString()});
+    }
+    return fresh;
 }
 
-void GameData::Load() { LoadFrom("SaveData"); }
-void GameData::Save() { SaveTo("SaveData"); }
+static bool Write(const FreshFile& file) {
+    auto failed = [&file](std::string_view why) {
+        LogDetail(Format("[DATA] Write file failed.\n <path>: {0}\n <error>: {1}", file.path, why));
+        return false;
+    };
+    if (!Files::Write(file.path + ".next", file.text))
+        return failed("the disk refused the new file");
+    Files::Rename(file.path, file.path + ".previous");
+    if (!Files::Rename(file.path + ".next", file.path))
+        return failed("the new file could not take the old one's name");
+    LogDetail("[DATA] Write file completed.\n <path>: " + file.path + "\n <content>: " + file.text);
+    return true;
+}
+
+// The second one also when the first one fails.
+static bool WriteAll(const std::vector<FreshFile>& files) {
+    return std::ranges::count_if(files, Write) == std::ssize(files);
+}
+
+static auto& behindTheGame = *new std::future<bool>;
+
+void GameData::AwaitTheDisk() {
+    if (behindTheGame.valid())
+        behindTheGame.wait();
+}
+
+bool GameData::Load() {
+    try {
+        LoadFrom("SaveData");
+    } catch (const std::exception& problem) {
+        LogError(problem.what());
+    }
+    return loaded;
+}
+bool GameData::Save() {
+    AwaitTheDisk();
+    return WriteAll(Collect("SaveData"));
+}
+void GameData::SaveBehindTheGame() {
+    AwaitTheDisk();
+    behindTheGame = std::async(std::launch::async, WriteAll, Collect("SaveData"));
+}
 void GameData::RefillDaily() { ForEachRecord(&IJSONData::RefillDaily); }
-void GameData::Backup() { SaveTo("Backups"); }
+void GameData::Backup() { WriteAll(Collect("Backups")); }
 
 void GameData::Restore() {
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next)

@@ -1,9 +1,10 @@
 #pragma once
-// The player's progress: two files of JSON, read once at the start and written whole when the player leaves.
+// The player's progress: two files of JSON, read once at the start, and written whole when the player comes home or
+// leaves.
 //
 // Every record is a data asset that keeps one section. A new file takes the old one's place only when it is
-// complete, and the old one stays beside it. A file that can't be read is kept under another name, and the
-// one before it is read.
+// complete, and the old one stays beside it. A broken file is kept under another name, and the one before it is
+// read.
 #include "foundation/prelude.h"
 #include "json_node.h"
 
@@ -24,8 +25,12 @@ public:
 };
 
 struct GameData {
-    static void Load();
-    static void Save(); // does nothing before Load, so that an early exit can't erase the progress
+    // Both are false, with a line in the log, when the system refuses. Save does nothing before Load has succeeded, so
+    // that an early exit can't erase the progress.
+    static bool Load();
+    static bool Save();
+    static void SaveBehindTheGame(); // the same, without waiting for the disk
+    static void AwaitTheDisk();      // until that is done
     static void RefillDaily();
     // The same with a second pair of files, in the folder Backups.
     static void Backup();

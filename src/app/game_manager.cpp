@@ -9,11 +9,13 @@
 COMPONENT(GameManager);
 
 void GameManager::OnAwake() {
-    Application::onFocus.Add(this, &GameManager::OnFocus);
-    Application::onQuit.Add(this, [this] {
-        EventDispatcher::Dispatch<EventKey::OnQuit>();
-        Save();
+    Application::onFocus.Add(this, [this](bool gained) {
+        if (!gained && started_)
+            GameData::Save();
     });
+    Application::onQuit.Add(this, &GameManager::OnQuit);
+    // Home has opened. A second later, whatever that changes in the records has happened.
+    EventDispatcher::AddListener(EventKey::OnLogin, this, [this] { After(1, &GameData::SaveBehindTheGame); });
     Excutor::Instance();
 
     static constexpr const char* kLogs = "ENABLE_LOGS"; // once there, logs stay on
@@ -24,9 +26,12 @@ void GameManager::OnAwake() {
 }
 
 Routine GameManager::Launch() {
+    if (std::ranges::count(managers, nullptr)) // its file is broken, and the log says where
+        co_return Application::Fail();
     co_await NextFrame(); // the logo is on the screen
     LogDetail("Load Game");
-    GameData::Load();
+    if (!GameData::Load())
+        co_return Application::Fail();
     state_ = States::Loaded;
     LogDetail("Initialize Game");
     for (size_t i = 0; i < managers.size(); ++i) {
@@ -60,12 +65,10 @@ void GameManager::Quit() {
     Application::Quit();
 }
 
-void GameManager::OnFocus(bool gained) {
-    if (!gained)
-        Save();
-}
-
-void GameManager::Save() {
-    if (started_)
-        GameData::Save();
+void GameManager::OnQuit() {
+    EventDispatcher::Dispatch<EventKey::OnQuit>();
+    if (!started_ || GameData::Save())
+        return;
+    LogError("Your progress could not be saved. " + LastError());
+    Application::Fail();
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Takes the program from its first scene to a running game, and saves the progress on focus loss and on exit.
+// Takes the program from its first scene to a running game, and saves the progress at home, on focus loss
+// and on exit.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
@@ -20,8 +21,7 @@ public:
 private:
     Routine Launch();
     Routine FollowDays();
-    void OnFocus(bool gained);
-    void Save();
+    void OnQuit();
     States state_ = States::None;
     bool started_ = false; // quitting before the launch has finished must not write over the save
 };

@@ -24,6 +24,7 @@ std::string JSONNode::ToString() const {
                        Tree::error_handler_t::replace); // a broken letter must not cost the save
 }
 
+bool JSONNode::IsMissing() const { return tree_->is_null(); }
 bool JSONNode::IsRecord() const { return tree_->is_object(); }
 bool JSONNode::IsList() const { return tree_->is_array(); }
 size_t JSONNode::Count() const { return IsList() ? tree_->size() : 0; }

@@ -36,6 +36,7 @@ public:
     std::string ToString() const;
 
     // ---- reading
+    bool IsMissing() const;
     bool IsRecord() const;
     bool IsList() const;
     size_t Count() const; // of a list

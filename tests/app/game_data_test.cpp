@@ -127,12 +127,32 @@ TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
 }
 
 TEST_F(GameDataTest, LosesNoMoreThanOneDamagedSection) {
+    ExpectErrors(2);
+    for (const char* damaged :
+         {R"({"ship":"x","levelProgress":{"exp":40}})", R"({"ship":{"csp":5},"levelProgress":{"exp":40}})"}) {
+        std::filesystem::remove_all(folder);
+        Start(damaged);
+        EXPECT_EQ(The<Levels>().experience, 40);
+        EXPECT_EQ(The<Hangar>().ship, 1);
+        EXPECT_EQ(Kept("damaged"), std::vector<std::string>{damaged});
+        The<Hangar>().broken = true;
+    }
+}
+
+TEST_F(GameDataTest, NeverStartsAfreshOverAFileThatItMayNotRead) {
     ExpectErrors(1);
-    The<Hangar>().broken = true;
-    Start(R"({"ship":{"csp":5},"levelProgress":{"exp":40}})");
-    EXPECT_EQ(The<Levels>().experience, 40);
-    EXPECT_EQ(The<Hangar>().ship, 1);
-    EXPECT_EQ(Kept("damaged"), std::vector<std::string>{R"({"ship":{"csp":5},"levelProgress":{"exp":40}})"});
+    std::filesystem::create_directories(player); // which can't be read either
+    EXPECT_FALSE(GameData::Load());
+    EXPECT_TRUE(GameData::Save());
+    EXPECT_TRUE(std::filesystem::is_directory(player));
+    EXPECT_EQ(Kept("").size(), 1u);
+}
+
+TEST_F(GameDataTest, TellsWhenTheDiskRefuses) {
+    ExpectErrors(2); // one for each file
+    Start();
+    Files::Write(folder, "a file where the folder belongs");
+    EXPECT_FALSE(GameData::Save());
 }
 
 } // namespace

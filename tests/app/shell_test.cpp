@@ -25,17 +25,24 @@ protected:
         loader = SceneLoader::Instance();
         EventDispatcher::AddListener(EventKey::OnLoadHomeScene, loader.Find(), [this] { ++arrivals; });
     }
+    bool Saved(const char* text) const {
+        return Files::Read(save).value_or("").find(text) != std::string::npos;
+    }
     std::string save = Files::Saves() + "/SaveData/PlayerData.dat";
     Ref<SceneLoader> loader;
     int arrivals = 0;
 };
 
-TEST_F(Shell, SavesWhenTheFocusIsLostAndRestoresABackup) {
+TEST_F(Shell, SavesAtHomeAndWhenTheFocusIsLostAndRestoresABackup) {
     EXPECT_EQ(GameManager::Instance()->State(), GameManager::States::Started);
+    AdvanceSeconds(1);
+    GameData::AwaitTheDisk();
+    EXPECT_TRUE(Saved("inventory"));
+    Inventory::Instance()->Add(1, 87654, "test");
     Application::onFocus(true);
-    EXPECT_EQ(Files::Read(save)->find("inventory"), std::string::npos);
+    EXPECT_FALSE(Saved("87654"));
     Application::onFocus(false);
-    EXPECT_NE(Files::Read(save)->find("inventory"), std::string::npos);
+    EXPECT_TRUE(Saved("87654"));
 
     Inventory::Instance()->Add(1, 100, "test");
     const int coins = Inventory::Instance()->Owned(1);
@@ -121,10 +128,11 @@ TEST_F(Shell, GoesBackToTheLogo) {
 }
 
 TEST_F(Shell, SavesOnItsWayOut) {
+    Inventory::Instance()->Add(1, 87654, "test");
     GameManager::Instance()->Quit();
     EXPECT_EQ(GameManager::Instance()->State(), GameManager::States::Quiting);
     Application::onQuit();
-    EXPECT_NE(Files::Read(save)->find("inventory"), std::string::npos);
+    EXPECT_TRUE(Saved("87654"));
 }
 
 TEST_F(Shell, NotificationsAreOnUntilThePlayerSaysNo) {

@@ -9,18 +9,24 @@ namespace engine {
 
 static std::atomic<size_t> errors = 0;
 static std::atomic<bool> details = false;
+static std::mutex one;
+static auto& lastError = *new std::string;
 
 static void Write(const char* kind, std::string_view text) {
-    static std::mutex one;
     std::lock_guard lock(one);
     std::fprintf(stderr, "%s%.*s\n", kind, int(text.size()), text.data());
+}
+static void WriteError(std::string_view text) {
+    Write("error: ", text);
+    std::lock_guard lock(one);
+    lastError = text;
 }
 
 void LogInfo(std::string_view text) { Write("", text); }
 void LogWarning(std::string_view text) { Write("warning: ", text); }
 void LogError(std::string_view text) {
     ++errors;
-    Write("error: ", text);
+    WriteError(text);
 }
 void LogDetail(std::string_view text) {
     if (details)
@@ -28,6 +34,10 @@ void LogDetail(std::string_view text) {
 }
 void SetLogDetails(bool wanted) { details = wanted; }
 size_t ErrorCount() { return errors; }
+std::string LastError() {
+    std::lock_guard lock(one);
+    return lastError;
+}
 
 void LogCaught(const char* where, const Component* who) {
     static constexpr int kWritten = 3; // one that fails every frame must not bury the rest
@@ -45,7 +55,7 @@ void LogCaught(const char* where, const Component* who) {
     ++errors;
     int times = ++caught[line];
     if (times <= kWritten)
-        Write("error: ", line + (times == kWritten ? " (will not be written again)" : ""));
+        WriteError(line + (times == kWritten ? " (will not be written again)" : ""));
 }
 
 } // namespace engine

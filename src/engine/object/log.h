@@ -17,6 +17,7 @@ void SetLogDetails(bool wanted);
 
 // Error lines and caught exceptions so far: a test or the pilot that finds a new one fails.
 size_t ErrorCount();
+std::string LastError();
 
 // The edge between the engine and a hook, a routine or a callback: what it throws is written down with its
 // owner's name, and the frame goes on. The first few of a kind are written, all are counted. Call it

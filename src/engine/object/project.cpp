@@ -5,8 +5,11 @@ namespace engine {
 
 const Project& Project::Get() {
     static const Project project = [] {
+        const std::string file = Files::Assets() + "/project.json";
+        if (!Files::Exists(file))
+            throw BadFile("The game's own files are missing: there is no " + file);
         Project read;
-        Read(Document::FromFile(Files::Assets() + "/project.json")->Root(), read);
+        Read(Document::FromFile(file)->Root(), read);
         return read;
     }();
     return project;

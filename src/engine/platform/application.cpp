@@ -21,10 +21,11 @@ Event<bool> Application::onFocus;
 Event<> Application::onQuit;
 
 static volatile std::sig_atomic_t stopped = 0; // by a signal
-static bool ending = false, quitting = false;
+static bool ending = false, quitting = false, failed = false;
 
 std::string Application::Version() { return PROJECT_VERSION; }
 void Application::Quit() { ending = true; }
+void Application::Fail() { ending = failed = true; }
 bool Application::Quitting() { return quitting; }
 void Application::SendToBackground() { Window::Minimise(); }
 bool Application::IsAndroid() { return std::string_view(SDL_GetPlatform()) == "Android"; }
@@ -48,7 +49,7 @@ std::optional<std::string> Application::Option(std::string_view name) {
 static void PrintHelp() {
     std::printf("Hold the mouse button or a finger and drag to steer; the ship fires by itself.\n"
                 "Escape pauses a run and closes whatever is open.\n"
-                "Progress is saved in %s when the window loses the focus or is closed.\n\n"
+                "Progress is saved in %s whenever you come home, leave the window or close it.\n\n"
                 "  --save FOLDER    keeps the progress there instead\n"
                 "  --seed N         the random seed\n"
                 "  --pilot FILE     plays that script without a window; see tests/pilot/run\n"
@@ -154,10 +155,26 @@ static void PlayInWindow() {
     }
 }
 
-static bool LoadFirstScene() {
-    size_t errors = ErrorCount();
-    Guarded("first scene", nullptr, [] { Scenes::Load(Project::Get().scenes.at(0).Text()); });
+static bool OpenWindow() {
+    if (Files::ClaimSaves())
+        return Window::Open();
+    LogError(Project::Get().title + " is already running");
+    return false;
+}
+
+// False, with a line in the log, when there is nothing to play.
+static bool Begin() try {
+    const bool piloted = !pilot.empty();
+    if (!(piloted ? Pilot::Begin(pilot, resume) : OpenWindow()))
+        return false;
+    if (seed)
+        Random::Seed(*seed);
+    const size_t errors = ErrorCount();
+    Scenes::Load(Project::Get().scenes.at(0).Text());
     return ErrorCount() == errors;
+} catch (const std::exception& problem) {
+    LogError(problem.what());
+    return false;
 }
 
 int Application::Run(int argc, char** argv) {
@@ -167,19 +184,18 @@ int Application::Run(int argc, char** argv) {
         Pilot::PrintWords();
         return 0;
     }
-    bool piloted = !pilot.empty();
-    if (!(piloted ? Pilot::Begin(pilot, resume) : Window::Open()))
-        return 1;
-    if (seed)
-        Random::Seed(*seed);
-    if (!LoadFirstScene())
-        return 1;
-    piloted ? Pilot::Play() : PlayInWindow();
-    End();
+    const bool piloted = !pilot.empty(), begun = Begin();
+    if (begun) {
+        piloted ? Pilot::Play() : PlayInWindow();
+        End();
+    }
     if (piloted)
-        return Pilot::End(argc, argv);
+        return begun ? Pilot::End(argc, argv) : 1;
+    failed |= !begun;
+    if (failed && !stopped) // a system that shuts down doesn't wait for an answer
+        Window::Tell(LastError());
     Window::Close();
-    return 0;
+    return failed;
 }
 
 } // namespace engine

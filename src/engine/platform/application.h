@@ -15,6 +15,7 @@ struct Application {
     static inline bool runInBackground = false; // frames go on without the focus
 
     static void Quit();             // after this frame
+    static void Fail();             // the same, with 1: the player reads the log's newest error first
     static bool Quitting();         // from the quit notice on
     static void SendToBackground(); // minimises the window
     static std::string Version();

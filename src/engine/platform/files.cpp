@@ -4,7 +4,8 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
+#include <pwd.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -16,19 +17,27 @@ static std::string FindAssets() {
     if (const char* other = std::getenv("EMBERWAKE_ASSETS"))
         return other;
     std::error_code failed;
-    fs::path folder = fs::read_symlink("/proc/self/exe", failed).parent_path();
-    if (fs::path installed = folder.parent_path() / "share/emberwake/assets"; fs::exists(installed, failed))
-        return installed;
-    while (!fs::exists(folder / "assets/project.json", failed) && folder != folder.parent_path())
-        folder = folder.parent_path();
-    return folder / "assets";
+    const fs::path program = fs::read_symlink("/proc/self/exe", failed).parent_path();
+    const fs::path installed = program.parent_path() / "share/emberwake/assets";
+    if (!fs::exists(installed, failed))
+        for (fs::path folder = program; folder != folder.parent_path(); folder = folder.parent_path())
+            if (fs::exists(folder / "assets/project.json", failed))
+                return folder / "assets";
+    return installed;
 }
 
 static std::string DefaultSaves() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    bool usable = data && *data == '/'; // a relative one counts as none
-    return (usable ? fs::path(data) : fs::path(home ? home : "/tmp") / ".local/share") / "emberwake";
+    // A relative one counts as none.
+    auto usable = [](const char* folder) { return folder && *folder == '/'; };
+    if (usable(data))
+        return fs::path(data) / "emberwake";
+    if (!usable(home)) {
+        const passwd* user = getpwuid(getuid());
+        home = user ? user->pw_dir : "/";
+    }
+    return fs::path(home) / ".local/share/emberwake";
 }
 
 static auto& saves = *new std::string;
@@ -40,11 +49,26 @@ std::string Files::Assets() {
 std::string Files::Saves() { return saves.empty() ? saves = DefaultSaves() : saves; }
 void Files::SetSaves(const std::string& folder) { saves = fs::absolute(folder); }
 
+// The lock is the open file's, so the system takes it back however the program ends. Where no file can be made there
+// is nothing to guard.
+bool Files::ClaimSaves() {
+    std::error_code failed;
+    fs::create_directories(Saves(), failed);
+    int file = open((Saves() + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
 std::optional<std::string> Files::Read(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file || fs::is_directory(path))
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0)
         return {};
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string text;
+    char part[1 << 16];
+    ssize_t count;
+    while ((count = read(file, part, sizeof part)) > 0)
+        text.append(part, size_t(count));
+    close(file);
+    return count < 0 ? std::nullopt : std::optional(std::move(text));
 }
 
 static bool WriteAll(int file, std::string_view text) {
@@ -84,7 +108,7 @@ bool Files::Write(const std::string& path, std::string_view text) {
 
 bool Files::Exists(const std::string& path) {
     std::error_code failed;
-    return fs::exists(path, failed);
+    return fs::status(path, failed).type() != fs::file_type::not_found;
 }
 bool Files::Rename(const std::string& from, const std::string& to) {
     std::error_code failed;

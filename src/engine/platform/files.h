@@ -9,12 +9,14 @@ struct Files {
     static std::string Assets(); // where the game's own files lie
     static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or what --save names
     static void SetSaves(const std::string& folder); // before anything is read from it
+    // Until this program ends, no other one can claim the player's folder. False when another one has done so.
+    static bool ClaimSaves();
 
-    static std::optional<std::string> Read(const std::string& path);
+    static std::optional<std::string> Read(const std::string& path); // none: errno says why
     // Makes the folder, too. Goes into a new file that then takes the old one's name: a crash leaves the old
     // or the new one, never half of it. False, with a line in the log, when the disk refuses.
     static bool Write(const std::string& path, std::string_view text);
-    static bool Exists(const std::string& path);
+    static bool Exists(const std::string& path); // also when the system doesn't let us look
     static bool Rename(const std::string& from, const std::string& to);
     static void Delete(const std::string& path);
 };

@@ -39,18 +39,22 @@ static void SetIcon() {
     SDL_FreeSurface(icon);
 }
 
-bool Window::Open() {
+static bool FindScreen() {
     // Left alone, SDL would fall back to drawing where nobody looks. Wayland complains aloud when it can't
     // be.
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER,
                             std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM",
                             SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+bool Window::Open() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is a finger, and the mouse the mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
                 "1"); // the press that brings the focus back already steers
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
+    if (!FindScreen()) {
         LogError(Project::Get().title + " needs a screen, and there is none.");
         return false;
     }
@@ -81,6 +85,12 @@ void Window::Close() {
     renderer = nullptr;
     window = nullptr;
     SDL_Quit();
+}
+
+void Window::Tell(const std::string& problem) {
+    if (FindScreen() && SDL_GetCurrentVideoDriver() != std::string_view("dummy")) // which tests have
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program_invocation_short_name, problem.c_str(),
+                                 window);
 }
 
 void Window::Show() {
@@ -118,6 +128,18 @@ static void Hear(const SDL_WindowEvent& event) {
         hasFocus = false;
         break;
     }
+}
+
+// SDL lets go of the mouse with the focus. It never hears that the button came up elsewhere, and takes the next press
+// for the old one.
+static void HearSwallowedPress() {
+    static bool cameUp = false;
+    int x, y;
+    const bool known = SDL_GetMouseState(&x, &y) & SDL_BUTTON_LMASK;
+    const bool down = known && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    if (cameUp && down)
+        Input::Press(PlaceOf(x, y));
+    cameUp = known && !down;
 }
 
 void Window::HearSystem() {
@@ -160,6 +182,7 @@ void Window::HearSystem() {
             Input::Type(event.text.text);
             break;
         }
+    HearSwallowedPress();
 }
 
 } // namespace engine

@@ -1,11 +1,14 @@
 #pragma once
 // The program's window, for the engine's own modules. Tests and the pilot run without one.
 
+#include <string>
+
 namespace engine {
 
 struct Window {
     static bool Open(); // false, with a line in the log, when there is no screen
     static void Close();
+    static void Tell(const std::string& problem); // in a box, also without a window; waits for the player
     static void Minimise();
     static void HearSystem(); // passes on the system's events since the last call
     static bool HasFocus();

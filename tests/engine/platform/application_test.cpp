@@ -73,4 +73,16 @@ TEST(Application, SavesHoweverItIsEnded) {
                 "saved once");
 }
 
+TEST(Application, SaysWhyItCannotStart) {
+    ASSERT_TRUE(Files::ClaimSaves());
+    EXPECT_EXIT(std::exit(Play("{}")), testing::ExitedWithCode(1), "is already running");
+    Files::SetSaves(Files::Saves() + "/another");
+    EXPECT_EXIT(std::exit(Play("{]")), testing::ExitedWithCode(1), "Terminal.json:1: syntax error");
+    setenv("EMBERWAKE_ASSETS", "/nowhere", 1);
+    char name[] = "emberwake";
+    char* arguments[] = {name, nullptr};
+    EXPECT_EXIT(std::exit(Application::Run(1, arguments)), testing::ExitedWithCode(1),
+                "there is no /nowhere/project.json");
+}
+
 } // namespace application_test
