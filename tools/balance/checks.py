@@ -54,10 +54,6 @@ def unknown_names(assets):
 
 
 def check_tables(report, assets):
-    sums = [*(row[:3] for row in ODDS.values()), CHEST_ODDS, MERCHANT_ODDS, CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO,
-            *(chest[row] for chest in GEAR_CHESTS.values() for row in ("odds", "special")),
-            *([row[2] for row in wheel] for wheel in (LUCKY_WHEEL, BONUS_WHEEL))]
-    report.check("sums of the percent tables", [sum(row) for row in sums], 100, 100)
     lists = (("enemyIds", SPECIES), ("trapIds", TRAPS), ("minibossIds", MINIBOSSES), ("bossIds", BOSSES))
     missing = sum(number not in table for asset in assets.values() for field, table in lists for number in asset.get(field, ()))
     report.check("waves that name an enemy without a row", missing, 0, 0)

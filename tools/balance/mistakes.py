@@ -84,6 +84,14 @@ def not_a_value_for_each_rank():
     yield from (f"{where}: {len(values)} values for {len(RANK_NAMES)} ranks" for where, values in lists if len(values) != len(RANK_NAMES))
 
 
+def not_a_hundred_percent():
+    odds = {"CHEST_ODDS": CHEST_ODDS, "MERCHANT_ODDS": MERCHANT_ODDS, "CHALLENGE_ODDS": CHALLENGE_ODDS,
+            "CHALLENGE_ODDS_VIDEO": CHALLENGE_ODDS_VIDEO, "LUCKY_WHEEL": [place[2] for place in LUCKY_WHEEL],
+            "BONUS_WHEEL": [place[2] for place in BONUS_WHEEL], **{where: row[:3] for where, row in rows("ODDS")},
+            **{f"{where}, {odds}": chest[odds] for where, chest in rows("GEAR_CHESTS") for odds in ("odds", "special")}}
+    yield from (f"{where}: {sum(percents)} percent together, not 100" for where, percents in odds.items() if sum(percents) != 100)
+
+
 def wrong_numbers():
     yield from (f"{where}: a number is below 0" for name in TABLES if name not in MAY_LOWER for where, row in rows(name)
                 if any(number < 0 for number in numbers(row)))
@@ -98,7 +106,8 @@ def unknown_names():
 
 def mistakes():
     """The model writes nothing before they are gone. Each check relies on the ones before."""
-    for check in (too_many_rows, rows_unlike_their_neighbours, not_a_value_for_each_rank, wrong_numbers, unknown_names):
+    for check in (too_many_rows, rows_unlike_their_neighbours, not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers,
+                  unknown_names):
         if found := list(check()):
             return found
     return []
