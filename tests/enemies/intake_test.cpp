@@ -48,7 +48,7 @@ TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
 
 TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
     for (auto [place, rests] :
-         {std::pair(Vec2{0, 5}, true), {{0, -7}, true}, {{0, -15}, false}, {{10, 5}, false}}) {
+         {std::pair(Vec2{0, 5}, true), {{0, -7}, true}, {{0, -11}, false}, {{10, 5}, false}}) {
         Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");
         AdvanceSeconds(0.1f);
         drifter->transform.SetPosition(place);

@@ -67,12 +67,12 @@ void E01Move::StartMoveAppear() {
     FaceAlongFlight();
 }
 
-// A drifter stays where it was thrown. At the edge or far below the ship might never shoot it and the wave would not
+// A drifter stays where it was thrown. At the edge or below the ship nobody might ever shoot it, and the wave would not
 // end, so from there it drifts on.
 void E01Move::Knockback(Vec2 from) {
     ThrowBack(from, {this, [this] {
                          Vec2 place = transform.Position();
-                         if (place.y < -ConfigIngameData::borderH / 3 || BorderHelper::IsOutBound(place, -1))
+                         if (place.y < -ConfigIngameData::borderH / 4 || BorderHelper::IsOutBound(place, -1))
                              StartMoveAppear();
                      }});
 }
