@@ -191,6 +191,7 @@ def campaign_fight(run, zone, wave):
 
 def campaign(zone, run, revives=0):
     """Plays a zone. Answers how many waves were cleared."""
+    run.mistakes /= ZONES[zone]["trim"]                                        # trim makes up for enemies that hit less often than assumed
     for i, wave in enumerate(PLANS[zone]):
         run.seconds, run.fought, run.life = run.seconds + 2.5, 0, 0
         alive = campaign_fight(run, ZONES[zone], wave)

@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((75, 7.3), (85, 9.0), (82, 10.6), (84, 10.9), (80, 11.2))
+MEASURED = ((78, 7.1), (73, 9.0), (75, 9.9), (63, 10.1), (68, 10.8))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -36,20 +36,20 @@ SPECIES = {
     1:  ("drifts across",            390, 100, 0.10),
     2:  ("aims, rushes through",     340, 110, 0.18),
     3:  ("aimed bursts",             380, 100, 0.20),
-    4:  ("spins, rushes",            420, 110, 0.20),
+    4:  ("spins, rushes",            420, 110, 0.10),
     5:  ("fans of bullets",          400, 100, 0.18),
     6:  ("homing shots",             380,  90, 0.20),
     7:  ("flies in and explodes",    280, 100, 0.15),   # its blast deals twice its attack
     8:  ("warned lasers",            460,  90, 0.16),
-    9:  ("laser that follows",       480,  90, 0.18),
-    10: ("boomerangs",               440, 100, 0.18),
+    9:  ("laser that follows",       480,  90, 0.22),
+    10: ("boomerangs",               440, 100, 0.22),
     11: ("rings of bullets",         440, 100, 0.21),
-    12: ("splits in three",          400, 100, 0.16),
-    13: ("short beam",               480,  80, 0.15),
-    14: ("throws bombs",             380, 110, 0.18),
-    15: ("lunging laser",            460, 100, 0.18),
+    12: ("splits in three",          400, 100, 0.20),
+    13: ("short beam",               480,  80, 0.19),
+    14: ("throws bombs",             380, 110, 0.22),
+    15: ("lunging laser",            460, 100, 0.22),
     16: ("weaving pairs",            420, 100, 0.20),
-    17: ("pulses when near",         480,  90, 0.14),
+    17: ("pulses when near",         480,  90, 0.18),
 }
 UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty never reaches them
 TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
@@ -58,7 +58,7 @@ CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             #
 #  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: it belongs in the first zone
 MINIBOSSES = {
     1: (8400, 175, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 150, 0.55), 5: (10800, 130, 0.90),
-    6: (10200, 150, 0.35), 7: (11000, 170, 0.50), 8: (11400, 160, 0.65), 9: (10800, 150, 0.30), 10: (11600, 170, 0.60),
+    6: (10000, 150, 0.35), 7: (11000, 170, 0.50), 8: (11400, 160, 0.65), 9: (10800, 150, 0.30), 10: (11600, 170, 0.60),
     11: (11200, 150, 0.50), 12: (11400, 150, 0.60), 13: (11400, 150, 0.10), 14: (11600, 150, 0.55), 15: (10800, 150, 0.45),
     16: (11200, 130, 0.40), 17: (11200, 150, 0.15),
 }
@@ -68,7 +68,7 @@ BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 230, 0.50, 11),
     5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 120, 0.80, 10), 12: (22500, 230, 0.25, 10),
-    13: (12500, 200, 0.55, 10), 14: (22500, 110, 0.50, 11), 15: (22500, 180, 0.95, 5),
+    13: (12500, 200, 0.55, 10), 14: (22500, 90, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
 GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
 BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages
@@ -86,13 +86,13 @@ LEVEL_COINS = 1.08              # a fighting wave gives this share of what the s
 ZONES = [
     dict(name="Quiet Orbit", power=1.2, trim=1.0, worth=1.0, treasure=250, waves="NNCNMNSB",
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
-    dict(name="Rust Belt", power=1.8, trim=1.4, worth=1.1, treasure=750, waves="NNNCMNTNSB",
+    dict(name="Rust Belt", power=1.8, trim=1.5, worth=1.1, treasure=750, waves="NNNCMNTNSB",
          species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
-    dict(name="Ember Drift", power=4.0, trim=1.0, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
+    dict(name="Ember Drift", power=4.0, trim=1.15, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
-    dict(name="Glass Nebula", power=9.0, trim=1.05, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
+    dict(name="Glass Nebula", power=9.0, trim=1.0, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=20.0, trim=1.0, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
+    dict(name="Iron Halo", power=22.0, trim=1.1, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
     dict(name="The Last Light", power=40.0, trim=0.93, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
