@@ -2,7 +2,6 @@
 #include "app/game_data.h"
 #include "combat/game_loader.h"
 #include "combat/view/text_ingame.h"
-#include "debug/hand.h"
 #include "economy/toolbar_scaler.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/control.h"
@@ -99,9 +98,19 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
     return false;
 }
 
+// A picture that lies over the upper or lower part of a text leaves less of it to read, perhaps nothing.
+static void Cover(Box& letters, const Box& picture) {
+    if (picture.min.x > letters.min.x + kSlack || picture.max.x < letters.max.x - kSlack)
+        return;
+    if (picture.max.y > letters.max.y - kSlack)
+        letters.max.y = std::min(letters.max.y, picture.min.y);
+    else if (picture.min.y < letters.min.y + kSlack)
+        letters.min.y = std::max(letters.min.y, picture.max.y);
+}
+
 static std::string BrokenText() {
     const Ref<Camera> camera = Camera::Main();
-    if (!camera || !Hand::ScreenAtRest())
+    if (!camera)
         return {};
     const Box screen{camera->ViewportToWorld({0, 0}), camera->ViewportToWorld({1, 1})};
     struct Seen {
@@ -113,10 +122,9 @@ static std::string BrokenText() {
     Interface::Each([&](const Interface::Element& element) {
         const float alpha = element.window.alpha * element.graphic->color.a;
         const Text* text = As<Text>(*element.graphic);
-        if (!text && alpha > 0.5f) { // nobody reads what lies below it
-            const Box cover = element.rect->WorldBox();
-            std::erase_if(seen, [&](const Seen& below) { return !Leaves(below.letters, cover); });
-        }
+        if (!text && alpha > 0.5f)
+            for (Seen& below : seen)
+                Cover(below.letters, element.rect->WorldBox());
         if (!text || alpha < 0.3f || text->Value().empty() || Floats(text->object))
             return;
         const Box own = text->Letters();
@@ -130,6 +138,8 @@ static std::string BrokenText() {
                                                                        : nullptr});
     });
     for (auto text = seen.begin(); text != seen.end(); ++text) {
+        if (text->letters.Size().y < kSlack) // covered
+            continue;
         std::string fault = text->fault ? text->fault : "";
         for (auto below = seen.begin(); below != text && fault.empty(); ++below)
             if (Meet(text->letters, below->letters))

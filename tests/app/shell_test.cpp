@@ -180,6 +180,14 @@ TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {
     EXPECT_FALSE(hum);
 }
 
+TEST_F(Shell, ACoinLeavesTheCallOfALevelAlone) {
+    SoundManager::PlayLevelup();
+    SoundManager::PlayLevelup(); // interrupts the first
+    SoundManager::PlayChipTake();
+    AdvanceSeconds(SoundManager::Instance()->chipTake.Length() + 0.1f);
+    EXPECT_TRUE(SoundManager::Instance()->soundEffect->Playing());
+}
+
 TEST_F(Shell, AFrequentEffectIsThrottled) {
     SoundSource& effects = *SoundManager::Instance()->soundEffect;
     for (auto [wait, heard] : {std::pair(0.0f, true), {0.2f, false}, {0.15f, true}}) {
