@@ -131,7 +131,7 @@ static std::string BrokenText() {
         const Box all{text->transform.ToWorld(own.min), text->transform.ToWorld(own.max)};
         const Box letters = Common(all, {element.window.min, element.window.max}); // what a list shows of it
         if (Meet(letters, screen))
-            seen.push_back({&text->object, letters,
+            seen.push_back({&text->object, Common(letters, screen),
                             Leaves(letters, screen)                    ? " leaves the screen"
                             : LeavesPanel(text->object, letters)       ? " leaves its panel"
                             : all.Size().x > letters.Size().x + kSlack ? " is cut off"
@@ -145,8 +145,8 @@ static std::string BrokenText() {
             if (Meet(text->letters, below->letters))
                 fault = " lies over " + PathOf(*below->text);
         if (!fault.empty())
-            return Format("{0}{1}, at {2} {3}", PathOf(*text->text), fault, text->letters.min.x,
-                          text->letters.min.y);
+            return Format("{0}{1}, at {2} {3}", PathOf(*text->text), fault, text->letters.Middle().x,
+                          text->letters.Middle().y);
     }
     return {};
 }
