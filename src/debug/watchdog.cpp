@@ -90,7 +90,7 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
         if (letters.Middle().y < room.min.y || letters.Middle().y > room.max.y)
             continue;
         const Picture::Border border = panel->picture.NineSlice();
-        const Vec2 half = panel->transform.Scale() * 0.5f;
+        const Vec2 half = panel->transform.Scale() * 0.5f; // so much of a border is frame
         room.min += half * Vec2{border.left, border.bottom};
         room.max -= half * Vec2{border.right, border.top};
         return Leaves(letters, room);
