@@ -53,10 +53,10 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadHomeScene();
 }
 
-// The game may stay open for weeks.
+// The game may stay open for weeks. What a run uses up belongs to the day on which it began, so midnight waits for home.
 Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
-        if (today.Renew())
+        if (Scenes::Current() == "Home" && today.Renew())
             GameData::RefillDaily();
 }
 

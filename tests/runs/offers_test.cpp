@@ -223,6 +223,6 @@ TEST(SpinWheels, HaveTheirSpinsBackOnTheNextDay) {
     data->FromJSON(saved);
     EXPECT_FALSE(data->Spinable());
     Calendar::Shift(24 * 3600);
-    data->FromJSON(saved);
+    data->RefillDaily();
     EXPECT_EQ(data->SpinsLeft(), data->maxSpinTimes);
 }
