@@ -1,5 +1,5 @@
-#include "debug/game_pilot.h"
 #include "engine/platform/application.h"
+#include "pilot/game_pilot.h"
 
 int main(int argc, char** argv) {
     InstallGamePilot();

@@ -4,12 +4,12 @@
 #include "combat/run.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
-#include "debug/auto_pilot.h"
-#include "debug/game_pilot.h"
 #include "enemies/guardians/skill_attack.h"
 #include "engine/frame.h"
 #include "engine/platform/files.h"
 #include "hangar/ship_data.h"
+#include "pilot/auto_pilot.h"
+#include "pilot/game_pilot.h"
 #include <cstdio>
 #include <filesystem>
 #include <map>

@@ -1,6 +1,6 @@
 #include "combat/ship/ship_hitbox.h"
-#include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
+#include "pilot/auto_pilot.h"
 #include "runs/runs.h"
 
 static void PlayInvulnerable(AutoPilot& pilot, const Ref<ShipBase>& ship) {

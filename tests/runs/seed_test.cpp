@@ -1,5 +1,5 @@
-#include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
+#include "pilot/auto_pilot.h"
 #include "runs/runs.h"
 
 // All that can touch something, and where it is.

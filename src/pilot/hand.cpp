@@ -1,4 +1,4 @@
-#include "debug/hand.h"
+#include "pilot/hand.h"
 #include "engine/input/input.h"
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"

@@ -1,7 +1,7 @@
 #include "combat/range.h"
 #include "combat/ship/ship_health.h"
-#include "debug/auto_pilot.h"
 #include "engine/platform/pilot.h"
+#include "pilot/auto_pilot.h"
 
 // Standing still, the ship is dead by then.
 TEST_F(Range, TheAutoPilotDodges) {

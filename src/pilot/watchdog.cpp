@@ -1,4 +1,4 @@
-#include "debug/watchdog.h"
+#include "pilot/watchdog.h"
 #include "app/game_data.h"
 #include "combat/game_loader.h"
 #include "combat/view/text_ingame.h"
@@ -6,6 +6,7 @@
 #include "engine/draw/camera.h"
 #include "engine/ui/control.h"
 #include "engine/ui/interface.h"
+#include "pilot/hand.h"
 #include "runs/game_controller.h"
 #include "runs/hud/pause_popup.h"
 #include "ui/frames/layers.h"

@@ -1,5 +1,5 @@
-#include "debug/watchdog.h"
 #include "engine/ui/elements.h"
+#include "pilot/watchdog.h"
 
 static std::string FaultAfterASecond() {
     Watchdog watchdog;

@@ -1,5 +1,4 @@
-#include "debug/errands.h"
-#include "debug/hand.h"
+#include "pilot/errands.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "economy/toolbar_scaler.h"
@@ -10,6 +9,7 @@
 #include "hangar/gear_slot_popup.h"
 #include "hangar/gear_upgrade_panel.h"
 #include "hangar/ship_panel.h"
+#include "pilot/hand.h"
 #include "shop/shop_panel.h"
 #include "ui/widgets/button_explorer.h"
 #include <functional>
