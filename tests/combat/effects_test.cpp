@@ -49,11 +49,11 @@ TEST_F(Fire, IsStackedUpToTheNewestLimit) {
     CharacterSkill& skill = *victim->characterSkill;
     skill.AddCountdownEffect({{}, 1, 0.5f, 10, 1});
     for (auto [limit, stack] : {std::pair{1, 1}, {3, 2}, {3, 3}, {3, 3}, {2, 3}, {4, 4}}) {
-        skill.AddCountdownEffect({{}, 9, 9, 999, limit}); // only its limit counts
+        skill.AddCountdownEffect({{}, 0.5f, 9, 5, limit}); // a weaker one: only its limit counts
         EXPECT_EQ(skill.BurnStack(), stack);
     }
     Burn(0.9f);
-    skill.AddCountdownEffect({{}, 9, 9, 999, 4}); // burns for a second from here on
+    skill.AddCountdownEffect({{}, 0.5f, 9, 5, 4}); // burns for a second from here on
     Burn(2);
     EXPECT_EQ(ticks, (std::vector<Tick>{{0, 40}, {30, 40}, {60, 40}, {90, 40}}));
     EXPECT_EQ(skill.BurnStack(), 0);

@@ -29,7 +29,7 @@ TEST_F(SoundTest, PlaysAsLongAsItsClipWithoutADevice) {
 
     Clock::scale = 0; // sound knows no paused game
     Start(win);
-    EXPECT_NEAR(SecondsUntilSilent(), 1.5f, 0.02f);
+    EXPECT_NEAR(SecondsUntilSilent(), win.Length(), 0.02f);
     Clock::scale = 1;
 
     Start(win);
@@ -38,7 +38,7 @@ TEST_F(SoundTest, PlaysAsLongAsItsClipWithoutADevice) {
     EXPECT_FALSE(source->Playing());
     AdvanceSeconds(5);
     source->Resume();
-    EXPECT_NEAR(SecondsUntilSilent(), 0.5f, 0.02f);
+    EXPECT_NEAR(SecondsUntilSilent(), win.Length() - 1, 0.02f);
 
     Start(coin, true);
     AdvanceSeconds(10);
