@@ -392,7 +392,7 @@ class Account:
     def strength(self):
         s, level = self.stats, self.ships[self.ship["id"]]
         attack, hull = ship_strength(self.ship, level)
-        drones = sum(2.4 * (DRONES[gear.id][1] + slot_stat(side, self.slots[side], 1)) * (1 + 2 * DRONES[gear.id][4][9024][gear.rank])
+        drones = sum(2.4 * (DRONES[gear.id][1] + slot_stat(side, self.slots[side], 1)) * (1 + 2 * DRONES[gear.id][4]["DroneAttackPercent"][gear.rank])
                      for side, gear in zip(("Left drone", "Right drone"), self.drones))
         return Strength(
             self.ship, math.ceil((attack + slot_stat("Weapon", self.slots["Weapon"])) * (1 + s[1])),

@@ -354,19 +354,19 @@ SHIPS = [
          aim=1.00, crowd=1.00, special={}, trait=("", "No tricks"), instead={},
          text="Plain, honest, straight ahead."),
     dict(id=2, name="Shrike", kind="pierce", shape="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
-         aim=1.00, crowd=1.15, special={9044: 2}, trait=("Pierces ", "enemies"), instead={},
+         aim=1.00, crowd=1.15, special={"PierceStack": 2}, trait=("Pierces ", "enemies"), instead={},
          text="Its bullets pass through two enemies."),
     dict(id=3, name="Heron", kind="homing", shape="X", attack=115, hull=1725, account=8, price=(GEM, 500),
-         aim=1.12, crowd=1.00, special={9045: 2, 9046: 100}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
+         aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 100}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
          text="Its bullets find their own way."),
     dict(id=4, name="Swift", kind="bounce", shape="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
-         aim=1.00, crowd=1.20, special={9050: 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
+         aim=1.00, crowd=1.20, special={"Bounce": 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
          text="Its bullets leap to the next enemy."),
     dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
-         price=(GEM, 600), aim=1.00, crowd=1.20, special={9049: 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
+         price=(GEM, 600), aim=1.00, crowd=1.20, special={"BulletFadeTimeLife": 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
          text="Its shots weave through every enemy."),
     dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
-         price=(COIN, 120000), aim=1.00, crowd=1.30, special={9050: 3}, trait=("Jumps to ", "more enemies"), instead={},
+         price=(COIN, 120000), aim=1.00, crowd=1.30, special={"Bounce": 3}, trait=("Jumps to ", "more enemies"), instead={},
          text="Lightning jumps from hull to hull."),
 ]
 #  by a ship's kind: what its info button says
@@ -384,37 +384,37 @@ SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
 SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
 #  slot: gear type, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
 SLOTS = {
-    "Weapon":      (1, 900, [(9000, FLAT, 3, 1.055)]),
-    "Shield":      (2, 901, [(9001, FLAT, 45, 1.055)]),
-    "Reactor":     (3, 902, [(9005, FLAT, 0.005, 1)]),
-    "Propulsion":  (4, 903, [(9002, FLAT, 0.002, 1)]),
-    "Left drone":  (5, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
-    "Right drone": (6, 904, [(9022, FLAT, 60, 1.055), (9021, FLAT, 5, 1.055)]),
+    "Weapon":      (1, 900, [("Attack", FLAT, 3, 1.055)]),
+    "Shield":      (2, 901, [("Hp", FLAT, 45, 1.055)]),
+    "Reactor":     (3, 902, [("AttackSpeed", FLAT, 0.005, 1)]),
+    "Propulsion":  (4, 903, [("DamageReduction", FLAT, 0.002, 1)]),
+    "Left drone":  (5, 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
+    "Right drone": (6, 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
 }
 RANK_NAMES = ("Basic", "Common", "Rare", "Elite", "Legend")
 #  what a gear can carry: name, stat event, kind, value by rank, unit, worth to a player who compares (power per unit)
 GEAR_STATS = {
-    1:  ("Attack",           9000, ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
-    2:  ("Hull",             9001, ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
-    3:  ("Damage reduction", 9002, FLAT, (0.010, 0.014, 0.018, 0.023, 0.030), "%", 1.1),
-    4:  ("Critical chance",  9003, FLAT, (2, 3, 5, 7, 10), "points", 0.007),
-    5:  ("Critical damage",  9004, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.15),
-    6:  ("Fire rate",        9005, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 1),
-    7:  ("Bullet size",      9007, FLAT, (0.04, 0.06, 0.09, 0.13, 0.18), "%", 0.1),
-    8:  ("Evasion",          9008, FLAT, (1, 1, 1, 2, 2), "points", 0.011),
-    9:  ("Repair strength",  9019, FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
-    10: ("Experience in runs",9016, FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
-    11: ("Coins in runs",    9017, FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
-    12: ("Energy limit",     9020, FLAT, (1, 1, 2, 3, 4), "", 0.001),
+    1:  ("Attack",             "Attack",          ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
+    2:  ("Hull",               "Hp",              ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
+    3:  ("Damage reduction",   "DamageReduction", FLAT, (0.010, 0.014, 0.018, 0.023, 0.030), "%", 1.1),
+    4:  ("Critical chance",    "CritRate",        FLAT, (2, 3, 5, 7, 10), "points", 0.007),
+    5:  ("Critical damage",    "CritDamage",      FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.15),
+    6:  ("Fire rate",          "AttackSpeed",     FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 1),
+    7:  ("Bullet size",        "BulletSize",      FLAT, (0.04, 0.06, 0.09, 0.13, 0.18), "%", 0.1),
+    8:  ("Evasion",            "DodgeRate",       FLAT, (1, 1, 1, 2, 2), "points", 0.011),
+    9:  ("Repair strength",    "RecoverHP",       FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
+    10: ("Experience in runs", "Exp",             FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
+    11: ("Coins in runs",      "Chip",            FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
+    12: ("Energy limit",       "MaxEnergy",       FLAT, (1, 1, 2, 3, 4), "", 0.001),
 }
 #  other stats that a screen shows: slots and drones
-MORE_STATS = {21: ("Drone hull", 9022, ""), 22: ("Drone attack", 9021, ""), 23: ("Drone damage", 9024, "%"),
-              24: ("Drone hull", 9025, "%"), 25: ("Drone critical chance", 9027, "points"), 26: ("Drone bullet size", 9031, "%"),
-              27: ("Drone volleys a second", 9023, ""), 28: ("Attack", 9000, ""), 29: ("Hull", 9001, ""),
-              30: ("Drone critical damage", 9028, "%"), 31: ("Drone bullet speed", 9030, "")}
+MORE_STATS = {21: ("Drone hull", "DroneHp", ""), 22: ("Drone attack", "DroneAttack", ""), 23: ("Drone damage", "DroneAttackPercent", "%"),
+              24: ("Drone hull", "DroneHPPercent", "%"), 25: ("Drone critical chance", "DroneCritChance", "points"), 26: ("Drone bullet size", "DroneBulletSize", "%"),
+              27: ("Drone volleys a second", "DroneFirerate", ""), 28: ("Attack", "Attack", ""), 29: ("Hull", "Hp", ""),
+              30: ("Drone critical damage", "DroneCritDamage", "%"), 31: ("Drone bullet speed", "DroneBulletSpeed", "")}
 #  A drone takes a rank's value twice where its stat starts at 0, and its guns' clock runs at double speed.
 #  DRONES holds the single value; the screens show what it comes to.
-COUNTS_TWICE = (9023, 9024, 9025, 9027, 9030, 9031)
+COUNTS_TWICE = ("DroneFirerate", "DroneAttackPercent", "DroneHPPercent", "DroneCritChance", "DroneBulletSpeed", "DroneBulletSize")
 STAT_FILES = {i: f"stats/{name}" for i, name in (
     (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),
     (8, "evasion"), (9, "repairs"), (10, "run-experience"), (11, "run-coins"), (12, "energy-limit"), (21, "drone-hull"),
@@ -430,13 +430,13 @@ GEAR = {
 }
 #  drone: name, attack, hull, seconds to return, five stats by rank (see COUNTS_TWICE).
 #  The screens show the nth stat as coming with the nth rank, so it is 0 below that rank.
-EVERY_DRONE = {9025: (0.02, 0.05, 0.08, 0.12, 0.16), 9024: (0, 0.10, 0.25, 0.45, 0.70)}
+EVERY_DRONE = {"DroneHPPercent": (0.02, 0.05, 0.08, 0.12, 0.16), "DroneAttackPercent": (0, 0.10, 0.25, 0.45, 0.70)}
 DRONES = {
-    2401: ("Gunner", 24, 750, 12, {**EVERY_DRONE, 9027: (0, 0, 4, 6, 9), 9028: (0, 0, 0, 0.10, 0.20), 9030: (0, 0, 0, 0, 3)}),
-    2402: ("Bomber", 30, 750, 14, {**EVERY_DRONE, 9025: (0.03, 0.05, 0.10, 0.20, 0.30),
-                                   9031: (0, 0, 0.08, 0.12, 0.16), 9030: (0, 0, 0, 2, 3), 9027: (0, 0, 0, 0, 3)}),
-    2403: ("Beamer", 18, 700, 14, {**EVERY_DRONE, 9031: (0, 0, 0.08, 0.12, 0.16), 9027: (0, 0, 0, 2, 3), 9028: (0, 0, 0, 0, 0.20)}),
-    2404: ("Twin", 22, 700, 12, {**EVERY_DRONE, 9023: (0, 0, 0.20, 0.30, 0.45), 9030: (0, 0, 0, 2, 3), 9027: (0, 0, 0, 0, 3)}),
+    2401: ("Gunner", 24, 750, 12, {**EVERY_DRONE, "DroneCritChance": (0, 0, 4, 6, 9), "DroneCritDamage": (0, 0, 0, 0.10, 0.20), "DroneBulletSpeed": (0, 0, 0, 0, 3)}),
+    2402: ("Bomber", 30, 750, 14, {**EVERY_DRONE, "DroneHPPercent": (0.03, 0.05, 0.10, 0.20, 0.30),
+                                   "DroneBulletSize": (0, 0, 0.08, 0.12, 0.16), "DroneBulletSpeed": (0, 0, 0, 2, 3), "DroneCritChance": (0, 0, 0, 0, 3)}),
+    2403: ("Beamer", 18, 700, 14, {**EVERY_DRONE, "DroneBulletSize": (0, 0, 0.08, 0.12, 0.16), "DroneCritChance": (0, 0, 0, 2, 3), "DroneCritDamage": (0, 0, 0, 0, 0.20)}),
+    2404: ("Twin", 22, 700, 12, {**EVERY_DRONE, "DroneFirerate": (0, 0, 0.20, 0.30, 0.45), "DroneBulletSpeed": (0, 0, 0, 2, 3), "DroneCritChance": (0, 0, 0, 0, 3)}),
 }
 GEAR_POOL = list(GEAR) + list(DRONES)                                          # the 20 that are no drones first
 #  ability: name, gear stat, value per level. A purchase raises a random one; the nth costs 500 x n coins
@@ -496,20 +496,21 @@ MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Dest
             (9, "Raise an ability", 1), (12, "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  where an event of challenges comes from
-CHALLENGE_SCREENS = {10005: "liveops/go-campaign", 10006: "liveops/go-gears", 10007: "liveops/go-ships", 10008: "liveops/go-gears",
-                     10009: "liveops/go-campaign", 10010: "liveops/go-campaign", 10012: "liveops/go-campaign",
-                     10014: "shop/open-chests", 10015: "shop/open-chests", 10017: "liveops/go-idle"}
+CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",
+                     "OnFuseGear": "liveops/go-gears", "OnDefeatEnemy": "liveops/go-campaign", "OnDefeatBoss": "liveops/go-campaign",
+                     "OnTake4ngel": "liveops/go-campaign", "OnOpenNormalChest": "shop/open-chests", "OnOpenEliteChest": "shop/open-chests",
+                     "OnClaimMaxAfk": "liveops/go-idle"}
 #  easy, medium, hard: text, event, target, points, hours of idle coins or gems
 CHALLENGES = [
-    [("Destroy 150 enemies", 10009, 150, 5, 1, 0), ("Fly 4 campaign runs", 10005, 4, 5, 1, 0),
-     ("Open 2 Supply Crates", 10014, 2, 5, 0, 8), ("Level up 3 gear slots", 10006, 3, 5, 1, 0),
-     ("Enhance a ship twice", 10007, 2, 5, 1, 0), ("Claim a full Patrol", 10017, 1, 5, 0, 8)],
-    [("Destroy 500 enemies", 10009, 500, 10, 2.5, 0), ("Fly 10 campaign runs", 10005, 10, 10, 2.5, 0),
-     ("Defeat 3 bosses", 10010, 3, 10, 0, 20), ("Take the angel's gift 4 times", 10012, 4, 10, 2.5, 0),
-     ("Fuse gear twice", 10008, 2, 10, 0, 20), ("Open 5 Supply Crates", 10014, 5, 10, 2.5, 0)],
-    [("Destroy 1500 enemies", 10009, 1500, 20, 6, 0), ("Defeat 8 bosses", 10010, 8, 20, 0, 45),
-     ("Open 2 Admiral's Crates", 10015, 2, 20, 6, 0), ("Fly 25 campaign runs", 10005, 25, 20, 6, 0),
-     ("Fuse gear 5 times", 10008, 5, 20, 0, 45), ("Claim 8 full Patrols", 10017, 8, 20, 0, 45)],
+    [("Destroy 150 enemies", "OnDefeatEnemy", 150, 5, 1, 0), ("Fly 4 campaign runs", "OnPlayConquerorMode", 4, 5, 1, 0),
+     ("Open 2 Supply Crates", "OnOpenNormalChest", 2, 5, 0, 8), ("Level up 3 gear slots", "OnUpgradeGear", 3, 5, 1, 0),
+     ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim a full Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
+    [("Destroy 500 enemies", "OnDefeatEnemy", 500, 10, 2.5, 0), ("Fly 10 campaign runs", "OnPlayConquerorMode", 10, 10, 2.5, 0),
+     ("Defeat 3 bosses", "OnDefeatBoss", 3, 10, 0, 20), ("Take the angel's gift 4 times", "OnTake4ngel", 4, 10, 2.5, 0),
+     ("Fuse gear twice", "OnFuseGear", 2, 10, 0, 20), ("Open 5 Supply Crates", "OnOpenNormalChest", 5, 10, 2.5, 0)],
+    [("Destroy 1500 enemies", "OnDefeatEnemy", 1500, 20, 6, 0), ("Defeat 8 bosses", "OnDefeatBoss", 8, 20, 0, 45),
+     ("Open 2 Admiral's Crates", "OnOpenEliteChest", 2, 20, 6, 0), ("Fly 25 campaign runs", "OnPlayConquerorMode", 25, 20, 6, 0),
+     ("Fuse gear 5 times", "OnFuseGear", 5, 20, 0, 45), ("Claim 8 full Patrols", "OnClaimMaxAfk", 8, 20, 0, 45)],
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}

@@ -309,7 +309,7 @@ def gear_file(number):                                                         #
 
 def asset_gear():
     stat_of = {event: i for i, (_, event, _) in MORE_STATS.items()}            # flat attack and hull of slots, drone stats
-    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in (9002, 9005)})
+    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in ("DamageReduction", "AttackSpeed")})
 
     def by(list_name, stat, values):
         return {"statData": STAT_FILES[stat], list_name: values}
@@ -331,7 +331,7 @@ def asset_gear():
     def drone(number, name, attack, hull, back, ranks):
         return {"class": "DroneGearHardData", "id": number, "displayName": name, "gearType": "Drone1", "order": number % 100,
                 "rebornCooldown": back,
-                "primaryStatDatas": [by("values", stat_of[event], [mod(value, FLAT)] * 2) for event, value in ((9021, attack), (9022, hull))],
+                "primaryStatDatas": [by("values", stat_of[event], [mod(value, FLAT)] * 2) for event, value in (("DroneAttack", attack), ("DroneHp", hull))],
                 "secondStats": [by("statValues", stat_of[event], [mod(v, FLAT) for v in row]) for event, row in ranks.items()]}
     return {
         "gear/GearData": {
@@ -351,7 +351,7 @@ def asset_ships():
         values = [(event, mod(value, FLAT)) for event, value in ship["special"].items()]
         prefix, suffix, text = ship["trait"][0], "", ship["trait"][1]
         if share:                                                              # the screen tells of the first value
-            values, prefix, suffix, text = [(9047, mod(share)), (9048, mod(share)), *values], "+", "%", "attack and hull in all"
+            values, prefix, suffix, text = [("DamagePassive", mod(share)), ("HpPassive", mod(share)), *values], "+", "%", "attack and hull in all"
         return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
