@@ -9,7 +9,6 @@
 #include "enemies/arena.h"
 #include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
-#include "mods/shields/energy_shield_manager.h"
 #include "mods/take.h"
 #include "weapons/satellites/satellite_manager.h"
 
@@ -88,8 +87,6 @@ TEST_F(Cards, DoWhatTheySay) {
          [](Cards& t) { return t.ship->shipSkill->GetModInfor<BurnShotModInfor>()->duration.Value(); }, true},
         {"satellite-rotation", [](Cards& t) { return t.ship->shipHitbox->satelliteManager->rotateSpeed; },
          true},
-        {"shield-blow-aoe",
-         [](Cards& t) { return t.ship->shipHitbox->energyShieldManager->explosionRadius.Value(); }, true},
     };
     for (auto& [name, measure, share] : cards) {
         Ref<ModData> card = FindAsset<ModData>("cards/" + std::string(name));

@@ -182,6 +182,11 @@ TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     AdvanceFrames(5);
     EXPECT_EQ(before - near->characterHealth->CurrentHp(), 10000);
     EXPECT_EQ(far->characterHealth->CurrentHp(), before);
+
+    const FloatStat& reach = ship->shipHitbox->energyShieldManager->explosionRadius;
+    const float first = reach.Value();
+    Take(*ship, "shield-blow-aoe");
+    EXPECT_FLOAT_EQ(reach.Value(), 1.5f * first);
 }
 
 // ---- all of it --------------------------------------------------------------------------------------------

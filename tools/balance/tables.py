@@ -139,7 +139,9 @@ SHAPES = {
     "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
                   more=dict(speedBullet=26, halfDistanceBase=0.2, distanceUpgradeX=0.1, distanceUpgradeY=0.03,
                             cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.4, 0.9))),
-    # a turret that copies the Gatling: only the bullets count, each as strong as the turret
+    # a turret that copies the Fan or the Gatling: only the bullets count, each as strong as the turret
+    "TurretFan": dict(like="Splitter", speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.85,
+                      more=dict(speedBullet=28, spreadAngle=7)),
     "TurretGatling": dict(like="Gatling", speed=8.6, bullets=(2, 2, 3, 3, 4), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.9,
                           more=dict(speedBullet=30, spreadAngle=5)),
 }

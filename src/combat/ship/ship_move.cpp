@@ -54,11 +54,10 @@ bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && Fing
 
 // A touch that began on the field keeps the ship until it ends, wherever it slides.
 void ShipMove::GetInput() {
-    if (steers_ == Steers::Finger && Pointer::Held() && !Pointer::Down())
-        return;
-    if (steers_ == Steers::Finger)
+    if (steers_ == Steers::Finger && (!Pointer::Held() || Pointer::Down()))
         steers_ = Steers::LastWay;
-    if ((steers_ != Steers::Nobody && steers_ != Steers::LastWay) || !FingerWaits())
+    bool isFree = steers_ == Steers::Nobody || steers_ == Steers::LastWay;
+    if (!isFree || !FingerWaits())
         return;
     if (steers_ == Steers::Nobody) { // others may have carried it elsewhere, or still do
         curTweener_.Kill();
