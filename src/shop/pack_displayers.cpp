@@ -82,12 +82,12 @@ void ShopPackDisplayer::Show() {
         ShowPrice(pack.price, *btnBuy);
 
     StopRoutines();
-    if (waits)
+    if (pack.isFree && !pack.HasFree())
         StartRoutine(CountDown());
 }
 
 Routine ShopPackDisplayer::CountDown() {
-    for (; Model->SecondsToFree() > 0; co_await RealSeconds(1))
+    for (; !Model->HasFree(); co_await RealSeconds(1))
         timeRemainText->Set(WaitText(std::ceil(Model->SecondsToFree())));
     Show();
 }

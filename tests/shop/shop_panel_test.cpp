@@ -67,6 +67,27 @@ TEST_F(InTheShop, ThePackThatWasPaidIsGivenWhenAVideoBecomesReadyMeanwhile) {
     EXPECT_EQ(Owned(ItemId::Coin), int(largest.chipAfkPoint) * 200) << "level 10 idles 200 coins an hour";
 }
 
+TEST_F(InTheShop, VideosAreOfferedAgainAtMidnightInAShopThatWasLeftOpen) {
+    ChipPackItem& coins = *shop.chips.packs[0];
+    for (int turn = 0; turn < coins.maxTurn; ++turn) {
+        coins.Claim(1, "");
+        Calendar::Shift(coins.timePerTurn);
+    }
+    shop.rerolls.packs[0]->Claim(1, "");
+    Tap("shop");
+    auto areOffered = [](const auto& list) {
+        const ButtonExplorer& watch = *list->Rows()[0]->watchButton;
+        return watch.object.ActiveSelf() && watch.interactable;
+    };
+    EXPECT_FALSE(areOffered(Panel().chipPackItemCollectionDisplayer));
+    EXPECT_FALSE(areOffered(Panel().rerollPackItemCollectionDisplayer));
+    Calendar::Shift(86400);
+    shop.RefillDaily();
+    AdvanceSeconds(1.2f);
+    EXPECT_TRUE(areOffered(Panel().chipPackItemCollectionDisplayer));
+    EXPECT_TRUE(areOffered(Panel().rerollPackItemCollectionDisplayer));
+}
+
 TEST_F(InTheShop, ARerollPacksVideoIsReportedBeforeItPlays) {
     AdsManager::Instance();
     Tap("shop");

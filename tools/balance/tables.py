@@ -489,7 +489,7 @@ DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0,
 #  where each kind of mission is done, from kind 0 on
 MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-free",
                    "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
-                   "shop/open-chests", "shop/open-chests", "shop/open-coins", "liveops/go-campaign", "liveops/go-campaign")
+                   "shop/open-chests", "shop/open-chests", "shop/open-gems", "liveops/go-campaign", "liveops/go-campaign")
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count
 MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
             (4, "Claim a full Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
