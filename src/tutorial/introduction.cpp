@@ -4,6 +4,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
+#include "combat/ship/ship_move.h"
 #include "economy/new_tutorial_sytem_data.h"
 #include "runs/game_controller.h"
 #include "runs/offers/angel_boss.h"
@@ -74,13 +75,20 @@ Routine TutorialIntro::Flash() {
     whiteBackground->object.SetActive(false);
 }
 
+// It stays until the player has steered for the first time.
 Routine TutorialIntro::Hint() {
+    constexpr float kSlide = 3;
     co_await Seconds(1.5f);
-    introOnPlayGameText->color.a = 0.3f;
+    introOnPlayGameText->color.a = 1;
     introOnPlayGameText->Set(textIntroPlayGame[0]);
     introOnPlayGameText->object.SetActive(true);
     introOnPlayGameTrans->SetAnchoredPosition(startPos);
-    Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, 3).By(moveCurve);
+    Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, kSlide).By(moveCurve);
+    co_await Seconds(kSlide);
+    const Ref<ShipMove> move = GameController::Instance()->Ship()->shipMove;
+    while (move && !move->IsShipMoving())
+        co_await NextFrame();
+    HideIntroPlayGame();
 }
 
 void TutorialIntro::HideIntroPlayGame() {
