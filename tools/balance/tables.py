@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((78, 7.1), (73, 9.0), (75, 9.9), (63, 10.1), (68, 10.8))
+MEASURED = ((78, 7.2), (73, 9.0), (75, 10.1), (65, 10.0), (78, 10.8))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
