@@ -26,12 +26,12 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
 
 // Quick hits stand side by side: each takes the place where the last text has risen the furthest.
 Vec2 TextShowupManager::StepAside(Vec2 wanted, float width) {
-    constexpr double kRising = 0.3;
+    constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;
     std::erase_if(recent_, [](const Recent& other) { return other.shownAt + kRising < Clock::now; });
     Vec2 best = wanted;
     double longestFree = Clock::now;
-    for (float steps : {0, 1, -1, 2, -2}) {
+    for (float steps : {0, 1, -1, 2, -2, 3, -3}) {
         const Vec2 place = wanted + kRight * (steps * width);
         double taken = 0;
         for (const Recent& other : recent_)
