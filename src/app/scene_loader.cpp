@@ -71,6 +71,16 @@ Routine SceneLoader::Tutorial() {
     co_await Ingame("Tutorial", {});
 }
 
+// What a designer's file lacks would leave the loading screen up for ever, so its line ends the game.
+static bool Loads(const Action<>& step) try {
+    step();
+    return true;
+} catch (const std::exception& problem) {
+    LogError(problem.what());
+    Application::Fail();
+    return false;
+}
+
 Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
     fade->color.a = ingameBackground->alpha = ingameIcon->color.a = ingameLoadingContent->color.a = 0;
     ingameBackground->object.SetActive(true);
@@ -83,7 +93,8 @@ Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
     co_await Change(scene, ingameDuration);
     const std::vector<Action<>> steps = ComingRun::Current().PreloadSteps();
     for (const Action<>& step : steps) {
-        step();
+        if (!Loads(step))
+            co_return;
         co_await NextFrame();
     }
 
