@@ -5,6 +5,7 @@
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
+#include "foundation/event_key.h"
 #include "foundation/game_action.h"
 
 class ChallengeRankType : public DataAsset { // how hard

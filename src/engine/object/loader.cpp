@@ -15,12 +15,12 @@ Loader::~Loader() {
 
 static const Registered& FindClass(std::string_view name, const Data& from) {
     static const auto& classes = []() -> auto& {
-        auto& all = *new std::unordered_map<std::string_view, const Registered*>;
+        std::unordered_map<std::string_view, const Registered*> all;
         for (const Registered* one = Registered::first; one; one = one->next)
             if (auto [same, isNew] = all.emplace(one->name, one); !isNew)
                 throw BadData("two classes are called '" + std::string(one->name) + "': in " +
                               same->second->file + " and in " + one->file);
-        return all;
+        return *new std::unordered_map(std::move(all));
     }
     ();
     auto found = classes.find(name);

@@ -1,4 +1,5 @@
 #include "font.h"
+#include "../object/log.h"
 #include "../platform/files.h"
 #include <filesystem>
 #include <ft2build.h>
