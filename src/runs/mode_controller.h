@@ -2,7 +2,7 @@
 // The rules of one game mode. The run controller puts it beside itself and tells it what happens; it decides
 // what that means. Its routines end with the run.
 #include "combat/ingame_data.h"
-#include "foundation/prelude.h"
+#include "foundation/stat.h"
 
 class CombatPanel;
 class GameController;
