@@ -24,12 +24,13 @@ public:
         all_.clear();
         lives_.clear();
     }
-    // Hands each to `end`, and forgets it before.
+    // Hands each to `end`, and forgets it before. The end of one may be the end of others.
     template <class F> void TakeBack(F end) {
-        Left();
-        lives_.clear();
-        for (const Ref<T>& one : std::exchange(all_, {}))
-            end(one);
+        const auto all = std::exchange(all_, {});
+        const auto lives = std::exchange(lives_, {});
+        for (size_t i = 0; i < all.size(); ++i)
+            if (lives[i].Going())
+                end(all[i]);
     }
 
 private:
