@@ -99,6 +99,12 @@ def wrong_numbers():
                 for kind, times in collections.Counter(kind for kind, *_ in MISSIONS).items() if times > 1)
 
 
+def waves_that_lack_a_fight():
+    fights = {"N": "wave of enemies", "M": "miniboss", "B": "boss"}
+    yield from (f"{where}: no {fight} ('{kind}') among the waves {zone['waves']}" for where, zone in rows("ZONES")
+                for kind, fight in fights.items() if kind not in zone["waves"])
+
+
 def unknown_names():
     yield from (f"{where}: there is no {name} in {table}" for table_of_row, names, table in NAMES for where, row in rows(table_of_row)
                 for name in names(row) if name not in KNOWN[table])
@@ -107,7 +113,7 @@ def unknown_names():
 def mistakes():
     """The model writes nothing before they are gone. Each check relies on the ones before."""
     for check in (too_many_rows, rows_unlike_their_neighbours, not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers,
-                  unknown_names):
+                  waves_that_lack_a_fight, unknown_names):
         if found := list(check()):
             return found
     return []

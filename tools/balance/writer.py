@@ -639,12 +639,12 @@ def written(value, indent=0, width=150):
 
 
 def files():
-    """The path, the old and the new content of each file."""
+    """The path, the old and the new content of each file. One that becomes another kind keeps nothing of the old one's."""
     for folder, tables in ("data", assets()), ("templates", templates()):
         for name, table in tables.items():
             path = ASSETS / folder / f"{name}.json"
             old = json.loads(path.read_text()) if path.exists() else {}
-            yield path, old, merged(old, table)
+            yield path, old, merged(old if old.get("class") == table.get("class") else {}, table)
 
 
 def changed_files():
