@@ -188,15 +188,15 @@ MODS = [
     (15, "ShieldCountdownModData", "Faster Phase", "The bubble returns 25% sooner", LOW, 3, 6, {"need": [13]},
      {"countdownTime": mod(-0.25)}),
     (16, "CriticalDamageModData", "Deep Cuts", "+60% critical damage", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
-    (17, "MoreHealingModData", "Good Tools", "Kits, kills and levels repair 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
-    (18, "RegenerationModData", "Nanites", "Repairs 1% of your hull every 4 s", MED, 0, 3, {},
+    (17, "MoreHealingModData", "Good Tools", "Wrenches, kills and levels repair 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
+    (18, "RegenerationModData", "Nanites", "Unless hit, repairs 1% of your hull every 4 s", MED, 0, 3, {},
      {"percentHeal": 0.01, "timeCountdown": 6, "timeDuration": 4}),
     (19, "FocusModData", "Focus", "Fire faster and harder, with +10% critical chance", MED, 1, 7, {},
      {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
      {"burnDuration": mod(0.8)}),
-    (21, "BurnStackModData", "Wildfire", "Fire stacks 2 more times", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
-    (22, "SniperModData", "Marksman", "8% of critical hits destroy a common enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
+    (21, "BurnStackModData", "Wildfire", "Two more fires can burn on one enemy", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
+    (22, "SniperModData", "Marksman", "8% of critical hits destroy a lesser enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
     (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
     (24, "StrongerBlastModData", "Strong Blasts", "+80% blast damage", LOW, 3, 9, {"need": [7]},
      {"blastDmg": mod(0.8)}),
@@ -204,8 +204,8 @@ MODS = [
      {"radius": mod(0.4)}),
     (26, "DeathBurnModData", "Spreading Fire", "A kill may set its neighbours on fire", MED, 1, 10, {"need": [6]},
      {"chance": 80, "radius": 3.5}),
-    (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel carries all your effects", MED, 1, 11, {"need": [8]}, {}),
-    (28, "WallShieldModData", "Moving Wall", "A wall sweeps ahead of you and stops bullets", MED, 1, 12, {},
+    (27, "SpreadEffectModData", "Live Shrapnel", "Shrapnel burns and explodes like your shots", MED, 1, 11, {"need": [8]}, {}),
+    (28, "WallShieldModData", "Moving Wall", "A wall sweeps across the middle and stops bullets", MED, 1, 12, {},
      {"hp": 50000, "damage": 1000, "timeReborn": 6, "speed": 4}),
     (29, "ShieldHPModData", "Strong Wall", "The wall takes far more hits", LOW, 3, 12, {"need": [28]}, {"hpBuff": [mod(1)] * 3}),
     (30, "ShieldBlowModData", "Bursting Wall", "The wall explodes when it breaks", MED, 1, 13, {"need": [28]},
@@ -214,7 +214,7 @@ MODS = [
     (32, "OverheatModData", "Overheat", "The more damaged you are, the harder you hit", MED, 1, 5, {}, {}),
     (33, "ReflectiveShieldModData", "Mirror Shield", "Your shield strikes back with lightning", LOW, 1, 14, {"any": [13, 51]},
      {"percentDamage": 10}),
-    (34, "ShieldBlowDamageModData", "Shield Burst", "Your breaking shield explodes harder", LOW, 3, 15, {"need": [51]},
+    (34, "ShieldBlowDamageModData", "Shield Burst", "Your shield explodes when it breaks", LOW, 3, 15, {"need": [51]},
      {"damageModifier": [mod(1)] * 3}),
     (35, "ProtectSatelliteModData", "Satellites", "Two satellites circle you and stop bullets", MED, 1, 4, {},
      {"rotateSpeed": -200, "distanceWithShip": 1}),
@@ -228,7 +228,7 @@ MODS = [
     (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
      {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
       "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}}),
-    (41, "TurretQuantityModData", "Second Turret", "One more turret joins you", MED, 2, 6, {"need": [40]}, {}),
+    (41, "TurretQuantityModData", "Another Turret", "One more turret joins you", MED, 2, 6, {"need": [40]}, {}),
     (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
      {"timeReborn": mod(-0.2)}),
     (43, "TurretDamageModData", "Turret Cannons", "Turrets hit harder", LOW, 5, 7, {"need": [40]}, {"damage": mod(0.15, FLAT)}),
@@ -252,13 +252,13 @@ MODS = [
     (54, "AuraFrequencyModData", "Pulsing Aura", "The aura strikes a third more often", MED, 3, 14, {"need": [52]},
      {"decreasePercentTime": 0.25}),
     (55, "AuraRadiusModData", "Wide Aura", "+30% aura radius", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
-    (56, "ShieldBlowAOEModData", "Wide Burst", "Your breaking shield explodes wider", LOW, 3, 15, {"need": [51]},
+    (56, "ShieldBlowAOEModData", "Wide Burst", "Your shield breaks in a wide explosion", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
      {}),
-    (58, "DroneDamageModData", "Drone Cannons", "Drones hit at least 20% harder", LOW, 3, 19, {},
+    (58, "DroneDamageModData", "Drone Cannons", "Drones hit 20% harder, later 30% and 40%", LOW, 3, 19, {},
      {"damage": [mod(0.2), mod(0.3), mod(0.4)]}),
-    (59, "DroneFireRateModData", "Drone Loader", "Drones fire at least 20% faster", LOW, 3, 19, {},
+    (59, "DroneFireRateModData", "Drone Loader", "Drones fire 20% faster, later 30% and 40%", LOW, 3, 19, {},
      {"fireRate": [mod(0.2), mod(0.3), mod(0.4)]}),
     (60, "DroneHPModData", "Drone Armour", "Drones last longer", LOW, 3, 20, {},
      {"hp": [mod(0.3), mod(0.5), mod(0.7)]}),
@@ -485,17 +485,17 @@ ROOKIE = [{GEM: 60}, {KEY: 2}, {ANY_MATERIAL: 20}, {GEM: 100}, {ELITE_KEY: 1}, {
 LOGIN_WEEK = [{GEM: 20}, {ANY_MATERIAL: 15}, {KEY: 1}, {GEM: 30}, {REROLL: 3}, {ANY_MATERIAL: 25}, {ELITE_KEY: 1}]
 LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               # of gems and materials, weeks 1 to 4
 #  name, by video, hours of idle coins, hours of idle materials, more
-DAILY_PACKS = [("Daily Gift", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
+DAILY_PACKS = [("Film Box", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
 #  where each kind of mission is done, from kind 0 on
 MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-free",
                    "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
                    "shop/open-chests", "shop/open-chests", "shop/open-gems", "liveops/go-campaign", "liveops/go-campaign")
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count
-MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Destroy 120 enemies", 120), (15, "Defeat a boss", 1),
-            (4, "Claim a full Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
-            (11, "Open a Supply Crate", 1), (6, "Level up 2 gear slots", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
+MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Campaign: 120 enemies", 120), (15, "Defeat a boss", 1),
+            (4, "Claim 4 hours of Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
+            (11, "Open a Supply Crate", 1), (6, "Enhance slots twice", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
             (3, "Take more energy", 1), (1, "Complete a challenge", 1), (13, "Take a gem or coin pack", 1),
-            (9, "Raise an ability", 1), (12, "Open an Admiral's Crate", 1)]
+            (9, "Upgrade an ability", 1), (12, "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  where an event of challenges comes from
 CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",
@@ -504,15 +504,15 @@ CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGea
                      "OnClaimMaxAfk": "liveops/go-idle"}
 #  easy, medium, hard: text, event, target, points, hours of idle coins or gems
 CHALLENGES = [
-    [("Destroy 150 enemies", "OnDefeatEnemy", 150, 5, 1, 0), ("Fly 4 campaign runs", "OnPlayConquerorMode", 4, 5, 1, 0),
-     ("Open 2 Supply Crates", "OnOpenNormalChest", 2, 5, 0, 8), ("Level up 3 gear slots", "OnUpgradeGear", 3, 5, 1, 0),
-     ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim a full Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
-    [("Destroy 500 enemies", "OnDefeatEnemy", 500, 10, 2.5, 0), ("Fly 10 campaign runs", "OnPlayConquerorMode", 10, 10, 2.5, 0),
+    [("Campaign: 150 enemies", "OnDefeatEnemy", 150, 5, 1, 0), ("Fly 4 campaign runs", "OnPlayConquerorMode", 4, 5, 1, 0),
+     ("Open 2 Supply Crates", "OnOpenNormalChest", 2, 5, 0, 8), ("Enhance slots 3 times", "OnUpgradeGear", 3, 5, 1, 0),
+     ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim 4 hours of Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
+    [("Campaign: 500 enemies", "OnDefeatEnemy", 500, 10, 2.5, 0), ("Fly 10 campaign runs", "OnPlayConquerorMode", 10, 10, 2.5, 0),
      ("Defeat 3 bosses", "OnDefeatBoss", 3, 10, 0, 20), ("Take the angel's gift 4 times", "OnTake4ngel", 4, 10, 2.5, 0),
      ("Fuse gear twice", "OnFuseGear", 2, 10, 0, 20), ("Open 5 Supply Crates", "OnOpenNormalChest", 5, 10, 2.5, 0)],
-    [("Destroy 1500 enemies", "OnDefeatEnemy", 1500, 20, 6, 0), ("Defeat 8 bosses", "OnDefeatBoss", 8, 20, 0, 45),
+    [("Campaign: 1500 enemies", "OnDefeatEnemy", 1500, 20, 6, 0), ("Defeat 8 bosses", "OnDefeatBoss", 8, 20, 0, 45),
      ("Open 2 Admiral's Crates", "OnOpenEliteChest", 2, 20, 6, 0), ("Fly 25 campaign runs", "OnPlayConquerorMode", 25, 20, 6, 0),
-     ("Fuse gear 5 times", "OnFuseGear", 5, 20, 0, 45), ("Claim 8 full Patrols", "OnClaimMaxAfk", 8, 20, 0, 45)],
+     ("Fuse gear 5 times", "OnFuseGear", 5, 20, 0, 45), ("Claim 8 Patrols of 4 hours", "OnClaimMaxAfk", 8, 20, 0, 45)],
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}
@@ -568,13 +568,13 @@ MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), 
 #  zones to fly through: kind, class, sign, text, fields, once per visit
 MATERIAL_FIELDS = [
     ("IncreaseAttack", "ModesBuffAttack", "attack-up", "+30% attack", {"stat": mod(0.3)}, True),
-    ("Healing", "ModesBuffHeal", "heal", "Repairs 3% a second", {"stat": mod(0.03), "deltaTime": 1}, False),
+    ("Healing", "ModesBuffHeal", "heal", "+3% hull a second", {"stat": mod(0.03), "deltaTime": 1}, False),
     ("CritRate", "ModesBuffCritRate", "crit-rate", "+25% critical chance", {"stat": mod(25, FLAT)}, True),
-    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "Deadly critical hits",
+    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "+60% critical damage",
      {"critChanceModifier": mod(10, FLAT), "critDmgModifier": mod(0.6, FLAT)}, True),
     ("AttackSpeed", "ModesBuffAttackSpeed", "speed-up", "+30% fire rate", {"stat": mod(0.3)}, True),
-    ("Immotal", "ModesBuffImmortal", "immortal", "Untouchable", {}, True),
-    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "Burns 3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
+    ("Immotal", "ModesBuffImmortal", "immortal", "Nothing hurts you here", {}, True),
+    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "-3% hull a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
     ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "-25% attack", {"stat": mod(-0.25)}, True),
     ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "-25% fire rate", {"stat": mod(-0.25)}, True)]
 #  spin wheels: what, hours of idle income or amount or cards, percent. A repair mends WHEEL_REPAIR of the hull

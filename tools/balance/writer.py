@@ -317,7 +317,7 @@ def asset_gear():
     def slot(number, name):
         kind, material, stats = SLOTS[name]
         levels = range(SLOT_LEVELS)
-        return {"class": "GearSlotData", "id": number, "gearSlotName": name, "gearType": (*GEAR_TYPES, "Drone1", "Drone2")[kind - 1],
+        return {"class": "GearSlotData", "id": number, "gearSlotName": {"Reactor": "Core", "Propulsion": "Engine"}.get(name, name), "gearType": (*GEAR_TYPES, "Drone1", "Drone2")[kind - 1],
                 "materialID": material,
                 "coreStats": [by("values", stat_of[event], [mod(slot_value(i, *steps), how) for i in levels])
                               for event, how, *steps in stats],
@@ -349,9 +349,10 @@ def asset_ships():
 
     def special(ship, at, share):
         values = [(event, mod(value, FLAT)) for event, value in ship["special"].items()]
-        prefix, suffix, text = ship["trait"][0], "", ship["trait"][1]
-        if share:                                                              # the screen tells of the first value
-            values, prefix, suffix, text = [("DamagePassive", mod(share)), ("HpPassive", mod(share)), *values], "+", "%", "attack and hull in all"
+        (prefix, text), suffix = ship["trait"], ""
+        if share:                                                              # the screen reads the first value; the trait goes before it
+            trait = f"{prefix}{values[0][1]} {text}, " if values else ""
+            values, prefix, suffix, text = [("DamagePassive", mod(share)), ("HpPassive", mod(share)), *values], trait + "+", "%", "attack and hull"
         return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
@@ -549,8 +550,8 @@ def asset_items():
     plain = {"coin": (COIN, "Coin"), "gem": (GEM, "Gem"), "energy": (ENERGY, "Energy"), "key-normal": (KEY, "Supply Key"),
              "key-elite": (ELITE_KEY, "Admiral's Key"), "pass-exp": (PASS, "Season Points"), "reroll": (REROLL, "Reroll Token"),
              "strange-matter": (905, "Strange Matter")}
-    materials = {"material-weapon": (900, "Barrel Alloy"), "material-shield": (901, "Hull Plate"), "material-reactor": (902, "Reactor Salt"),
-                 "material-engine": (903, "Thrust Coil"), "material-drone": (904, "Drone Chip")}
+    materials = {"material-weapon": (900, "Barrel Alloy"), "material-shield": (901, "Hull Plate"), "material-reactor": (902, "Fuel Rod"),
+                 "material-engine": (903, "Fuel Can"), "material-drone": (904, "Drone Chip")}
 
     def collector(name, files):
         return {f"items/{name}": {"class": "ItemCollector", "nameCollector": name, "items": files}}
