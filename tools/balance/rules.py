@@ -67,7 +67,9 @@ def grown(level, prices, digits):
 
 
 def ship_price(ship, level):                                                   # from level - 1 to level
-    return round(grown(level, SHIP_COIN, 0) * ship["attack"] / SHIPS[0]["attack"], -1)
+    price = grown(level, SHIP_COIN, 0) * ship["attack"] / SHIPS[0]["attack"]
+    enhancements, share = CATCH_UP
+    return round(price * share if ship is not SHIPS[0] and level <= enhancements else price, -1)
 
 
 def slot_price(level):                                                         # from level to level + 1

@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((78, 7.2), (73, 9.0), (75, 10.1), (65, 10.0), (78, 10.8))
+MEASURED = ((100, 6.9), (75, 9.1), (85, 9.7), (80, 10.2), (70, 10.7))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -86,15 +86,15 @@ LEVEL_COINS = 1.08              # a fighting wave gives this share of what the s
 ZONES = [
     dict(name="Quiet Orbit", power=1.2, trim=1.0, worth=1.0, treasure=250, waves="NNCNMNSB",
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
-    dict(name="Rust Belt", power=1.8, trim=1.5, worth=1.1, treasure=750, waves="NNNCMNTNSB",
+    dict(name="Rust Belt", power=1.8, trim=1.35, worth=1.1, treasure=300, waves="NNCNMNTNSB",
          species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
-    dict(name="Ember Drift", power=4.0, trim=1.15, worth=1.2, treasure=1600, waves="NNTNMCNNMNSB",
+    dict(name="Ember Drift", power=4.0, trim=1.15, worth=1.2, treasure=640, waves="NNCNMTNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
-    dict(name="Glass Nebula", power=9.0, trim=1.0, worth=1.3, treasure=3600, waves="NNNMCNTNMNNSB",
+    dict(name="Glass Nebula", power=9.0, trim=1.0, worth=1.3, treasure=1440, waves="NNCNMNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=22.0, trim=1.1, worth=1.4, treasure=8000, waves="NNNMNCNTNMNSB",
+    dict(name="Iron Halo", power=20.0, trim=1.0, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
-    dict(name="The Last Light", power=40.0, trim=0.93, worth=1.5, treasure=16000, waves="NNNMNCNTNMNMSB",
+    dict(name="The Last Light", power=40.0, trim=0.93, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
@@ -151,7 +151,7 @@ FOCUS = (1.12, 1.06)                                                           #
 SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; twice the seconds that it can't be hurt
 
 LOW, MED, HIGH = 1, 2, 3
-OFFER = ((LOW, LOW, MED), (LOW, MED), (MED, HIGH))                             # rarities that each card draws from
+OFFER = ((LOW,), (MED,), (MED, HIGH))                                          # rarities that each card draws from
 BULLET_UP_CHANCES = (80, 50, 30, 20)                                           # percent, by how often it was taken
 SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run leads with one
 
@@ -349,7 +349,8 @@ SHIP_ITEM = 1000                                                               #
 #  attack, hull: at level 1. aim, crowd: what its kind of bullet is worth (assumed).
 #  shape: its fire until the first card. instead: its own shapes in place of those that the first card gives others.
 #  trait: the words around the value of its first special.
-#  A later ship starts about where the one before it stands when it unlocks, so that changing is never a step back.
+#  A later ship starts weaker than an older one that was raised, but its first levels are cheap (CATCH_UP): on the day on
+#  which it can be bought, that day's coins make it at least as strong.
 SHIP_GROWTH, EVOLUTION = 1.055, 1.10                                           # each level; once more at levels 20, 40 and 60
 SHIPS = [
     dict(id=1, name="Lark", kind="front", shape="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
@@ -383,6 +384,7 @@ SHIP_SHOTS = {
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
 #  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
 SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
+CATCH_UP = (12, 0.25)                                                          # a later ship's first enhancements, and their share of the price
 SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
 #  slot: gear type, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
 SLOTS = {
@@ -517,7 +519,7 @@ CHALLENGES = [
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}
 #  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
-PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 700, 1.14
+PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  free and premium track, both to be claimed; they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
                 ({KEY: 1}, {COIN: 1500}), ({GEM: 20}, {ELITE_KEY: 1})]
@@ -532,7 +534,7 @@ NONE, ONE = ((0, 0),) * 5, ((1, 1),) * 5
 #  by mode: percent and number for Normal, Elite, Champion, Boss, Miniboss
 DROPS = {
     "coin":     [((100, 100, 100, 100, 100), ((2, 3), (3, 4), (4, 6), (20, 20), (10, 10))),
-                 ((30, 60, 100, 100, 100), ((1, 1), (1, 2), (2, 3), (8, 8), (5, 5))),
+                 ((100, 100, 100, 100, 100), ((1, 2), (2, 3), (3, 5), (16, 16), (10, 10))),
                  ((60, 100, 100, 100, 100), ((1, 1), (1, 2), (2, 3), (6, 6), (4, 4))),
                  ((35, 70, 100, 100, 100), ((1, 1), (1, 1), (1, 2), (6, 6), (6, 6)))],
     "wrench":   [((5, 12, 25, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE), ((1, 3, 8, 0, 100), ONE)],
@@ -554,7 +556,7 @@ GEAR_MODE = dict(attempts=2, seconds=300, kills=(8, 10, 12, 14, 16), limit=(8, 1
                  tiers=(1, (3, 5, 7), (2, 4, 6), (9, 11, 12), (13, 16, 17)))
 #  from shown account level, difficulty of the first turn (the fifth is 8.35 times as hard), rank of the gear won,
 #  percent chance of another, one rank better
-GEAR_TIERS = [(1, 0.10, 0, 30), (10, 0.155, 0, 60), (18, 0.32, 1, 20), (24, 0.6, 1, 45), (31, 1.0, 2, 15), (40, 1.7, 2, 30),
+GEAR_TIERS = [(1, 0.10, 0, 30), (10, 0.155, 1, 20), (18, 0.32, 1, 50), (24, 0.6, 2, 15), (31, 1.0, 2, 30), (40, 1.7, 2, 50),
               (54, 3.6, 2, 50), (68, 7, 3, 10), (82, 13, 3, 25)]
 #  difficulty: first wave, growth per wave; the same for every level, a higher tier plays more of the list
 MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCCCCC", limit=(6, 8), time=(12, 15),

@@ -115,7 +115,7 @@ def asset_campaign():
     zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
     #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
-             "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 6}
+             "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 8}
     for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
         del first[field]
     intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5], setEventRules=["campaign/events/first-champion"]), scripted_wave("M", 5, chipInIcon=1)]
