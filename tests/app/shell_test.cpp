@@ -9,7 +9,6 @@
 #include "foundation/event_dispatcher.h"
 #include "tutorial/introduction.h"
 #include "ui/frames/layers.h"
-#include "ui/frames/login_message.h"
 #include "ui/widgets/button_explorer.h"
 #include <gtest/gtest.h>
 
@@ -77,18 +76,6 @@ TEST_F(Shell, ASecondRequestReplacesTheFirst) {
         EXPECT_FALSE(loader->ingameBackground->object.Active());
         EXPECT_EQ(loader->fade->color.a, 0);
     }
-}
-
-TEST_F(Shell, AYesToAnotherSaveLoadsHomeAnew) {
-    int answer = 0;
-    LoginMessage::Show(
-        "Use the other save?", [&] { ++answer; }, [&] { --answer; });
-    AdvanceSeconds(0.5f);
-    Pilot::Tap("Confirm");
-    AdvanceSeconds(0.9f);
-    EXPECT_EQ(std::pair(answer, Pointer::Enabled()), std::pair(1, true));
-    AdvanceSeconds(2);
-    EXPECT_EQ(arrivals, 1);
 }
 
 TEST_F(Shell, TheIntroductionHasMusicAndItsSkipButtonLeadsHome) {

@@ -1,6 +1,5 @@
 #include "checks.h"
 #include "engine/frame.h"
-#include "foundation/resource_singletons.h"
 #include "foundation/singleton.h"
 #include <gtest/gtest.h>
 
@@ -87,63 +86,6 @@ TEST(Singleton, TellsTheDetailLog) {
               "[PoolManager] Cannot spawn a null prefab!\n"
               "[PoolManager] Cannot check 'IsPoolable' with null game object.\n");
     SetLogDetails(false);
-}
-
-class Curtain : public SingletonResourcesPrefabAlive<Curtain> {
-public:
-    int folds = 0;
-    FIELDS(SingletonResourcesPrefabAlive<Curtain>, folds)
-};
-COMPONENT(Curtain);
-
-class Ghost : public SingletonResourcesPrefab<Ghost> {
-public:
-    FIELDS(SingletonResourcesPrefab<Ghost>)
-};
-
-class Tally : public SingletonScriptable<Tally> {
-public:
-    int count = 0;
-    FIELDS(SingletonScriptable<Tally>, count)
-    void Initialize() override { ++count; }
-};
-
-class Tariff : public SingletonResourcesScriptable<Tariff> {
-public:
-    int price = 0;
-    FIELDS(SingletonResourcesScriptable<Tariff>, price)
-};
-ASSET(Tariff);
-
-static void UseOnlyAsset(const std::string& path, const std::string& content) {
-    std::string assets = Files::Saves() + "/assets";
-    setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
-    Files::Write(assets + "/project.json", R"({"scenes": ["Home"], "layers": ["Default"]})");
-    Files::Write(assets + "/" + path, content);
-}
-
-TEST(Singleton, IsCopiedFromItsTemplate) {
-    UseOnlyAsset("templates/Prefabs/Curtain/Curtain.json", R"({"Curtain": {"folds": 7}})");
-    Ref<Curtain> curtain = Curtain::Instance();
-    EXPECT_EQ(curtain->folds, 7);
-    EXPECT_EQ(Curtain::Instance(), curtain);
-    curtain->object.Destroy();
-    EXPECT_FALSE(Curtain::Instance());
-
-    ExpectErrors(1);
-    EXPECT_FALSE(Ghost::Instance()) << "it has no template";
-}
-
-TEST(Singleton, OfDataStartsAfreshWhenDisposed) {
-    UseOnlyAsset("data/Scriptable/Tariff/Tariff.json", R"({"price": 30})");
-    for (int round = 0; round < 2; ++round) {
-        EXPECT_FALSE(Tally::Initialized());
-        EXPECT_EQ(Tally::Instance()->count++, 1);
-        EXPECT_EQ(Tally::Instance()->count, 2);
-        EXPECT_EQ(Tariff::Instance()->price++, 30) << "the packaged asset stays untouched";
-        Tally::Dispose();
-        Tariff::Dispose();
-    }
 }
 
 } // namespace singleton_test

@@ -2,14 +2,11 @@
 #include "economy/item_view.h"
 #include "economy/reward_popup.h"
 #include "hangar/ability_data.h"
-#include "hangar/developer_grant.h"
 #include "hangar/gear_slot_popup.h"
 #include "hangar/gear_upgrade_panel.h"
-#include "hangar/ship_move_ui.h"
 #include "hangar/ship_panel.h"
 #include "hangar/show_stat_popup.h"
 #include "hangar/timed_offers.h"
-#include "home/zone_item_virtual_display.h"
 #include "shop/home_screens.h"
 #include "ui/widgets/button_open.h"
 #include "ui/widgets/noti_listener.h"
@@ -235,17 +232,12 @@ TEST_F(InTheHangar, AMisspeltScreenIsRefusedAtLoad) {
 
 // ---- what no screen uses yet
 
-TEST_F(InTheHangar, ADeveloperCanHaveEverything) {
+TEST_F(InTheHangar, AnInfiniteItemIsNeverUsedUp) {
     Inventory::Instance()->AddInfiniteItem(ItemId::Reroll);
     Inventory::Instance()->Remove(ItemId::Reroll, 5);
     EXPECT_TRUE(Inventory::Instance()->Enough({ItemId::Reroll, 1'000'000}));
     Inventory::Instance()->RemoveInfiniteItem(ItemId::Reroll);
     EXPECT_EQ(Owned(ItemId::Reroll), 0);
-
-    Object::New("grant")->Add<DeveloperGrant>()->OnDebugEnable();
-    EXPECT_EQ(Owned(ItemId::Gem), 970'000);
-    AdvanceSeconds(5.1f);
-    EXPECT_EQ(inventory.GearItems().size(), 5 * FindAsset<ItemCollector>("items/gear")->items.size());
 }
 
 TEST_F(InTheHangar, ACellCanMarkAPieceWhoseNextLevelIsAffordable) {
@@ -263,41 +255,11 @@ TEST_F(InTheHangar, ACellCanMarkAPieceWhoseNextLevelIsAffordable) {
     }
 }
 
-TEST_F(InTheHangar, AShipPictureDriftsAndSways) {
-    auto move = Object::New("ship")->Add<ShipMoveUI>();
-    AdvanceSeconds(0.25f);
-    EXPECT_NEAR(move->transform.Position().x, -1.1f, 0.05f) << "a quarter of a sway, begun one step before 0";
-    AdvanceSeconds(1.75f);
-    EXPECT_NEAR(move->transform.Position().y, -1, 0.05f) << "the speed fell to -1 and rose to 0 again";
-}
-
 TEST_F(InTheHangar, TheStatListShowsSharesAsPercent) {
     Ref<ShowStatPopup> popup = PopupHUD::Instance()->Show<ShowStatPopup>();
     AdvanceSeconds(0.5f);
     Photograph("stats");
     EXPECT_EQ(popup->txtCritDamage->Value(), "50%") << "a critical hit adds half";
-}
-
-TEST_F(InTheHangar, ZonesSlideAndAreTakenBack) {
-    auto at = [](float x) {
-        Ref<Object> place = Object::New("place");
-        place->Add<Rect>();
-        place->transform.SetPosition({x, 0});
-        place->SetActive(false);
-        return place;
-    };
-    auto slide = Object::New("slide")->Add<ZoneItemVirtualDisplay>();
-    slide->backgroundCenter = at(0)->Add<CanvasGroup>();
-    slide->backgroundRight = at(10)->Add<CanvasGroup>();
-    slide->leftTarget = at(-10);
-    slide->midTarget = at(0);
-    slide->Show();
-    AdvanceSeconds(0.5f);
-    EXPECT_NEAR(slide->backgroundRight->transform.Position().x, 5, 0.4f);
-    EXPECT_NEAR(slide->backgroundCenter->alpha, 0.75f, 0.02f);
-    AdvanceSeconds(0.6f);
-    EXPECT_FALSE(slide->backgroundRight->object.Active());
-    EXPECT_NEAR(slide->backgroundRight->transform.Position().x, 10, 0.01f);
 }
 
 } // namespace

@@ -2,7 +2,6 @@
 #include "checks.h"
 #include "engine/draw/painter.h"
 #include "engine/frame.h"
-#include "ui/widgets/auto_canvas_scaler.h"
 #include "ui/widgets/spread_effect_ui.h"
 #include "ui/widgets/text_color_system.h"
 #include "ui/widgets/transition.h"
@@ -89,15 +88,6 @@ TEST_F(Effects, ATransitionCoversTheScreenOnceAtATime) {
     AdvanceSeconds(0.2f);
     EXPECT_EQ(told, "in 1,out 0");
     EXPECT_FALSE(fade->object.Active());
-}
-
-TEST_F(Effects, ACanvasFitsTheWidthOfATallScreen) {
-    screen->Get<Canvas>()->match = 0.5f;
-    const Curve& curve = screen->Add<AutoCanvasScaler>()->curve;
-    AdvanceSeconds(1.1f);
-    EXPECT_EQ(screen->Get<Canvas>()->match, 0);
-    EXPECT_NEAR(curve.At(1.4975f), 0.25f, 0.001f);
-    EXPECT_EQ(curve.At(2.5f), 1);
 }
 
 } // namespace

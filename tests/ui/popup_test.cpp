@@ -8,7 +8,6 @@
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
 #include "ui/frames/setting_popup.h"
-#include "ui/widgets/button_close.h"
 #include "ui/widgets/collection_displayer.h"
 #include "ui/widgets/lockbar_notify.h"
 #include "ui/widgets/progress_fill_amount_base.h"
@@ -92,22 +91,6 @@ public:
     FIELDS(UITweenFrame)
     bool IsHome() const override { return true; }
 };
-
-TEST_F(Popups, ACloseButtonHidesItsFrameAndABackButtonActsAsTheKey) {
-    for (bool back : {false, true}) {
-        Ref<BasePopup> popup = layer->Show<SettingPopup>();
-        bool byItsOwnRule = false;
-        popup->OnClose([&] { byItsOwnRule = true; });
-        Ref<ButtonBase> button = Object::New("leave", &popup->object)->Add<ButtonBase>();
-        if (back)
-            button->object.Add<ButtonBack>();
-        else
-            button->object.Add<ButtonClose>();
-        button->onClick();
-        EXPECT_FALSE(popup->Showed());
-        EXPECT_EQ(byItsOwnRule, back);
-    }
-}
 
 TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     Ref<PanelHUD> home = Copy(LoadTemplate<PanelHUD>("layers/panel"));

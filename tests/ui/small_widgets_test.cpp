@@ -1,10 +1,8 @@
 #include "engine/frame.h"
-#include "ui/frames/ui_panels.h"
 #include "ui/tween_animation.h"
 #include "ui/widgets/button_base.h"
 #include "ui/widgets/button_open.h"
 #include "ui/widgets/disable_when.h"
-#include "ui/widgets/loading_page.h"
 #include "ui/widgets/notification_text.h"
 #include <gtest/gtest.h>
 
@@ -76,35 +74,6 @@ TEST(WrittenText, ShowsItsShareAndScramblesTheRest) {
     EXPECT_EQ(label->Value(), "Vư##");
     AdvanceSeconds(0.5f);
     EXPECT_EQ(label->Value(), "Vượt");
-}
-
-TEST(LoadingPage, CoversAndGoes) {
-    Ref<LoadingPage> page = Object::New("page")->Add<LoadingPage>();
-    page->group = Object::New("cover", &page->object)->Add<CanvasGroup>();
-    std::string calls;
-    page->Show([&] { calls += "covered"; }, [&] { calls += ", gone"; });
-    AdvanceSeconds(2);
-    EXPECT_EQ(calls, "covered");
-    AdvanceSeconds(0.5f);
-    EXPECT_EQ(calls, "covered, gone");
-}
-
-TEST(UIPanels, StacksPausesAndDuplicates) {
-    const std::string assets = Files::Saves() + "/assets";
-    for (const char* name : {"map", "note"})
-        Files::Write(assets + "/templates/panels/" + name + ".json", R"({"Panel": {}})");
-    Files::Write(assets + "/project.json", R"({"layers": ["Default"], "sortingLayers": ["Default"]})");
-    setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
-    Ref<UIPanels> stack = Object::New("stack")->Add<UIPanels>();
-    Ref<Panel> map = stack->Show("map"), note = stack->Show("note", UIPanels::PauseCurrent);
-    Ref<Panel> twin = stack->Show("note", UIPanels::Duplicate);
-    EXPECT_FALSE(map->object.Active());
-    stack->Back();
-    EXPECT_FALSE(twin);
-    EXPECT_TRUE(note->object.Active());
-    stack->Hide("note");
-    EXPECT_TRUE(map->object.Active());
-    EXPECT_FALSE(stack->Activing(note));
 }
 
 } // namespace small_widgets_test

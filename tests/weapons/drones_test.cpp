@@ -9,7 +9,6 @@
 #include "hangar/gear_inventory.h"
 #include "mods/take.h"
 #include "weapons/drones/drone_base.h"
-#include "weapons/drones/drone_pattern.h"
 #include "weapons/satellites/satellite_manager.h"
 
 namespace {
@@ -222,37 +221,6 @@ TEST_F(Drones, BlastGoesWhereItsEventSays) {
     EventDispatcher::Dispatch(EventKey::ExplosionObject{{4, 8}, 2, 7, {}});
     AdvanceSeconds(0.1f);
     EXPECT_EQ(before - enemy->characterHealth->CurrentHp(), 7);
-}
-
-// Its attack lasts until the test ends it.
-class LastingPattern : public DronePattern {
-public:
-    FIELDS(DronePattern)
-    int attacks = 0;
-    using DronePattern::EndAttacking;
-    void DoAttacking() override { ++attacks; }
-};
-COMPONENT(LastingPattern);
-
-TEST_F(Drones, PatternCoolsDownFromTheEndOfItsAttack) {
-    DronePatternData data;
-    data.attackSpeed = 2;
-    Ref<LastingPattern> pattern = ship->object.Add<LastingPattern>();
-    pattern->patternData = &data;
-    pattern->Initialize();
-    auto attacksAfter = [&](int frames) {
-        for (; frames > 0; --frames) {
-            AdvanceFrame();
-            pattern->Updating();
-            pattern->Attack();
-        }
-        return pattern->attacks;
-    };
-    EXPECT_EQ(attacksAfter(29), 0);
-    EXPECT_EQ(attacksAfter(90), 1);
-    pattern->EndAttacking();
-    EXPECT_EQ(attacksAfter(29), 1);
-    EXPECT_EQ(attacksAfter(1), 2);
 }
 
 } // namespace

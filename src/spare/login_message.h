@@ -1,6 +1,6 @@
 #pragma once
 // Nothing uses this yet: there is only one save, on this machine.
-#include "confirm_popup.h"
+#include "ui/frames/confirm_popup.h"
 
 // Asks whether another save shall replace the one in use. After a yes, the home scene loads anew to show it.
 struct LoginMessage {

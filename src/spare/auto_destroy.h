@@ -1,7 +1,7 @@
 #pragma once
 // No template uses these yet: what is spawned for a moment goes by object.After(seconds, ...) or by its own countdown.
-#include "countdowner.h"
-#include "prelude.h"
+#include "foundation/countdowner.h"
+#include "foundation/prelude.h"
 
 // Counts down an object's lifetime, in game time.
 class Lifetime : public Component {

@@ -1,4 +1,4 @@
-#include "home/zone_item_virtual_display.h"
+#include "zone_item_virtual_display.h"
 
 COMPONENT(ZoneItemVirtualDisplay);
 

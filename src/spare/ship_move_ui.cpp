@@ -1,4 +1,4 @@
-#include "hangar/ship_move_ui.h"
+#include "ship_move_ui.h"
 
 COMPONENT(ShipMoveUI);
 

@@ -1,4 +1,4 @@
-#include "weapons/drones/drone_pattern.h"
+#include "drone_pattern.h"
 
 ASSET(DronePatternData);
 

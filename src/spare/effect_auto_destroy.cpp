@@ -1,4 +1,4 @@
-#include "combat/view/effect_auto_destroy.h"
+#include "effect_auto_destroy.h"
 #include "combat/game_loader.h"
 
 COMPONENT(EffectAutoDestroy);

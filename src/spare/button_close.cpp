@@ -1,6 +1,6 @@
 #include "button_close.h"
-#include "button_base.h"
 #include "ui/frames/hud.h"
+#include "ui/widgets/button_base.h"
 
 COMPONENT(ButtonClose);
 COMPONENT(ButtonBack);

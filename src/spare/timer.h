@@ -1,6 +1,6 @@
 #pragma once
 // Nothing uses these yet: a routine waits with co_await Seconds(...), and a Countdowner counts by frames.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 // A running clock for a screen: tells `onUpdate` the seconds every frame. Each count replaces the one before it.
 class Timer : public Component {

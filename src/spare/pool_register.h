@@ -1,6 +1,6 @@
 #pragma once
 // Nothing uses these yet: pools are filled by PreloadIngame and PreloadOpenApp, behind a loading screen.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 // Marks a template whose copies always go back to a pool, however they are spawned.
 class Poolable : public Component, public IPoolable {

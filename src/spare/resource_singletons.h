@@ -1,7 +1,7 @@
 #pragma once
 // Nothing uses these yet: managers stand in scenes, as a SingletonBind, and tables are data assets.
 // Singletons that are made on first use from a packaged template or data asset, or as empty data.
-#include "singleton.h"
+#include "foundation/singleton.h"
 
 // "Prefabs/Curtain/Curtain" for the class Curtain, whatever its namespace.
 template <class T> std::string ResourcePath(const std::string& folder) {

@@ -1,4 +1,4 @@
-#include "combat/view/sprite_fill.h"
+#include "sprite_fill.h"
 #include "combat/play_field.h"
 
 COMPONENT(SpriteFill);

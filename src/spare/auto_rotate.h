@@ -1,6 +1,6 @@
 #pragma once
 // No template uses this yet: things turn by "spin" of their Body, and pictures by an AutoTween.
-#include "range_value.h"
+#include "foundation/range_value.h"
 
 // Spins its object at a speed that is drawn from a range.
 class AutoRotate : public Component {

@@ -1,7 +1,7 @@
 #pragma once
 // Nothing uses this yet: the game's creatures have a StateGraph, whose tables are code.
 // A state machine that a designer puts together from data assets.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 class FSMStateController;
 class FSMState;

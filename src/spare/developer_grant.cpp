@@ -1,4 +1,4 @@
-#include "hangar/developer_grant.h"
+#include "developer_grant.h"
 #include "economy/inventory.h"
 #include "hangar/gear_inventory.h"
 

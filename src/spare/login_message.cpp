@@ -1,6 +1,6 @@
 #include "login_message.h"
 #include "app/scene_loader.h"
-#include "layers.h"
+#include "ui/frames/layers.h"
 
 void LoginMessage::Show(std::string content, Action<> onConfirm, Action<> onCancel) {
     auto confirm = [onConfirm] {
