@@ -11,14 +11,17 @@ void HeadPanel::OnStart() {
         view->CountFromZero();
 }
 
-void HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
+bool HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
     Ref<HeadPanel> panel =
         HeadHUD::Initialized() ? HeadHUD::Instance()->GetActiveFrame<HeadPanel>() : nullptr;
     if (!panel)
-        return;
-    for (const Ref<CurrencyView>& view : panel->currencyButtons)
-        if (view->itemID == reward.id)
-            panel->Fly(reward, from, *view);
+        return false;
+    auto counter = std::ranges::find_if(
+        panel->currencyButtons, [&](const Ref<CurrencyView>& view) { return view->itemID == reward.id; });
+    if (counter == panel->currencyButtons.end())
+        return false;
+    panel->Fly(reward, from, **counter);
+    return true;
 }
 
 // The first icon to arrive starts the count.

@@ -10,9 +10,9 @@ public:
     std::vector<Ref<CurrencyView>> currencyButtons;
     FIELDS(UITweenFrame, currencyButtons)
 
-    // Flies the icons of a granted reward from `from` to its counter. Does nothing away from home, or for an
-    // item without a counter.
-    static void Collect(const ItemClaim& reward, Vec2 from);
+    // Flies the icons of a granted reward from `from` to its counter. Away from home, and for an item without a
+    // counter, it does nothing and returns false.
+    static bool Collect(const ItemClaim& reward, Vec2 from);
 
     void OnStart() override;
 

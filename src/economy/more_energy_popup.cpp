@@ -1,5 +1,6 @@
 #include "economy/more_energy_popup.h"
 #include "economy/energy_data.h"
+#include "economy/head_panel.h"
 #include "economy/inventory.h"
 #include "economy/pay.h"
 #include "foundation/event_dispatcher.h"
@@ -29,8 +30,10 @@ void MoreEnergyPopup::UpdateUI() {
     buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
 }
 
-void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position) {
+// `amount` is the label of what is sold: from there it flies to its counter.
+void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position, const Text& amount) {
     Inventory::Instance()->Add(offer.item, position);
+    HeadPanel::Collect(offer.item, amount.transform.Position());
     EventDispatcher::Dispatch(EventKey::OnBuyMoreEnergy);
 }
 
@@ -38,7 +41,7 @@ void MoreEnergyPopup::BuyByGem() {
     const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
     if (!Pay(offer.price, "energy_popup_gem", *buyByGemButton))
         return;
-    Give(offer, "energy_popup_gem");
+    Give(offer, "energy_popup_gem", *rewardBuyByGemText);
     energyText->Set(Format("+{0}", offer.item.a));
     energyUI.Play();
 }
@@ -48,7 +51,7 @@ void MoreEnergyPopup::BuyByAds() {
                                          [this] {
                                              BuyEnergyData& offer = EnergyData::Instance()->adsBuy;
                                              --offer.currentRemain;
-                                             Give(offer, "energy_popup_ads");
+                                             Give(offer, "energy_popup_ads", *rewardBuyByAdsText);
                                              OnCloseButtonClicked();
                                              Tracking::TrackingEventRewardAds("energy");
                                          }),

@@ -31,7 +31,8 @@ void ShipItem::Show() {
     levelText->Set(Format("{0}/{1}", ship.currentLevel + 1, ship.levels.size()));
     levelText->color = ship.IsMax() ? Color{} : levelColor;
     levelGroup->SetActive(ship.unlocked);
-    lockGroup->SetActive(!ship.unlocked);
+    lock->object.SetActive(!ship.unlocked);
+    lock->color = ship.CanUnlock(AccountLevel()) && !ship.comingSoon ? buyableLockColor : lockColor;
     upArrow->SetActive(!ship.IsMax());
     tick->SetActive(ShipData::Instance()->CurrentShip() == ship.id);
     selectShipNoti->CheckToShow(Model);
@@ -140,6 +141,8 @@ void ShipPanel::BuyShip() {
     EventDispatcher::Dispatch(EventKey::OnBuyShip{shipInfo_->id});
     SoundManager::PlayReward();
     UpdateUI();
+    bought.Play();
+    boughtEffect->Play();
 }
 
 void ShipPanel::EquipShip() {

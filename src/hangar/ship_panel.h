@@ -11,12 +11,15 @@ public:
     Ref<Image> icon, card;
     Picture normalCard, selectedCard;
     Ref<Text> name, levelText;
-    Ref<Object> levelGroup, lockGroup, tick, upArrow, comingSoonText;
-    Color levelColor; // below the last level
+    Ref<Object> levelGroup, tick, upArrow, comingSoonText;
+    Ref<Image> lock;
+    Color levelColor;                  // below the last level
+    Color lockColor, buyableLockColor; // until the account's level allows to buy the ship, and from then on
     Ref<ShipNotiListener> selectShipNoti;
     Ref<ButtonBase> selectButton;
-    FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, lockGroup,
-           tick, upArrow, comingSoonText, levelColor, selectShipNoti, selectButton)
+    FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, tick,
+           upArrow, comingSoonText, lock, levelColor, lockColor, buyableLockColor, selectShipNoti,
+           selectButton)
     void Show() override;
     void SetSelected(bool selected) { card->picture = selected ? selectedCard : normalCard; }
 };
@@ -40,9 +43,11 @@ public:
     Ref<TextColorSystem> unlockPrice;
     Ref<LockbarNotify> lockbarNotify;
     Ref<ShipNotiListener> buyNoti, enhanceNoti;
+    TweenAnimation bought;
+    Ref<UIParticles> boughtEffect;
     FIELDS(UITweenFrame, shipIcon, specialIcon, nameText, descriptionText, specialText, levelText, attackText,
            hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer,
-           extDescriptionText, unlockPrice, lockbarNotify, buyNoti, enhanceNoti)
+           extDescriptionText, unlockPrice, lockbarNotify, buyNoti, enhanceNoti, bought, boughtEffect)
 
     void OnCreate() override;
 

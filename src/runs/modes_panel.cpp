@@ -7,7 +7,8 @@
 #include "ui/frames/layers.h"
 
 COMPONENT(DailyModeFrame);
-COMPONENT(DailyPrize);
+COMPONENT(MaterialPrize);
+COMPONENT(GearPrize);
 COMPONENT(ModesPanel);
 
 DailyMode& DailyModeFrame::Data() const {
@@ -37,7 +38,10 @@ void DailyModeFrame::OnPlayGame() {
     SceneLoader::Instance()->LoadGamePlayScene();
 }
 
-void DailyPrize::OnEnable() {
+void DailyPrize::OnEnable() { Get<CanvasGroup>()->alpha = CanBeWon() ? 1 : 0.3f; }
+
+bool MaterialPrize::CanBeWon() const {
     const std::vector<ItemClaim>& today = MaterialModeData::Instance()->Today().fullReward;
-    tile->alpha = std::ranges::find(today, item, &ItemClaim::id) != today.end() ? 1 : 0.3f;
+    return std::ranges::find(today, item, &ItemClaim::id) != today.end();
 }
+bool GearPrize::CanBeWon() const { return GearModeData::Instance()->GetInfo().CanPay(rank); }

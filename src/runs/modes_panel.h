@@ -23,13 +23,34 @@ private:
     void OnPlayGame();
 };
 
-// Something that the material mode gives on some days of the week: dim on the others.
+// A prize on a mode's card: dim as long as no win can bring it.
 class DailyPrize : public Component {
 public:
-    int item = 0;
-    Ref<CanvasGroup> tile;
-    FIELDS(Component, item, tile)
+    FIELDS(Component)
     void OnEnable() override;
+
+protected:
+    virtual bool CanBeWon() const = 0;
+};
+
+// The material mode has other prizes each day of the week.
+class MaterialPrize : public DailyPrize {
+public:
+    int item = 0;
+    FIELDS(DailyPrize, item)
+
+protected:
+    bool CanBeWon() const override;
+};
+
+// The gear mode's ranks rise with the account's level.
+class GearPrize : public DailyPrize {
+public:
+    int rank = 0;
+    FIELDS(DailyPrize, rank)
+
+protected:
+    bool CanBeWon() const override;
 };
 
 // The daily modes' screen at home.

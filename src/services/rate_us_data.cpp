@@ -36,6 +36,7 @@ void RateUsData::Rate(bool isTop) {
 
 void RateUsData::Dismiss(int zoneIndex) {
     trigger1_ += zoneIndex == 1;
+    rateFailed_ |= trigger2_; // "Later" after a win is an answer: no other win asks again
     trigger2_ = isItemEpic = false;
 }
 

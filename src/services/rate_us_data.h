@@ -1,6 +1,6 @@
 #pragma once
 // When to ask for a rating: after the first run in the second zone, after the first gear of a high rank, and after
-// runs that were won. Whoever has rated is never asked again.
+// a run that was won, until the player says "Later". Whoever has rated is never asked again.
 #include "app/game_data.h"
 #include "foundation/singleton.h"
 
@@ -26,7 +26,7 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
-    bool rated_ = false, rateFailed_ = false; // failed: with less than all stars
+    bool rated_ = false, rateFailed_ = false; // failed: less than all stars, or "Later" after a win
     int trigger1_ = 0;                        // ends of runs in the second zone: the first one is a reason
     bool trigger2_ = false;                   // the last run was won, and not in the first zone
     bool isEpicOneShot_ = false;              // the prompt for high-rank gear has been shown

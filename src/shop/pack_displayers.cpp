@@ -1,4 +1,5 @@
 #include "shop/pack_displayers.h"
+#include "economy/head_panel.h"
 #include "economy/item_view.h"
 #include "economy/pay.h"
 #include "economy/reward_popup.h"
@@ -92,16 +93,25 @@ Routine ShopPackDisplayer::CountDown() {
     Show();
 }
 
+// Coins fly to their counter. Nothing on the screen counts rerolls, so a popup shows them.
+void ShopPackDisplayer::Give(ShopPackItem& pack, std::string_view claimedAt) {
+    const std::vector<ItemClaim> given = pack.itemClaims;
+    const bool isGiven = !pack.isFree || pack.HasFree(); // a video may end after the last free turn
+    pack.Claim(1, claimedAt);
+    if (isGiven && !HeadPanel::Collect(given[0], imgIcon->transform.Position()))
+        PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(given);
+}
+
 void ShopPackDisplayer::Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt) {
     if (!Pay(pack.price, paidAt, *btnBuy))
         return;
-    pack.Claim(1, claimedAt);
+    Give(pack, claimedAt);
     Tracking::TrackingEventClickButton("shop", pack.trackingName);
 }
 
 void ChipPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
-    AdsManager::ShowRewardVideo({this, [pack] {
-                                     pack->Claim(1, "ads_chip_pack");
+    AdsManager::ShowRewardVideo({this, [this, pack] {
+                                     Give(*pack, "ads_chip_pack");
                                      Tracking::TrackingEventRewardAds(pack->trackingName);
                                  }});
 }
@@ -111,7 +121,7 @@ std::string ChipPackItemDisplayer::WaitText(float seconds) const {
 
 void RerollPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
     Tracking::TrackingEventRewardAds(pack->trackingName);
-    AdsManager::ShowRewardVideo({this, [pack] { pack->Claim(1, "ads_reroll_pack"); }});
+    AdsManager::ShowRewardVideo({this, [this, pack] { Give(*pack, "ads_reroll_pack"); }});
 }
 
 // ---- what is free every day ---------------------------------------------------------------------------------

@@ -75,6 +75,7 @@ protected:
     virtual std::string WaitText(float seconds) const = 0;
 
     // `paidAt` and `claimedAt` are positions for analytics.
+    void Give(ShopPackItem& pack, std::string_view claimedAt);
     void Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt);
 
 private:

@@ -212,6 +212,9 @@ TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
     rate.Dismiss(2);
     rate.isItemEpic = true;
     EXPECT_FALSE(rate.CanSpecialTrigger()) << "gear is a reason only once";
+    rate.FromJSON(rate.ToJSON());
+    EXPECT_FALSE(flown(3, true)) << "\"Later\" after a win is an answer, for good";
+    rate.Reset();
     EXPECT_TRUE(flown(3, true));
     rate.Rate(true);
     EXPECT_FALSE(flown(3, true));

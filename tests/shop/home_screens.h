@@ -33,7 +33,10 @@ public:
     static void Tap(const char* control, float thenWait = 0.7f) {
         Control found = FindControl(control);
         ASSERT_TRUE(found) << control << ": " << found.problem;
-        Input::Press(found.pixel);
+        TapAt(found.pixel, thenWait);
+    }
+    static void TapAt(Vec2 pixel, float thenWait) {
+        Input::Press(pixel);
         AdvanceFrame();
         Input::Release();
         AdvanceFrame();

@@ -113,6 +113,22 @@ TEST_F(InTheShop, EachOfTenCratesCountsAndItsPieceCanBeInspected) {
     EXPECT_FALSE(FindControl("Fuse"));
 }
 
+// The crate opens under the thumb that has just bought it, so it taps there again.
+TEST_F(InTheShop, AThumbThatSpendsTheLastKeySpendsNoGems) {
+    Give(shop.normalChest->keyOpen.i, 2);
+    Give(ItemId::Gem, 500);
+    Tap("shop");
+    Tap("btnKey");
+    Tap("btnTapOpen", 3);
+    const Control again = FindControl("btnOpenAgainByKey");
+    ASSERT_TRUE(again) << again.problem;
+    for (int tap = 0; tap < 4; ++tap)
+        TapAt(again.pixel, 3);
+    EXPECT_EQ(Owned(shop.normalChest->keyOpen.i), 0);
+    EXPECT_EQ(Owned(ItemId::Gem), 500);
+    EXPECT_TRUE(FindControl("btnOpenAgain")) << "elsewhere, for whoever wants it";
+}
+
 TEST_F(InTheShop, AToastDoesNotOutlastTheVisit) {
     Tap("shop");
     Tap("btnOpenChests", 0.3f);

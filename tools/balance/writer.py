@@ -543,7 +543,8 @@ def asset_station():
 
 
 def asset_tutorial():
-    return {"rewardKey": stack(KEY, 1), "rewardEnergy": stack(ENERGY, START_ENERGY), "firstConditonInfinity": True}
+    # The first unit regenerates at once, since an empty save has no countdown yet.
+    return {"rewardKey": stack(KEY, 1), "rewardEnergy": stack(ENERGY, START_ENERGY - 1), "firstConditonInfinity": True}
 
 
 def asset_items():

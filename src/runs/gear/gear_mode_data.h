@@ -17,6 +17,13 @@ struct GearModeInfo {
     std::vector<int> rewardCount, bonusCount; // pieces of gear by rank: sure ones, and chances of one more
     int percentChance = 0;                    // the chance of each bonus piece
     RECORD(sytemLevel, timeLimit, multiDifficult, enemyNeed, rewardCount, bonusCount, percentChance)
+
+    bool CanPay(int rank) const {
+        auto has = [rank](const std::vector<int>& counts) {
+            return rank < int(counts.size()) && counts[size_t(rank)] > 0;
+        };
+        return has(rewardCount) || (has(bonusCount) && percentChance > 0);
+    }
 };
 
 // Only a run that is won uses up one of the day's attempts.
