@@ -10,6 +10,7 @@ enum class EnemyType;
 class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
+    virtual bool IsWin() const { return false; }   // the last wave is over, and nothing can go wrong any more
     virtual bool IsTest() const { return false; }  // the test scene: no sounds, drops or reports
     virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; }

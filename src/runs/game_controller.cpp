@@ -147,7 +147,10 @@ void GameController::Revive() {
 
 // ---- the end ----------------------------------------------------------------------------------------------
 
-bool GameController::IsWin() const { return state_ == GameState::Playing && mode_->IsCompleted(); }
+// A ship that fell before the last enemy must come back first.
+bool GameController::IsWin() const {
+    return (state_ == GameState::Playing || state_ == GameState::Pause) && !isOver_ && mode_->IsCompleted();
+}
 
 void GameController::Win() {
     if (state_ != GameState::Playing || isOver_)
@@ -167,10 +170,15 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// Whoever closes the program instead of answering has given up the revival, and still gets what the run earned.
+// Whoever closes the program after the last wave has won. Whoever does so instead of answering has given up the
+// revival, and still gets what the run earned.
 void GameController::PayWhatIsDue() {
-    if (state_ == GameState::Revive)
+    if (IsWin()) {
+        Resume();
+        Win();
+    } else if (state_ == GameState::Revive) {
         Lose();
+    }
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())
         result->AddExp();
 }

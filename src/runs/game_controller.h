@@ -49,7 +49,6 @@ public:
     void NextWave();                        // an offer is over
     void NextWaveCheat();                   // for developers: clears the field and skips to the next wave
     bool IsOver() const { return isOver_; } // won, lost or left
-    bool IsWin() const;                     // the last wave is done
 
     // The items that the run has brought, merged by id, for the result.
     void AddClaimedItem(int id, int amount) override;
@@ -58,6 +57,7 @@ public:
 
     // ---- as the fight sees it
     GameState State() const override { return state_; }
+    bool IsWin() const override;
     bool IsTest() const override { return isTest; }
     bool IsTrial() const override { return isTrial; }
     bool IsTutorial() const override;

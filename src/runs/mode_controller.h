@@ -40,7 +40,7 @@ public:
     virtual void CheckWinWave() = 0;                     // something left: is the wave over?
     virtual bool CountsDefeats() const { return false; } // missions count the enemies that leave now
     virtual void NextWave() = 0;
-    virtual bool IsCompleted() const = 0;       // this is the last wave
+    virtual bool IsCompleted() const = 0;       // the last wave is over, from its boss's empty bar on
     virtual int CurrentWave() const = 0;        // from 1; 0 before the first
     virtual int MaxWave() const { return 0; }   // 0: the waves never end
     virtual int TimeLimit() const { return 0; } // seconds; 0: none

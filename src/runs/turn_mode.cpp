@@ -116,11 +116,11 @@ void TurnModeController::SpawnMiniBoss() {
 void TurnModeController::SpawnBoss() {
     phase_ = Boss;
     int id = DrawFresh(Data().bossIds, spawnedBossIds_);
-    Ref<EnemyBase> boss = GameLoader::Instance()->SpawnEnemy<EnemyBase>(
-        EnemyData::Instance()->GetBossByIndex(id - 1), kOffField);
-    if (!BringIn(boss, DifficultMultiple())) // the run has ended meanwhile
+    boss_ = GameLoader::Instance()->SpawnEnemy<EnemyBase>(EnemyData::Instance()->GetBossByIndex(id - 1),
+                                                          kOffField);
+    if (!BringIn(boss_, DifficultMultiple())) // the run has ended meanwhile
         return;
-    boss->onDie.Add(this, [this] {
+    boss_->onDie.Add(this, [this] {
         EndSpawn();
         OnBossDie();
     });
@@ -140,6 +140,6 @@ void TurnModeController::OnLevelUp() { StartRoutine(ChooseMods()); }
 Routine TurnModeController::ChooseMods() {
     co_await RealSeconds(0.5f);
     co_await WhilePlaying();
-    if (gameManager->Combat()->CanChooseMod())
+    if (gameManager->Combat()->CanChooseMod() && !gameManager->IsWin())
         ChooseModPopup::Open();
 }

@@ -28,7 +28,7 @@ public:
     void Initialize() override;
     void OnRemoveEnemy(int score) override;
     void CheckWinWave() override;
-    bool IsCompleted() const override { return false; } // a boss's death decides, not a wave's end
+    bool IsCompleted() const override { return false; }
     int CurrentWave() const override { return currentWaveIndex + 1; }
     void OnLevelUp() override;
     void OnFrame() override;
@@ -51,6 +51,7 @@ protected:
     void ResetTurns(); // back to the first turn, with freshly drawn species
     bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; } // enemies still come
     bool IsGuardianThere() const { return phase_ == Miniboss || phase_ == Boss; }
+    bool IsBossBeaten() const { return boss_ && boss_->IsDie(); }
     int currentWaveIndex = -1;
 
 private:
@@ -68,5 +69,6 @@ private:
     int limit_ = 0, enemiesDieCounter_ = 0;
     Ids enemyIds_;                            // one for each turn
     Ids spawnedMinibossIds_, spawnedBossIds_; // the last three of each
+    Ref<EnemyBase> boss_;                     // the latest one
     FieldKeeper keeper_;
 };

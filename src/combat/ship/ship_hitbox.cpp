@@ -18,7 +18,7 @@ void ShipHitbox::Initialize() {
 // ---- being hit --------------------------------------------------------------------------------------------
 
 bool ShipHitbox::IsBlockTakeHit() const {
-    return AlliedHitbox::IsBlockTakeHit() || Owner<ShipBase>().IsDie();
+    return AlliedHitbox::IsBlockTakeHit() || Owner<ShipBase>().IsDie() || Run::Current().IsWin();
 }
 
 void ShipHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) {

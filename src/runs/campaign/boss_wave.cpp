@@ -25,6 +25,7 @@ const Template<EnemyBase>& MinibossConquerorWaveData::Guardian(int id) const {
 
 void GuardianWaveSpawner::Prepare() {
     ConquerorWaveSpawner::Prepare();
+    guardian = {};
     budgets.icon.number =
         int(std::ceil(float(waveData->rangeChip.GetRandomValue()) / float(Data().chipInIcon)));
 }
@@ -41,7 +42,7 @@ int GuardianWaveSpawner::DrawId() {
 }
 
 void GuardianWaveSpawner::StartSpawn() {
-    Ref<EnemyBase> guardian = GameLoader::Instance()->SpawnEnemy(Data().Guardian(DrawId()), kOffField);
+    guardian = GameLoader::Instance()->SpawnEnemy(Data().Guardian(DrawId()), kOffField);
     if (!guardian) {
         LogError("Nobody came to the wave " + std::string(waveData->name.Text()));
         controller->CheckWinWave();

@@ -45,6 +45,7 @@ public:
 
 protected:
     void PlayMusic() override;
+    Ref<EnemyBase> guardian; // of this wave
 
 private:
     const GuardianWaveData& Data() const { return static_cast<const GuardianWaveData&>(*waveData); }
@@ -56,6 +57,7 @@ private:
 class BossConquerorWaveSpawner : public GuardianWaveSpawner {
 public:
     FIELDS(GuardianWaveSpawner)
+    bool IsBossBeaten() const override { return guardian && guardian->IsDie(); }
 };
 class MinibossConquerorWaveSpawner : public GuardianWaveSpawner {
 public:

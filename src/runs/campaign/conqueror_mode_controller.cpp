@@ -97,7 +97,8 @@ void ConquerorModeController::Win() {
 
 void ConquerorModeController::Lose() {
     IapPackData::Instance()->smartOffer.SetAppearing();
-    ConquerorData::Instance()->CurrentZone().SetHighestWave(currentWaveIndex,
+    // Only a win clears the zone, not a boss that outlived the ship by a moment.
+    ConquerorData::Instance()->CurrentZone().SetHighestWave(std::min(WavesCleared(), MaxWave() - 1),
                                                             ConquerorData::Instance()->IsTut);
     ShowResult(false);
 }

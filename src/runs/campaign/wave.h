@@ -40,6 +40,7 @@ public:
     virtual void EndSpawn() {}
     virtual void OnObjectRemove() {} // an enemy left the field
     virtual bool IsCompleted() const = 0;
+    virtual bool IsBossBeaten() const { return false; } // its bar is empty, though it may still burst
 
     virtual int GetChipInIcon() const { return 0; }         // coins in a pickup
     virtual int GetChip(EnemyType, int) const { return 0; } // coins in each pickup of a chest

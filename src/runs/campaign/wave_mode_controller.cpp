@@ -21,11 +21,12 @@ void WaveModeController::NextWave() {
 Routine WaveModeController::INextWave(float timeDelay) {
     co_await Seconds(timeDelay);
     co_await WhilePlaying();
-    if (gameManager->IsWin()) {
+    if (IsLastWave()) {
         gameManager->Win();
         co_return;
     }
     ++currentWaveIndex;
+    isCleared_ = false;
     Ref<ConquerorWaveSpawner> last = waveSpawner;
     Ref<ConquerorWaveData> wave = Wave(currentWaveIndex);
     waveSpawner = wave->GetSpawner(object);
@@ -57,9 +58,15 @@ void WaveModeController::StartSpawn() {
 
 // ---- and is over ------------------------------------------------------------------------------------------
 
+bool WaveModeController::IsCompleted() const {
+    return IsLastWave() && (isCleared_ || waveSpawner->IsBossBeaten());
+}
+
 void WaveModeController::CheckWinWave() {
-    if (waveSpawner->IsCompleted())
-        Begin(EndWave());
+    if (!waveSpawner->IsCompleted())
+        return;
+    isCleared_ = true;
+    Begin(EndWave());
 }
 
 Routine WaveModeController::EndWave() {
@@ -74,13 +81,14 @@ Routine WaveModeController::EndWave() {
     }
     co_await Seconds(gameManager->isDroping ? 4 : 2);
     co_await WhilePlaying();
-    if (panel && panel->CanChooseMod())
+    if (panel && panel->CanChooseMod() && !IsLastWave())
         ChooseModPopup::Open({this, &WaveModeController::PreNextWave});
     else
         PreNextWave();
 }
 
 void WaveModeController::PreNextWave() {
-    if (waveSpawner->IsCompleted()) // what an enemy left behind may still fight
+    isCleared_ = waveSpawner->IsCompleted(); // what an enemy left behind may still fight
+    if (isCleared_)
         waveSpawner->PreEndActionPlay({this, &WaveModeController::NextWave});
 }

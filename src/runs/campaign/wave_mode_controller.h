@@ -18,7 +18,7 @@ public:
     void OnRemoveEnemy(int) override { waveSpawner->OnObjectRemove(); }
     void CheckWinWave() override;
     void NextWave() override;
-    bool IsCompleted() const override { return CurrentWave() >= MaxWave(); }
+    bool IsCompleted() const override;
     int CurrentWave() const override { return currentWaveIndex + 1; }
 
 protected:
@@ -28,6 +28,8 @@ protected:
     virtual void OnStartWave() {} // its spawner has started
     void ShowNextWave();
     virtual void OnClearWave(ShipBase& ship) { (void)ship; }
+
+    int WavesCleared() const { return currentWaveIndex + isCleared_; }
 
     int currentWaveIndex = -1;
     Ref<ConquerorWaveSpawner> waveSpawner;
@@ -39,5 +41,7 @@ private:
     Routine EndWave();
     void PreNextWave();
     void StartSpawn();
+    bool IsLastWave() const { return CurrentWave() >= MaxWave(); }
+    bool isCleared_ = false; // the current wave is over, and the next one isn't announced yet
     RoutineRef modeRoutine_;
 };

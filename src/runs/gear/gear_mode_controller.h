@@ -9,6 +9,7 @@ public:
 
     GameMode Mode() const override { return GameMode::Gear; }
     float DifficultMultiple() const override { return Info().multiDifficult * currentGearModeMultipler_; }
+    bool IsCompleted() const override { return IsBossBeaten(); }
     int TimeLimit() const override { return Info().timeLimit; }
     int GetChipInIcon() const override { return ChipInIcon(currentGearModeMultipler_); }
     float ExpRate(bool, bool) const override { return 0; }

@@ -32,6 +32,11 @@ void PausePopup::OnShow() {
 void PausePopup::OnHide() { GameController::Instance()->Resume(); }
 
 void PausePopup::OnHomeButtonClicked() {
+    if (GameController::Instance()->IsWin()) { // there is nothing to lose: the result leads home
+        Hide();
+        GameController::Instance()->Win();
+        return;
+    }
     PopupHUD::Instance()->ShowConfirm({.title = "Are you sure?",
                                        .content = "All this run's progress will be lost!",
                                        .confirm = "QUIT",

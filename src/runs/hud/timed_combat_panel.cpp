@@ -1,19 +1,13 @@
 #include "runs/hud/timed_combat_panel.h"
-#include "foundation/event_dispatcher.h"
 #include "runs/game_controller.h"
 #include "ui/frames/layers.h"
 
 COMPONENT(TimedCombatPanel);
 
-static bool IsOver(GameState state) { return state == GameState::Win || state == GameState::Lose; }
-
-void TimedCombatPanel::OnCreate() {
-    CombatPanel::OnCreate();
-    EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
-        this, [this](const EventKey::GameStateChangedParam& change) {
-            if (IsOver(change.gameState))
-                limit_.Stop();
-        });
+// Nothing depends on the clock any more.
+static bool IsDecided() {
+    const GameController& run = *GameController::Instance();
+    return run.IsOver() || run.IsWin();
 }
 
 Routine TimedCombatPanel::TimeLimit() {
@@ -21,6 +15,8 @@ Routine TimedCombatPanel::TimeLimit() {
         timeRemainText->Set(Format("{0:D2}:{1:D2}", left / 60, left % 60));
         if (left > 0)
             co_await Seconds(1);
+        while (IsDecided())
+            co_await NextFrame();
     }
     StartRoutine(TimeOut());
 }
@@ -32,7 +28,7 @@ Routine TimedCombatPanel::TimeOut() {
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();
     co_await RealSeconds(1);
     timeOutGroup->SetActive(false);
-    if (IsOver(GameController::Instance()->State())) // won in this last second
+    if (IsDecided()) // in this last second
         co_return;
     PopupHUD::Instance()->HideAll(); // cards, or the question for a revival
     GameController::Instance()->Lose(true);

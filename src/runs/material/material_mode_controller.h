@@ -23,7 +23,7 @@ public:
     Ref<CombatPanel> OpenCombatPanel() const override;
     void Start() override;
     void Win() override { ShowResult(Reward().fullReward, 1); }
-    void Lose() override { ShowResult(RewardPerWave(), std::max(currentWaveIndex, 0)); }
+    void Lose() override { ShowResult(RewardPerWave(), std::max(WavesCleared(), 0)); }
 
 protected:
     Ref<ConquerorWaveData> Wave(int index) const override { return Day().data[size_t(index)]; }

@@ -1,0 +1,91 @@
+#include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
+#include "foundation/event_dispatcher.h"
+#include "runs/campaign/conqueror_data.h"
+#include "runs/hud/pause_popup.h"
+#include "runs/hud/result_popup.h"
+#include "runs/hud/timed_combat_panel.h"
+#include "runs/runs.h"
+#include "ui/widgets/button_base.h"
+
+struct Finale {
+    GameMode mode;
+    int zone; // from 1; 0 in modes without zones
+};
+
+// The last enemy has no hit points left, and the result is yet to come.
+class LastSeconds : public Runs {
+protected:
+    LastSeconds() { leavesOffers = true; }
+
+    void BeatLastWave(Finale which) {
+        IngameData::currentGameMode = which.mode;
+        auto campaign = ConquerorData::Instance();
+        IngameData::currentZoneIndex = campaign->unlockZoneIndex = std::max(which.zone - 1, 0);
+        Begin();
+        ASSERT_TRUE(Until(20, [&] { return run->Mode().CurrentWave() == 1; }));
+        while (run->Mode().CurrentWave() < run->Mode().MaxWave()) {
+            const int wave = run->Mode().CurrentWave();
+            run->NextWaveCheat();
+            ASSERT_TRUE(Until(2, [&] { return run->Mode().CurrentWave() > wave; }));
+        }
+        ASSERT_TRUE(Until(20, [&] { return run->gameLoader->EnemyCount() > 0 || run->IsWin(); }));
+        ASSERT_FALSE(run->IsWin()) << "its last enemies have only just come";
+        ASSERT_TRUE(Until(300, [&] {
+            KillAll();
+            return run->IsWin();
+        }));
+    }
+};
+
+class AWonRun : public LastSeconds, public testing::WithParamInterface<Finale> {};
+
+TEST_P(AWonRun, CantBeLostAnyMoreAndOffersNoCard) {
+    BeatLastWave(GetParam());
+    ShipLevel& level = *run->Ship()->shipLevel;
+    level.AddExp(float(level.ExpNeedNextLevel())); // a card waits
+    HitInfor deadly;
+    deadly.SetInfor(1'000'000'000);
+    for (int frame = 0; frame < 15 * 60 && run->State() == GameState::Playing; ++frame) {
+        run->Ship()->shipHitbox->TakeHit(deadly, {});
+        AdvanceFrame();
+    }
+    EXPECT_EQ(run->State(), GameState::Win);
+}
+
+TEST_P(AWonRun, IsPaidWhenTheGameIsClosedBeforeItsResult) {
+    for (bool isFieldEmpty : {false, true}) {
+        if (isFieldEmpty && GetParam().mode == GameMode::Gear)
+            break; // its result has come by then
+        BeatLastWave(GetParam());
+        ASSERT_TRUE(Until(10, [&] { return !isFieldEmpty || run->gameLoader->EnemyCount() == 0; }));
+        ASSERT_EQ(run->State(), GameState::Playing);
+        EventDispatcher::Dispatch<EventKey::OnQuit>();
+        EXPECT_EQ(run->State(), GameState::Win);
+        if (int zone = GetParam().zone) {
+            EXPECT_TRUE(ConquerorData::Instance()->zoneDatas[size_t(zone) - 1].IsWon());
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, AWonRun,
+                         testing::Values(Finale{GameMode::Conqueror, 1}, Finale{GameMode::Conqueror, 2},
+                                         Finale{GameMode::Conqueror, 3}, Finale{GameMode::Conqueror, 4},
+                                         Finale{GameMode::Conqueror, 5}, Finale{GameMode::Conqueror, 6},
+                                         Finale{GameMode::Material, 0}, Finale{GameMode::Gear, 0}));
+
+TEST_F(LastSeconds, AreTimeEnoughAndCanBeSkipped) {
+    BeatLastWave({GameMode::Material, 0});
+    const Text& clock = *run->Combat()->Get<TimedCombatPanel>()->timeRemainText;
+    AdvanceSeconds(1);
+    const std::string left = clock.Value();
+    AdvanceSeconds(1.2f);
+    EXPECT_EQ(clock.Value(), left);
+
+    PausePopup::Open();
+    AdvanceSeconds(1);
+    PopupHUD::Instance()->GetFrameOnTop<PausePopup>()->btnHome->onClick();
+    AdvanceSeconds(1);
+    EXPECT_EQ(run->State(), GameState::Win);
+    EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop<ResultPopup>());
+}
