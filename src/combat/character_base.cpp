@@ -90,9 +90,9 @@ void CharacterHealth::SetCurrentHp(int hp) {
 static void ShowChange(const CharacterHealth& health, bool heals, int amount, HitType type) {
     Vec2 place = health.transform.Position();
     if (heals)
-        TextShowupManager::ShowHealingText(Format("+ {0}", amount), place);
+        TextShowupManager::ShowHealingText("+ " + ShortNumber(amount), place);
     else
-        TextShowupManager::ShowHitText(type, Format(" {0}", amount), place);
+        TextShowupManager::ShowHitText(type, " " + ShortNumber(amount), place);
 }
 
 void CharacterHealth::AddHp(int hp) {

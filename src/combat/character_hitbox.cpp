@@ -91,7 +91,7 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 }
 
 void CharacterHitbox::ShowDamage(HitType type, int damage) const {
-    TextShowupManager::ShowHitText(type, Format("{0}", damage), transform.Position());
+    TextShowupManager::ShowHitText(type, ShortNumber(damage), transform.Position() + kUp * numbersAbove);
 }
 
 void CharacterHitbox::AddAssisCauser(const Ref<ObjectBase>& assiser) {

@@ -13,7 +13,8 @@ struct InvulnerableReason {
 // A character's damage intake: invulnerability, critical hits, and who gets credit for the kill.
 class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
-    FIELDS(ObjectHitbox)
+    float numbersAbove = 0; // how far above its middle its damage shows: a large one's face stays free
+    FIELDS(ObjectHitbox, numbersAbove)
 
     Event<int> onTakeHit; // damage dealt
     Event<bool> onInvulnerable;

@@ -3,9 +3,18 @@
 
 COMPONENT(TextIngame);
 
+static constexpr float kPixel = ConfigIngameData::borderW / 1080;
+
 float TextIngame::Width(std::string_view content) const {
     constexpr float kDigit = 0.65f; // of the font's size
-    return kDigit * txtContent->size * float(content.size()) * ConfigIngameData::borderW / 1080;
+    return kDigit * txtContent->size * float(content.size()) * kPixel;
+}
+
+RangeFloatValue TextIngame::Room(std::string_view content) const {
+    const Rect& rect = *txtContent->Get<Rect>();
+    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel; // some stand beside their place
+    const float free = ConfigIngameData::borderW / 2 - Width(content) / 2;
+    return {-free - aside, free - aside};
 }
 
 void TextIngame::Show(std::string_view content) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "foundation/range_value.h"
 #include "ui/tween_animation.h"
 
 // One floating text: plays its animation and goes back to its pool.
@@ -10,5 +11,6 @@ public:
     FIELDS(Component, txtContent, animation, numberPreload)
 
     void Show(std::string_view content);
-    float Width(std::string_view content) const; // about, in world units
+    float Width(std::string_view content) const;          // about, in world units
+    RangeFloatValue Room(std::string_view content) const; // from x to x, where all of it is on the screen
 };

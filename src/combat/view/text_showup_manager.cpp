@@ -4,6 +4,13 @@
 
 COMPONENT(TextShowupManager);
 
+std::string ShortNumber(int number) {
+    const int size = std::abs(number);
+    return size >= 10'000'000 ? Format("{0}M", number / 1'000'000)
+           : size >= 10'000   ? Format("{0}K", number / 1000)
+                              : Format("{0}", number);
+}
+
 void TextShowupManager::OnAwake() {
     for (const Template<TextIngame>& kind :
          {normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText, addChipText})
@@ -14,25 +21,30 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
     TextShowupManager* manager = registered.Find();
     if (!manager)
         return;
+    const TextIngame& look = *(manager->*kind);
+    const RangeFloatValue room = look.Room(text);
     if (scatter)
         position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset),
-                                      (manager->*kind)->Width(text));
-    constexpr float kRoom =
-        ConfigIngameData::borderW / 2 - 1.3f; // a number of five digits stays on the screen
-    position.x = std::clamp(position.x, -kRoom, kRoom);
+                                      look.Width(text), room);
+    constexpr float kDisplay = 6.4f; // above that height the run's display would hide it
+    position.x = std::clamp(position.x, room.startValue, room.endValue);
+    position.y = std::min(position.y, ConfigIngameData::borderH / 2 - kDisplay);
     if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
         copy->Show(text);
 }
 
 // Quick hits stand side by side: each takes the place where the last text has risen the furthest.
-Vec2 TextShowupManager::StepAside(Vec2 wanted, float width) {
+Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, RangeFloatValue room) {
     constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;
     std::erase_if(recent_, [](const Recent& other) { return other.shownAt + kRising < Clock::now; });
+    wanted.x = std::clamp(wanted.x, room.startValue, room.endValue);
     Vec2 best = wanted;
     double longestFree = Clock::now;
     for (float steps : {0, 1, -1, 2, -2, 3, -3}) {
         const Vec2 place = wanted + kRight * (steps * width);
+        if (place.x < room.startValue || place.x > room.endValue)
+            continue;
         double taken = 0;
         for (const Recent& other : recent_)
             if (std::abs(other.place.x - place.x) < (other.width + width) / 2 &&

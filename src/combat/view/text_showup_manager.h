@@ -1,9 +1,12 @@
 #pragma once
 // Numbers and words that pop up on the field and vanish.
 #include "combat/hit.h"
+#include "foundation/range_value.h"
 #include "foundation/singleton.h"
 
 class TextIngame;
+
+std::string ShortNumber(int number); // 168K: what vanishes at once must be read at a glance
 
 class TextShowupManager : public SingletonBind<TextShowupManager> {
 public:
@@ -24,7 +27,7 @@ public:
 private:
     using Kind = Template<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
-    Vec2 StepAside(Vec2 wanted, float width);
+    Vec2 StepAside(Vec2 wanted, float width, RangeFloatValue room);
 
     struct Recent {
         Vec2 place;
