@@ -33,7 +33,7 @@ public:
 
     // The caller has taken the price. Returns null when the chest holds no gear.
     std::shared_ptr<GearSoftData> OpenChest();
-    void CountOpening() const; // for missions; ten chests at once don't count
+    void CountOpening() const; // for missions: one of ten at once counts, too
 
     int CurrentNumberSpectialOpen() const { return std::max(currentNumberSpectialOpen_, 1); }
     bool IsSpecialOpen() const { return CurrentNumberSpectialOpen() < 2; }
