@@ -17,7 +17,8 @@ struct TutorialDescriptInfor {
     ::DescriptType DescriptType = ::DescriptType::TapToNext;
     ::PointerPos PointerPos = ::PointerPos::None;
     CharacterTutorial MainCharacter = CharacterTutorial::None; // who speaks
-    RECORD(Description, TargetType, IsPause, DescriptType, PointerPos, MainCharacter)
+    bool DialogOnTop = false; // at the screen's upper edge, away from what the target's popup shows
+    RECORD(Description, TargetType, IsPause, DescriptType, PointerPos, MainCharacter, DialogOnTop)
 };
 
 // One lesson.

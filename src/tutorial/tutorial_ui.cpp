@@ -113,12 +113,14 @@ void TutorialUI::Speak() {
 // Below the target where there is room, else above it; clear of the hand either way.
 void TutorialUI::PlaceDialog() {
     constexpr float kHand = 250, kMargin = 40;
+    const float room = (Get<Rect>()->Height() - dialog->Height()) / 2 - kMargin;
+    if (Step().DialogOnTop)
+        return dialog->SetAnchoredPosition({0, room});
     const Ref<Object> about = lifted_ ? lifted_->Get() : Step().Target;
     const Ref<Rect> rect = about ? about->Get<Rect>() : nullptr;
     if (!rect)
         return dialog->SetAnchoredPosition({});
     const Rect::Box box = rect->BoxIn(transform);
-    const float room = (Get<Rect>()->Height() - dialog->Height()) / 2 - kMargin;
     const float away = std::max(box.Size().y / 2 + kMargin, kHand) + dialog->Height() / 2;
     const float below = box.Middle().y - away;
     dialog->SetAnchoredPosition({0, std::clamp(below >= -room ? below : box.Middle().y + away, -room, room)});
