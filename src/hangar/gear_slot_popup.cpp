@@ -102,7 +102,7 @@ void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
 void AssignGearPopup::Open(const Ref<GearSlotData>& slot) {
     auto popup = PopupHUD::Instance()->Show<AssignGearPopup>();
     popup->data_ = slot;
-    popup->SetTile("Choose gear");
+    popup->SetTile("Choose Gear");
     const GearInventory& inventory = *GearInventory::Instance();
     std::vector<Gear> gears =
         slot->IsDroneSlot() ? inventory.GetDrones() : inventory.GetGears(slot->gearType);

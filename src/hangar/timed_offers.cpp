@@ -131,7 +131,7 @@ void SmartOfferPopup::SpecialTrigger() {
 }
 
 void SmartOfferPopup::OnShow() {
-    SetTile("Complete the set");
+    SetTile("Complete the Set");
     const SmartOfferInfo& offer = *IapPackData::Instance()->smartOffer.GetOfferData();
     const GearSoftData gear(offer.reward.id, offer.rank);
     rewardIcon->picture = gear.GetHardData()->GetIcon(offer.rank);

@@ -58,6 +58,7 @@ void MysteryStationPopup::OnShow() {
     modData_ = station->GetMod();
     modIcon->picture = modData_->icon;
     modName->Set(modData_->nameMod);
+    modDescription->Set(modData_->modDescription);
     if (Ref<ShipBase> ship = GameController::Instance()->Ship())
         hpTrade->Set(Format("Lose <color=red>{0} Max HP</color> to acquire", station->GetHpTrade(*ship)));
 }

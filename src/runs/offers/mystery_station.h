@@ -28,9 +28,9 @@ private:
 class MysteryStationPopup : public AngelPopup {
 public:
     Ref<Image> modIcon;
-    Ref<Text> modName, hpTrade;
+    Ref<Text> modName, modDescription, hpTrade;
     Ref<ButtonBase> acceptButton, rejectButton;
-    FIELDS(AngelPopup, modIcon, modName, hpTrade, acceptButton, rejectButton)
+    FIELDS(AngelPopup, modIcon, modName, modDescription, hpTrade, acceptButton, rejectButton)
 
     void OnCreate() override;
 
