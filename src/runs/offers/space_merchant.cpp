@@ -1,4 +1,5 @@
 #include "runs/offers/space_merchant.h"
+#include "app/sound_manager.h"
 #include "economy/inventory.h"
 #include "economy/pay.h"
 #include "foundation/random_helper.h"
@@ -83,6 +84,8 @@ void SpaceMerchantItem::Buy() {
     blackBg->color.a = tick->color.a = 0;
     Tween::Fade(*blackBg, 0.7f, 0.5f);
     Tween::Fade(*tick, 1, 0.5f).Delay(0.5f);
+    showEffect->Show();
+    SoundManager::PlayReward();
 }
 
 // ---- the offer --------------------------------------------------------------------------------------------
