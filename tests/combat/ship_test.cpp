@@ -152,6 +152,31 @@ TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     EXPECT_EQ(Place(), left) << "a new touch elsewhere moves nothing";
 }
 
+TEST_F(Ship, StaysWhereItIsWhenAnotherFingerOrAnotherPixelMovesIt) {
+    auto steer = [&](Vec2 way, int64_t who) { // a thumb that slides there in a third of a second
+        const Vec2 before = Place();
+        for (int i = 0; i < 20; ++i) {
+            Input::Continue(Camera::Main()->WorldToScreen(finger += way / 20), who);
+            AdvanceFrame();
+        }
+        return Place() - before;
+    };
+    auto expect_way = [](Vec2 way, Vec2 wanted, const char* when) {
+        EXPECT_NEAR(Distance(way, wanted), 0, 0.6f) << when << ": less what a finger may tremble";
+    };
+    const Vec2 hand{-9, -16};
+    Input::Press(Camera::Main()->WorldToScreen(hand), 1);
+    AdvanceFrame();
+    Input::Press(Camera::Main()->WorldToScreen(finger = {5, 3}), 2);
+    AdvanceFrame();
+    expect_way(steer({-4, 6}, 2), {-4, 6}, "beside a hand that rests");
+    finger = hand;
+    expect_way(steer({3, 0}, 1), {3, 0}, "with that hand");
+    Screen::SetTarget(nullptr, 540, 960);
+    AdvanceFrame();
+    expect_way(steer({3, 0}, 1), {3, 0}, "in a smaller window");
+}
+
 TEST_F(Ship, LeavesTouchesToOthers) {
     Vec2 start = Place();
     ship->shipMove->LockTouch(true);

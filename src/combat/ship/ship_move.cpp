@@ -48,7 +48,7 @@ void ShipMove::StartMoveReivive() { FlyIn(5); }
 // ---- under the finger -------------------------------------------------------------------------------------
 
 // It may have been there for a while: the player waits for the end of a fly-in, an offer or a choice of cards.
-static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled() && !Pointer::OverInterface(); }
+static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled(); }
 
 bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && FingerWaits(); }
 

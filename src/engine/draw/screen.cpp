@@ -1,4 +1,5 @@
 #include "screen.h"
+#include "../input/input.h"
 #include "../object/log.h"
 #include "atlas.h"
 #include "camera.h"
@@ -48,6 +49,7 @@ void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
         Atlas::ForgetSizes();
     width = newWidth;
     height = newHeight;
+    Input::LoseAll(); // what a pixel means has changed, and each finger takes hold anew
     SDL_DestroyTexture(std::exchange(shownCopy, nullptr));
     if (renderer == target)
         return;

@@ -6,7 +6,8 @@
 namespace engine {
 
 struct Report {
-    enum Kind : uint8_t { Press, Move, Release, Lose, Turn, Key, Text } kind;
+    // Those that bring a finger's place come first.
+    enum Kind : uint8_t { Press, Continue, Move, Release, Lose, Turn, Key, Text } kind;
     int64_t finger = 0;
     Vec2 place;
     std::string text;
@@ -29,12 +30,13 @@ void Input::WantText(bool wanted) {
 
 void Input::Press(Vec2 place, int64_t finger) { reports.push_back({Report::Press, finger, place, {}}); }
 void Input::Move(Vec2 place, int64_t finger) { reports.push_back({Report::Move, finger, place, {}}); }
+void Input::Continue(Vec2 place, int64_t finger) { reports.push_back({Report::Continue, finger, place, {}}); }
 void Input::Release(int64_t finger) { reports.push_back({Report::Release, finger, {}, {}}); }
 void Input::LoseAll() {
     for (const Touch& touch : touches)
         reports.push_back({Report::Lose, touch.finger, {}, {}});
     for (size_t i = 0, n = reports.size(); i < n; ++i)
-        if (reports[i].kind == Report::Press)
+        if (reports[i].kind <= Report::Continue)
             reports.push_back({Report::Lose, reports[i].finger, {}, {}});
 }
 void Input::Turn(Vec2 by) { reports.push_back({Report::Turn, 0, by, {}}); }
@@ -49,7 +51,7 @@ static bool Take(Report& report) {
     auto touch = std::find_if(touches.begin(), touches.end(),
                               [&](const Touch& t) { return t.finger == report.finger; });
     bool known = touch != touches.end();
-    if (report.finger == Input::kMouse && (report.kind == Report::Press || report.kind == Report::Move))
+    if (report.finger == Input::kMouse && report.kind <= Report::Move)
         mouse = report.place;
     switch (report.kind) {
     case Report::Press:
@@ -57,6 +59,12 @@ static bool Take(Report& report) {
             return touch->phase == Touch::Held; // pressed twice without a release: nothing new
         touches.push_back({Touch::Down, report.finger, report.place, false});
         return true;
+    case Report::Continue:
+        if (!known) {
+            touches.push_back({Touch::Held, report.finger, report.place, false});
+            return true;
+        }
+        [[fallthrough]];
     case Report::Move:
     case Report::Release:
     case Report::Lose:
@@ -64,7 +72,7 @@ static bool Take(Report& report) {
             return true;
         if (touch->phase != Touch::Held)
             return false;
-        if (report.kind == Report::Move)
+        if (report.kind <= Report::Move)
             touch->place = report.place;
         else
             touch->phase = Touch::Up;

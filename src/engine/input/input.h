@@ -8,7 +8,7 @@
 namespace engine {
 
 // The mouse is a finger while its button is held. A touch lasts at least two frames: in one it goes down, in
-// a later one up.
+// a later one up. One that is first seen in the middle begins as held.
 struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
@@ -28,8 +28,9 @@ struct Input {
     // Reported by the system, a test or the pilot, and true from the next frame on.
     static void Press(Vec2 place, int64_t finger = kMouse);
     static void Move(Vec2 place, int64_t finger = kMouse);
+    static void Continue(Vec2 place, int64_t finger = kMouse); // also one whose press went unseen
     static void Release(int64_t finger = kMouse);
-    static void LoseAll(); // the window lost its focus
+    static void LoseAll(); // the window lost its focus, or has a new size
     static void Turn(Vec2 wheel);
     static void PressKey(std::string_view key);
     static void Type(std::string_view text);

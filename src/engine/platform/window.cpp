@@ -115,6 +115,50 @@ static Vec2 PlaceOf(const SDL_TouchFingerEvent& finger) {
     return PlaceOf(int(finger.x * float(width)), int(finger.y * float(height)));
 }
 
+// ---- the mouse's button -----------------------------------------------------------------------------------
+
+// SDL lets go of the mouse with the focus. It never hears that the button came up elsewhere, and swallows the next press
+// as the old one. Until it hears a release again, only the system knows.
+static enum class Button : uint8_t {
+    Heard,
+    Unsure, // it was down when the focus went
+    CameUp
+} button = Button::Heard;
+
+static Vec2 MousePlace() {
+    int x, y;
+    SDL_GetMouseState(&x, &y);
+    return PlaceOf(x, y);
+}
+
+static void AskForButton() {
+    if (button == Button::Heard)
+        return;
+    const bool down = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    if (button == Button::Unsure && !down) {
+        button = Button::CameUp;
+        Input::Release();
+    } else if (button == Button::CameUp && down && SDL_GetMouseFocus() == window) {
+        button = Button::Heard;
+        Input::Press(MousePlace());
+    }
+}
+
+static void HearRelease(Vec2 place) {
+    if (button == Button::CameUp) // a tap so short that nobody has asked meanwhile
+        Input::Press(place);
+    Input::Release();
+    button = Button::Heard;
+}
+
+static void HearMove(const SDL_MouseMotionEvent& motion) {
+    const Vec2 place = PlaceOf(motion.x, motion.y);
+    const bool held = motion.state & SDL_BUTTON_LMASK && button != Button::CameUp;
+    held ? Input::Continue(place) : Input::Move(place);
+}
+
+// ---- all that the system says -----------------------------------------------------------------------------
+
 static void Hear(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
@@ -122,24 +166,15 @@ static void Hear(const SDL_WindowEvent& event) {
         break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         hasFocus = true;
+        Input::Move(MousePlace()); // what it did meanwhile went unheard
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
     case SDL_WINDOWEVENT_MINIMIZED:
         hasFocus = false;
+        if (button == Button::Heard && SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK)
+            button = Button::Unsure;
         break;
     }
-}
-
-// SDL lets go of the mouse with the focus. It never hears that the button came up elsewhere, and takes the next press
-// for the old one.
-static void HearSwallowedPress() {
-    static bool cameUp = false;
-    int x, y;
-    const bool known = SDL_GetMouseState(&x, &y) & SDL_BUTTON_LMASK;
-    const bool down = known && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
-    if (cameUp && down)
-        Input::Press(PlaceOf(x, y));
-    cameUp = known && !down;
 }
 
 void Window::HearSystem() {
@@ -156,20 +191,23 @@ void Window::HearSystem() {
                 Input::Press(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEMOTION:
-            Input::Move(PlaceOf(event.motion.x, event.motion.y));
+            if (hasFocus)
+                HearMove(event.motion);
             break;
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
-                Input::Release();
+                HearRelease(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
-            Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
+            if (hasFocus) // or the turns would wait for the next frame
+                Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
             break;
         case SDL_FINGERDOWN:
             Input::Press(PlaceOf(event.tfinger), event.tfinger.fingerId);
             break;
         case SDL_FINGERMOTION:
-            Input::Move(PlaceOf(event.tfinger), event.tfinger.fingerId);
+            if (hasFocus)
+                Input::Continue(PlaceOf(event.tfinger), event.tfinger.fingerId);
             break;
         case SDL_FINGERUP:
             Input::Release(event.tfinger.fingerId);
@@ -182,7 +220,7 @@ void Window::HearSystem() {
             Input::Type(event.text.text);
             break;
         }
-    HearSwallowedPress();
+    AskForButton();
 }
 
 } // namespace engine

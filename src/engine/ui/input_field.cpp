@@ -58,8 +58,12 @@ void InputField::Show() {
 
 void InputField::OnPointerDown(Vec2) { pressed_ = Clock::frame; }
 
+static bool AnyPress() {
+    return std::ranges::any_of(Input::Touches(), [](const Touch& t) { return t.phase == Touch::Down; });
+}
+
 void InputField::OnFrame() {
-    if (Focused() && Pointer::Down() && pressed_ != Clock::frame)
+    if (Focused() && AnyPress() && pressed_ != Clock::frame)
         EndFocus();
     if (Focused()) {
         std::string value =

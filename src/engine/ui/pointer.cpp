@@ -4,29 +4,16 @@
 #include "../object/log.h"
 #include "interface.h"
 #include "scroll_view.h"
+#include <optional>
 
 namespace engine {
 
 COMPONENT(PointerTarget);
 
-// ---- which finger counts ----------------------------------------------------------------------------------
-
-enum class Phase { None, Down, Held, Up };
-static Phase phase;
-static bool lost;   // up, because the system took the touch away
-static bool rested; // down, but it has been on the screen for longer
-static int64_t finger;
-static Vec2 place;
 static auto& blocks = *new Holds;
-
-bool Pointer::Down() { return phase == Phase::Down; }
-bool Pointer::Held() { return phase == Phase::Down || phase == Phase::Held; }
-bool Pointer::Up() { return phase == Phase::Up; }
-Vec2 Pointer::Place() { return place; }
-int Pointer::TouchCount() { return int(Input::Touches().size()); }
 bool Pointer::Enabled() { return !blocks.Any(); }
 
-// ---- what it touches --------------------------------------------------------------------------------------
+// ---- what lies under a finger -----------------------------------------------------------------------------
 
 Ref<PointerTarget> PointerTarget::Above(const Object& object) {
     for (const Object* above = &object; above; above = above->Parent())
@@ -36,15 +23,6 @@ Ref<PointerTarget> PointerTarget::Above(const Object& object) {
     return {};
 }
 
-// One touch, from its press to its release.
-static struct {
-    Ref<PointerTarget> target; // pressed, and still to hear of its release
-    Ref<Object> touched;
-    Ref<ScrollView> scrolled;
-    Vec2 start, last; // world
-    bool onInterface = false, slipped = false;
-} touch;
-
 static Ref<PointerTarget> AnsweringAt(Vec2 world) {
     Interface::Element element = Interface::At(world);
     Ref<PointerTarget> target;
@@ -53,128 +31,181 @@ static Ref<PointerTarget> AnsweringAt(Vec2 world) {
     return target && target->Interactable() ? target : nullptr;
 }
 
-static void LetGo() {
-    Ref<PointerTarget> target = std::exchange(touch.target, {});
-    if (target)
-        Guarded("OnPointerUp", target.Find(), [&] { target->OnPointerUp(touch.last); });
+// Places are kept in pixels, since the camera may shake under a finger that rests.
+static Vec2 World(Vec2 pixel) { return Camera::Main()->ScreenToWorld(pixel); }
+static Vec2 Way(Vec2 from, Vec2 to) { return World(to) - World(from); }
+static bool Slips(Vec2 from, Vec2 to) {
+    constexpr float kTremble = 0.35f; // world units that a finger may move while it taps or rests
+    return Way(from, to).Length() > kTremble;
 }
 
-static void Press(Vec2 world) {
-    Interface::Element element = Interface::At(world);
-    touch = {};
-    touch.start = touch.last = world;
-    touch.onInterface = element.graphic;
-    if (blocks.Any() || !element.graphic)
-        return;
-    touch.touched = &element.graphic->object;
-    if (rested)
-        return;
-    if (Ref<ScrollView> list = touch.touched->GetInParents<ScrollView>())
-        list->Stop();
-    if ((touch.target = AnsweringAt(world)))
-        Guarded("OnPointerDown", touch.target.Find(), [&] { touch.target->OnPointerDown(world); });
+// ---- one finger -------------------------------------------------------------------------------------------
+
+static std::optional<int64_t> steering; // of the fingers that have the field
+
+// From its press to its release. It has one owner at a time, and goes one way: from a control to a list, and to the
+// field, which keeps it. Whether nobody else wants it is asked in each frame, so a screen that has gone leaves no finger
+// without effect.
+struct Finger {
+    int64_t id;
+    Vec2 start, place;
+    Ref<PointerTarget> control; // pressed, and still to hear of its release
+    Vec2 spot;                  // of the control, in its own units
+    Ref<ScrollView> list;
+    bool onField = false;
+    Vec2 rest; // on the field: where it was when a finger there last moved
+
+    explicit Finger(const Touch& touch) : id(touch.finger), start(touch.place), place(touch.place) {}
+    void Press();
+    void Follow(Vec2 to);
+    void Release();
+    void TakeAway();
+
+private:
+    void LeaveControl();
+    Ref<ScrollView> ListFor(Vec2 way) const;
+};
+
+static bool StopLists(const Object& touched) {
+    bool glided = false;
+    for (const Object* above = &touched; above; above = above->Parent())
+        if (Ref<ScrollView> list = above->Get<ScrollView>())
+            glided |= list->Stop();
+    return glided;
 }
 
-// The innermost list that can go where the finger goes takes the touch from whatever it began on.
-static Ref<ScrollView> ListFor(Vec2 way) {
-    bool sideways = std::abs(way.x) > std::abs(way.y);
-    for (const Object* above = touch.touched.Find(); above; above = above->Parent())
-        if (Ref<ScrollView> list = above->Get<ScrollView>(); list && list->CanScroll(sideways))
-            return list;
+// Nobody can aim at what glides past: such a touch only stops it.
+void Finger::Press() {
+    const Interface::Element element = Interface::At(World(start));
+    if (!element.graphic || !Pointer::Enabled())
+        return;
+    if (StopLists(element.graphic->object) || !(control = AnsweringAt(World(start))))
+        return;
+    spot = control->transform.ToLocal(World(start));
+    Guarded("OnPointerDown", control.Find(), [&] { control->OnPointerDown(World(start)); });
+}
+
+void Finger::LeaveControl() {
+    if (Ref<PointerTarget> left = std::exchange(control, {}))
+        Guarded("OnPointerUp", left.Find(), [&] { left->OnPointerUp(World(place)); });
+}
+
+void Finger::TakeAway() {
+    LeaveControl();
+    list = nullptr;
+}
+
+// The innermost one that can go where the finger goes.
+Ref<ScrollView> Finger::ListFor(Vec2 way) const {
+    const bool sideways = std::abs(way.x) > std::abs(way.y);
+    const Graphic* below = Interface::At(World(start)).graphic;
+    const Object* above = control ? &control->object : below ? &below->object : nullptr;
+    for (; above; above = above->Parent())
+        if (Ref<ScrollView> found = above->Get<ScrollView>(); found && found->CanScroll(sideways))
+            return found;
     return {};
 }
 
-static void Drag(Vec2 world) {
-    constexpr float kSlip = 0.35f; // world units that a finger may slip in a tap
-    if (touch.target && !(touch.target->object.Active() && touch.target->Enabled()))
-        LetGo();
-    if (touch.touched && !touch.touched->Active())
-        touch.onInterface = false; // a screen that has closed leaves the finger to the game
-    if (!touch.slipped && Distance(world, touch.start) > kSlip) {
-        touch.slipped = true;
-        touch.scrolled = ListFor(world - touch.start);
-        if (touch.scrolled)
-            LetGo();
-    } else if (touch.scrolled) {
-        touch.scrolled->Drag(world - touch.last);
+static bool HasGone(const PointerTarget& owner) { return !owner.object.Active() || !owner.Enabled(); }
+
+void Finger::Follow(Vec2 to) {
+    const Vec2 way = Way(std::exchange(place, to), to);
+    if ((control && HasGone(*control)) || (list && HasGone(*list)))
+        TakeAway();
+    if (onField || !Pointer::Enabled())
+        return;
+    if (list) {
+        list->Drag(way);
+    } else if (Slips(start, place) && (list = ListFor(Way(start, place)))) {
+        LeaveControl();
+    } else if (!control && !Interface::At(World(start)).graphic) {
+        onField = true;
+        rest = place;
+        steering = steering.value_or(id);
     }
-    touch.last = world;
 }
 
-static void TakeAway() {
-    LetGo();
-    if (touch.scrolled)
-        touch.scrolled->Release();
-    touch.touched = nullptr;
-    touch.scrolled = nullptr;
-}
-
-static void Release(Vec2 world) {
-    touch.last = world;
-    Ref<PointerTarget> target = touch.target;
-    bool clicked = target && AnsweringAt(world) == target;
+// A button shrinks away from under a finger on its rim, so a finger that hasn't slipped is still where it pressed.
+void Finger::Release() {
+    const Ref<PointerTarget> pressed = control;
+    const bool clicks =
+        pressed &&
+        AnsweringAt(Slips(start, place) ? World(place) : pressed->transform.ToWorld(spot)) == pressed;
     TakeAway();
-    if (clicked && target && !blocks.Any())
-        Guarded("OnPointerClick", target.Find(), [&] { target->OnPointerClick(); });
+    if (clicks && pressed && Pointer::Enabled())
+        Guarded("OnPointerClick", pressed.Find(), [&] { pressed->OnPointerClick(); });
 }
+
+static auto& fingers = *new std::vector<Finger>;
 
 Hold Pointer::Block(const Component& holder) {
-    TakeAway();
+    for (Finger& finger : fingers)
+        finger.TakeAway();
     return blocks.Add(holder);
-}
-
-bool Pointer::OverInterface() {
-    Ref<Camera> camera = Camera::Main();
-    return (Held() && touch.onInterface) || (camera && Interface::At(camera->ScreenToWorld(place)).graphic);
 }
 
 // ---- from frame to frame ----------------------------------------------------------------------------------
 
-// A thumb that steers must not keep another finger from a button.
-static bool TakesOver(const Touch& other) {
-    Ref<Camera> camera = Camera::Main();
-    return other.phase == Touch::Down && Pointer::Held() && Pointer::Enabled() && !touch.scrolled && camera &&
-           AnsweringAt(camera->ScreenToWorld(other.place));
+static bool tookHold;
+static Vec2 placeOfSteering;
+
+bool Pointer::Down() { return tookHold; }
+bool Pointer::Held() { return steering.has_value(); }
+Vec2 Pointer::Place() { return placeOfSteering; }
+
+static void Hear(const Touch& touch) {
+    auto finger = std::ranges::find(fingers, touch.finger, &Finger::id);
+    if (finger == fingers.end()) {
+        finger = fingers.emplace(finger, touch);
+        if (touch.phase == Touch::Down) // or it has been down for longer, and presses nothing
+            finger->Press();
+    }
+    if (!touch.lost)
+        finger->Follow(touch.place);
+    if (touch.phase != Touch::Up)
+        return;
+    touch.lost ? finger->TakeAway() : finger->Release();
+    if (steering == touch.finger)
+        steering.reset();
+    fingers.erase(finger);
 }
 
-static void Follow(std::span<const Touch> touches) {
-    bool holding = Pointer::Held();
-    auto next = std::find_if(touches.begin(), touches.end(), TakesOver);
-    if (next != touches.end()) {
-        LetGo();
-        holding = false;
-    } else {
-        next = std::find_if(touches.begin(), touches.end(), [&](const Touch& t) {
-            return holding ? t.finger == finger : t.phase != Touch::Up;
-        });
-    }
-    if (next == touches.end()) {
-        phase = holding ? Phase::Up : Phase::None;
+// A hand that rests on the field beside the thumb trembles, but it doesn't move.
+static void ChooseSteering() {
+    auto moves = [](const Finger& finger) { return finger.onField && Slips(finger.rest, finger.place); };
+    const auto mover = std::ranges::find_if(fingers, moves);
+    if (mover == fingers.end())
         return;
-    }
-    phase = next->phase == Touch::Up ? Phase::Up : holding ? Phase::Held : Phase::Down;
-    lost = next->lost;
-    rested = next->phase == Touch::Held;
-    finger = next->finger;
-    place = next->place;
+    auto steers = [](const Finger& finger) { return finger.id == steering; };
+    if (const auto now = std::ranges::find_if(fingers, steers); now == fingers.end() || !moves(*now))
+        steering = mover->id;
+    for (Finger& finger : fingers)
+        finger.rest = finger.place;
+}
+
+static void TurnWheel() {
+    if (Input::Wheel() == Vec2{} || !Pointer::Enabled())
+        return;
+    if (Interface::Element below = Interface::At(World(Input::Mouse())); below.graphic)
+        if (Ref<ScrollView> list = below.graphic->object.GetInParents<ScrollView>())
+            list->Turn(Input::Wheel());
 }
 
 void Pointer::Dispatch() {
-    Follow(Input::Touches());
-    Ref<Camera> camera = Camera::Main();
-    if (camera && Enabled() && Input::Wheel() != Vec2{})
-        if (Interface::Element below = Interface::At(camera->ScreenToWorld(Input::Mouse())); below.graphic)
-            if (Ref<ScrollView> list = below.graphic->object.GetInParents<ScrollView>())
-                list->Turn(Input::Wheel());
-    if (phase == Phase::None || !camera)
+    if (!Camera::Main()) { // there is nothing to touch
+        fingers.clear();
+        steering.reset();
         return;
-    Vec2 world = camera->ScreenToWorld(place);
-    if (phase == Phase::Down)
-        Press(world);
-    else if (phase == Phase::Held)
-        Drag(world);
-    else
-        lost ? TakeAway() : Release(world);
+    }
+    const std::optional<int64_t> before = steering;
+    TurnWheel();
+    for (const Touch& touch : Input::Touches())
+        Hear(touch);
+    ChooseSteering();
+    tookHold = steering && steering != before;
+    for (const Finger& finger : fingers)
+        if (finger.id == steering)
+            placeOfSteering = finger.place;
 }
 
 } // namespace engine

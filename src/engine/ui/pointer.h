@@ -19,15 +19,12 @@ public:
     static Ref<PointerTarget> Above(const Object& object);
 };
 
-// The first finger, or the mouse, until another one comes down on something that catches touches. When it is let go,
-// the next one counts as newly pressed, but presses nothing that has come to lie under it. Constant during a frame.
+// Every finger, and the mouse, presses controls and moves lists by itself. One that nothing in the interface wants has
+// the field; of several there, the one that moves steers. Constant during a frame.
 struct Pointer {
-    static bool Down(); // went down in this frame
-    static bool Held();
-    static bool Up(); // let go in this frame
-    static int TouchCount();
-    static Vec2 Place();         // screen pixels from the upper left; of the last touch when there is none
-    static bool OverInterface(); // began on, or is over, something that catches touches
+    static bool Held();  // a finger steers
+    static bool Down();  // it takes hold in this frame, perhaps in place of another
+    static Vec2 Place(); // screen pixels from the upper left; where the last one was when there is none
 
     // No touch reaches anything while the hold lasts: for screens that count or load. A touch in progress is
     // taken away from its target, without a click.

@@ -56,7 +56,10 @@ bool ScrollView::CanScroll(bool sideways) const {
     return sideways ? range.most.x - range.least.x > 1 : range.most.y - range.least.y > 1;
 }
 
-void ScrollView::Stop() { velocity_ = owed_ = {}; }
+bool ScrollView::Stop() {
+    velocity_ = owed_ = {};
+    return std::exchange(glides_, false);
+}
 
 void ScrollView::Turn(Vec2 notches) {
     constexpr float kNotch = 160;
@@ -78,31 +81,35 @@ void ScrollView::Drag(Vec2 by) {
     dragged_ = true;
 }
 
+Vec2 ScrollView::Glide() {
+    const Range range = Measure();
+    if (owed_ != Vec2{}) {
+        const Vec2 step = owed_.Length() < 1 ? owed_ : owed_ * 0.25f;
+        owed_ -= step;
+        return Inside(range.now + step, range.least, range.most) - range.now;
+    }
+    Vec2 back = Inside(range.now, range.least, range.most) - range.now;
+    if (back != Vec2{}) {
+        back = back.Length() < 1 ? back : back * 0.2f;
+        velocity_ = velocity_ * 0.7f;
+    }
+    if (velocity_.Length() < 40)
+        velocity_ = {};
+    return back + std::exchange(velocity_, velocity_ * 0.965f) * Clock::kStep;
+}
+
 // Uses real time, because lists also scroll while the game is paused.
 void ScrollView::OnLateFrame() {
     if (!content)
         return;
-    if (dragged_) {
-        velocity_ = Lerp(velocity_, moved_ / Clock::kStep, 0.4f);
-        moved_ = {};
+    if (std::exchange(dragged_, false)) {
+        velocity_ = Lerp(velocity_, std::exchange(moved_, {}) / Clock::kStep, 0.4f);
+        glides_ = false;
         return;
     }
-    Range range = Measure();
-    if (owed_ != Vec2{}) {
-        const Vec2 step = owed_.Length() < 1 ? owed_ : owed_ * 0.25f;
-        owed_ -= step;
-        Move(Inside(range.now + step, range.least, range.most) - range.now);
-        return;
-    }
-    Vec2 back = Inside(range.now, range.least, range.most) - range.now;
-    if (back != Vec2{}) {
-        Move(back.Length() < 1 ? back : back * 0.2f);
-        velocity_ = velocity_ * 0.7f;
-    }
-    if (velocity_.Length() < 20)
-        velocity_ = {};
-    Move(velocity_ * Clock::kStep);
-    velocity_ = velocity_ * 0.965f;
+    const Vec2 way = Glide();
+    glides_ = way.Length() > 0.5f;
+    Move(way);
 }
 
 } // namespace engine

@@ -19,9 +19,8 @@ public:
 
     // Called by the pointer; `by` in world units.
     bool CanScroll(bool sideways) const;
-    void Stop();
-    void Drag(Vec2 by);
-    void Release() { dragged_ = false; }
+    bool Stop();             // whether it was gliding
+    void Drag(Vec2 by);      // in each frame until the finger leaves it
     void Turn(Vec2 notches); // the mouse's wheel
 
 private:
@@ -32,10 +31,12 @@ private:
     const Rect& View() const;
     Range Measure() const;
     void Move(Vec2 by);
+    Vec2 Glide(); // its way in a frame when no finger holds it
 
     Vec2 velocity_, moved_; // units a second; units in this frame
     Vec2 owed_;             // what is left to scroll of the wheel's turns
-    bool dragged_ = false;
+    bool dragged_ = false;  // in this frame
+    bool glides_ = false;   // moves by itself, as far as the eye can see
 };
 
 } // namespace engine

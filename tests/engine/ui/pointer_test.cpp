@@ -1,6 +1,8 @@
 #include "elements.h"
+#include "engine/draw/screen.h"
 #include "engine/input/input.h"
 #include "engine/ui/control.h"
+#include <functional>
 
 namespace engine {
 namespace pointer_test {
@@ -83,28 +85,126 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     EXPECT_EQ(left->Take(), "");
 }
 
-TEST(Pointer, LetsASecondFingerPressAButton) {
+TEST(Pointer, GivesEachFingerWhatItMeans) {
     Ref<Rect> screen = MakeScreen();
-    Ref<Button> pause = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
-    constexpr Vec2 kThumb{500, 900};
-    Input::Press(kThumb, 1);
-    AdvanceFrame();
-    Input::Press({900, 100}, 2); // beside it: the thumb goes on
-    AdvanceFrame();
-    EXPECT_EQ(Pointer::Place(), kThumb);
-    Input::Press({100, 100}, 3);
-    AdvanceFrame();
-    EXPECT_EQ(pause->Take(), "down ");
-    Ref<Button> quit = MakeButton(screen, R"({"box": [400, 800, 200, 200]})"); // opens below the thumb
-    Input::Release(2);
-    Input::Release(3);
-    AdvanceFrames(2);
-    EXPECT_EQ(pause->Take(), "up click ");
-    EXPECT_TRUE(Pointer::Held());
-    EXPECT_EQ(Pointer::Place(), kThumb);
-    Input::Release(1);
-    AdvanceFrames(2);
-    EXPECT_EQ(quit->Take(), "") << "the thumb only rested there";
+    Ref<Button> left = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
+    Ref<Button> right = MakeButton(screen, R"({"box": [200, 0, 200, 200]})");
+    Ref<Object> cover = &MakeButton(screen, R"({"fill": 0})")->object;
+    constexpr Vec2 kLeft{100, 100}, kRight{300, 100}, kEdge{1075, 1500}, kField{500, 900}, kFurther{600, 900};
+    enum Finger : int64_t { Thumb, Palm, Other };
+    auto press = [](Finger finger, Vec2 pixel) {
+        Input::Press(pixel, finger);
+        AdvanceFrame();
+    };
+    auto move = [](Finger finger, Vec2 pixel) {
+        Input::Continue(pixel, finger);
+        AdvanceFrame();
+    };
+    auto release = [](Finger finger) {
+        Input::Release(finger);
+        AdvanceFrame();
+    };
+    constexpr std::optional<Vec2> kNobody;
+    const struct {
+        const char* rule;
+        std::function<void()> act;
+        std::optional<Vec2> steers; // the place of the finger that does, in the end
+        const char *left = "", *right = "";
+    } cases[] = {
+        {"the thumb steers beside a hand that was there first",
+         [&] {
+             press(Palm, kEdge);
+             press(Thumb, kField);
+             move(Thumb, kFurther);
+         },
+         kFurther},
+        {"a hand that stays behind doesn't steer, though it trembles",
+         [&] {
+             press(Thumb, kField);
+             press(Palm, kEdge);
+             release(Thumb);
+             move(Palm, kEdge - Vec2{5, 5});
+         },
+         kNobody},
+        {"the thumb that comes back beside it steers at once",
+         [&] {
+             press(Thumb, kField);
+             press(Palm, kEdge);
+             release(Thumb);
+             press(Thumb, kFurther);
+         },
+         kFurther},
+        {"a thumb waits on a screen that loads, until that has gone",
+         [&] {
+             cover->SetActive(true);
+             Hold deaf = Pointer::Block(*left);
+             press(Thumb, kField);
+             EXPECT_FALSE(Pointer::Held());
+             cover->SetActive(false);
+             deaf.End();
+             AdvanceFrame();
+         },
+         kField},
+        {"a finger on a button leaves the field to the thumb",
+         [&] {
+             press(Other, kLeft);
+             press(Thumb, kField);
+             move(Thumb, kFurther);
+         },
+         kFurther, "down "},
+        {"two thumbs tap one after the other, and the second is early",
+         [&] {
+             press(Thumb, kLeft);
+             press(Other, kRight);
+             release(Thumb);
+             release(Other);
+         },
+         kNobody, "down up click ", "down up click "},
+        {"what opens below a thumb that steers is not pressed",
+         [&] {
+             press(Thumb, kField);
+             cover->SetActive(true);
+             release(Thumb);
+         },
+         kNobody},
+        {"a thumb takes hold anew when the window has another size",
+         [&] {
+             press(Thumb, kField);
+             Screen::SetTarget(nullptr, 540, 960);
+             AdvanceFrame();
+             EXPECT_FALSE(Pointer::Held());
+             move(Thumb, kField / 2);
+             EXPECT_TRUE(Pointer::Down());
+         },
+         kField / 2},
+        {"a finger that is first seen in the middle of its touch presses nothing",
+         [&] {
+             move(Thumb, kLeft);
+             release(Thumb);
+         },
+         kNobody},
+        {"a button shrinks away from under a finger on its rim",
+         [&] {
+             press(Thumb, {2, 100});
+             left->transform.SetLocalScale(0.95f);
+             release(Thumb);
+         },
+         kNobody, "down up click "},
+    };
+    for (const auto& each : cases) {
+        cover->SetActive(false);
+        each.act();
+        EXPECT_EQ(Pointer::Held(), each.steers.has_value()) << each.rule;
+        EXPECT_EQ(Pointer::Held() ? Pointer::Place() : Vec2{}, each.steers.value_or(Vec2{})) << each.rule;
+        EXPECT_EQ(left->Take(), each.left) << each.rule;
+        EXPECT_EQ(right->Take(), each.right) << each.rule;
+        Input::LoseAll();
+        AdvanceFrames(2);
+        Screen::SetTarget(nullptr);
+        left->transform.SetLocalScale(1);
+        left->Take();
+        right->Take();
+    }
 }
 
 TEST(Pointer, ReachesWhatLiesOnTop) {
@@ -168,7 +268,13 @@ TEST(Pointer, ScrollsFromAButton) {
     AdvanceFrames(10);
     EXPECT_EQ(first->Take() + second->Take(), "");
     EXPECT_GT(list->content->BoxIn(view->transform).max.y, 560) << "glides on";
-    AdvanceFrames(300);
+    const float stopped = list->content->BoxIn(view->transform).max.y;
+    Tap({500, 700});
+    EXPECT_EQ(first->Take() + second->Take(), "") << "the tap only stops it";
+    AdvanceFrames(30);
+    EXPECT_EQ(list->content->BoxIn(view->transform).max.y, stopped);
+    Tap({500, 700});
+    EXPECT_EQ(first->Take() + second->Take(), "down up click ");
     list->SetNormalizedPosition({0, 1});
 
     MoveTo({500, 600});
