@@ -68,6 +68,9 @@ TEST_F(RunDisplay, ShowsTheBossBarAsLongAsThereIsOne) {
 TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
     auto leave = [&] {
         Application::onFocus(false);
+        while (Application::runInBackground) // else the program would run no frame
+            AdvanceFrame();
+        EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "it came in before all stood still";
         Application::onFocus(true);
         Pass(1);
         return run->State();

@@ -17,7 +17,7 @@ void CombatPanel::OnCreate() {
     // Whoever comes back to the window isn't thrown into the fight.
     Application::onFocus.Add(this, [this](bool gained) {
         if (!gained && Hud()->IsFrameOnTop(this))
-            OnBack();
+            StartRoutine(PauseBehindOthers());
     });
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { OnStartGame(); });
     EventDispatcher::AddListener<EventKey::GameStartWaveParam>(
@@ -38,6 +38,17 @@ void CombatPanel::OnCreate() {
 void CombatPanel::OnBack() {
     if (btnPause->object.Active())
         PausePopup::Open();
+}
+
+// Without the focus no frame runs, and a pause that hasn't come in yet would look like a game that hangs.
+Routine CombatPanel::PauseBehindOthers() {
+    OnBack();
+    const Ref<PausePopup> pause = PopupHUD::Instance()->GetActiveFrame<PausePopup>();
+    if (!pause)
+        co_return;
+    for (Application::runInBackground = true; !pause->AtRest();)
+        co_await NextFrame();
+    Application::runInBackground = false;
 }
 
 // ---- coming and going -------------------------------------------------------------------------------------

@@ -58,6 +58,7 @@ protected:
     int currentWave = 0; // from 1; 0 before the first
 
 private:
+    Routine PauseBehindOthers();
     void MakeRoomForResult();
     void SpawnBars(bool isSpawn, const Ref<EnemyBase>& boss);
     void OnBossRage(const EventKey::OnBossRage& rage);
