@@ -8,6 +8,14 @@ void SoundManager::OnAwake() { RegisterPool(soundEffect, 10); }
 
 Clip SoundManager::AnyOf(const std::vector<Clip>& clips) { return RandomHelper::RandomInCollection(clips); }
 
+// The piece that was heard last doesn't begin again, as long as its list has another.
+Clip SoundManager::AnotherOf(const std::vector<Clip>& pieces) {
+    Clip& last = lastPieces_[&pieces];
+    std::vector<Clip> others = pieces;
+    std::erase(others, last);
+    return last = AnyOf(others.empty() ? pieces : others);
+}
+
 // ---- the player's switches --------------------------------------------------------------------------------
 
 static constexpr const char *kMusic = "BackgroundMusicEnable", *kMusicVolume = "BackgroundMusicVolume",
@@ -89,7 +97,7 @@ void SoundManager::PlayMusic(OneClip piece, Number volume, MusicStart start) {
 }
 void SoundManager::PlayMusic(Clips pieces, Number volume, MusicStart start) {
     if (SoundManager* manager = registered.Find())
-        manager->PlayMusic(AnyOf(manager->*pieces), manager->*volume, start);
+        manager->PlayMusic(manager->AnotherOf(manager->*pieces), manager->*volume, start);
 }
 
 void SoundManager::PlayBackgroundHome(MusicStart start) {
@@ -188,16 +196,16 @@ void SoundManager::PlayEffect(Clip clip, WhenBusy whenBusy, float scaleVolume, i
     if (!clip || !SoundEffectEnable())
         return;
     Ref<SoundSource> source = soundEffect;
-    if (source->Playing()) {
-        if (whenBusy == WhenBusy::Skip || (whenBusy == WhenBusy::Override && lastPriority_ < priority))
-            return;
-        if (whenBusy == WhenBusy::Override) {
-            lastPriority_ = priority;
+    if (whenBusy == WhenBusy::Duplicate) {
+        source = Spawn(soundEffect, &object);
+        source->AfterReal(clip.Length(), [source] { Recycle(source); });
+    } else {
+        if (source->Playing()) {
+            if (whenBusy == WhenBusy::Skip || soundingPriority_ < priority)
+                return;
             source->Stop();
-        } else {
-            source = Spawn(soundEffect, &object);
-            source->After(clip.Length(), [source] { Recycle(source); });
         }
+        soundingPriority_ = priority;
     }
     source->PlayOneShot(clip, SoundEffectVolume() * scaleVolume);
 }

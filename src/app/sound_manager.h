@@ -2,6 +2,7 @@
 // Music and effects by name. Everything here may be called at any time: without a manager, or with sound off,
 // nothing sounds. Which effect may interrupt, overlap or be left out when it comes too often is decided here.
 #include "foundation/singleton.h"
+#include <map>
 
 // How a piece of music begins.
 struct MusicStart {
@@ -17,7 +18,7 @@ public:
         Clip clip;
         float volume = 1;
         bool isPlayOneShot = true;
-        float deltaTime = 0.11f; // the minimum seconds between two shot sounds
+        float deltaTime = 0.06f; // the minimum seconds between two shot sounds
         RECORD(clip, volume, isPlayOneShot, deltaTime)
     };
 
@@ -69,8 +70,8 @@ public:
     // ---- effects
     enum class WhenBusy {
         Skip,
-        Override, // stops what sounds, unless an earlier interruption had a smaller priority number
-        Duplicate // plays on a further source
+        Override, // stops what sounds, unless that has a smaller priority number
+        Duplicate // never asks: it has a source of its own, where nothing cuts it off
     };
     static void PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
     static void PlayClickEffect();
@@ -110,7 +111,9 @@ private:
                            Priority priority = nullptr);
     void PlayEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
     static Clip AnyOf(const std::vector<Clip>& clips);
+    Clip AnotherOf(const std::vector<Clip>& pieces);
 
-    RoutineRef fade_; // one at a time: an old one must not silence new music
-    int lastPriority_ = std::numeric_limits<int>::max();
+    RoutineRef fade_;          // one at a time: an old one must not silence new music
+    int soundingPriority_ = 0; // of what was last begun on `soundEffect`
+    std::map<const std::vector<Clip>*, Clip> lastPieces_;
 };

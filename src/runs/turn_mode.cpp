@@ -36,9 +36,8 @@ void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
-    if (currentWaveIndex == 0) // it plays on through guardians
-        SoundManager::StopBackgroundMusic(
-            true, 0.5f, [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); });
+    SoundManager::StopBackgroundMusic( // the next piece plays on through the wave's guardians
+        true, 0.5f, [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); });
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 

@@ -66,11 +66,21 @@ void OpenChestPopup::ShowChest() {
     skeIconChest->Play("shakeWeak", true);
 }
 
+// A knock each time the crate swings, until its lid springs open.
+Routine OpenChestPopup::Rattle() {
+    for (int swing = 0; swing < 6; ++swing) {
+        SoundManager::PlayRandomMod();
+        co_await Seconds(0.09f);
+    }
+    SoundManager::PlayChooseMod();
+}
+
 Routine OpenChestPopup::Reveal() {
     Hold deaf = HUDManager::IgnoreUserInput(*this);
     btnTapOpen->SetState(false);
     txtTapOpen->SetActive(false);
     skeIconChest->Play("shakeStrong");
+    StartRoutine(Rattle());
     co_await Seconds(skeIconChest->Seconds("shakeStrong"));
     chestView->SetActive(false);
     if (gears_.size() == 1) {

@@ -60,6 +60,7 @@ protected:
 
 private:
     void ShowChest();
+    Routine Rattle();
     Routine Reveal();
     void ShowGear(const Gear& gear);
     void Shine(Color light);

@@ -152,6 +152,7 @@ Routine TutorialIntroducePopup::Present() {
     Tween::Fade(*descriptionText, 1, timeScale).Unscaled();
     co_await grow(descriptionText->transform);
     iconKey->SetActive(true);
+    SoundManager::PlayReward();
     if (effect)
         effect->Play();
     co_await grow(iconKey->transform);

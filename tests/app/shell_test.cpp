@@ -167,21 +167,55 @@ TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {
     EXPECT_FALSE(hum);
 }
 
-TEST_F(Shell, ACoinLeavesTheCallOfALevelAlone) {
+TEST_F(Shell, APieceOfMusicDoesntFollowItself) {
+    const Ref<SoundSource> music = SoundManager::Instance()->backgroundMusic;
+    for (int wave = 0; wave < 10; ++wave) {
+        SoundManager::PlayBackgroundIngame();
+        const Clip last = music->clip;
+        SoundManager::PlayBackgroundBoss();
+        SoundManager::PlayBackgroundIngame();
+        EXPECT_NE(music->clip, last) << wave;
+    }
+}
+
+TEST_F(Shell, CoinsCutOffOnlyEachOther) {
+    const Ref<SoundManager> sound = SoundManager::Instance();
+    const float coin = sound->chipTake.Length();
     SoundManager::PlayLevelup();
     SoundManager::PlayLevelup(); // interrupts the first
     SoundManager::PlayChipTake();
-    AdvanceSeconds(SoundManager::Instance()->chipTake.Length() + 0.1f);
-    EXPECT_TRUE(SoundManager::Instance()->soundEffect->Playing());
+    AdvanceSeconds(coin + 0.1f);
+    EXPECT_TRUE(sound->soundEffect->Playing()) << "the call of a level is left alone";
+
+    AdvanceSeconds(sound->levelUp.Length());
+    SoundManager::PlayEnemyDestroy();
+    for (int i = 0; i < 3; ++i) {
+        SoundManager::PlayChipTake();
+        AdvanceSeconds(coin / 2);
+    }
+    EXPECT_TRUE(sound->soundEffect->Playing()) << "the third coin, after the other two would have ended";
 }
 
 TEST_F(Shell, AFrequentEffectIsThrottled) {
-    SoundSource& effects = *SoundManager::Instance()->soundEffect;
-    for (auto [wait, heard] : {std::pair(0.0f, true), {0.2f, false}, {0.15f, true}}) {
+    const auto heard = [] {
+        auto sources = SoundManager::Instance()->object.AllInChildren<SoundSource>(false);
+        return std::ranges::count_if(sources, &SoundSource::Playing, &Ref<SoundSource>::operator*);
+    };
+    for (auto [wait, sounds] : {std::pair(0.0f, 1), {0.2f, 0}, {0.15f, 1}}) {
         AdvanceSeconds(wait);
-        effects.Stop();
+        const auto before = heard();
         SoundManager::PlayBulletDestroy();
-        EXPECT_EQ(effects.Playing(), heard) << wait;
+        EXPECT_EQ(heard() - before, sounds) << wait;
+    }
+}
+
+TEST_F(Shell, TenVolleysASecondAreTenSounds) {
+    SoundSource& shots = *SoundManager::Instance()->playerSound;
+    for (int volley = 0; volley < 10; ++volley) {
+        SoundManager::PlayShotPlayer(0);
+        EXPECT_TRUE(shots.Playing()) << volley;
+        shots.Stop();
+        AdvanceSeconds(0.1f);
     }
 }
 

@@ -1,6 +1,9 @@
 #include "engine/engine.h"
 #include "engine/frame.h"
+#include "engine/platform/files.h"
 #include "engine/sound/mixer.h"
+#include <cstring>
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <thread>
 using namespace engine;
@@ -120,6 +123,23 @@ TEST_F(MixerTest, PausesResumesAndStopsWithoutAClick) {
     for (size_t i = 1; i < once.size(); ++i)
         own = std::max(own, std::abs(once[i] - once[i - 1]));
     EXPECT_LT(jump, own * 1.2f);
+}
+
+TEST_F(SoundTest, TheDeviceClosesWithoutAClick) {
+    const std::string heard = Files::Saves() + "/heard.raw";
+    std::filesystem::create_directories(Files::Saves());
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    Speaker::Open();
+    Start(win);
+    std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    Speaker::Close();
+    Speaker::silent = false;
+    const std::string bytes = Files::Read(heard).value();
+    std::vector<float> samples(bytes.size() / sizeof(float));
+    std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
+    EXPECT_GT(MixerTest::Loudest(samples), 0.1f);
+    EXPECT_EQ(samples.back(), 0);
 }
 
 TEST_F(MixerTest, StaysUnderFullScaleHoweverManyMeet) {

@@ -100,6 +100,7 @@ void ShipBase::StartRevive() {
     shipHealth->Revive();
     shipHitbox->Revive();
     shipSkill->Revive();
+    SoundManager::PlayReward();
 }
 
 void ShipBase::SelfDestruction() {

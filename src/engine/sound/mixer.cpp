@@ -114,8 +114,12 @@ void Speaker::Close() {
     Mixer::current = nullptr;
     if (opening.joinable())
         opening.join();
-    if (device)
-        SDL_CloseAudioDevice(std::exchange(device, 0)); // waits for the callback
+    if (!device)
+        return;
+    silent = true; // or the music would end with a click
+    constexpr uint32_t kHeard = 50;
+    SDL_Delay(kHeard);
+    SDL_CloseAudioDevice(std::exchange(device, 0)); // waits for the callback
 }
 
 } // namespace engine

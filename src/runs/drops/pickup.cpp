@@ -129,6 +129,7 @@ void ItemDropController::SetItem(const Ref<Item>& item, int amount) {
 void ItemDropController::Take(ShipBase&) {
     Inventory::Instance()->Add(item_->id, amount_);
     GameController::Instance()->AddClaimedItem(item_->id, amount_);
+    SoundManager::PlayChipTake();
 }
 
 void GearDropController::SetItem(const Ref<GearHardData>& gear) {
@@ -138,9 +139,13 @@ void GearDropController::SetItem(const Ref<GearHardData>& gear) {
 void GearDropController::Take(ShipBase&) {
     gearItemData_->AddNewGear(0);
     GameController::Instance()->AddClaimedItem(gearItemData_->id, 1);
+    SoundManager::PlayReward();
 }
 
-void RerollDropController::Take(ShipBase&) { Inventory::Instance()->Add(reroll->id, 1); }
+void RerollDropController::Take(ShipBase&) {
+    Inventory::Instance()->Add(reroll->id, 1);
+    SoundManager::PlayReward();
+}
 
 void GearDropMoveDot::OnFrame() {
     double edges = Clock::now / timeMovePerEdge, edge = std::floor(edges);

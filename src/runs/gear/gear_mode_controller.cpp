@@ -41,7 +41,8 @@ void GearModeController::Win() {
     std::vector<Gear> won = data->ClaimReward();
     for (const Gear& gear : won)
         gameManager->AddClaimedItem(gear->id, 1);
-    ShowResult(std::move(won));
+    constexpr float kBlast = 1.5f; // the boss's, which would cover the result's first notes
+    AfterReal(kBlast, [this, won] { ShowResult(won); });
 }
 
 void GearModeController::ShowResult(std::vector<Gear> won) {

@@ -46,6 +46,7 @@ ResultPopup& ResultPopup::SetWave(int zoneIndex, int waveIndex) {
 }
 ResultPopup& ResultPopup::InfinitySetContent(int point) {
     header_ = infinityGroup;
+    SoundManager::PlayBackgroundWin(); // every endless run ends with a trophy
     txtReachLevel->Set("");
     currentScoreText->Set(Format("Score {0}", point));
     highScroreText->Set(Format("{0}", point));

@@ -1,4 +1,5 @@
 #include "runs/offers/ads_spin_popup.h"
+#include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_hitbox.h"
 #include "economy/reward_popup.h"
@@ -39,9 +40,11 @@ Routine SpinWheel::Spin(size_t chosen) {
         if (place == chosen && elapsed >= totalTime)
             break;
         items[place]->passAnimation.Play();
+        SoundManager::PlayRandomMod();
         co_await Seconds(step);
     }
     items[chosen]->winAnimation.Play();
+    SoundManager::PlayChooseMod();
     co_await Seconds(1);
 }
 

@@ -1,4 +1,5 @@
 #include "runs/offers/angel_boss.h"
+#include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
@@ -39,6 +40,8 @@ Routine AngelBoss::Visit() {
 Routine AngelBoss::Farewell() {
     Ref<ShipBase> ship = GameController::Instance()->Ship();
     bool hasDied = ship && !ship->object.Active();
+    SoundManager::StopBackgroundMusic(
+        true, 0.5f, [] { SoundManager::PlayBackgroundSupport({.fadein = true, .fadeDuration = 0.5f}); });
     Tween::Position(transform, idlePosition, 1).Ease(Ease::OutBack);
     co_await Seconds(1);
     if (ship && !hasDied) {
