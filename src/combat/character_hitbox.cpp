@@ -1,4 +1,5 @@
 #include "combat/character_hitbox.h"
+#include "combat/play_field.h"
 #include "combat/view/text_showup_manager.h"
 
 COMPONENT(CharacterHitbox);
@@ -91,7 +92,10 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 }
 
 void CharacterHitbox::ShowDamage(HitType type, int damage) const {
-    TextShowupManager::ShowHitText(type, ShortNumber(damage), transform.Position() + kUp * numbersAbove);
+    constexpr float kDisplay = 6.4f; // a run's display hides what rises from any higher
+    Vec2 place = transform.Position();
+    place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
+    TextShowupManager::ShowHitText(type, ShortNumber(damage), place);
 }
 
 void CharacterHitbox::AddAssisCauser(const Ref<ObjectBase>& assiser) {

@@ -2,6 +2,8 @@
 #include "combat/view/background_manager.h"
 #include "combat/view/battle_camera.h"
 #include "combat/view/camera_shake_manager.h"
+#include "combat/view/text_ingame.h"
+#include "combat/view/text_showup_manager.h"
 #include "engine/frame.h"
 #include <gtest/gtest.h>
 
@@ -14,6 +16,30 @@ TEST(Field, ShowsItsWholeWidthOnEveryScreen) {
     EXPECT_NEAR(ConfigIngameData::borderH, 44.42f, 0.01f);
     EXPECT_NEAR(Camera::Main()->ViewportToWorld({1, 1}).x, 10.25f, 0.001f);
     EXPECT_NEAR(field->Find("borders/top")->transform.Position().y, 22.21f + 1 + 2, 0.01f);
+}
+
+TEST(Field, NumbersOfQuickHitsStayReadableAtItsEdge) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    AdvanceFrame();
+    const std::string_view number = "1173";
+    for (int hit = 0; hit < 3; ++hit)
+        TextShowupManager::ShowHitText(HitType::Normal, number, {10, 0});
+    const auto texts = field->AllInChildren<TextIngame>(false);
+    ASSERT_EQ(texts.size(), 3);
+    const float width = texts[0]->Width(number);
+    for (size_t i = 0; i < texts.size(); ++i) {
+        const Vec2 place = texts[i]->transform.Position();
+        EXPECT_LE(place.x + width / 2, ConfigIngameData::borderW / 2 + 0.01f);
+        for (size_t j = 0; j < i; ++j) {
+            const Vec2 apart = place - texts[j]->transform.Position();
+            EXPECT_TRUE(std::abs(apart.x) > width * 0.99f || std::abs(apart.y) > 0.7f) << i << " on " << j;
+        }
+    }
+}
+
+TEST(Field, LargeNumbersAreShort) {
+    for (auto [number, text] : {std::pair(9999, "9999"), {10000, "10K"}, {168999, "168K"}, {12345678, "12M"}})
+        EXPECT_EQ(ShortNumber(number), text);
 }
 
 TEST(Field, ShakesForTheStrongest) {

@@ -26,9 +26,7 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
     if (scatter)
         position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset),
                                       look.Width(text), room);
-    constexpr float kDisplay = 6.4f; // above that height the run's display would hide it
     position.x = std::clamp(position.x, room.startValue, room.endValue);
-    position.y = std::min(position.y, ConfigIngameData::borderH / 2 - kDisplay);
     if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
         copy->Show(text);
 }
