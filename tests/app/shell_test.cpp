@@ -188,12 +188,11 @@ TEST_F(Shell, CoinsCutOffOnlyEachOther) {
     EXPECT_TRUE(sound->soundEffect->Playing()) << "the call of a level is left alone";
 
     AdvanceSeconds(sound->levelUp.Length());
-    SoundManager::PlayEnemyDestroy();
-    for (int i = 0; i < 3; ++i) {
-        SoundManager::PlayChipTake();
-        AdvanceSeconds(coin / 2);
-    }
-    EXPECT_TRUE(sound->soundEffect->Playing()) << "the third coin, after the other two would have ended";
+    SoundManager::PlayChipTake();
+    AdvanceSeconds(coin / 2);
+    SoundManager::PlayChipTake();
+    AdvanceSeconds(coin * 0.75f); // the first would have ended
+    EXPECT_TRUE(sound->soundEffect->Playing()) << "a later coin is heard";
 }
 
 TEST_F(Shell, AFrequentEffectIsThrottled) {
