@@ -77,7 +77,6 @@ void SpaceMerchantItem::Buy() {
     }
     Inventory::Instance()->Remove(price_, "space_merchance");
     Model->GetHardData()->AddNewGear(Model->currentRank);
-    SoundManager::PlayReward();
     buyButton->object.SetActive(false);
     itemName->object.SetActive(false);
     likeGO->SetActive(false);
