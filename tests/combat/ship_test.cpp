@@ -192,8 +192,9 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     Ref<Object> button = Object::New("button", &FindLive<Canvas>()->object);
     button->Add<Rect>();
     button->Add<Image>();
+    button->Add<PointerTarget>();
     Press({0, 0});
-    AdvanceFrame();
+    AdvanceFrames(3);
     Drag({3, 0});
     AdvanceFrames(3);
     EXPECT_EQ(Place(), start) << "it began on a button";
@@ -211,7 +212,6 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     AdvanceFrames(5);
     EXPECT_EQ(Place(), start) << "what the finger does during a pause doesn't count";
 
-    button->Add<PointerTarget>();
     Input::Press(Camera::Main()->WorldToScreen({}), 2);
     AdvanceFrames(5);
     EXPECT_EQ(Place(), start) << "another finger went to the button";
