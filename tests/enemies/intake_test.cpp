@@ -1,5 +1,6 @@
-// What critical hits and bumps do to an enemy.
+// What critical hits, bumps and fire do to an enemy.
 #include "combat/character_hitbox.h"
+#include "combat/effects/character_skill.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_effect.h"
@@ -56,6 +57,35 @@ TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
         AdvanceSeconds(0.5f);
         EXPECT_EQ(!drifter->enemyMove->curMoveTween.Playing(), rests) << place.x << ", " << place.y;
     }
+}
+
+TEST_F(Intake, WhoBurnsShowsAFlameForEachStack) {
+    for (const char* path : {"enemies/e01-normal", "enemies/e07-champion", "minibosses/mb03", "bosses/b01"}) {
+        Ref<EnemyBase> enemy = Spawn(path);
+        const BurningStackEffect& flames = *enemy->object.GetInChildren<BurningStackEffect>();
+        for (int stack = 0; stack < 4; ++stack) {
+            EXPECT_EQ(flames.Stack(), stack) << path;
+            EXPECT_EQ(flames.Enabled(), stack > 0) << path;
+            enemy->characterSkill->AddCountdownEffect({{}, 0.5f, 9, 0, 4});
+        }
+        AdvanceSeconds(0.6f);
+        EXPECT_FALSE(flames.Enabled()) << path;
+        loader->DespawnAllEnemy(true);
+    }
+}
+
+TEST_F(Intake, AFireThatGoesOutLeavesTheKamikazesWarningOn) {
+    Ref<EnemyBase> kamikaze = Spawn("enemies/e07-normal");
+    const Sprite& hull = *kamikaze->object.Find("hull")->Get<Sprite>();
+    kamikaze->characterSkill->AddCountdownEffect({{}, 0.2f, 9, 0, 1});
+    kamikaze->Get<EnemyEffect>()->StartBurningEffect();
+    AdvanceSeconds(0.3f);
+    float palest = 1;
+    for (int frame = 0; frame < 12; ++frame) {
+        AdvanceFrame();
+        palest = std::min(palest, hull.color.g);
+    }
+    EXPECT_LT(palest, 0.5f);
 }
 
 TEST_F(Intake, WhoFellInARushComesBackInItsOwnShape) {

@@ -1,4 +1,5 @@
 #include "checks.h"
+#include "combat/effects/character_skill.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_attack.h"
 #include <cstdlib>
@@ -24,3 +25,41 @@ TEST_P(Looks, Right) {
 INSTANTIATE_TEST_SUITE_P(Families, Looks,
                          testing::Values("e01-normal", "e02-normal", "e03-normal", "e04-normal", "e05-normal",
                                          "e06-normal", "e16-normal", "e17-normal"));
+
+// Every rank, each enemy with one flame more than the one to its left: build/shots/fire.png. And a boss that burns.
+TEST_F(Arena, BurnsInStacks) {
+    Random::Seed(5);
+    Screen::SetTarget(nullptr, 1080, 1920);
+    std::vector<Ref<EnemyBase>> burning; // none lives, or it would fly about
+    auto burn = [&](const std::string& path, Vec2 place, int stack) {
+        Ref<EnemyBase> enemy = Copy(LoadTemplate<EnemyBase>(path));
+        enemy->transform.SetPosition(place);
+        enemy->UpdateSize();
+        for (const Ref<Collider>& collider : enemy->object.AllInChildren<Collider>())
+            collider->SetEnabled(false);
+        for (int i = 0; i < stack; ++i)
+            enemy->Get<CharacterSkill>()->AddCountdownEffect({{}, 1, 1, 10, stack});
+        burning.push_back(enemy);
+    };
+    auto photograph = [&](const std::string& name) {
+        AdvanceSeconds(0.5f);
+        Photograph(name);
+        for (const Ref<EnemyBase>& enemy : std::exchange(burning, {}))
+            enemy->object.Destroy();
+    };
+    float y = 14;
+    for (const char* rank : {"normal", "elite", "champion"})
+        for (std::string families : {"e01 e02 e03 e04 e05", "e07 e08 e11 e12 e14"}) {
+            for (int stack = 1; stack <= 5; ++stack)
+                burn(Format("enemies/{0}-{1}", families.substr(size_t(stack - 1) * 4, 3), rank),
+                     {float(stack - 3) * 4, y}, stack);
+            y -= 4.4f;
+        }
+    photograph("fire");
+    burn("bosses/b01", {-4, 9}, 1);
+    burn("bosses/b07", {4, 9}, 5);
+    burn("bosses/b13", {0, -1}, 3);
+    burn("minibosses/mb12", {-5, -9}, 2);
+    burn("minibosses/mb03", {5, -9}, 5);
+    photograph("fire-guardians");
+}

@@ -6,7 +6,6 @@ COMPONENT(CharacterEffect);
 COMPONENT(BurningStackEffect);
 
 void CharacterEffect::OnCreate() {
-    burningStackEffect_ = object.GetInChildren<BurningStackEffect>();
     if (body.empty())
         for (const Ref<Sprite>& sprite : object.AllInChildren<Sprite>())
             if (sprite->blend == Blend::Normal)
@@ -31,9 +30,7 @@ void CharacterEffect::SetFlash(float flash) {
         part->flash = flash;
 }
 
-void CharacterEffect::StartBurningEffect(int numberStack) {
-    if (burningStackEffect_)
-        burningStackEffect_->ShowStack(numberStack);
+void CharacterEffect::StartBurningEffect() {
     burning_.Kill();
     burning_ =
         Tween::Value(*this, 0, 1, 0.1f, {this, &CharacterEffect::SetColor}).Loops(-1, Tween::BackAndForth);
@@ -44,8 +41,6 @@ void CharacterEffect::EndBurningEffect() {
         return;
     burning_.Kill();
     SetColor(0);
-    if (burningStackEffect_)
-        burningStackEffect_->ShowStack(0);
 }
 
 void CharacterEffect::SetColor(float burning) {
@@ -64,19 +59,20 @@ void BurningStackEffect::ShowStack(int stack) {
 
 void BurningStackEffect::Paint(Painter& painter) {
     const Transform& body = object.Parent()->transform;
-    Place place;
-    place.position = body.Position() + transform.LocalPosition() * body.Scale();
-    int count = std::min(stack_, int(flames.size()));
-    place.position.x -= distance * float(count - 1) / 2;
+    const Vec2 head = body.Position() + transform.LocalPosition() * body.Scale();
+    const float scale = size * body.Scale().x;
+    const int count = std::min(stack_, int(flames.size()));
     for (int i = 0; i < count; ++i) {
-        float lick = 1 + 0.08f * float(std::sin(Clock::now * 17 + i * 2)); // out of step
+        const float aside = float(i) - float(count - 1) / 2;
+        const Picture& flame =
+            flames[flames.size() - 1 - size_t(std::abs(aside))];                 // the tallest in the middle
+        const float lick = 1 + 0.08f * float(std::sin(Clock::now * 17 + i * 2)); // out of step
         // The newest one drops in.
-        float toCome = i == count - 1 ? 1 - Clamp01(float(Clock::now - newest_) / 0.2f) : 0;
-        float size = 1 + 0.4f * toCome;
-        Place flame = place;
-        flame.position.y += 0.3f * toCome;
-        painter.Picture(flames[size_t(i)], flame,
-                        flames[size_t(i)].Size() / kDrawingUnits * Vec2{size, size * lick}, {});
-        place.position.x += distance;
+        const float toCome = i == count - 1 ? 1 - Clamp01(float(Clock::now - newest_) / 0.2f) : 0;
+        Place place;
+        place.position = head + Vec2{aside * distance, 0.3f * toCome - 0.04f * aside * aside} * scale;
+        place.Turn(-lean * aside);
+        const float grown = scale * (1 + 0.4f * toCome);
+        painter.Picture(flame, place, flame.Size() / kDrawingUnits * Vec2{grown, grown * lick}, {});
     }
 }

@@ -1,14 +1,14 @@
 #pragma once
 #include "combat/object_base.h"
 
-// A character's status effects: the body flashes at every hit, and glows while it is about to blow up.
+// What a character's body shows: it flashes at every hit, and glows while it is about to blow up.
 class CharacterEffect : public ObjectPart {
 public:
     std::vector<Ref<Sprite>> body; // when empty, all the character's sprites
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 
-    void StartBurningEffect(int numberStack = 0); // the body glows, below one flame for each stack
+    void StartBurningEffect(); // the body glows: a warning, not a fire
     void EndBurningEffect();
 
     void OnCreate() override;
@@ -23,18 +23,20 @@ private:
     void SetColor(float burning);
     int flashFrames_ = 0; // frames until the flash ends
     Tween burning_;
-    Ref<class BurningStackEffect> burningStackEffect_;
 };
 
-// A row of flames above a character's head, growing like a signal bar. It stays upright when the character
-// turns. Hang "effects/burning" below the character.
+// A crown of flames on a character's head. It stays upright when the character turns, and grows with it. Hang
+// "effects/burning" below the character, where its head is.
 class BurningStackEffect : public Renderer {
 public:
     std::vector<Picture> flames;
+    float size = 1;
     float distance = 0.34f; // between two flames
-    FIELDS(Renderer, flames, distance)
+    float lean = 12;        // degrees from one to the next
+    FIELDS(Renderer, flames, size, distance, lean)
 
-    void ShowStack(int stack);
+    void ShowStack(int stack); // a flame for each
+    int Stack() const { return stack_; }
     void Paint(Painter& painter) override;
 
 private:

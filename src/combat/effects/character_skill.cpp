@@ -5,6 +5,14 @@
 
 COMPONENT(CharacterSkill);
 
+void CharacterSkill::OnCreate() { flames_ = object.GetInChildren<BurningStackEffect>(); }
+
+void CharacterSkill::SetStack(int stack) {
+    stack_ = stack;
+    if (flames_)
+        flames_->ShowStack(stack);
+}
+
 void CharacterSkill::AddCountdownEffect(BurnEffect burn) {
     if (Ref<ShipStat> ship = burn.causer ? burn.causer->Get<ShipStat>() : nullptr) {
         burn.duration *= 1 + ship->burnDurationPercent.Value();
@@ -16,11 +24,11 @@ void CharacterSkill::AddCountdownEffect(BurnEffect burn) {
         burn_.duration = std::max(burn_.duration, burn.duration);
         burn_.maxStack = burn.maxStack;
         if (stack_ < burn_.maxStack)
-            ++stack_;
+            SetStack(stack_ + 1);
     } else {
         burn_ = burn;
         deltaBurnTimer_.StartCountdown(0);
-        stack_ = 1;
+        SetStack(1);
     }
     effectCountdowner_.StartCountdown(burn_.duration);
 }
@@ -31,11 +39,8 @@ void CharacterSkill::Updating() {
     int damage = stack_ * burn_.damage;
     effectCountdowner_.Countdowning();
     deltaBurnTimer_.Countdowning();
-    if (effectCountdowner_.IsTimeOut()) { // a tick that is due now still comes
-        stack_ = 0;
-        if (Ref<CharacterEffect> effect = Get<CharacterEffect>())
-            effect->EndBurningEffect();
-    }
+    if (effectCountdowner_.IsTimeOut())
+        SetStack(0); // a tick that is due now still comes
     if (deltaBurnTimer_.IsCountdowning())
         return;
     deltaBurnTimer_.StartCountdown(burn_.deltaBurn);

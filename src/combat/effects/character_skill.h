@@ -20,13 +20,17 @@ public:
     virtual void AddCountdownEffect(BurnEffect burn);
     int BurnStack() const { return stack_; } // 0: it doesn't burn
 
-    void Initialize() override { stack_ = 0; }
+    void OnCreate() override;
+    void Initialize() override { SetStack(0); }
     void Updating() override;
-    void Destroy() override { stack_ = 0; }
+    void Destroy() override { SetStack(0); }
 
 private:
+    void SetStack(int stack);
+
     BurnEffect burn_;
     int stack_ = 0;
+    Ref<class BurningStackEffect> flames_; // may be missing
     Countdowner effectCountdowner_, deltaBurnTimer_;
     HitInfor hit_;
 };
