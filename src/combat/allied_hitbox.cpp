@@ -31,7 +31,7 @@ void AlliedHitbox::TurnOnProtectShield(float time) {
         isBubbleKept_ = true;
     } else {
         shieldEnd_.Cancel();
-        shieldEnd_ = AfterReal(time, {this, &AlliedHitbox::EndProtectShield});
+        shieldEnd_ = After(time, {this, &AlliedHitbox::EndProtectShield});
     }
     protectShieldManager->TurnOn();
     TurnOnInvulnerable(-1, true, {"bubble", &protectShieldManager->object}); // for as long as it is seen

@@ -178,6 +178,20 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     EXPECT_TRUE(bomb->object.Active());
 }
 
+TEST_F(Bullets, ABombsFuseStandsStillInAPause) {
+    Ref<Dummy> inside = Dummy::Place({2, 0}, "Player");
+    Spawn<BoomFrontBullet>("bullets/mine")->Throw({0, 0}, 10, 3, 0.5f);
+    AdvanceSeconds(0.3f);
+    {
+        Hold pause = Clock::Slow(*loader, 0);
+        AdvanceSeconds(5);
+    }
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(inside->taken, Damages());
+    AdvanceSeconds(0.2f);
+    EXPECT_EQ(inside->taken, Damages{100});
+}
+
 TEST_F(Bullets, FusesBurnOnlyWhileTheyMay) {
     Ref<AutoExplosionBullet> bullet = Spawn<AutoExplosionBullet>("bullets/fuse");
     bullet->Shoot(1, kUp, 0, 0, 1);

@@ -101,6 +101,10 @@ TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
 TEST_F(Ship, IsNeverHurtInsideItsBubble) {
     const Object& bubble = ship->shipHitbox->protectShieldManager->object;
     ship->shipHitbox->TurnOnProtectShield(3);
+    {
+        Hold pause = Clock::Slow(*ship, 0);
+        AdvanceSeconds(5); // which uses none of it up
+    }
     int frames = 0;
     for (; bubble.Active(); ++frames) {
         ASSERT_EQ(Lost(10), 0) << "after " << frames << " frames";

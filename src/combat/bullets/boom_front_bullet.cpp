@@ -50,7 +50,7 @@ void BoomFrontBullet::OnStep() {
     reach->transform.SetLocalScale(radius_ / transform.Scale().x);
     reach->SetActive(true);
     std::exchange(onMoveComplete_, {})();
-    AfterReal(delayAttack_, {this, &BoomFrontBullet::Explode});
+    After(delayAttack_, {this, &BoomFrontBullet::Explode});
 }
 
 void BoomFrontBullet::Explode() {

@@ -49,7 +49,4 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
 
 // ---- protected --------------------------------------------------------------------------------------------
 
-void ShipHitbox::Revive() {
-    TurnOnProtectShield(3);
-    TurnOnInvulnerable(3, true, {"revival"}); // on game time: a pause uses up the bubble, but not this
-}
+void ShipHitbox::Revive() { TurnOnProtectShield(3); }

@@ -27,6 +27,6 @@ Routine E14Attack::Throwing() {
     bomb->SetActive(false);
     if (Ref<BoomFrontBullet> thrown = Fire(bullet))
         thrown->Throw(TargetPlace(), attackSpeed, boomRadius, warningTime, acceleration);
-    co_await RealSeconds(warningTime);
+    co_await Seconds(warningTime);
     EndAttack();
 }
