@@ -348,6 +348,10 @@ TEST_F(LastBosses, TheLastOnesRageKeepsItsBarAndItsWallPunishes) {
     EXPECT_FALSE(wall->explosionBullet->object.Active()) << "with no hit points left it still stands";
     wall->TakeHit(hit, {}, HitType::Normal);
     int before = ship->characterHealth->CurrentHp();
+    ship->characterHitbox->TurnOnInvulnerable(-1, true);
+    wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
+    EXPECT_EQ(ship->characterHealth->CurrentHp(), before);
+    ship->characterHitbox->TurnOffInvulnerable();
     wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
     EXPECT_EQ(ship->characterHealth->CurrentHp(), before - damage);
     AdvanceSeconds(1.05f);

@@ -170,11 +170,13 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
 TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     Take(*ship, "energy-shield");
     Take(*ship, "shield-blow-damage"); // twice the blast's own 5000
-    Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100);
+    Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100),
+                   safe = Spawn("enemies/e03-normal", 100);
     int before = near->characterHealth->CurrentHp();
-    near->characterHitbox->TurnOnInvulnerable(-1, false);
+    safe->characterHitbox->TurnOnInvulnerable(-1, false);
     Vec2 place = ship->transform.Position();
     near->transform.SetPosition(place + kUp * 3);
+    safe->transform.SetPosition(place + kRight * 3);
     far->transform.SetPosition(place + kUp * 7);
     HitInfor hit;
     hit.SetInfor(1000);
@@ -182,6 +184,7 @@ TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     AdvanceFrames(5);
     EXPECT_EQ(before - near->characterHealth->CurrentHp(), 10000);
     EXPECT_EQ(far->characterHealth->CurrentHp(), before);
+    EXPECT_EQ(safe->characterHealth->CurrentHp(), before);
 
     const FloatStat& reach = ship->shipHitbox->energyShieldManager->explosionRadius;
     const float first = reach.Value();

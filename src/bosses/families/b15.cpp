@@ -217,7 +217,7 @@ void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
 
 void B15WallShield::ExplosionOnDie() {
     GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
-    explosionBullet->damage = hitboxInfor_.damage.Value();
+    explosionBullet->thrownBack = hitboxInfor_;
     explosionBullet->object.SetActive(true);
     After(1, [blast = explosionBullet] { blast->object.SetActive(false); });
 }
@@ -232,5 +232,5 @@ void B15WallShield::TurnOff() {
 
 void EnemyShieldExplosionBullet::TakeHit(const HitInfor& hit, Vec2, HitType) {
     if (Ref<ShipBase> ship = hit.causer ? hit.causer->Get<ShipBase>() : nullptr)
-        ship->characterHealth->AddHp(-damage);
+        ship->characterHitbox->TakeHit(thrownBack, transform.Position());
 }

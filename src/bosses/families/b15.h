@@ -107,7 +107,7 @@ private:
 class EnemyShieldExplosionBullet : public Component, public IHitbox {
 public:
     FIELDS(Component)
-    int damage = 0;
+    HitInfor thrownBack;
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 };
 

@@ -2,15 +2,9 @@
 #include "app/sound_manager.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
-#include "enemies/enemy_base.h"
 #include "mods/shields/shield_ripple.h"
 
 COMPONENT(EnergyShieldExplosionBullet);
-
-void EnergyShieldExplosionBullet::OnEnter(Collider& other) {
-    if (Ref<EnemyBase> enemy = other.object.Get<EnemyBase>())
-        enemy->characterHealth->AddHp(-hitInfor.damage.Value());
-}
 
 // The pools are filled while the card is still on the screen, where a slow frame goes unnoticed.
 void BreakingShield::OnCreate() {

@@ -6,12 +6,11 @@
 
 class ShieldRipple;
 
-// A breaking shield's blast. It takes hit points directly, so an enemy's invulnerability doesn't stop it.
+// A breaking shield's blast.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
     int damageInit = 0, radiusInit = 0; // before cards
     FIELDS(Explosioner, damageInit, radiusInit)
-    void OnEnter(Collider& other) override;
 };
 
 class BreakingShield : public Shield, public IHitbox {
