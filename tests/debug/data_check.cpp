@@ -1,13 +1,17 @@
 #include "debug/data_check.h"
+#include "combat/hit.h"
+#include "combat/play_field.h"
 #include "economy/level_progress_data.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
+#include "engine/platform/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/bonus_wave.h"
 #include "runs/campaign/boss_wave.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/trap_wave.h"
 #include "runs/campaign/tutorial_wave.h"
+#include <filesystem>
 #include <numeric>
 
 class DataCheck {
@@ -16,6 +20,7 @@ public:
 
     void Zone(const ZoneData& zone);
     void Milestones();
+    void Targets();
 
 private:
     template <class... V> void Demand(bool right, std::string_view what, const V&... values) {
@@ -104,6 +109,21 @@ void DataCheck::Chests(const BonusWaveData& wave) {
     Demand(wave.chestTypeRate.size() <= EnemyData::Instance()->chests.size(), "there are too few chests");
 }
 
+// Beams end at whatever has a collider on the enemies' layer, and shots seek it.
+void DataCheck::Targets() {
+    for (const std::string& path : FilesIn("templates")) {
+        place_ = path + ": ";
+        for (const Ref<Collider>& body : LoadTemplate(path)->AllInChildren<Collider>()) {
+            const Object& object = body->object;
+            const bool isHit = object.tag == GameTag::ShieldEnemy ||
+                               ((object.tag == GameTag::Enemy || object.tag == GameTag::EnemyBlockPierce) &&
+                                object.Get<IHitbox>());
+            Demand(object.layer != Layer("Enemy") || isHit,
+                   "\"{0}\" is on the layer \"Enemy\", but nothing can hit it", object.name.Text());
+        }
+    }
+}
+
 // ---- what the player earns --------------------------------------------------------------------------------
 
 void DataCheck::Milestones() {
@@ -127,5 +147,15 @@ std::vector<std::string> CheckGameData() {
     check.Zone(ConquerorData::Instance()->tutorialZone);
     check.Zone(ConquerorData::Instance()->trialZone);
     check.Milestones();
+    check.Targets();
     return std::move(check.wrong);
+}
+
+std::set<std::string> FilesIn(const char* folder) {
+    const std::filesystem::path top = Files::Assets() + "/" + folder;
+    std::set<std::string> paths;
+    for (const std::filesystem::path& file : std::filesystem::recursive_directory_iterator(top))
+        if (file.extension() == ".json")
+            paths.insert(file.lexically_relative(top).replace_extension().string());
+    return paths;
 }

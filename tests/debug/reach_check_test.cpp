@@ -2,9 +2,9 @@
 //
 // The check walks from each mode through its waves, offers and drop rules, and from each ship through its patterns and cards,
 // and marks all that it passes. Whatever the catalogue or the files hold beyond that is reported.
+#include "debug/data_check.h"
 #include "debug/test_panel.h"
 #include "enemies/enemy_data.h"
-#include "engine/platform/files.h"
 #include "hangar/ship_data.h"
 #include "mods/mod_generator.h"
 #include "mods/pattern_mod_data.h"
@@ -23,7 +23,6 @@
 #include "runs/offers/mystery_station.h"
 #include "weapons/shot_attack.h"
 #include "weapons/turrets/turret_base.h"
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -185,16 +184,6 @@ void Reach::DrawnCards() {
 }
 
 // ---- what is left over ------------------------------------------------------------------------------------
-
-// The files of a folder of assets/, by the paths that name them: "cards/sniper".
-static std::set<std::string> FilesIn(const char* folder) {
-    const std::filesystem::path top = Files::Assets() + "/" + folder;
-    std::set<std::string> paths;
-    for (const std::filesystem::path& file : std::filesystem::recursive_directory_iterator(top))
-        if (file.extension() == ".json")
-            paths.insert(file.lexically_relative(top).replace_extension().string());
-    return paths;
-}
 
 void Reach::Expect(const std::string& name, bool met) {
     if (!met)
