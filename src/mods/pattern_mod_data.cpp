@@ -21,7 +21,7 @@ void PatternModData::ApplyTo(ShipBase& ship) {
     if (way == ways.end())
         return;
     ship.shipAttack->PatternType = patternType;
-    ship.shipAttack->ChangePattern(Template<ShipPattern>(way->shipPattern)); // a copy: this destroys `ways`
+    ship.shipAttack->ChangePattern(way->shipPattern);
 }
 
 // Gives the ship a twisted gun. It is never offered: only the test tools apply it.

@@ -24,11 +24,11 @@ void ShotShipAttackComponent::Initialize() {
     ChangeToPattern(basicPattern);
 }
 
-// The first volley of a new pattern comes after a full cooldown.
+// The first volley of a new pattern comes after a full cooldown. The old one goes last: it may be what is copied.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
-    if (currentPattern)
-        currentPattern->object.Destroy();
-    currentPattern = Copy<ShipPattern>(pattern, &object);
+    Ref<ShipPattern> old = std::exchange(currentPattern, Copy<ShipPattern>(pattern, &object));
+    if (old)
+        old->object.Destroy();
     ReadInfo();
     attackCountdowner_.StartCountdown(FireRate());
 }

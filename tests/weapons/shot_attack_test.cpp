@@ -131,6 +131,23 @@ TEST_F(Crowd, IsReachedByALeapAtThePatternsSpeedAndTheCardsSize) {
     EXPECT_NEAR(copy.LocalScale().x, 1.3f, 0.001f);
 }
 
+TEST_F(Crowd, MeetsMostOfTheFanAcrossTheField) {
+    Ref<Dummy> enemy = Dummy::Place(ship->transform.Position() + kUp * 22, "Enemy", 0.72f);
+    ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/fan"));
+    FireOnce();
+    AdvanceSeconds(1);
+    EXPECT_EQ(enemy->taken.size(), 3u);
+}
+
+TEST_F(Crowd, IsShotAtInAShapeThatWasTakenTwice) {
+    Ref<Dummy> enemy = Dummy::Place(ship->transform.Position() + kUp * 5);
+    ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/fan"));
+    ship->shipAttack->ChangePattern(Template<ShipPattern>(Gun().currentPattern));
+    FireOnce();
+    AdvanceSeconds(1);
+    EXPECT_FALSE(enemy->taken.empty());
+}
+
 // Each ship's gun, before the first card of a run and after each of the three, against what its text promises.
 TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
     struct Trait {

@@ -122,7 +122,7 @@ SHAPES = {
     "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
                    more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
     "Splitter": dict(speed=5.05, bullets=(4, 4, 4, 4, 4), damage=(0.16, 0.192, 0.231, 0.277, 0.332), one=0.8, crowd=0.85,
-                     more=dict(speedBullet=28, spreadAngle=3.5)),
+                     more=dict(speedBullet=28, spreadAngle=2.5)),
     "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
                     more=dict(speedBullet=30, spreadAngle=5)),
     # only as start shapes of ships
