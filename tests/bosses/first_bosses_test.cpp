@@ -72,6 +72,16 @@ TEST_F(FirstBossRules, ABeetleWithAHeadTurnsOnlyThat) {
     EXPECT_EQ(move->transform.Rotation(), 0);
 }
 
+TEST_F(FirstBossRules, TheMothUnfoldsWhenFireEndsItsFlight) {
+    Ref<BossBase> moth = Spawn("bosses/b07")->Get<BossBase>();
+    UntilState(*moth, "Attack");
+    UntilState(*moth, "Move");
+    Until([&] { return moth->transform.LocalScale().x < 0.1f; });
+    moth->ChangeToNextPhase();
+    UntilState(*moth, "PreRage");
+    EXPECT_EQ(moth->transform.LocalScale().x, 1);
+}
+
 TEST_F(FirstBossRules, TheMothersYoungFireTwoRingsOnArrivalOneWhenShotDownAndComeBack) {
     Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
     auto lost = [&] {

@@ -38,7 +38,13 @@ void B07Move::StartMoveAfterAttack() {
     loader.SpawnEffectExplosion(appearEffect, transform.Position());
     After(seconds / 2, [this, next] { GameLoader::Instance()->SpawnEffectExplosion(disappearEffect, next); });
     foldMove.Play();
-    FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &EnemyMove::EndMoveAppear);
+    FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &B07Move::Unfold);
+}
+
+// Only fire reaches it while it is folded, and can end its flight with a rage or its death.
+void B07Move::Unfold() {
+    foldMove.ResetState();
+    EndMoveAppear();
 }
 
 void B07Move::StartMoveRage() {

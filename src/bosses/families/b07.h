@@ -78,6 +78,9 @@ public:
     void StartMoveRage() override; // lasts the straight distance divided by rageMoveSpeed
     void PreloadIngame() override;
     void Initialize() override { foldMove.ResetState(); }
+
+private:
+    void Unfold();
 };
 
 class B07Attack : public BossAttack {
