@@ -5,10 +5,12 @@
 class BossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
-    void Knockback(Vec2) override {} // hits never push a boss
-    virtual void RageKnockback();    // the push that opens a rage
+    virtual void RageKnockback(); // the push that opens a rage
     // Starts the way back of a boss that an attack has left above the top edge: to the upper middle of the screen.
     void GlideIn(float seconds);
+
+protected:
+    bool CanBePushed() const override { return false; }
 
 private:
     void OnRageKnockbackComplete();

@@ -58,8 +58,23 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
     return {place, GetRandomInArea(appearArea)};
 }
 
-// The knockback takes over the interrupted move's completion callback.
+Tween EnemyMove::StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete) {
+    curMoveTween.Kill();
+    return curMoveTween = Tween::Position(transform, position, speed)
+                              .SpeedBased()
+                              .By(curve)
+                              .OnComplete(std::move(onComplete));
+}
+
+// ---- pushes -----------------------------------------------------------------------------------------------
+
 void EnemyMove::Knockback(Vec2 from) {
+    if (CanBePushed() && InView(transform.Position()) == transform.Position())
+        GetPushed(from);
+}
+
+// The push takes over the interrupted move's completion callback.
+void EnemyMove::GetPushed(Vec2 from) {
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
     transform.SetUp(transform.Position() - from);
     ThrowBack(from, std::move(then));
@@ -68,17 +83,15 @@ void EnemyMove::Knockback(Vec2 from) {
 void EnemyMove::ThrowBack(Vec2 from, Action<> onComplete) {
     Vec2 place = transform.Position(), away = (place - from).Normalized();
     curMoveTween.Kill();
-    curMoveTween = Tween::Position(transform, place + away * knockbackPower, knockbackDurantion)
+    curMoveTween = Tween::Position(transform, InView(place + away * knockbackPower), knockbackDurantion)
                        .By(knockbackCurveMove)
                        .OnComplete(std::move(onComplete));
 }
 
-Tween EnemyMove::StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete) {
-    curMoveTween.Kill();
-    return curMoveTween = Tween::Position(transform, position, speed)
-                              .SpeedBased()
-                              .By(curve)
-                              .OnComplete(std::move(onComplete));
+Vec2 EnemyMove::InView(Vec2 place) const {
+    constexpr float kInside = 1;
+    Vec2 edge = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2 - Vec2{kInside, kInside};
+    return {std::clamp(place.x, -edge.x, edge.x), std::clamp(place.y, -edge.y, edge.y)};
 }
 
 // ---- facing -----------------------------------------------------------------------------------------------

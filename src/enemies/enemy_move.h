@@ -45,7 +45,10 @@ public:
     void EndMoveIdle() { curMoveTween.Kill(); }
     void StopMoveIdle() { isStopMoveIdle = true; }
     void RestartMoveIdle() { isStopMoveIdle = false; }
-    void Knockback(Vec2 from) override;
+    // A push ends in view. Who isn't in view yet flies on, as does a body that its skill or its boss places.
+    void Knockback(Vec2 from) final;
+    // The nearest place at which it is well in view.
+    virtual Vec2 InView(Vec2 place) const;
     Tween StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete = {});
 
     // ---- steps of one frame
@@ -76,6 +79,8 @@ public:
 protected:
     // A flight to `target` through a point `aside` units to the left of the straight line's middle.
     Tween Bend(Vec2 target, float seconds, float aside, Tween::Path path = {.orient = true});
+    virtual bool CanBePushed() const { return true; }
+    virtual void GetPushed(Vec2 from);
     void ThrowBack(Vec2 from, Action<> onComplete);
     void FaceAlongFlight(); // the front follows the running move until that ends
 

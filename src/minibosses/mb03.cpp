@@ -36,7 +36,7 @@ void MB03Move::ComeAgain() {
             .OnComplete(this, &EnemyMove::EndMoveAppear);
 }
 
-void MB03Move::Knockback(Vec2 from) {
+void MB03Move::GetPushed(Vec2 from) {
     ThrowBack(from, {this, [this] { isEndMove = true; }});
     isEndMove = false;
 }

@@ -20,9 +20,11 @@ class MB03Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
 
-    void SetTargetMoveAttack();         // dashes straight ahead until a knockback
-    void ComeAgain();                   // glides in from above the screen
-    void Knockback(Vec2 from) override; // doesn't turn the body; the push's end is the end of any move
+    void SetTargetMoveAttack(); // dashes straight ahead until a knockback
+    void ComeAgain();           // glides in from above the screen
+
+protected:
+    void GetPushed(Vec2 from) override; // doesn't turn the body; the push's end is the end of any move
 };
 
 class MB03Skill01AttackComponent : public Skill {

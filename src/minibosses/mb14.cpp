@@ -59,12 +59,14 @@ void MB14Health::HPReduce(int hp) {
         Get<MB14Attack>()->CheckPhase();
 }
 
-void MB14Move::Knockback(Vec2 from) {
+bool MB14Move::CanBePushed() const {
     const MB14Attack& attack = *Get<MB14Attack>();
-    if (!canKnockBack || attack.isSpecialState || attack.currentAttack == attack.specialAttack)
-        return;
-    float facing = transform.Rotation(); // unlike others it isn't turned by the push
-    MinibossMove::Knockback(from);
+    return canKnockBack && !attack.isSpecialState && attack.currentAttack != attack.specialAttack;
+}
+
+void MB14Move::GetPushed(Vec2 from) {
+    float facing = transform.Rotation();
+    MinibossMove::GetPushed(from);
     transform.SetRotation(facing);
 }
 

@@ -41,7 +41,9 @@ public:
     bool canKnockBack = true; // a template that clears it keeps it steady until its special attack is over
     FIELDS(MinibossMove, canKnockBack)
 
-    void Knockback(Vec2 from) override;
+protected:
+    bool CanBePushed() const override;
+    void GetPushed(Vec2 from) override; // doesn't turn the body
 };
 
 class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {

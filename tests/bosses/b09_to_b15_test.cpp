@@ -217,17 +217,15 @@ TEST_F(LastBosses, TheMoonsComeBackAreNoEnemiesOfTheRunAndGoWithTheDarkOne) {
     EXPECT_EQ(loader->EnemyCount(), 1);
 
     Kill(*OnField<B12ChildBase>()[0]);
-    Ref<B12ChildMove> knocked = OnField<B12ChildBase>()[1]->Get<B12ChildMove>();
-    knocked->transform.SetPosition({ConfigIngameData::borderW / 2 + 4.9f, 0});
-    knocked->Knockback({});
     AdvanceSeconds(1);
-    EXPECT_EQ(OnField<B12ChildBase>().size(), all - 2);
+    EXPECT_EQ(OnField<B12ChildBase>().size(), all - 1);
     AdvanceSeconds(delay);
     EXPECT_EQ(OnField<B12ChildBase>().size(), all);
 
+    Ref<B12ChildBase> moon = OnField<B12ChildBase>()[0];
     for (float size : {3.0f, 2.0f})
-        knocked->Get<B12ChildBase>()->ChangeStatWithEventValue(1, 1, size);
-    EXPECT_FLOAT_EQ(knocked->moveTrail->widthMultiplier, 2);
+        moon->ChangeStatWithEventValue(1, 1, size);
+    EXPECT_FLOAT_EQ(moon->Get<B12ChildMove>()->moveTrail->widthMultiplier, 2);
     Kill(*boss);
     AdvanceSeconds(3);
     EXPECT_TRUE(OnField<B12ChildBase>().empty());

@@ -5,6 +5,7 @@
 #include "enemies/arena.h"
 #include "enemies/enemy_effect.h"
 #include "enemies/enemy_move.h"
+#include "enemies/guardians/guardian_move.h"
 
 class Intake : public Arena {};
 
@@ -38,13 +39,47 @@ TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
     move.knockbackPower = 2, move.knockbackDurantion = 0.5f;
     move.paths.clear();
     AdvanceSeconds(0.1f);
-    const Vec2 place = enemy->transform.Position();
+    const Vec2 place{3, 5};
+    enemy->transform.SetPosition(place);
     move.Knockback(place + Vec2{0.3f, 0});
     AdvanceSeconds(0.4f);
     EXPECT_FALSE(move.isEndMove);
     AdvanceSeconds(0.2f);
     EXPECT_TRUE(move.isEndMove);
     EXPECT_LT(Distance(enemy->transform.Position(), place - Vec2{2, 0}), 0.01f);
+}
+
+// From the middle outwards, until it can go no further.
+TEST_F(Intake, NoBumpThrowsItOutOfView) {
+    for (const char* path :
+         {"enemies/e01-normal", "enemies/e02-elite", "enemies/e05-champion", "minibosses/mb03",
+          "minibosses/mb12", "minibosses/mb14", "minibosses/minions/b12-child"})
+        for (Vec2 way : {kUp, kDown, kRight, Vec2{-1, 1}}) {
+            Ref<EnemyBase> enemy = Spawn(path);
+            AdvanceSeconds(0.1f);
+            enemy->transform.SetPosition({});
+            for (int bump = 0; bump < 30; ++bump) {
+                enemy->enemyMove->Knockback(enemy->transform.Position() - way);
+                enemy->enemyMove->curMoveTween.Complete();
+                ASSERT_FALSE(BorderHelper::IsOutBound(enemy->transform.Position(), -1))
+                    << path << " after " << bump << " to " << way.x << ", " << way.y;
+            }
+            loader->DespawnAllEnemy(true);
+        }
+}
+
+TEST_F(Intake, ABumpAtTheTopEdgeStopsNobodyWhoIsFlyingIn) {
+    for (const char* path : {"enemies/e05-normal", "minibosses/mb12"}) {
+        Ref<EnemyBase> enemy = Spawn(path);
+        EnemyMove& move = *enemy->enemyMove;
+        for (int frame = 0; frame < 60 * 5 && !move.isEndMove; ++frame) {
+            AdvanceFrame();
+            if (!BorderHelper::IsInsideView(enemy->transform.Position()))
+                move.Knockback(enemy->transform.Position() + kDown);
+        }
+        EXPECT_LT(Distance(enemy->transform.Position(), move.targetMovePoint), 0.01f) << path;
+        loader->DespawnAllEnemy(true);
+    }
 }
 
 TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {

@@ -15,6 +15,7 @@
 #include "minibosses/minions/boss_minion.h"
 #include "minibosses/phased_shield.h"
 #include "minibosses/shared_skills.h"
+#include "mods/take.h"
 #include <set>
 
 class Minibosses : public Arena {
@@ -181,6 +182,31 @@ TEST_F(Minibosses, TheHelmsFaceDownWhileTheyFire) {
     Until([&] { return Attack(*helm) == "rings"; });
     AdvanceSeconds(1.5f);
     EXPECT_LT(Distance(-helm->transform.Up(), Vec2{0.03f, -0.97f}.Normalized()), 0.01f);
+}
+
+TEST_F(Minibosses, TheSpiderWhirlsInSightWhateverSweepsTheField) {
+    Take(*ship, "wall-shield");
+    Ref<MinibossBase> spider = Spawn("mb12");
+    spider->Get<SkillAttack>()->skillAttacks = {spider->object.GetInChildren<MB12Skill02AttackComponent>()};
+    spider->enemyStat->maxHP.SetBaseValue(1000000, true);
+    spider->characterHealth->AddFullHP();
+    Until([&] { return Attack(*spider) == "ring"; });
+    for (int frame = 0; frame < 60 * 60; ++frame) {
+        AdvanceFrame();
+        ASSERT_FALSE(BorderHelper::IsOutBound(spider->transform.Position(), -1)) << frame;
+    }
+}
+
+TEST_F(Minibosses, ATouringMinionKeepsToItsWay) {
+    Ref<EnemyBase> minion = Arena::Spawn("minibosses/minions/me01");
+    Until([&] { return Attack(*minion) == "tour"; });
+    for (int frame = 0; frame < 180; ++frame) {
+        const Vec2 before = minion->transform.Position();
+        if (frame % 20 == 0)
+            minion->enemyMove->Knockback(before + kRight);
+        AdvanceFrame();
+        ASSERT_LT(Distance(minion->transform.Position(), before), 0.3f) << frame;
+    }
 }
 
 TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {

@@ -67,7 +67,7 @@ Routine B09Skill3AttackComponent::WindUp(float seconds, float speed) {
     for (float left = seconds; left > 0; left -= Clock::delta) {
         LookAtShip();
         Vec2 next = body.Position() - body.Up() * (speed * Clock::delta);
-        if (Move().InView(next) == next && BorderHelper::IsInsideView(next))
+        if (Move().InView(next) == next)
             body.SetPosition(next);
         co_await NextFrame();
     }

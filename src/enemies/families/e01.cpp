@@ -67,12 +67,11 @@ void E01Move::StartMoveAppear() {
     FaceAlongFlight();
 }
 
-// A drifter stays where it was thrown. At the edge or below the ship nobody might ever shoot it, and the wave would not
-// end, so from there it drifts on.
-void E01Move::Knockback(Vec2 from) {
+// A drifter stays where it was thrown. Below the ship nobody might ever shoot it, and the wave would not end, so from
+// there it drifts on.
+void E01Move::GetPushed(Vec2 from) {
     ThrowBack(from, {this, [this] {
-                         Vec2 place = transform.Position();
-                         if (place.y < -ConfigIngameData::borderH / 4 || BorderHelper::IsOutBound(place, -1))
+                         if (transform.Position().y < -ConfigIngameData::borderH / 4)
                              StartMoveAppear();
                      }});
 }

@@ -24,7 +24,9 @@ class E01Move : public EnemyMove {
 public:
     FIELDS(EnemyMove)
     void StartMoveAppear() override;
-    void Knockback(Vec2 from) override;
+
+protected:
+    void GetPushed(Vec2 from) override;
 };
 
 // An optional look for a drifter: a picture drawn at random, which spins at a random speed.

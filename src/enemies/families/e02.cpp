@@ -45,6 +45,6 @@ void E02Move::MoveAttack() {
                        .Loops(-1, Tween::Incremental);
 }
 
-void E02Move::Knockback(Vec2 from) {
+void E02Move::GetPushed(Vec2 from) {
     ThrowBack(from, {this, [this] { isKnockbackCompleted = true; }});
 }

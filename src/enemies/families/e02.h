@@ -28,6 +28,8 @@ public:
     bool isKnockbackCompleted = false; // a knockback has ended, so it aims again
 
     void MoveAttack(); // straight ahead, until something ends it
-    void Knockback(Vec2 from) override;
     void Initialize() override { isKnockbackCompleted = false; }
+
+protected:
+    void GetPushed(Vec2 from) override;
 };

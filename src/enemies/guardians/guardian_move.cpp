@@ -39,7 +39,8 @@ Vec2 GuardianMove::GetRandomInArea(const Area& area) const {
 Vec2 GuardianMove::InView(Vec2 place) const {
     float side = std::max(ConfigIngameData::borderW / 2 - clearance.x, 0.0f);
     float top = ConfigIngameData::borderH / 2 - kHeadBar - clearance.y;
-    return {std::clamp(place.x, -side, side), std::min(place.y, top)};
+    float bottom = clearance.x - ConfigIngameData::borderH / 2;
+    return {std::clamp(place.x, -side, side), std::clamp(place.y, bottom, top)};
 }
 
 Vec2 GuardianMove::NextPlace() const {

@@ -14,7 +14,7 @@ public:
     float attackMoveSpeed = 5;
     Curve attackMoveCurve;
     RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
-    // The room that the body and its idle drift need beside and above the centre: see InView.
+    // The room that the body needs beside and below the centre, and with its idle drift above it: see InView.
     Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
            attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
@@ -26,8 +26,8 @@ public:
     void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
     Vec2 GetRandomInArea(const Area& area) const override;
-    // The nearest place at which the body is below the head bar and between the screen's sides.
-    Vec2 InView(Vec2 place) const;
+    // The nearest place at which the body is below the head bar and between the screen's other edges.
+    Vec2 InView(Vec2 place) const override;
 
 protected:
     Vec2 NextPlace() const; // at least minDistance away, if 20 draws find such a place

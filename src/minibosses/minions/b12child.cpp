@@ -6,23 +6,11 @@ COMPONENT(B12ChildAttack);
 COMPONENT(B12ChildMove);
 COMPONENT(B12ChildHitbox);
 
-struct B12ChildStates : EnemyStates {
-    B12ChildStates() {
-        Any().To("Gone", &B12ChildMove::IsKnockedOut);
-        In("Gone").Start(&B12ChildBase::Leave);
-    }
-};
-const StateGraph& B12ChildBase::States() const { return StatesOf<B12ChildStates>(); }
+const StateGraph& B12ChildBase::States() const { return StatesOf<EnemyStates>(); }
 
 void B12ChildBase::ChangeStatWithEventValue(float atkPercent, float hpPercent, float size) {
     EnemyBase::ChangeStatWithEventValue(atkPercent, hpPercent, size);
     Get<B12ChildMove>()->SetSizeTrail(size);
-}
-
-// Its swarm hears of it, or would keep a parked copy on its list.
-void B12ChildBase::Leave() {
-    GameLoader::Instance()->DespawnEnemy(*this, true);
-    onRemove(*this);
 }
 
 void B12ChildMove::StartMove(Vec2 target, float timeMove, Action<> onComplete) {
@@ -37,9 +25,4 @@ void B12ChildMove::SetSizeTrail(float sizePercent) {
     if (sizeTrail_ < 0)
         sizeTrail_ = moveTrail->widthMultiplier;
     moveTrail->widthMultiplier = sizeTrail_ * sizePercent;
-}
-
-void B12ChildMove::Knockback(Vec2 from) {
-    canHasOutBorder_ = true;
-    ThrowBack(from, {});
 }

@@ -9,7 +9,6 @@ class B12ChildBase : public EnemyBase {
 public:
     FIELDS(EnemyBase)
     void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size) override;
-    void Leave(); // without a death
 
 protected:
     const StateGraph& States() const override;
@@ -30,13 +29,13 @@ public:
 
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
     void SetSizeTrail(float sizePercent); // of the template's width
-    void Knockback(Vec2 from) override;   // the flight that this cuts short never completes
-    bool IsKnockedOut() const { return canHasOutBorder_ && HasOutBorder(); }
-    void Initialize() override { canHasOutBorder_ = false; }
+
+protected:
+    // The flight that this cuts short never completes.
+    void GetPushed(Vec2 from) override { ThrowBack(from, {}); }
 
 private:
     float sizeTrail_ = -1; // the template's width, once it is known
-    bool canHasOutBorder_ = false;
 };
 
 // The ship's shots break on a dart or meteor.

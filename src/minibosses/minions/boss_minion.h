@@ -22,6 +22,9 @@ public:
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
     bool canMove = false;     // its show animation is over
+    virtual bool IsPlaced() const {
+        return false;
+    } // its skill or its boss moves the body, from frame to frame
 
     void Spawn() override;
     void Hide(Action<> onHidden); // only its look goes: the caller removes it
@@ -58,6 +61,9 @@ public:
     void StartTargetPosition() { FlyToTarget(moveTime); }
     Tween FlyToTarget(float seconds); // along a bent path, which its top follows
     void RotatingSefl() { Rotate(-rotateSpeed); }
+
+protected:
+    bool CanBePushed() const override { return !Owner<BossMinion>().IsPlaced(); }
 };
 
 // A minion's pictures turn with its body: they neither hover nor lean.

@@ -7,6 +7,7 @@ class ME01Base : public BossMinion {
 public:
     FIELDS(BossMinion)
     void Spawn() override;
+    bool IsPlaced() const override { return true; }
 
 protected:
     const StateGraph& States() const override;

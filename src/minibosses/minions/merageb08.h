@@ -17,6 +17,7 @@ public:
 
     void Initialize() override;
     void Updating() override;
+    bool IsPlaced() const override { return true; }
 
 protected:
     const StateGraph& States() const override;

@@ -23,6 +23,7 @@ public:
     void PreloadIngame() override;
     void Spawn() override;
     void Die() override;
+    bool IsPlaced() const override { return !isMoveToTarget; }
 
 protected:
     const StateGraph& States() const override;
