@@ -283,6 +283,24 @@ TEST_F(LastBosses, EachHitLeavesAnEchoOfTheIceHalf) {
     EXPECT_TRUE(OnField<SpreadEnemyHitEffect>().empty());
 }
 
+TEST_F(LastBosses, TheTornHalvesLeaveTheFieldWhereverTheShipIs) {
+    Meet("b13");
+    boss->bossAttack->skillAttacks = {boss->object.Find("walls")->Get<Skill>()};
+    for (Vec2 place : {Vec2{9, 10}, Vec2{-9, 16}}) {
+        ship->transform.SetPosition(place);
+        AdvanceSeconds(1); // it turns to the ship
+        boss->idleTimeAfterAppear = 0;
+        boss->StartIdleAfterAppear();
+        Until([&] { return boss->stateController.CurrentState() == "Attack"; });
+        AdvanceSeconds(2.1f);
+        Photograph(Format("b13-halves-{0}", place.x > 0));
+        const B13Base& torn = *boss->Get<B13Base>();
+        for (const Ref<Transform>& half : {torn.fireBody, torn.iceBody})
+            EXPECT_GT(std::abs(half->Position().x), ConfigIngameData::borderW / 2 + 4);
+        UntilItEnds();
+    }
+}
+
 TEST_F(LastBosses, TheIdolKeepsItsAxisDuringAPattern) {
     Meet("b14");
     boss->idleTimeAfterAppear = 0;

@@ -59,9 +59,7 @@ void B13Skill1AttackComponent::PreloadIngame() {
 Routine B13Skill1AttackComponent::Steps() {
     attack->Get<BossHitbox>()->ActiveCollider(false);
     moveOut.Play();
-    setsWalls_ = false;
     co_await Seconds(delayAttack);
-    setsWalls_ = true;
     for (int trap = 0; trap < Row().attackCount; ++trap) {
         CallTrap(Row().bullet, Damage());
         co_await Seconds(5);
@@ -69,11 +67,6 @@ Routine B13Skill1AttackComponent::Steps() {
     moveIn.Play();
     while (moveIn.Playing())
         co_await NextFrame();
-}
-
-void B13Skill1AttackComponent::Updating() {
-    if (!setsWalls_)
-        LookAtShip();
 }
 
 void B13Skill1AttackComponent::StopAttack() {

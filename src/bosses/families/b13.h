@@ -68,12 +68,11 @@ public:
     FIELDS(BossSkill, moveOut, moveIn, numberPreload)
 
     void PreloadIngame() override;
-    void Updating() override;
+    void Updating() override { Move().LookDown(); } // upright, so that the halves leave to the left and right
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    bool setsWalls_ = false; // no longer waits for the first one
 };
 
 struct B13Waves {
