@@ -26,7 +26,8 @@ INSTANTIATE_TEST_SUITE_P(Families, Looks,
                          testing::Values("e01-normal", "e02-normal", "e03-normal", "e04-normal", "e05-normal",
                                          "e06-normal", "e16-normal", "e17-normal"));
 
-// Every rank, each enemy with one flame more than the one to its left: build/shots/fire.png. And a boss that burns.
+// Every rank, each enemy with one flame more than the one to its left; then guardians, and a whole wave that fires back:
+// build/shots/fire*.png
 TEST_F(Arena, BurnsInStacks) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 1080, 1920);
@@ -62,4 +63,14 @@ TEST_F(Arena, BurnsInStacks) {
     burn("minibosses/mb12", {-5, -9}, 2);
     burn("minibosses/mb03", {5, -9}, 5);
     photograph("fire-guardians");
+
+    const char* crowd[] = {"e01-normal", "e03-normal", "e05-elite",
+                           "e06-normal", "e11-elite",  "e12-champion"};
+    for (int i = 0; i < 20; ++i) {
+        Ref<EnemyBase> enemy = Spawn(Format("enemies/{0}", crowd[i % 6]), 1000);
+        for (int stack = 0; stack <= i % 5; ++stack)
+            enemy->characterSkill->AddCountdownEffect({{}, 100, 1, 10, 5});
+    }
+    AdvanceSeconds(4.5f);
+    Photograph("fire-crowd");
 }
