@@ -5,7 +5,6 @@ inline constexpr int kGameModes = int(GameMode::Gear) + 1;
 
 // What was chosen at home before a run's scene is loaded.
 struct IngameData {
-    static inline int currentZoneIndex = 0; // of the campaign, from 0; 0 in modes without zones
     static inline GameMode currentGameMode = GameMode::Conqueror;
     static const char* ModeName() { // for analytics and reports
         static constexpr const char* names[kGameModes] = {"conqueror", "infinity", "material", "gear"};

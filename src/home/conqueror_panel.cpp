@@ -85,7 +85,7 @@ void ConquerorPanel::PlayGame() {
     deaf_ = HUDManager::IgnoreUserInput(*this);
     Inventory::Instance()->Remove(EnergyData::Instance()->energyNeedToPlay, "play_game");
     IngameData::currentGameMode = GameMode::Conqueror;
-    IngameData::currentZoneIndex = cZoneSelect_;
+    ConquerorData::Instance()->SetCurrentZone(cZoneSelect_);
     EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
     AfterReal(0.7f, [] { SceneLoader::Instance()->LoadGamePlayScene(); });
 }

@@ -129,7 +129,7 @@ TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
 class LastBoss : public Runs, public testing::WithParamInterface<int> {};
 
 TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
-    IngameData::currentZoneIndex = GetParam();
+    ConquerorData::Instance()->currentZoneIndex = GetParam();
     auto& waves = ConquerorData::Instance()->zoneDatas[size_t(GetParam())].waveDatas;
     waves.erase(waves.begin(), waves.end() - 1);
     const size_t gearBefore = GearInventory::Instance()->GearItems().size();

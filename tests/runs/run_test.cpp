@@ -1,6 +1,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "engine/platform/pilot.h"
 #include "pilot/auto_pilot.h"
+#include "runs/campaign/conqueror_data.h"
 #include "runs/runs.h"
 
 static void PlayInvulnerable(AutoPilot& pilot, const Ref<ShipBase>& ship) {
@@ -34,7 +35,7 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
 class CampaignZones : public Runs, public testing::WithParamInterface<int> {};
 
 TEST_P(CampaignZones, CanBePlayedToTheirEnd) {
-    IngameData::currentZoneIndex = GetParam() - 1;
+    ConquerorData::Instance()->currentZoneIndex = GetParam() - 1;
     Begin();
     AutoPilot pilot;
     EXPECT_TRUE(Until(1500,

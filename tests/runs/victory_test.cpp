@@ -1,6 +1,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_level.h"
 #include "foundation/event_dispatcher.h"
+#include "hangar/ship_data.h"
 #include "runs/campaign/conqueror_data.h"
 #include "runs/hud/pause_popup.h"
 #include "runs/hud/result_popup.h"
@@ -21,7 +22,7 @@ protected:
     void BeatLastWave(Finale which) {
         IngameData::currentGameMode = which.mode;
         auto campaign = ConquerorData::Instance();
-        IngameData::currentZoneIndex = campaign->unlockZoneIndex = std::max(which.zone - 1, 0);
+        campaign->currentZoneIndex = campaign->unlockZoneIndex = std::max(which.zone - 1, 0);
         Begin();
         ASSERT_TRUE(Until(20, [&] { return run->Mode().CurrentWave() == 1; }));
         while (run->Mode().CurrentWave() < run->Mode().MaxWave()) {
@@ -73,6 +74,18 @@ INSTANTIATE_TEST_SUITE_P(All, AWonRun,
                                          Finale{GameMode::Conqueror, 3}, Finale{GameMode::Conqueror, 4},
                                          Finale{GameMode::Conqueror, 5}, Finale{GameMode::Conqueror, 6},
                                          Finale{GameMode::Material, 0}, Finale{GameMode::Gear, 0}));
+
+TEST_F(LastSeconds, OfATrialLeaveTheZoneAtHomeAlone) {
+    auto campaign = ConquerorData::Instance();
+    campaign->unlockZoneIndex = 4;
+    campaign->currentZoneIndex = 2;
+    ShipData::Instance()->SetTrial(true, 2);
+    Begin();
+    ASSERT_TRUE(Until(20, [&] { return run->State() == GameState::Playing; }));
+    run->Win();
+    EXPECT_EQ(campaign->currentZoneIndex, 2);
+    EXPECT_EQ(campaign->unlockZoneIndex, 4);
+}
 
 TEST_F(LastSeconds, AreTimeEnoughAndCanBeSkipped) {
     BeatLastWave({GameMode::Material, 0});

@@ -21,8 +21,8 @@ void ZoneData::PreloadIngame() const {
 
 // ---- the campaign -----------------------------------------------------------------------------------------
 
-ZoneData& ConquerorData::ZoneOfRun(int zoneIndex, bool isTrial) {
-    return isTrial ? trialZone : IsTut ? tutorialZone : zoneDatas[size_t(zoneIndex)];
+ZoneData& ConquerorData::ZoneOfRun(bool isTrial) {
+    return isTrial ? trialZone : IsTut ? tutorialZone : CurrentZone();
 }
 
 bool ConquerorData::SetCurrentZone(int zone) {

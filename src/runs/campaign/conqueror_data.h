@@ -40,7 +40,7 @@ public:
     ZoneData tutorialZone, trialZone;
     FIELDS(SingletonAsset<ConquerorData>, zoneDatas, tutorialZone, trialZone)
 
-    int currentZoneIndex = 0; // last played, from 0
+    int currentZoneIndex = 0; // being played, or last played, from 0
     int unlockZoneIndex = 0;  // the newest
     // These two describe the current run, or the last one.
     bool IsTut = false;         // it is the introduction
@@ -49,7 +49,7 @@ public:
     bool IsNewestZone() const { return currentZoneIndex >= unlockZoneIndex; }
     ZoneData& CurrentZone() { return zoneDatas[size_t(currentZoneIndex)]; }
     // The zone whose waves a run plays. A trial and the introduction have zones of their own.
-    ZoneData& ZoneOfRun(int zoneIndex, bool isTrial);
+    ZoneData& ZoneOfRun(bool isTrial);
 
     bool IsCurrentZoneHasPass(int index) const { return index < unlockZoneIndex; }
     bool SetCurrentZone(int zone); // false: there is no such zone

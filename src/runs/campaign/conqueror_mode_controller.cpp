@@ -12,18 +12,16 @@
 
 MODE(Conqueror, ConquerorModeController);
 
-ZoneData& ConquerorModeController::Zone() const {
-    return ConquerorData::Instance()->zoneDatas[size_t(currentZoneIndex_)];
-}
+ZoneData& ConquerorModeController::Zone() const { return ConquerorData::Instance()->CurrentZone(); }
 ZoneData& ConquerorModeController::Waves() const {
-    return ConquerorData::Instance()->ZoneOfRun(currentZoneIndex_, gameManager->isTrial);
+    return ConquerorData::Instance()->ZoneOfRun(gameManager->isTrial);
 }
 
 float ConquerorModeController::DifficultMultiple() const {
     return Zone().difficultMultiplier * WaveModeController::DifficultMultiple();
 }
 int ConquerorModeController::ExpShipNeed(int level) const {
-    return level * ((level - 1) * (currentZoneIndex_ + 1) + 5) + 5;
+    return level * ((level - 1) * (CurrentZoneIndex() + 1) + 5) + 5;
 }
 
 // ---- the beginning ----------------------------------------------------------------------------------------
@@ -36,7 +34,6 @@ void ConquerorModeController::Initialize() {
     if (lessons->finishTutorialIntroduce)
         lessons->finishTutorialPlayGame = true;
 
-    campaign->currentZoneIndex = currentZoneIndex_ = IngameData::currentZoneIndex;
     BackgroundManager::Instance()->SetBackground(Zone().background);
 }
 
@@ -87,12 +84,11 @@ void ConquerorModeController::OnClearWave(ShipBase& ship) {
 // ---- the end ----------------------------------------------------------------------------------------------
 
 void ConquerorModeController::Win() {
-    auto campaign = ConquerorData::Instance();
-    campaign->currentZoneIndex = currentZoneIndex_;
-    if (!gameManager->isTrial && campaign->IsNewestZone())
-        campaign->SetNextUnlockZone();
-    NewTutorialSytemData::Instance()->firstConditonInfinity = currentZoneIndex_ > 3;
+    NewTutorialSytemData::Instance()->firstConditonInfinity = CurrentZoneIndex() > 3;
     ShowResult(true);
+    auto campaign = ConquerorData::Instance();
+    if (!gameManager->isTrial && campaign->IsNewestZone())
+        campaign->SetNextUnlockZone(); // last, because it goes on to the next zone
 }
 
 void ConquerorModeController::Lose() {
@@ -104,10 +100,10 @@ void ConquerorModeController::Lose() {
 }
 
 void ConquerorModeController::ShowResult(bool isWin) {
-    RateUsData::Instance()->SetTrigger(currentZoneIndex_, isWin);
+    RateUsData::Instance()->SetTrigger(CurrentZoneIndex(), isWin);
     if (Ref<ResultPopup> popup = PopupHUD::Instance()->Show<ResultPopup>())
-        popup->SetWin(isWin).SetWave(currentZoneIndex_, currentWaveIndex).OnClose(GoHome);
-    Tracking::TrackingEventFinishGameInConqueror(ShipData::Instance()->CurrentShip(), currentZoneIndex_ + 1,
+        popup->SetWin(isWin).SetWave(CurrentZoneIndex(), currentWaveIndex).OnClose(GoHome);
+    Tracking::TrackingEventFinishGameInConqueror(ShipData::Instance()->CurrentShip(), CurrentZoneIndex() + 1,
                                                  currentWaveIndex + 1, revivedTimes_, Clock::now - startTime_,
                                                  isWin);
 }

@@ -8,7 +8,7 @@ class ConquerorModeController : public WaveModeController {
 public:
     FIELDS(WaveModeController)
 
-    int CurrentZoneIndex() const override { return currentZoneIndex_; }
+    int CurrentZoneIndex() const override { return ConquerorData::Instance()->currentZoneIndex; }
     GameMode Mode() const override { return GameMode::Conqueror; }
     float DifficultMultiple() const override;
     int ExpShipNeed(int level) const override;
@@ -45,7 +45,6 @@ private:
     Routine IDelayStartGame();
     void ShowResult(bool isWin);
 
-    int currentZoneIndex_ = 0;
     double startTime_ = 0;
     int revivedTimes_ = 0;
 };

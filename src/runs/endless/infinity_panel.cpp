@@ -72,7 +72,6 @@ void InfinityPanel::OnPlayButtonClicked() {
         return;
     Inventory::Instance()->Remove(price, "play_infinity");
     IngameData::currentGameMode = GameMode::Infinity;
-    IngameData::currentZoneIndex = 0;
     SceneLoader::Instance()->LoadGamePlayScene();
 }
 
