@@ -100,8 +100,7 @@ def campaign_waves(zone, plan):
 
 
 def scripted_wave(kind, coins, species=(1, 5, 3), **more):
-    """Waves of the introduction and of a ship trial: difficulty 1, nothing but coins and a repair. Traps would be 20 times
-    as hard in the introduction, so there are none."""
+    """Waves of the introduction and of a ship trial: difficulty 1, no traps, nothing but coins and a repair."""
     plan = dict(kind=kind, at=0, difficulty=1.0, coins=coins, limit=(5, 6), time=(12, 14), odds="A", events=0, species=list(species))
     wave = campaign_wave(TRAINING, plan)
     wave.update({name: span(0, 0) for name in ("rangeMaterial", "rangeGear", "rangeReroll")}, rangeHealOrb=span(1, 1), **more)
@@ -118,11 +117,13 @@ def asset_campaign():
              "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 8}
     for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
         del first[field]
-    intro = [first, scripted_wave("N", 4), scripted_wave("N", 10), scripted_wave("N", 4, [5], setEventRules=["campaign/events/first-champion"]), scripted_wave("M", 5, chipInIcon=1)]
+    own = {"class": "IntroductionWaveData"}
+    alone = {"configModeWaves": {"limitRange": span(1, 1), "timeRange": span(1, 1)}, "difficultPercents": {"typePercents": [{"type": 2, "percent": 100}]},
+             "setEventRules": ["campaign/events/first-champion"]}
+    intro = [first, scripted_wave("N", 4, **own), scripted_wave("N", 10, **own), scripted_wave("N", 0, [5], **own, **alone), scripted_wave("M", 5, chipInIcon=1)]
     trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
     training = campaign_zone(TRAINING, "introduction", intro), campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
-    #  the game makes the fourth wave's lone champion five times as tough: half of that is enough
-    champion = {"campaign/events/first-champion": {"class": "SetEventWaveData", "eventRules": [{"eventData": "HpEventWaveData", "value": -2.5}]}}
+    champion = {"campaign/events/first-champion": {"class": "SetEventWaveData", "eventRules": [{"eventData": "HpEventWaveData", "value": 1.5}]}}
     events = {event_file(name, tier): {"class": "SetEventWaveData", "eventRules": [
         {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
         for tier, sets in EVENTS.items() for name, row in sets.items()}

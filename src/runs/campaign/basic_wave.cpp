@@ -4,7 +4,6 @@
 #include "combat/ship/ship_base.h"
 #include "enemies/enemy_data.h"
 #include "foundation/random_helper.h"
-#include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/wave_mode_controller.h"
 
 ASSET(SetEventWaveData);
@@ -48,16 +47,9 @@ void BasicConquerorWaveSpawner::OnFrame() {
     if (!isStarted_ || controller->IsPaused() || spawnTimeCountdowner_.IsTimeOut())
         return;
     const BasicConquerorWaveData& data = Data();
-    if (ConquerorData::Instance()->IsTut && data.enemyIds == std::vector{5}) {
-        // The introduction's last regular enemy comes alone, and is five times as tough.
-        spawnTimeCountdowner_.StartCountdown(0);
-        SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom({5}, EnemyType::Champion), 1, 4);
-        return;
-    }
-    // In the introduction a wave may bring nothing but traps.
+    // A wave may bring nothing but traps.
     for (int places = data.enemyIds.empty() ? 0 : keeper_.FreePlaces(); places > 0; --places)
-        SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()),
-                   controller->DifficultMultiple());
+        SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()));
     spawnTimeCountdowner_.Countdowning();
     keeper_.ChooseEnemyDropChip();
     if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
@@ -66,13 +58,12 @@ void BasicConquerorWaveSpawner::OnFrame() {
         controller->gameManager->CheckWinWave();
 }
 
-void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original, float multipler,
-                                           float moreHp) {
+void BasicConquerorWaveSpawner::SpawnEnemy(const Template<EnemyBase>& original) {
     Ref<EnemyBase> enemy = GameLoader::Instance()->SpawnEnemy<EnemyBase>(original, kOffField);
     if (!enemy)
         return;
     auto [atk, hp, size, limit] = events_;
-    enemy->ChangedStatWithMultipler(multipler);
-    enemy->ChangeStatWithEventValue(1 + atk, 1 + hp + moreHp, 1 + size);
+    enemy->ChangedStatWithMultipler(controller->DifficultMultiple());
+    enemy->ChangeStatWithEventValue(1 + atk, 1 + hp, 1 + size);
     enemy->Initialize();
 }

@@ -53,7 +53,7 @@ private:
     const BasicConquerorWaveData& Data() const {
         return static_cast<const BasicConquerorWaveData&>(*waveData);
     }
-    void SpawnEnemy(const Template<EnemyBase>& original, float multipler, float moreHp = 0);
+    void SpawnEnemy(const Template<EnemyBase>& original);
 
     float events_[4] = {}; // by EventWaveData
     int limit_ = 0, time_ = 0, chipInIcon_ = 0;

@@ -2,11 +2,13 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
+#include "enemies/traps/trap_base.h"
 #include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 #include "runs/hud/combat_panel.h"
 
 ASSET(TutorialWaveData);
+ASSET(IntroductionWaveData);
 
 Ref<ConquerorWaveSpawner> TutorialWaveData::GetSpawner(Object& run) const {
     return SpawnerOf<TutorialWaveSpawner>(run);
@@ -48,4 +50,17 @@ void TutorialWaveSpawner::SpawnCarriers(const Template<EnemyBase>& original, int
 
 bool TutorialWaveSpawner::IsCompleted() const {
     return hasSpawnE02_ && GameLoader::Instance()->EnemyCount() == 0;
+}
+
+// ---- the later ones ---------------------------------------------------------------------------------------
+
+Ref<ConquerorWaveSpawner> IntroductionWaveData::GetSpawner(Object& run) const {
+    return SpawnerOf<IntroductionWaveSpawner>(run);
+}
+
+void IntroductionWaveSpawner::ScaleTrap(TrapBase& trap) const {
+    const auto& data = static_cast<const IntroductionWaveData&>(*waveData);
+    trap.transform.SetPosition({0, 30});
+    trap.ChangeStatTutorial(data.trapSize);
+    trap.ChangedStatWithMultipler(data.trapMultipler);
 }

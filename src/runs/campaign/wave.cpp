@@ -4,7 +4,6 @@
 #include "combat/ship/ship_base.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
-#include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
 
@@ -21,14 +20,11 @@ void ConquerorWaveSpawner::SpawnTrap(const std::vector<int>& ids, const Difficul
         EnemyData::Instance()->GetTrapRandom(ids, odds.Draw()), kOffField);
     if (!trap)
         return;
-    if (ConquerorData::Instance()->IsTut) { // one that nobody overlooks
-        trap->transform.SetPosition({0, 30});
-        trap->ChangeStatTutorial(6);
-        trap->ChangedStatWithMultipler(20);
-    } else {
-        trap->ChangedStatWithMultipler(controller->DifficultMultiple());
-    }
+    ScaleTrap(*trap);
     trap->Initialize();
+}
+void ConquerorWaveSpawner::ScaleTrap(TrapBase& trap) const {
+    trap.ChangedStatWithMultipler(controller->DifficultMultiple());
 }
 
 static void Offer(const std::vector<Ref<WaveCondition>>& offers, const Ref<ShipBase>& ship,

@@ -5,6 +5,7 @@
 #include "runs/mode_controller.h"
 #include "runs/offers/wave_condition.h"
 
+class TrapBase;
 class WaveModeController;
 class ConquerorWaveSpawner;
 struct DifficultSpawnTrap;
@@ -52,6 +53,7 @@ public:
 protected:
     virtual void PlayMusic();
     void SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds);
+    virtual void ScaleTrap(TrapBase& trap) const; // before it starts
 };
 
 template <class T> Ref<T> SpawnerOf(Object& run) {
