@@ -10,6 +10,7 @@
 #include "runs/campaign/conqueror_data.h"
 #include "runs/cards/choose_mod_popup.h"
 #include "runs/drops/drop_data.h"
+#include "runs/drops/pickup.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/hud/result_popup.h"
 #include "runs/hud/revive_popup.h"
@@ -129,9 +130,7 @@ void GameController::OnTutorialBossDie() { panel_->EndIntroduction(); }
 Routine GameController::OfferRevival() {
     co_await Seconds(3);
     standstill_ = Clock::Slow(*this, 0);
-    if (Ref<RevivePopup> popup = PopupHUD::Instance()->Show<RevivePopup>())
-        popup->SetReviveTime(reviveTime);
-    else
+    if (reviveTime > 0 || !PopupHUD::Instance()->Show<RevivePopup>())
         Lose();
 }
 
@@ -162,6 +161,14 @@ void GameController::Win() {
     mode_->Win();
 }
 
+// What still lies on the field is the winner's.
+void GameController::WinNow() {
+    Resume();
+    for (const Ref<Component>& drop : std::vector(gameLoader->drops))
+        drop->Get<BaseDropController>()->AddToShip(*Ship());
+    Win();
+}
+
 void GameController::Lose(bool forceLose) {
     if (isOver_ || (state_ != GameState::Playing && state_ != GameState::Revive && !forceLose))
         return;
@@ -174,8 +181,7 @@ void GameController::Lose(bool forceLose) {
 // revival, and still gets what the run earned.
 void GameController::PayWhatIsDue() {
     if (IsWin()) {
-        Resume();
-        Win();
+        WinNow();
     } else if (state_ == GameState::Revive) {
         Lose();
     }

@@ -111,8 +111,11 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
     EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, gems - popup->gemNeed.a);
     Pass(5);
     EXPECT_EQ(ship->characterHealth->GetPercentHPRemain(), 1);
-    Kill();
-    EXPECT_EQ(run->State(), GameState::Lose);
+    ship->characterHealth->SetCurrentHp(0);
+    while (run->State() != GameState::Lose) {
+        ASSERT_FALSE(popup->object.Active()) << "it asks only once";
+        AdvanceFrame();
+    }
 }
 
 TEST_F(RunDisplay, TimeToDecideRunsOut) {

@@ -32,9 +32,9 @@ void PausePopup::OnShow() {
 void PausePopup::OnHide() { GameController::Instance()->Resume(); }
 
 void PausePopup::OnHomeButtonClicked() {
-    if (GameController::Instance()->IsWin()) { // there is nothing to lose: the result leads home
+    if (GameController::Instance()->IsWin()) { // nothing can be lost, and the result leads home
         Hide();
-        GameController::Instance()->Win();
+        GameController::Instance()->WinNow();
         return;
     }
     PopupHUD::Instance()->ShowConfirm({.title = "Are you sure?",

@@ -27,11 +27,6 @@ void RevivePopup::OnShow() {
     StartRoutine(OfferSkip());
 }
 
-void RevivePopup::SetReviveTime(int reviveTime) {
-    if (reviveTime > 0)
-        GiveUp();
-}
-
 // It counts frames, because game time stands still meanwhile.
 Routine RevivePopup::Countdown() {
     while (left_ > 0) {

@@ -18,7 +18,6 @@ public:
     FIELDS(BasePopup, btnGem, btnAds, btnSkip, txtTimeCountdown, imgTimeCountdown, lockbarNotify, gemNeed,
            timeCountdown)
 
-    void SetReviveTime(int reviveTime); // how often it was revived: the second death ends the run
     void OnCreate() override;
     void OnCloseButtonClicked() override { GiveUp(); }
 
