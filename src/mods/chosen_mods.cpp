@@ -15,8 +15,16 @@ void ShowModInfoDisplay::AddModInfor(const Ref<ModData>& mod) {
 }
 
 void ShowModInfoDisplay::ShowNewMod() {
-    if (!telling_.Running())
+    if (!waiting_ && !telling_.Running())
         telling_ = StartRoutine(TellOfEach());
+}
+
+void ShowModInfoDisplay::SetWaiting(bool waiting) {
+    waiting_ = waiting;
+    if (!waiting)
+        ShowNewMod();
+    else if (!newModTrans->object.Active())
+        telling_.Stop();
 }
 
 Routine ShowModInfoDisplay::TellOfEach() {

@@ -27,6 +27,7 @@ public:
 
     void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
     void ShowNewMod();                         // shows the queued cards one after another
+    void SetWaiting(bool waiting);             // an angel hangs in the banner's place
 
     // Two other forms, which play doesn't use: the whole queue as a list, and one card.
     void ShowNewModInfo();
@@ -38,6 +39,7 @@ private:
     Routine TellOfEach();
     std::deque<Ref<ModData>> modInfors_;
     RoutineRef telling_;
+    bool waiting_ = false;
 };
 
 class PauseModView : public View<Ref<ModData>> {

@@ -1,6 +1,7 @@
 #include "checks.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_move.h"
 #include "combat/ship/ship_stat.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
@@ -74,6 +75,25 @@ TEST_F(Offers, TheAngelLeavesWhoeverWantsNothing) {
     offer->OnBack();
     EXPECT_EQ(Hp(), 300);
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Offers, TheAngelPutsAShipBackInSightThatReturnedFromItsDeathMeanwhile) {
+    Add<SupportConquerorWaveData>().angel = LoadTemplate<AngelBoss>("field/angel");
+    Begin();
+    ASSERT_TRUE(Until(5, [] { return bool(FindLive<AngelBoss>()); }));
+    const Vec2 home = ship->shipMove->appearPos;
+    ship->shipLives = 1;
+    AdvanceSeconds(0.95f);
+    ship->characterHealth->SetCurrentHp(0);
+    ASSERT_TRUE(offer = Opens<AngleOfferPopup>());
+    offer->OnBack();
+    Vec2 place;
+    EXPECT_TRUE(Until(5, [&] {
+        if (run->Ship())
+            place = run->Ship()->transform.Position();
+        return run->State() == GameState::Win;
+    }));
+    EXPECT_LT(Distance(place, home), 0.1f);
 }
 
 // The station trades after a wave without a hit; the ship is back on its place before the run goes on.

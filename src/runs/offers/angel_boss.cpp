@@ -1,6 +1,7 @@
 #include "runs/offers/angel_boss.h"
 #include "app/sound_manager.h"
 #include "combat/ship/ship_base.h"
+#include "mods/chosen_mods.h"
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
 #include "runs/offers/angle_offer_popup.h"
@@ -17,6 +18,8 @@ void AngelBoss::Init(bool isTutorial, Action<> onCompleted) {
 }
 
 Routine AngelBoss::Visit() {
+    if (Ref<CombatPanel> panel = GameController::Instance()->Combat())
+        panel->showModInfo->SetWaiting(true);
     Tween::Position(transform, idlePosition, 1).Ease(Ease::OutBack);
     co_await Seconds(1);
     RestingShip::Hold(true);

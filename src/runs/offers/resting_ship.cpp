@@ -1,10 +1,13 @@
 #include "runs/offers/resting_ship.h"
+#include "combat/play_field.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_move.h"
+#include "mods/chosen_mods.h"
 #include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
 
 // The ship is gone when the run ends during a visit.
 static Ref<ShipBase> RunsShip() {
@@ -15,6 +18,8 @@ static Ref<ShipBase> RunsShip() {
 }
 
 void RestingShip::Hold(bool holds) {
+    if (Ref<CombatPanel> panel = GameController::Instance()->Combat())
+        panel->showModInfo->SetWaiting(holds);
     Ref<ShipBase> ship = RunsShip();
     if (!ship)
         return;
@@ -35,7 +40,9 @@ void RestingShip::SetEffectStatus(bool status) {
 
 void RestingShip::ComeTo(Vec2 host) {
     if (Ref<ShipBase> ship = RunsShip()) {
-        cacheShipPosition_ = ship->transform.Position();
+        const Vec2 place = ship->transform.Position();
+        const bool isFlyingIn = BorderHelper::IsOutBound(place, 0); // after a revival
+        cacheShipPosition_ = isFlyingIn ? ship->shipMove->appearPos : place;
         ship->shipMove->FlyTo(host);
     }
 }

@@ -5,7 +5,7 @@
 class RestingShip {
 public:
     // A held ship doesn't fire and can't be steered. It can't be hurt either, because it couldn't evade a trap that is
-    // still on the field.
+    // still on the field. The banner of new cards waits meanwhile.
     static void Hold(bool holds);
     // Whether the ship heals over time and shows its health bar.
     static void SetEffectStatus(bool status);
