@@ -155,8 +155,12 @@ bool GameData::Save() {
     return WriteAll(Collect("SaveData"));
 }
 void GameData::SaveBehindTheGame() {
-    AwaitTheDisk();
-    behindTheGame = std::async(std::launch::async, WriteAll, Collect("SaveData"));
+    auto write = [before = std::move(behindTheGame), files = Collect("SaveData")] {
+        if (before.valid())
+            before.wait();
+        return WriteAll(files);
+    };
+    behindTheGame = std::async(std::launch::async, std::move(write));
 }
 void GameData::RefillDaily() { ForEachRecord(&IJSONData::RefillDaily); }
 void GameData::Backup() { WriteAll(Collect("Backups")); }

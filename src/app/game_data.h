@@ -1,6 +1,5 @@
 #pragma once
-// The player's progress: two files of JSON, read once at the start, and written whole when the player comes home or
-// leaves.
+// The player's progress: two files of JSON, read once at the start, and written whole whenever GameManager says so.
 //
 // Every record is a data asset that keeps one section. A new file takes the old one's place only when it is
 // complete, and the old one stays beside it. A broken file is kept under another name, and the one before it is

@@ -14,8 +14,9 @@ void GameManager::OnAwake() {
             GameData::Save();
     });
     Application::onQuit.Add(this, &GameManager::OnQuit);
-    // Home has opened. A second later, whatever that changes in the records has happened.
-    EventDispatcher::AddListener(EventKey::OnLogin, this, [this] { After(1, &GameData::SaveBehindTheGame); });
+    for (int change : {EventKey::OnLogin, EventKey::OnInventoryChanged, EventKey::OnGearInventoryChange})
+        EventDispatcher::AddListener(change, this, &GameManager::SaveHomeSoon);
+    EventDispatcher::AddListener<EventKey::OnStartGame>(this, [] { GameData::SaveBehindTheGame(); });
     Excutor::Instance();
 
     static constexpr const char* kLogs = "ENABLE_LOGS"; // once there, logs stay on
@@ -58,6 +59,15 @@ Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
         if (Scenes::Current() == "Home" && today.Renew())
             GameData::RefillDaily();
+}
+
+// Home has opened, or something was bought, taken or spent there. A second later, whatever that changes in the records
+// has happened.
+void GameManager::SaveHomeSoon() {
+    if (Scenes::Current() != "Home")
+        return;
+    saving_.Cancel();
+    saving_ = AfterReal(1, &GameData::SaveBehindTheGame);
 }
 
 void GameManager::Quit() {

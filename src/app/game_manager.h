@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Takes the program from its first scene to a running game, and saves the progress at home, on focus loss
-// and on exit.
+// Takes the program from its first scene to a running game, and saves the progress: at home whenever the purse or the
+// gear changes, when a run begins, on focus loss and on exit.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
@@ -21,7 +21,9 @@ public:
 private:
     Routine Launch();
     Routine FollowDays();
+    void SaveHomeSoon();
     void OnQuit();
+    CallRef saving_;
     States state_ = States::None;
     bool started_ = false; // quitting before the launch has finished must not write over the save
 };

@@ -3,6 +3,8 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <thread>
 
 namespace {
 
@@ -146,6 +148,27 @@ TEST_F(GameDataTest, NeverStartsAfreshOverAFileThatItMayNotRead) {
     EXPECT_TRUE(GameData::Save());
     EXPECT_TRUE(std::filesystem::is_directory(player));
     EXPECT_EQ(Kept("").size(), 1u);
+}
+
+TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
+    ExpectErrors(1); // a pipe keeps nothing
+    Start();
+    std::filesystem::create_directories(folder);
+    const std::string slow = player + ".next.new";
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0); // whoever writes into it waits for a reader
+    GameData::SaveBehindTheGame();
+    std::atomic<bool> returned = false;
+    std::thread disk([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        EXPECT_TRUE(returned);
+        std::stringstream() << std::ifstream(slow).rdbuf();
+    });
+    The<Hangar>().ship = 7;
+    GameData::SaveBehindTheGame();
+    returned = true;
+    disk.join();
+    GameData::AwaitTheDisk();
+    EXPECT_NE(Files::Read(player)->find(R"("csp":7)"), std::string::npos);
 }
 
 TEST_F(GameDataTest, TellsWhenTheDiskRefuses) {

@@ -51,6 +51,22 @@ TEST_F(Shell, SavesAtHomeAndWhenTheFocusIsLostAndRestoresABackup) {
     EXPECT_EQ(Inventory::Instance()->Owned(1), coins);
 }
 
+// The save must have it although nothing was ended in an orderly way.
+TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
+    AdvanceSeconds(2);
+    Inventory::Instance()->Add(1, 87654, "test");
+    AdvanceSeconds(1.1f);
+    GameData::AwaitTheDisk();
+    EXPECT_TRUE(Saved("87654")) << "at home";
+
+    Inventory::Instance()->ClearQuietly(1); // which nobody hears
+    IngameData::currentGameMode = GameMode::Gear;
+    loader->LoadGamePlayScene();
+    AdvanceSeconds(12);
+    GameData::AwaitTheDisk();
+    EXPECT_FALSE(Saved("87654")) << "in a run";
+}
+
 TEST_F(Shell, TheTutorialGetsBothScreens) {
     loader->LoadTutorialScene();
     AdvanceSeconds(0.25f);
