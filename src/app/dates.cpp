@@ -15,11 +15,9 @@ DayStamp DayStamp::Today() {
     const Calendar::Date now = Calendar::Now();
     return {now.dayOfYear, now.year};
 }
-bool DayStamp::Renew() {
-    const bool isOver = IsOver();
-    if (isOver)
-        *this = Today();
-    return isOver;
+bool DayStamp::FollowClock() {
+    const DayStamp before = std::exchange(*this, Today());
+    return *this != before;
 }
 
 DayStamp DayStamp::operator+(int days) const {
@@ -35,6 +33,12 @@ double DayStamp::Midnight() const {
     return double(duration_cast<seconds>(sys_days{days{number_}} - kFirstDay).count());
 }
 DayStamp DayStamp::OfMoment(double moment) { return DayStamp(1, 1) + int(moment / 86400); }
+
+bool CountedDay::Renew() {
+    const bool isOver = day.IsOver();
+    day = DayStamp::Today();
+    return isOver;
+}
 
 void PeriodEnd::CutTo(DayStamp latest) {
     const DayStamp wanted = std::max(day, uncut);

@@ -9,10 +9,9 @@ public:
     DayStamp() = default;              // long ago
     DayStamp(int dayOfYear, int year); // 1 January is 1; a day beyond the year's last is one of the next year
     static DayStamp Today();
-    static DayStamp Yesterday() { return Today() - 1; } // so that today is a new day
 
     bool IsOver() const { return *this < Today(); } // a new day has begun since
-    bool Renew();                                   // if it is over, it becomes today, and the answer is true
+    bool FollowClock(); // it becomes today; true if that is another day, be it because the clock was set back
 
     auto operator<=>(const DayStamp&) const = default;
     DayStamp operator+(int days) const;
@@ -34,12 +33,21 @@ private:
     int number_ = 0; // as std::chrono::sys_days counts
 };
 
+// The day for which something is counted, such as free turns. One that is still to come was a wrong date, and isn't
+// awaited: it becomes today. The day of a claim is a DayStamp, which the clock can't undo.
+struct CountedDay {
+    DayStamp day;
+    bool Renew(); // it becomes today; true if it was over
+
+    void Keep(auto& fields, auto... keys) { day.Keep(fields, keys...); }
+};
+
 // The day on which something ends that lasts some days, such as a season. A clock that is behind, as after an empty
 // battery, can't hold it: it is cut to what the wrong date allows, and counts again once the clock is right.
 struct PeriodEnd {
     DayStamp day;
     DayStamp uncut{};            // only while the other is cut
-    void CutTo(DayStamp latest); // after loading
+    void CutTo(DayStamp latest); // before anything asks for the day
 
     void Keep(auto& fields, const char* dayKey, const char* yearKey) {
         day.Keep(fields, dayKey, yearKey);

@@ -1,4 +1,5 @@
 #include "game_data.h"
+#include "foundation/event_dispatcher.h"
 #include <cerrno>
 #include <cstring>
 #include <future>
@@ -162,7 +163,10 @@ void GameData::SaveBehindTheGame() {
     };
     behindTheGame = std::async(std::launch::async, std::move(write));
 }
-void GameData::RefillDaily() { ForEachRecord(&IJSONData::RefillDaily); }
+void GameData::RefillDaily() {
+    ForEachRecord(&IJSONData::RefillDaily);
+    EventDispatcher::Dispatch(EventKey::OnNewDay);
+}
 void GameData::Backup() { WriteAll(Collect("Backups")); }
 
 void GameData::Restore() {

@@ -16,8 +16,8 @@ public:
     virtual JSONNode ToJSON() const = 0;
     // Once all sections are read: for what asks or changes other records.
     virtual void AfterLoad() {}
-    // Refills what is counted by the day, such as free turns, if that day is over: DayStamp::Renew tells.
-    // Called once all sections are read, and whenever a new day begins.
+    // Refills what is counted by the day, such as free turns, if that day is over: CountedDay::Renew tells.
+    // Called once all sections are read, and whenever the date changes.
     virtual void RefillDaily() {}
     // Before any section is written: for what changes other records.
     virtual void BeforeSave() {}
@@ -30,7 +30,7 @@ struct GameData {
     static bool Save();
     static void SaveBehindTheGame(); // the same, without waiting for the disk
     static void AwaitTheDisk();      // until that is done
-    static void RefillDaily();
+    static void RefillDaily();       // and tells the screens
     // The same with a second pair of files, in the folder Backups.
     static void Backup();
     static void Restore();

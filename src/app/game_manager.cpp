@@ -54,10 +54,11 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadHomeScene();
 }
 
-// The game may stay open for weeks. What a run uses up belongs to the day on which it began, so midnight waits for home.
+// The game may stay open for weeks, and its clock may be set right. What a run uses up belongs to the day on which it
+// began, so a new date waits for home.
 Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
-        if (Scenes::Current() == "Home" && today.Renew())
+        if (Scenes::Current() == "Home" && today.FollowClock())
             GameData::RefillDaily();
 }
 

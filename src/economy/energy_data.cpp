@@ -53,9 +53,9 @@ void EnergyData::FromJSON(const JSONNode& node) {
     oldTimeQuit_ = std::max(oldTimeQuit_, 0.0);
     startCountAt_ = std::clamp(startCountAt_, 0, energyNeedToReload);
     std::string midnight;
-    if (node.Read(JSONKey::day, midnight)) // a day to come is a wrong date: it isn't awaited
-        day_ = std::min(DayStamp::OfMoment(ReadMoment(midnight)), DayStamp::Today());
+    if (node.Read(JSONKey::day, midnight))
+        day_ = {DayStamp::OfMoment(ReadMoment(midnight))};
 }
 JSONNode EnergyData::ToJSON() const {
-    return JSONNode::FieldsOf(*this).Set(JSONKey::day, MomentText(day_.Midnight()));
+    return JSONNode::FieldsOf(*this).Set(JSONKey::day, MomentText(day_.day.Midnight()));
 }

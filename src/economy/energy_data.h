@@ -46,7 +46,7 @@ public:
     JSONNode ToJSON() const override;
 
 private:
-    DayStamp day_; // for which the purchases are counted
+    CountedDay day_; // for which the purchases are counted
     int startCountAt_ = 0;
     double oldTimeQuit_ = 0; // the moment up to which regeneration has been counted
 };

@@ -19,6 +19,7 @@ void OpenBuyEnergyAction::Execute(Ref<Object>, Action<>) {
 void MoreEnergyPopup::OnCreate() {
     buyByGemButton->onClick.Add(this, &MoreEnergyPopup::BuyByGem);
     buyByAds->onClick.Add(this, &MoreEnergyPopup::BuyByAds);
+    EventDispatcher::AddListener(EventKey::OnNewDay, this, &MoreEnergyPopup::UpdateUI);
 }
 
 void MoreEnergyPopup::UpdateUI() {

@@ -54,6 +54,7 @@ struct EventKey {
         OnMaterialChanged,
         OnPassExpChanged,
         OnLoadLogoDone,
+        OnNewDay, // 10030: what is counted by the day is full again
     };
 
     enum StatEvent : int {

@@ -15,7 +15,14 @@ static int64_t Now() { return int64_t(Calendar::SecondsSinceYearOne()); }
 
 // ---- one more of a kind -------------------------------------------------------------------------------------
 
+// A clock that was set back makes neither the offer nor the pause longer.
+void SmartOfferData::CutToNow() {
+    timeStart_ = std::clamp<int64_t>(timeStart_, 0, Now());
+    nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
+}
+
 bool SmartOfferData::Active() {
+    CutToNow();
     if (Now() > nextTimeAppear_ || Now() > timeStart_ + day) // the pause is over, or the offer's day
         active_ = bought_ = false;
     return active_ || (Now() > nextTimeAppear_ && Begin());
@@ -62,9 +69,7 @@ void SmartOfferData::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::bought, bought_);
     for (size_t i = 0; i < packs.size(); ++i)
         node[JSONKey::rewards][i].Read(packs[i].reward.id);
-    // A clock that was set back doesn't make the offer or the pause longer.
-    timeStart_ = std::clamp<int64_t>(timeStart_, 0, Now());
-    nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
+    CutToNow();
     active_ =
         active_ && GetOfferData() && dynamic_cast<GearHardData*>(GetOfferData()->reward.GetItem().Find());
 }

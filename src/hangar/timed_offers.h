@@ -39,6 +39,7 @@ public:
     JSONNode ToJSON() const;
 
 private:
+    void CutToNow();
     bool Begin();
     bool active_ = false, bought_ = false, appearing_ = false;
     int64_t timeStart_ = 0, nextTimeAppear_ = 0;
@@ -54,7 +55,7 @@ public:
     void SetAppear(int material);
     bool CanSpecialTrigger(); // once a day
 
-    void Reset() { checkin_ = DayStamp::Yesterday(); }
+    void Reset() { checkin_ = {}; }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }
 
 private:

@@ -35,17 +35,12 @@ std::vector<ItemClaim> AfkData::Claim(float multi, bool max) {
     return ItemExtension::Claim(stored, multi);
 }
 
-bool AfkData::CanSpecialTrigger() {
-    if (!opened_.IsOver())
-        return Maxable();
-    opened_ = DayStamp::Today();
-    return true;
-}
+bool AfkData::CanSpecialTrigger() { return opened_.Renew() || Maxable(); }
 
 void AfkData::Reset() {
     timeFinishAFK_ = Calendar::SecondsSinceYearOne() + totalTime;
     isComplete_ = false;
-    opened_ = DayStamp::Yesterday();
+    opened_ = {};
 }
 
 CONDITION(AfkMaxClaimableCondition) { return AfkData::Instance()->Maxable(); }

@@ -34,5 +34,5 @@ private:
     void CutToSpan();
     double timeFinishAFK_ = 0; // when it will be full
     bool isComplete_ = false;  // kept for older saves
-    DayStamp opened_;          // when the popup last opened by itself
+    CountedDay opened_;        // when the popup last opened by itself
 };

@@ -58,6 +58,7 @@ std::vector<ItemClaim> BattlePassData::ClaimAvailable() {
 // ---- the season -------------------------------------------------------------------------------------------
 
 bool BattlePassData::IsReset() {
+    end_.CutTo(EndFromToday());
     if (end_.day > DayStamp::Today())
         return false;
     for (const ItemClaim& reward : ClaimAvailable())
@@ -71,8 +72,4 @@ void BattlePassData::Reset() {
     isComplete_ = false;
     for (BattlePassItemData& level : datas)
         level.isComplete = level.freeClamed = level.purchaseClamed = false;
-}
-void BattlePassData::FromJSON(const JSONNode& node) {
-    node.ReadFields(*this);
-    end_.CutTo(EndFromToday());
 }

@@ -47,7 +47,7 @@ public:
         fields(JSONKey::completed, isComplete_);
         fields.Entries(JSONKey::data, datas);
     }
-    void FromJSON(const JSONNode& node) override;
+    void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
     void AfterLoad() override { IsReset(); }
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 

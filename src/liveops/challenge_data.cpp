@@ -55,8 +55,13 @@ void ChallengeData::Reset() {
         DrawAnother(slot);
 }
 
+bool ChallengeData::IsOver() {
+    lastDay_.CutTo(LastDayFromToday());
+    return lastDay_.day.IsOver();
+}
+
 bool ChallengeData::IsReset() {
-    if (!lastDay_.day.IsOver())
+    if (!IsOver())
         return false;
     auto grant = [this](const std::vector<ItemClaim>& given) {
         leftOver.insert(leftOver.end(), given.begin(), given.end());
@@ -164,11 +169,11 @@ bool ChallengeData::Claimable() {
     return false;
 }
 
-bool ChallengeData::CanShowNotification() const {
+bool ChallengeData::CanShowNotification() {
     for (size_t slot = 0; slot < slots_.size(); ++slot)
         if (!IsOpen(slot) && SecondsToNext(slot) == 0)
             return true;
-    return lastDay_.day.IsOver();
+    return IsOver();
 }
 
 bool ChallengeData::IsFirstOpen() { return std::exchange(firstOpen_, false); }
@@ -184,7 +189,6 @@ void ChallengeData::FromJSON(const JSONNode& node) {
     else
         Reset();
 
-    lastDay_.CutTo(LastDayFromToday());
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
     for (size_t i = 0; i < slots_.size(); ++i) {
         ChallengeSlot& slot = slots_[i];

@@ -74,9 +74,9 @@ public:
     std::vector<ItemClaim> CheckClaimSpecialReward();
 
     // For badges.
-    bool Claimable();                 // also draws for the slots that are due
-    bool CanShowNotification() const; // a cooldown or the period is over
-    bool IsFirstOpen();               // true once after a start, and after draws that the player hasn't seen
+    bool Claimable();           // also draws for the slots that are due
+    bool CanShowNotification(); // a cooldown or the period is over
+    bool IsFirstOpen();         // true once after a start, and after draws that the player hasn't seen
 
     void OnLoad() override;
     void Reset() override;
@@ -90,6 +90,7 @@ public:
 
 private:
     const ChallengeItemData* GetItemWithID(int id) const;
+    bool IsOver();
     DayStamp LastDayFromToday() const { return DayStamp::Today() + totalTimeToDay - 1; }
     void DrawAnother(size_t slot);
     void Upgrade(int event);

@@ -99,6 +99,13 @@ void DailyMissionData::FromJSON(const JSONNode& node) {
         datas[i].pointProgress = std::clamp(datas[i].pointProgress, 0, datas[i].pointTarget);
     }
 }
+
+// Missions of a day to come are today's, unless one was claimed: that date was wrong.
+void DailyMissionData::RefillDaily() {
+    if (std::ranges::none_of(datas, &DailyMissionItemData::isComplete))
+        day_ = std::min(day_, DayStamp::Today());
+}
+
 JSONNode DailyMissionData::ToJSON() const {
     std::vector<bool> claimed;
     std::vector<int> counts;

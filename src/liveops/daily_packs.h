@@ -24,7 +24,7 @@ public:
     std::vector<ItemClaim> Claim(); // what was given
 
     void Reset() {
-        checkin_ = DayStamp::Yesterday();
+        checkin_ = {};
         AssignRewards();
     }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }
@@ -73,7 +73,8 @@ public:
 class DailyPacksPopup : public BasePopup {
 public:
     Ref<DailyPacksCollectionDisplayer> packs;
-    FIELDS(BasePopup, packs)
+    Ref<ScrollView> scroll;
+    FIELDS(BasePopup, packs, scroll)
 
 protected:
     void OnShow() override;

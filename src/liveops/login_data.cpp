@@ -18,9 +18,9 @@ std::vector<ItemClaim> LoginCalendar::Claim() {
 bool LoginCalendar::CanSpecialTrigger() { return !IsComplete() && CanUnlock() && dayTrigger_.Renew(); }
 
 void LoginCalendar::Reset() {
-    checkin_ = DayStamp::Yesterday();
+    checkin_ = {};
     currentDay_ = 0;
-    dayTrigger_ = checkin_;
+    dayTrigger_ = {DayStamp::Today() - 1};
 }
 void LoginCalendar::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
@@ -28,13 +28,12 @@ void LoginCalendar::FromJSON(const JSONNode& node) {
     const DayStamp today = DayStamp::Today();
     // The save doesn't tell the year: it is the last time that this day has come.
     if (int dayOfYear; node.Read(JSONKey::triggerDay, dayOfYear)) {
-        dayTrigger_ = {dayOfYear, today.Year()};
-        if (dayTrigger_ > today)
-            dayTrigger_ = {dayOfYear, today.Year() - 1};
+        const DayStamp thisYear(dayOfYear, today.Year());
+        dayTrigger_ = {thisYear > today ? DayStamp(dayOfYear, today.Year() - 1) : thisYear};
     }
 }
 JSONNode LoginCalendar::ToJSON() const {
-    return JSONNode::FieldsOf(*this).Set(JSONKey::triggerDay, dayTrigger_.DayOfYear());
+    return JSONNode::FieldsOf(*this).Set(JSONKey::triggerDay, dayTrigger_.day.DayOfYear());
 }
 
 bool RookieLoginData::CanUnlock() const { return NewTutorialSytemData::Instance()->finishTutorialPlayGame; }

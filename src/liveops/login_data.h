@@ -34,7 +34,7 @@ public:
 private:
     DayStamp checkin_;
     int currentDay_ = 0;
-    DayStamp dayTrigger_; // when it last opened by itself
+    CountedDay dayTrigger_; // when it last opened by itself
 };
 
 class RookieLoginData : public SingletonAsset<RookieLoginData>, public LoginCalendar {

@@ -91,7 +91,7 @@ void LoginLayout::OnShow() {
 Routine LoginLayout::ShowEachDay() {
     for (DayStamp today = DayStamp::Today();;) {
         ShowDays();
-        while (!today.Renew())
+        while (!today.FollowClock())
             co_await RealSeconds(1);
     }
 }

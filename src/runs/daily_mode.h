@@ -31,5 +31,5 @@ protected:
     }
 
 private:
-    DayStamp day_; // for which the attempts are counted
+    CountedDay day_; // for which the attempts are counted
 };

@@ -17,9 +17,13 @@ DailyMode& DailyModeFrame::Data() const {
     return *MaterialModeData::Instance();
 }
 
-void DailyModeFrame::OnCreate() { playButton->onClick.Add(this, &DailyModeFrame::OnPlayGame); }
+void DailyModeFrame::OnCreate() {
+    FactView::OnCreate();
+    Follow(EventKey::OnNewDay);
+    playButton->onClick.Add(this, &DailyModeFrame::OnPlayGame);
+}
 
-void DailyModeFrame::OnEnable() {
+void DailyModeFrame::Refresh() {
     remainTurnText->Set(Format("Attemp {0}/{1}", Data().turnRemain, Data().MaxTurn()));
     if (priceText)
         priceText->SetData(Data().Price().a, CurrencyType(Data().Price().i));
@@ -38,7 +42,12 @@ void DailyModeFrame::OnPlayGame() {
     SceneLoader::Instance()->LoadGamePlayScene();
 }
 
-void DailyPrize::OnEnable() { Get<CanvasGroup>()->alpha = CanBeWon() ? 1 : 0.3f; }
+void DailyPrize::OnCreate() {
+    FactView::OnCreate();
+    Follow(EventKey::OnNewDay);
+}
+
+void DailyPrize::Refresh() { Get<CanvasGroup>()->alpha = CanBeWon() ? 1 : 0.3f; }
 
 bool MaterialPrize::CanBeWon() const {
     const std::vector<ItemClaim>& today = MaterialModeData::Instance()->Today().fullReward;

@@ -2,35 +2,39 @@
 #include "combat/ingame_data.h"
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
+#include "ui/widgets/fact_view.h"
 #include "ui/widgets/text_color_system.h"
 
 class DailyMode;
 
 // The card of a daily mode: how often it can still be played today, and Play.
-class DailyModeFrame : public Component {
+class DailyModeFrame : public FactView {
 public:
     GameMode mode = GameMode::Material;
     Ref<Text> remainTurnText;
     Ref<TextColorSystem> priceText; // a free mode has no price
     Ref<ButtonExplorer> playButton;
-    FIELDS(Component, mode, remainTurnText, priceText, playButton)
+    FIELDS(FactView, mode, remainTurnText, priceText, playButton)
 
     void OnCreate() override;
-    void OnEnable() override;
 
 private:
+    void Refresh() override;
     DailyMode& Data() const;
     void OnPlayGame();
 };
 
 // A prize on a mode's card: dim as long as no win can bring it.
-class DailyPrize : public Component {
+class DailyPrize : public FactView {
 public:
-    FIELDS(Component)
-    void OnEnable() override;
+    FIELDS(FactView)
+    void OnCreate() override;
 
 protected:
     virtual bool CanBeWon() const = 0;
+
+private:
+    void Refresh() override;
 };
 
 // The material mode has other prizes each day of the week.

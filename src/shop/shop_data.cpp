@@ -46,7 +46,8 @@ float ChipPackItem::SecondsToFree() const {
 }
 void ChipPackItem::Reset() {
     remainTurn_ = maxTurn;
-    timeNextFree_.Start(0);
+    timeNextFree_ = {};
+    AssignReward();
 }
 void ChipPackItem::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::turn, remainTurn_);
@@ -64,7 +65,12 @@ void RerollPackItem::Claim(int, std::string_view position) {
     ItemExtension::Claim(itemClaims, 1, position);
 }
 
-std::vector<ItemClaim> FreePackItem::Take() { return taken.Renew() ? Give() : std::vector<ItemClaim>(); }
+std::vector<ItemClaim> FreePackItem::Take() {
+    if (!Claimable())
+        return {};
+    taken = DayStamp::Today();
+    return Give();
+}
 std::vector<ItemClaim> GemPackItem::Give() {
     std::vector<ItemClaim> given = ItemExtension::Claim(itemClaims, std::exchange(IsBought, true) ? 1 : 2);
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
@@ -136,7 +142,7 @@ template <class Pack> static std::vector<JSONNode> TakenOn(const std::vector<Ref
 void ShopData::Reset() {
     normalChest->Reset();
     eliteChest->Reset();
-    dailyFree.taken = DayStamp::Yesterday();
+    dailyFree.taken = {};
     chips.Reset();
     rerolls.Reset();
     for (const Ref<FreePackItem>& offer : packs)

@@ -94,7 +94,7 @@ public:
         std::vector<Ref<Pack>> packs;
         RECORD(packs)
 
-        DayStamp day; // for which the turns are counted
+        CountedDay day; // for which the turns are counted
         void Reset();
         void RefillDaily();
         void FromJSON(const JSONNode& node);

@@ -18,6 +18,7 @@ void ShopPanel::OnCreate() {
             LoadData();
     };
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, refresh);
+    EventDispatcher::AddListener(EventKey::OnNewDay, this, refresh);
     EventDispatcher::AddListener<EventKey::OnOpenChest>(this, refresh);
 }
 

@@ -23,38 +23,41 @@ static void SaveAndLoad(IJSONData& record) {
 
 static constexpr int64_t newYearsEves[] = {1'735'646'400, 1'767'182'400}; // at noon; 2024 had 366 days
 
-// What can be had once a day, or some times a day, can be had on each day: also when the game stays open over midnight,
-// and when it is saved before anything was refilled.
-TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
+struct DailyThing {
+    const char* what;
+    IJSONData& record;
+    std::function<bool()> take; // all that a day brings; false when it was taken today
+};
+
+// What can be had once a day, or some times a day.
+static std::vector<DailyThing> DailyThings() {
     NewTutorialSytemData::Instance()->FinishTutorials();
     ConquerorData::Instance()->unlockZoneIndex = 1;
     AfkData::Instance()->totalTime = 30 * 86400; // it opens itself also when it is full
-    ShopData& shop = *ShopData::Instance();
-    EnergyData& energy = *EnergyData::Instance();
-    AdsSpinData& wheel = *AdsSpinData::Instance();
-    IapPackData& offers = *IapPackData::Instance();
-    DailyPacksData& packs = *DailyPacksData::Instance();
-    auto attempts = [](DailyMode& mode) { return std::exchange(mode.turnRemain, 0) == mode.MaxTurn(); };
-    auto opensItself = [&] {
+    static ShopData& shop = *ShopData::Instance();
+    static EnergyData& energy = *EnergyData::Instance();
+    static AdsSpinData& wheel = *AdsSpinData::Instance();
+    static IapPackData& offers = *IapPackData::Instance();
+    static DailyPacksData& packs = *DailyPacksData::Instance();
+    static auto attempts = [](DailyMode& mode) {
+        return std::exchange(mode.turnRemain, 0) == mode.MaxTurn();
+    };
+    auto opensItself = [] {
         offers.resourcePack.SetAppear(903);
         return offers.resourcePack.CanSpecialTrigger();
     };
-    auto reroll = [&] {
+    auto reroll = [] {
         const bool ready = shop.rerolls.packs[0]->HasFree();
         shop.rerolls.packs[0]->Claim(1, "");
         return ready;
     };
-    auto coins = [&] {
+    auto coins = [] {
         ChipPackItem& pack = *shop.chips.packs[0];
         const bool full = pack.TurnsLeft() == pack.maxTurn && pack.HasFree();
         pack.Claim(1, "");
         return full;
     };
-    struct {
-        const char* what;
-        IJSONData& record;
-        std::function<bool()> take;
-    } cases[] = {
+    return {
         {"first week's gift", *RookieLoginData::Instance(),
          [] { return !RookieLoginData::Instance()->Claim().empty(); }},
         {"daily gift", *DailyLoginData::Instance(),
@@ -65,22 +68,26 @@ TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
          [] { return DailyLoginData::Instance()->CanSpecialTrigger(); }},
         {"patrol popup", *AfkData::Instance(), [] { return AfkData::Instance()->CanSpecialTrigger(); }},
         {"resource pack", offers, opensItself},
-        {"daily pack", packs, [&] { return !packs.packs[0].Claim().empty(); }},
-        {"daily free", shop, [&] { return !shop.dailyFree.Claim(1).empty(); }},
+        {"daily pack", packs, [] { return !packs.packs[0].Claim().empty(); }},
+        {"daily free", shop, [] { return !shop.dailyFree.Claim(1).empty(); }},
         {"free coins", shop, coins},
         {"free reroll", shop, reroll},
-        {"energy for videos", energy, [&] { return std::exchange(energy.adsBuy.currentRemain, 0) > 0; }},
-        {"gear run", *GearModeData::Instance(), [&] { return attempts(*GearModeData::Instance()); }},
+        {"energy for videos", energy, [] { return std::exchange(energy.adsBuy.currentRemain, 0) > 0; }},
+        {"gear run", *GearModeData::Instance(), [] { return attempts(*GearModeData::Instance()); }},
         {"material run", *MaterialModeData::Instance(),
-         [&] { return attempts(*MaterialModeData::Instance()); }},
+         [] { return attempts(*MaterialModeData::Instance()); }},
         {"wheel for videos", wheel,
-         [&] {
+         [] {
              bool full = wheel.SpinsLeft() == wheel.maxSpinTimes;
              wheel.DeSpin();
              return full;
          }},
     };
-    for (const auto& [what, record, take] : cases)
+}
+
+// Also when the game stays open over midnight, and when it is saved before anything was refilled.
+TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
+    for (const auto& [what, record, take] : DailyThings())
         for (int64_t eve : newYearsEves) {
             Calendar::StartAt(eve - 86400);
             record.Reset();
@@ -128,8 +135,41 @@ TEST(Clock, PeriodsLastTheirDaysAlsoOverNewYear) {
         }
 }
 
+// A date that was wrong for one start, or until somebody set it right, has used up nothing: neither from the first start
+// on nor later.
+TEST(Clock, AMonthAheadBlocksNothing) {
+    constexpr int month = 30 * 86400;
+    DailyMissionData& missions = *DailyMissionData::Instance();
+    auto finishAMission = [&missions] {
+        missions.AddPointProgress(MissionType::Login);
+        const bool isNew = missions.Claimable();
+        missions.Apply(0);
+        return isNew;
+    };
+    std::vector<DailyThing> things = DailyThings();
+    things.push_back({"missions", missions, finishAMission});
+    for (const auto& [what, record, take] : things)
+        for (bool running : {false, true}) {
+            auto setClock = [&, &record = record](int seconds, bool starts) {
+                Calendar::Shift(seconds);
+                if (starts)
+                    SaveAndLoad(record);
+                record.RefillDaily();
+            };
+            SCOPED_TRACE(Format("{0}, {1}", what, running ? "while the game runs" : "for one start"));
+            Calendar::StartAt(newYearsEves[0] + month);
+            record.Reset();
+            setClock(-month, true);
+            EXPECT_TRUE(take());
+            setClock(month, !running);
+            setClock(-month, !running);
+            setClock(86400, true);
+            EXPECT_TRUE(take());
+        }
+}
+
 // With an empty battery the clock may start a month behind. Nothing that lasts some days is lost by that.
-TEST(Clock, AMonthBehindForOneStartCostsNothing) {
+TEST(Clock, AMonthBehindCostsNothing) {
     Calendar::StartAt(newYearsEves[1]);
     ChallengeData& challenges = *ChallengeData::Instance();
     BattlePassData& season = *BattlePassData::Instance();
@@ -137,14 +177,19 @@ TEST(Clock, AMonthBehindForOneStartCostsNothing) {
     challenges.FromJSON(*JSONNode::Parse(R"({"pg":25,"rt":[0,0,0],"cli":[10,25,30],"clp":[0,0,0]})"));
     season.datas[0].isComplete = true;
     Calendar::Shift(2 * 86400);
-    for (int days : {-30, 30}) {
-        Calendar::Shift(days * 86400);
-        for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season}) {
-            SaveAndLoad(*record);
-            record->AfterLoad();
+    for (bool running : {true, false}) { // while somebody sets it right
+        for (int days : {-30, 30}) {
+            Calendar::Shift(days * 86400);
+            for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season})
+                if (days < 0 || !running) {
+                    SaveAndLoad(*record);
+                    record->AfterLoad();
+                }
+            EXPECT_FALSE(challenges.CanShowNotification());
+            EXPECT_FALSE(challenges.IsReset() || season.IsReset());
+            EXPECT_EQ(challenges.PointProgress(), 25);
+            EXPECT_EQ(season.Progress(), 1);
         }
-        EXPECT_EQ(challenges.PointProgress(), 25);
-        EXPECT_EQ(season.Progress(), 1);
     }
     EXPECT_EQ(challenges.DaysLeft(), 4);
     EXPECT_EQ(season.TimeLeft() / 86400, 28);

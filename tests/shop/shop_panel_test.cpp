@@ -79,10 +79,16 @@ TEST_F(InTheShop, VideosAreOfferedAgainAtMidnightInAShopThatWasLeftOpen) {
         const ButtonExplorer& watch = *list->Rows()[0]->watchButton;
         return watch.object.ActiveSelf() && watch.interactable;
     };
+    const int before = shop.chips.packs.back()->itemClaims[0].amount;
     EXPECT_FALSE(areOffered(Panel().chipPackItemCollectionDisplayer));
     EXPECT_FALSE(areOffered(Panel().rerollPackItemCollectionDisplayer));
+    LevelProgressData::Instance()->AddExp(100'000);
     Calendar::Shift(86400);
-    shop.RefillDaily();
+    GameData::RefillDaily();
+    const int worth = shop.chips.packs.back()->itemClaims[0].amount;
+    EXPECT_GT(worth, before) << "coins follow the account's level";
+    EXPECT_EQ(Panel().chipPackItemCollectionDisplayer->Rows().back()->txtAmount->Plain(),
+              Format("{0}", worth));
     AdvanceSeconds(1.2f);
     EXPECT_TRUE(areOffered(Panel().chipPackItemCollectionDisplayer));
     EXPECT_TRUE(areOffered(Panel().rerollPackItemCollectionDisplayer));

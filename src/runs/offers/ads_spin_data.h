@@ -55,5 +55,5 @@ private:
     ItemClaim GenMod(const std::vector<ItemClaim>& mods);
     bool oneTimeModLoadable_ = true;
     int cSpin_ = 0;
-    DayStamp day_; // for which the spins are counted
+    CountedDay day_; // for which the spins are counted
 };
