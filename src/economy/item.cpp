@@ -66,6 +66,18 @@ Ref<Item> ItemDatabase::TryGetItem(int id) {
     return found == items.end() ? nullptr : found->second;
 }
 
+std::vector<ItemClaim> ItemExtension::Stack(const std::vector<ItemClaim>& claims) {
+    std::vector<ItemClaim> stack;
+    for (const ItemClaim& claim : claims) {
+        auto same = std::ranges::find(stack, claim.id, &ItemClaim::id);
+        if (same == stack.end())
+            stack.push_back(claim);
+        else
+            same->amount += claim.amount;
+    }
+    return stack;
+}
+
 std::vector<ItemClaim> ItemExtension::Claim(const std::vector<ItemClaim>& rewards, float multi,
                                             std::string_view position) {
     std::vector<ItemClaim> given;
@@ -75,12 +87,8 @@ std::vector<ItemClaim> ItemExtension::Claim(const std::vector<ItemClaim>& reward
             continue;
         for (const ItemClaim& part : item->Open(int(std::nearbyint(float(reward.amount) * multi)))) {
             part.Claim(position);
-            auto same = std::ranges::find(given, part.id, &ItemClaim::id);
-            if (same == given.end())
-                given.push_back(part);
-            else
-                same->amount += part.amount;
+            given.push_back(part);
         }
     }
-    return given;
+    return Stack(given);
 }

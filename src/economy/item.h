@@ -109,8 +109,9 @@ private:
 };
 
 struct ItemExtension {
-    // Grants `rewards`, multiplied by `multi`. Returns what was granted, with random items resolved and equal
-    // ids merged, for the reward popup.
+    // Each item once, with all that there is of it, in the order of their first appearance.
+    static std::vector<ItemClaim> Stack(const std::vector<ItemClaim>& claims);
+    // Grants `rewards`, multiplied by `multi`. Returns what was granted, with random items resolved, as a stack.
     static std::vector<ItemClaim> Claim(const std::vector<ItemClaim>& rewards, float multi = 1,
                                         std::string_view position = "");
 };

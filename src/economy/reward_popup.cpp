@@ -12,11 +12,13 @@ void RewardPopup::Tell(std::vector<ItemClaim>& granted, const std::string& title
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::exchange(granted, {})).SetTile(title);
 }
 
+// What several claims gave may hold an item more than once.
 RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
     closing_.Cancel(); // the popup may be refilled while it waits to close
     SetTapState(true, true);
     SetTile(defaultTitle);
     onClose_.Clear();
+    given = ItemExtension::Stack(given);
     std::erase_if(given, [](const ItemClaim& item) { return item.amount <= 0; });
     items->SetItems(std::move(given)).Show();
     for (size_t i = 0; i < items->GetAllItem().size(); ++i) {

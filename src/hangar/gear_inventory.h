@@ -75,7 +75,7 @@ public:
 
     void ReloadStats() const; // removes the stats of all equipped pieces, then adds them again
 
-    void Reset() override { gearItems_.clear(); }
+    void Reset() override { FromJSON({}); } // each slot gives the stats of its first level
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override { ReloadStats(); }
     JSONNode ToJSON() const override;

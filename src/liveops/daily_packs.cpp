@@ -97,4 +97,5 @@ void DailyPacksPopup::OnShow() {
     std::iota(places.begin(), places.end(), size_t(0));
     SetTile("Daily Packs");
     packs->SetItems(std::move(places)).Show();
+    scroll->SetNormalizedPosition({0, 1});
 }

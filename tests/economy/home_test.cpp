@@ -66,7 +66,8 @@ TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText("1200"));
     Tap("dim");
-    PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI({{ItemId::Gem, 77}}); // while it is on its way out
+    PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI(
+        {{ItemId::Gem, 70}, {ItemId::Gem, 7}}); // while it is on its way out
     AdvanceSeconds(1);
     EXPECT_TRUE(ShowsText("77"));
     EXPECT_EQ(closed, "ab");

@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/ship/player_stat_manager.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
@@ -76,6 +77,16 @@ TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
     EXPECT_EQ(gears.weaponrySlot->ItemEquip(), gears.GetItem(2001));
     EXPECT_EQ(gears.droneRSlot->ItemEquip(), gears.GetItem(2401));
     EXPECT_EQ(saved(), file);
+}
+
+TEST_F(HangarTest, SlotsBeginAnewWhenTheirPartOfTheSaveIsDamaged) {
+    ExpectErrors(1);
+    const std::vector<float> fresh = Stats();
+    Wear(2001, 2, gears.weaponrySlot);
+    gears.shieldSlot->Levelup();
+    Files::Write(Files::Saves() + "/SaveData/PlayerData.dat", R"({"gear":"x"})");
+    GameData::Load();
+    EXPECT_EQ(Stats(), fresh);
 }
 
 TEST_F(HangarTest, FindsGearToFuse) {

@@ -12,11 +12,13 @@ static bool Spend(int& count) { return count > 0 && count-- > 0; }
 
 bool HouseNetwork::LoadFails() { return Spend(failingLoads); }
 
-bool HouseNetwork::Play(std::function<void(bool)> onEnd) {
+bool HouseNetwork::Play(bool rewards, std::function<void(bool)> onEnd) {
     if (Spend(failingShows) || !PopupHUD::Initialized() ||
         PopupHUD::Instance()->GetActiveFrame<HouseVideoPopup>())
         return false;
-    PopupHUD::Instance()->Show<HouseVideoPopup>()->onEnd = [this, onEnd](bool seen) {
+    auto film = PopupHUD::Instance()->Show<HouseVideoPopup>();
+    film->promise->SetActive(rewards);
+    film->onEnd = [this, onEnd](bool seen) {
         for (int report = 0; report < (reportsTwice ? 2 : 1); ++report)
             Report([&] { onEnd(seen); });
     };
@@ -35,7 +37,7 @@ public:
     bool IsLoaded() const override { return *loaded_; }
     void Show() override {
         *loaded_ = false;
-        bool plays = Instance().Play([listener = listener_, rewards = rewards_](bool seen) {
+        bool plays = Instance().Play(rewards_, [listener = listener_, rewards = rewards_](bool seen) {
             if (seen && rewards)
                 listener(Event::EarnedReward, {});
             listener(Event::Closed, {});
@@ -126,7 +128,7 @@ void HouseTarvo::Load(const std::string& placement) {
 void HouseTarvo::Show(const std::string& placement, const ShowListener* listener) {
     ready_.erase(placement);
     std::optional<ShowListener> show = listener ? std::optional(*listener) : std::nullopt;
-    const bool plays = Play([this, placement, show](bool seen) {
+    const bool plays = Play(placement == "rewardedVideo", [this, placement, show](bool seen) {
         Finish(placement, seen ? Result::Finished : Result::Skipped);
         if (show)
             show->complete(seen ? "COMPLETED" : "SKIPPED");

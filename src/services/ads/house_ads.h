@@ -12,7 +12,8 @@ struct HouseNetwork : StandIn {
 
 protected:
     bool LoadFails();
-    bool Play(std::function<void(bool seenToTheEnd)> onEnd); // false when the film can't be shown
+    bool Play(bool rewards,
+              std::function<void(bool seenToTheEnd)> onEnd); // false when the film can't be shown
 };
 
 class HousePrimary final : public PrimarySdk, public HouseNetwork {

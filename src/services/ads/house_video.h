@@ -8,8 +8,9 @@ class HouseVideoPopup : public UITweenFrame {
 public:
     Ref<ProgressFillAmountBase> progress;
     Ref<ButtonExplorer> skipButton;
+    Ref<Object> promise; // tells that the reward waits at the film's end, when there is one
     float seconds = 5;
-    FIELDS(UITweenFrame, progress, skipButton, seconds)
+    FIELDS(UITweenFrame, progress, skipButton, promise, seconds)
 
     Action<bool> onEnd; // true: seen to the end
 
