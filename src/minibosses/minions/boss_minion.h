@@ -22,9 +22,8 @@ public:
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
     bool canMove = false;     // its show animation is over
-    virtual bool IsPlaced() const {
-        return false;
-    } // its skill or its boss moves the body, from frame to frame
+    // Whether its skill or its boss moves the body, from frame to frame.
+    virtual bool IsPlaced() const { return false; }
 
     void Spawn() override;
     void Hide(Action<> onHidden); // only its look goes: the caller removes it
