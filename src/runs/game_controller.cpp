@@ -177,8 +177,7 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// Whoever closes the program after the last wave has won. Whoever does so instead of answering has given up the
-// revival, and still gets what the run earned.
+// Whoever closes the program instead of answering has given up the revival, and still gets what the run earned.
 void GameController::PayWhatIsDue() {
     if (IsWin()) {
         WinNow();

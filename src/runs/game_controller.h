@@ -44,7 +44,7 @@ public:
     void Resume();
     void Revive();
     void Win();
-    void WinNow();                          // after the last wave the player won't wait for the result
+    void WinNow();                          // the player leaves after the last wave
     void Lose(bool forceLose = false);      // forced: also from Pause
     void QuitGame();                        // from the pause popup: no result, but the coins' bonus
     void NextWave();                        // an offer is over

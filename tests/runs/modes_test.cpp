@@ -237,6 +237,22 @@ TEST_F(Modes, MaterialsArePaidForEachWave) {
     }
 }
 
+TEST_F(Modes, MaterialsArePaidForTheWaveThatWasClearedWhenTheTimeRanOut) {
+    Play(GameMode::Material);
+    const ItemClaim claim = run->GetModeController<MaterialModeController>()->RewardPerWave()[0];
+    auto claimed = [&] {
+        auto row = std::ranges::find(run->ItemClaimedCollector(), claim.id, &ItemStack::i);
+        return row == run->ItemClaimedCollector().end() ? 0 : row->a;
+    };
+    ASSERT_TRUE(Until(60, [&] {
+        KillAll();
+        return !run->Ship()->shipAttack->CanShot(); // between two waves
+    }));
+    const int before = claimed();
+    run->Lose(true);
+    EXPECT_EQ(claimed(), before + claim.amount);
+}
+
 TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndAlwaysFires) {
     auto data = MaterialModeData::Instance();
     data->currentMaterialInfo = data->materialModeInfos.back();
