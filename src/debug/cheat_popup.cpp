@@ -75,17 +75,19 @@ void CheatPopup::AddGear() {
     indexGear = (indexGear + 1) % 5;
 }
 
+static const DeveloperOption skipLessons("skip-lessons"), cheats("cheats"), startScene("scene");
+
 void DeveloperStart::OnCreate() {
-    if (Application::Option("skip-lessons"))
+    if (skipLessons.Asked())
         NewTutorialSytemData::Instance()->FinishTutorials();
-    if (Application::Option("cheats") || Application::Option("scene"))
+    if (cheats.Asked() || startScene.Asked())
         StartRoutine(OpenAtHome());
 }
 
 Routine DeveloperStart::OpenAtHome() {
     while (!PanelHUD::Initialized() || !Pointer::Enabled())
         co_await NextFrame();
-    if (std::optional<std::string> scene = Application::Option("scene"))
+    if (std::optional<std::string> scene = startScene.Asked())
         Scenes::Load(*scene);
     else
         PopupHUD::Instance()->Show<CheatPopup>();

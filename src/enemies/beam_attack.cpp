@@ -8,6 +8,8 @@ COMPONENT(BeamAttack);
 const StateGraph& BeamAttack::States() const { return StatesOf<StillStates>(); }
 
 void BeamAttack::Check() const {
+    if (lasers.empty())
+        throw BadData("needs 'lasers'");
     if (warningMaxStack < 1)
         throw BadData("warningMaxStack must be at least 1");
 }

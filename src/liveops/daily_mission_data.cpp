@@ -2,6 +2,7 @@
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
 #include "liveops/home_badges.h"
+#include <set>
 
 ASSET(DailyMissionData);
 SAVED(DailyMissionData, "dailyMission");
@@ -38,6 +39,15 @@ void DailyMissionData::OnLoad() {
         {PurchaseGemChipPack, EventKey::OnPurchaseGemChipPack},
         {DefeatEnemy, EventKey::OnDefeatEnemy},
         {DefeatBoss, EventKey::OnDefeatBoss}};
+    // An event counts for one mission, so a second one of its type would wait for ever, too.
+    std::set<MissionType> open{CompleteChallenge};
+    for (const auto& [type, event] : counted)
+        open.insert(type);
+    for (const DailyMissionItemData& mission : datas)
+        if (!open.erase(mission.type))
+            throw BadData(Format("nobody counts for \"{0}\": its type needs an event in "
+                                 "daily_mission_data.cpp, and no other mission",
+                                 mission.nameMission));
     for (const auto& site : counted)
         EventDispatcher::AddListener(site.second, this,
                                      [this, type = site.first] { AddPointProgress(type); });

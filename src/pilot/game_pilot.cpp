@@ -12,6 +12,8 @@
 #include "runs/game_controller.h"
 #include "ui/frames/special_trigger_system.h"
 
+static const DeveloperOption fightersCare("care");
+
 // What the pilot asks of the game.
 class GamePilot : public PilotGame {
 public:
@@ -95,7 +97,7 @@ private:
         return RunsShip();
     }
     AutoPilot& Fighter() {
-        if (auto care = Application::Option("care"))
+        if (auto care = fightersCare.Asked())
             autoPilot_.care = std::stof(*care);
         return autoPilot_;
     }

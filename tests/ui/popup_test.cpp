@@ -92,6 +92,14 @@ public:
     bool IsHome() const override { return true; }
 };
 
+TEST_F(Popups, ATextWithoutALabelIsReported) {
+    Ref<BasePopup> popup = layer->Show<SettingPopup>();
+    popup->messageText = {};
+    popup->SetMessage({}, false);
+    ExpectErrors(1);
+    popup->SetMessage("Saved");
+}
+
 TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     Ref<PanelHUD> home = Copy(LoadTemplate<PanelHUD>("layers/panel"));
     Ref<UITweenFrame> gear = Copy(LoadTemplate<UITweenFrame>("ui/tab-panel"), &home->object);

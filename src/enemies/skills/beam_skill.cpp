@@ -7,6 +7,8 @@ static float BeamWidth(float secondsLeft, float seconds, float fullShare) {
 }
 
 void BeamSkill::Check() const {
+    if (lasers.empty() && !SpawnsLasers())
+        throw BadData("needs 'lasers'");
     if (warningMaxStack < 1)
         throw BadData("warningMaxStack must be at least 1");
 }

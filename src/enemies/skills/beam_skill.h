@@ -38,7 +38,8 @@ protected:
     Routine Warn(float seconds);
     // The beams hit every `deltaDamage` seconds.
     Routine Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit);
-    virtual void OnBeamHit() {} // just before each of those hits
+    virtual bool SpawnsLasers() const { return false; } // itself; all others need them in their template
+    virtual void OnBeamHit() {}                         // just before each of those hits
 
     void EndBeams();
 

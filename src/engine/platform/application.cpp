@@ -11,6 +11,7 @@
 #include "pilot.h"
 #include "window.h"
 #include <SDL2/SDL.h>
+#include <algorithm>
 #include <charconv>
 #include <csignal>
 #include <cstring>
@@ -37,13 +38,26 @@ static auto& pilot = *new std::string; // the script that it plays
 static auto& resume = *new std::string;
 static std::optional<uint64_t> seed;
 
-std::optional<std::string> Application::Option(std::string_view name) {
-    for (const std::string& option : developers) {
-        size_t end = std::min(option.find('='), option.size());
-        if (option.compare(0, end, name) == 0)
-            return option.substr(std::min(end + 1, option.size()));
-    }
+static std::string_view NameOf(std::string_view option) { return option.substr(0, option.find('=')); }
+
+std::optional<std::string> DeveloperOption::Asked() const {
+    for (const std::string& option : developers)
+        if (NameOf(option) == name_)
+            return option.substr(std::min(NameOf(option).size() + 1, option.size()));
     return {};
+}
+
+std::string DeveloperOption::Refusal(std::string_view asked) {
+    std::vector<std::string_view> names;
+    for (const DeveloperOption* one = first_; one; one = one->next_)
+        names.push_back(one->name_);
+    if (std::ranges::find(names, NameOf(asked)) != names.end())
+        return {};
+    std::ranges::sort(names);
+    std::string known;
+    for (std::string_view name : names)
+        known += (known.empty() ? "" : ", ") + std::string(name);
+    return "--dev has no '" + std::string(NameOf(asked)) + "', only " + known;
 }
 
 static void PrintHelp() {
@@ -68,6 +82,7 @@ static std::string TakeOption(const std::string& name, const char* value) {
         Files::SetSaves(value);
     } else if (name == "--dev") {
         developers.push_back(value);
+        return DeveloperOption::Refusal(value);
     } else if (name == "--pilot") {
         pilot = value;
     } else if (name == "--resume") {

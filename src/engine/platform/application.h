@@ -3,6 +3,7 @@
 #include "../object/action.h"
 #include <optional>
 #include <string>
+#include <utility>
 
 namespace engine {
 
@@ -22,11 +23,23 @@ struct Application {
     static bool IsAndroid();
     static void Vibrate(); // briefly, where the device can
 
-    // What a developer asked for at the start: "--dev cheats" or "--dev scene=Test", whose text is "Test".
-    static std::optional<std::string> Option(std::string_view name);
-
     // Opens the window, loads the first scene and runs until the end. Returns the program's exit code.
     static int Run(int argc, char** argv);
+};
+
+// What a developer can ask for at the start: "--dev cheats", or "--dev scene=Test", whose text is "Test". Each stands
+// in the file that reads it; the program refuses a name that none of them has.
+class DeveloperOption {
+public:
+    explicit DeveloperOption(const char* name) : name_(name), next_(std::exchange(first_, this)) {}
+    std::optional<std::string> Asked() const;
+
+    static std::string Refusal(std::string_view asked); // empty: one of them has that name
+
+private:
+    static inline constinit const DeveloperOption* first_ = nullptr;
+    const char* name_;
+    const DeveloperOption* next_;
 };
 
 // Keys that went down in this frame, by name: "Escape", "G", "Down".

@@ -249,9 +249,11 @@ static void MoveClock(const std::string& by) {
     throw Missed("use m, h or d, as in +1d");
 }
 
+static const DeveloperOption noShots("no-shots");
+
 // Without a folder of its own it goes to build/shots.
 static void Photograph(const std::string& picture) {
-    if (Application::Option("no-shots"))
+    if (noShots.Asked())
         return;
     std::string path = picture.find('/') == std::string::npos ? "build/shots/" + picture : picture;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());

@@ -33,12 +33,15 @@ void BasePopup::OnCloseButtonClicked() {
     closeAction();
 }
 
-static void Set(const Ref<Text>& label, std::string_view text, bool show) {
-    if (!label)
-        return;
-    label->object.SetActive(show);
-    if (show)
+// A text that the template has no label for would be missed by nobody but the player.
+static void Set(const BasePopup& popup, const char* field, const Ref<Text>& label, std::string_view text,
+                bool show) {
+    if (label)
+        label->object.SetActive(show);
+    if (show && label)
         label->Set(text);
+    else if (show)
+        LogError(Format("{0} has no '{1}' for \"{2}\"", popup.object.name.Text(), field, text));
 }
 
 static void Set(const Ref<ButtonBase>& button, bool interactable, bool show) {
@@ -50,15 +53,15 @@ static void Set(const Ref<ButtonBase>& button, bool interactable, bool show) {
 }
 
 BasePopup& BasePopup::SetTile(std::string_view tile, bool show) {
-    Set(tileText, tile, show);
+    Set(*this, "tileText", tileText, tile, show);
     return *this;
 }
 BasePopup& BasePopup::SetMessage(std::string_view message, bool show) {
-    Set(messageText, message, show);
+    Set(*this, "messageText", messageText, message, show);
     return *this;
 }
 BasePopup& BasePopup::SetCloseContent(std::string_view content, bool show) {
-    Set(closeText, content, show);
+    Set(*this, "closeText", closeText, content, show);
     return *this;
 }
 BasePopup& BasePopup::SetCloseState(bool interactable, bool show) {

@@ -85,4 +85,13 @@ TEST(Application, SaysWhyItCannotStart) {
                 "there is no /nowhere/project.json");
 }
 
+TEST(Application, RefusesWhatNoDeveloperCanAskFor) {
+    static const DeveloperOption known("cheats-of-this-test");
+    char name[] = "emberwake", option[] = "--dev", wrong[] = "cheat-of-this-test",
+         right[] = "cheats-of-this-test";
+    char* arguments[] = {name, option, right, option, wrong, nullptr};
+    EXPECT_EXIT(std::exit(Application::Run(5, arguments)), testing::ExitedWithCode(2),
+                "--dev has no 'cheat-of-this-test', only .*cheats-of-this-test");
+}
+
 } // namespace application_test
