@@ -21,7 +21,7 @@ void SmartOfferData::CutToNow() {
     nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
 }
 
-bool SmartOfferData::Active() {
+bool SmartOfferData::Renew() {
     CutToNow();
     if (Now() > nextTimeAppear_ || Now() > timeStart_ + day) // the pause is over, or the offer's day
         active_ = bought_ = false;
@@ -115,7 +115,7 @@ static RewardPopup& ShowGiven(std::vector<ItemClaim> given) {
 
 void SmartOfferButton::Refresh() {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
-    const bool active = offer.Active();
+    const bool active = offer.Renew();
     smartOfferButton->SetActive(active);
     if (!active)
         return;
@@ -155,7 +155,7 @@ Routine SmartOfferPopup::CountDown() {
 
 void SmartOfferPopup::Take() {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
-    if (!offer.Active()) // it ran out while the popup was open
+    if (!offer.Renew()) // it ran out while the popup was open
         return Hide();
     const SmartOfferInfo given = *offer.GetOfferData();
     offer.ClaimReward();

@@ -27,7 +27,7 @@ public:
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
-    bool Active(); // also ends an expired offer, and begins one that is due
+    bool Renew(); // ends an expired offer and begins one that is due; true while one is on
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
     void SetAppearing() { appearing_ = true; } // a run was lost

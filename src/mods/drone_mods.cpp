@@ -22,26 +22,39 @@ protected:
     virtual void Change(ShipBase& ship, DroneBase& drone) = 0;
 };
 
-// A card that raises one of the drones' stats, each pick by its next value. What follows says which stat.
-#define DRONE_CARD(CLASS, VALUES)                                                                            \
-    class CLASS : public DroneModData {                                                                      \
-    public:                                                                                                  \
-        std::vector<StatModifier> VALUES;                                                                    \
-        FIELDS(DroneModData, VALUES)                                                                         \
-        void Change(ShipBase& ship, DroneBase& drone) override { Raise(drone, Next(ship, VALUES)); }         \
-        static void Raise(DroneBase& drone, const StatModifier& by);                                         \
-    };                                                                                                       \
-    ASSET(CLASS);                                                                                            \
-    void CLASS::Raise(DroneBase& drone, const StatModifier& by)
+// These three raise one of the drones' stats, each pick by its next value.
+class DroneDamageModData : public DroneModData {
+public:
+    std::vector<StatModifier> damage;
+    FIELDS(DroneModData, damage)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        drone.droneStat->atk.AddModifier(Next(ship, damage));
+    }
+};
+ASSET(DroneDamageModData);
 
-DRONE_CARD(DroneDamageModData, damage) { drone.droneStat->atk.AddModifier(by); }
-DRONE_CARD(DroneFireRateModData, fireRate) { drone.droneStat->fireRate.AddModifier(by); }
-DRONE_CARD(DroneHPModData, hp) {
-    int before = drone.droneStat->GetFinalHPWeapon();
-    drone.droneStat->maxHP.AddModifier(by);
-    if (drone.object.Active())
-        drone.characterHealth->AddHp(drone.droneStat->GetFinalHPWeapon() - before);
-}
+class DroneFireRateModData : public DroneModData {
+public:
+    std::vector<StatModifier> fireRate;
+    FIELDS(DroneModData, fireRate)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        drone.droneStat->fireRate.AddModifier(Next(ship, fireRate));
+    }
+};
+ASSET(DroneFireRateModData);
+
+class DroneHPModData : public DroneModData {
+public:
+    std::vector<StatModifier> hp;
+    FIELDS(DroneModData, hp)
+    void Change(ShipBase& ship, DroneBase& drone) override {
+        int before = drone.droneStat->GetFinalHPWeapon();
+        drone.droneStat->maxHP.AddModifier(Next(ship, hp));
+        if (drone.object.Active())
+            drone.characterHealth->AddHp(drone.droneStat->GetFinalHPWeapon() - before);
+    }
+};
+ASSET(DroneHPModData);
 
 class DroneRespawnModData : public DroneModData {
 public:

@@ -49,7 +49,7 @@ TEST_F(InTheHangar, AnOfferFromASpoiltSaveStillEnds) {
     offer.FromJSON(*JSONNode::Parse(R"({"tp": 0, "ta": 1e300, "ts": 1e300, "ac": true, "rw": [2001]})"));
     EXPECT_LE(offer.SecondsLeft(), 86400);
     Calendar::Shift(86401);
-    EXPECT_FALSE(offer.Active());
+    EXPECT_FALSE(offer.Renew());
 }
 
 TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {

@@ -156,24 +156,24 @@ TEST_F(EveryDay, ASeasonOfLevels) {
 TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
     GearInventory& gear = *GearInventory::Instance();
-    EXPECT_FALSE(offer.Active());
+    EXPECT_FALSE(offer.Renew());
     gear.Add(2101, 2);
     gear.Add(2101, 2);
     gear.shieldSlot->EquipItem(gear.GearItems().front());
-    ASSERT_TRUE(offer.Active());
+    ASSERT_TRUE(offer.Renew());
     JSONNode saved = offer.ToJSON();
     offer.Reset();
     offer.FromJSON(saved);
-    ASSERT_TRUE(offer.Active());
+    ASSERT_TRUE(offer.Renew());
     offer.ClaimReward();
     EXPECT_EQ(gear.Count(2101, 2), 3);
-    EXPECT_FALSE(offer.Active());
+    EXPECT_FALSE(offer.Renew());
 
     gear.Remove(gear.GearItems().back());
     Calendar::Shift(86400 * 2);
-    EXPECT_FALSE(offer.Active()) << "the next one takes its time";
+    EXPECT_FALSE(offer.Renew()) << "the next one takes its time";
     Calendar::Shift(86400 * 2);
-    EXPECT_TRUE(offer.Active());
+    EXPECT_TRUE(offer.Renew());
 }
 
 TEST_F(EveryDay, ScreensOpenByThemselvesOnceADay) {

@@ -148,8 +148,8 @@ public:
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
     // Delayed calls end with the object's life, not with its activity.
-    CallRef After(float seconds, Action<> call);
-    CallRef AfterReal(float seconds, Action<> call); // goes on while the game is paused
+    CallRef After(float seconds, Action<> call);     // waits in a pause, as whatever can hurt must
+    CallRef AfterReal(float seconds, Action<> call); // goes on in a pause, as screens do
 
 protected:
     // Before OnEnable and OnDisable: engine components enter and leave the lists of their module.
