@@ -43,7 +43,7 @@ int main(int argc, char** argv) {
     // In turns, so that whatever else the machine does slows all of them alike.
     std::vector<char*> arguments(argv, argv + argc);
     char repetitions[] = "--benchmark_repetitions=9", turns[] = "--benchmark_enable_random_interleaving=true",
-         shortly[] = "--benchmark_min_time=0.1", brief[] = "--benchmark_display_aggregates_only=true";
+         shortly[] = "--benchmark_min_time=" MIN_TIME, brief[] = "--benchmark_display_aggregates_only=true";
     arguments.insert(arguments.begin() + 1, {repetitions, turns, shortly, brief});
     argc = int(arguments.size());
     benchmark::Initialize(&argc, arguments.data());
