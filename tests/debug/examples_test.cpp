@@ -1,6 +1,6 @@
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
-#include "engine/platform/files.h"
+#include "foundation/prelude.h"
 #include <gtest/gtest.h>
 
 // A designer copies what the READMEs show, so each template there must load word for word.
