@@ -1,24 +1,5 @@
 #pragma once
-// A boss's attacks. A skill's numbers are rows, one for each phase:
-//
-//     struct B16FanRow {
-//         int numberShot = 3, numberBullet = 5;
-//         float deltaShot = 0.7f, damagePercent = 1, bulletSpeed = 7;
-//         RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
-//     };
-//     class B16FanSkill : public BossVolleySkill<FrontBullet, B16FanRow> {
-//     public:
-//         FIELDS(BossVolleySkill)
-//         void Updating() override { LookAtShip(); }
-//
-//     private:
-//         void Volley() override {
-//             for (Vec2 way : Fan(Aim(), Row().numberBullet, 12))
-//                 if (Ref<FrontBullet> shot = Fire())
-//                     shot->Shoot(Row().bulletSpeed, way);
-//         }
-//     };
-//     COMPONENT(B16FanSkill);
+// A boss's attacks. A skill's numbers are rows, one for each phase; README.md shows how to write one.
 #include "bosses/boss_base.h"
 #include "enemies/skills/shot_skill.h"
 
