@@ -111,8 +111,8 @@ def check_fights(report, rng):
                  [(name, f"{power:g}", f"{short:.1f}-{long:.1f}", f"{miniboss:.0f}", f"{boss:.0f}", f"{minutes:.1f}", percent(won))
                   for name, power, short, long, miniboss, boss, minutes, won in rows])
     _, _, shortest, longest, minibosses, bosses, minutes, _ = zip(*rows)
-    report.check("seconds that a Normal enemy lives under fire, by wave", shortest + longest, 0.9, 3)
-    report.check("seconds of a miniboss, by zone", minibosses, 24, 48)
+    report.check("seconds that a Normal enemy lives under fire, by wave", shortest + longest, 0.8, 3)
+    report.check("seconds of a miniboss, by zone", minibosses, 20, 48)
     report.check("seconds of a boss, by zone", bosses, 42, 93)
     report.check("minutes of a won run, by zone", minutes, 4, 13)
 

@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((100, 6.9), (75, 9.1), (85, 9.7), (80, 10.2), (70, 10.7))
+MEASURED = ((100, 6.8), (58, 8.7), (92, 9.7), (100, 10.1), (92, 11.2))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -78,8 +78,8 @@ BOSS_PHASES = (100, 70, 40)                                                    #
 #    The assets split it: difficultMultiplier holds only the zone's worth, because it also multiplies battle-pass
 #    points and the enemies of a ship trial.
 # ======================================================================================================================
-RAMP = (0.68, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that it asks
-MINIBOSS_GROWTH = (0.9, 0.05)   # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
+RAMP = (0.6, 1.0)               # difficulty of a zone's first and last wave, as a share of the power that it asks
+MINIBOSS_GROWTH = (0.5, 0.1)    # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
 LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
 #  power: the strength that it asks for. trim: evens out how hard its enemies prove in tests/pilot/soak --zone N
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
