@@ -7,7 +7,7 @@
 // MB10, the stag beetle: spreads bombs that burst wherever they end. Its other skill is lightning.
 class MB10Skill01AttackComponent : public HeldAim<ShotSkill<AutoExplosionBullet>> {
 public:
-    Template<Explosioner> explosioner;
+    Need<Explosioner> explosioner;
     int numberPreloadExplosioner = 16; // blasts pooled before the run
     int numberShot = 3;                // volleys
     float deltaShot = 0.7f;

@@ -5,8 +5,8 @@
 // MB11, the bat: shrieks a cone, and fires fans into it. Its other skill is lightning.
 class MB11Skill01AttackComponent : public HeldAim<MinibossAttackComponent<FrontBullet>> {
 public:
-    Ref<Transform> warningLine; // the cone, 1 unit long and as wide at its end
-    float h = 12;               // the cone's length
+    Need<Transform> warningLine; // the cone, 1 unit long and as wide at its end
+    float h = 12;                // the cone's length
     float delayAfterAttack = 0.5f;
     int numberBullet = 7; // an even number gives one more
     float spreadAngle = 10, bulletSpeed = 12;

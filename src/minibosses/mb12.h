@@ -24,7 +24,7 @@ private:
 // therefore clockwise, and a later one is slower unless the spins end near whole turns.
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
-    Template<RotateFrontBullet> dartTemplate;
+    Need<RotateFrontBullet> dartTemplate;
     int dartCount = 6;
     float damagePercent = 1;                // cut to a whole number
     float radiusRoundSize = 4;              // of the ring

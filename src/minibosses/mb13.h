@@ -4,7 +4,7 @@
 // MB13, the shears: two beams that close on its facing. Its other skill is a BurstSkill.
 class MB13Skill01AttackComponent : public BeamSkill {
 public:
-    Ref<Transform> leftBlade, rightBlade;    // each with its beam and its warning
+    Need<Transform> leftBlade, rightBlade;   // each with its beam and its warning
     float angleStart = 30, bulletSpeed = 10; // degrees to each side, and degrees a second
     float duration = 4, deltaShot = 0.4f;    // seconds of burning, and between two hits
     float damagePercent = 0.8f;              // share of the miniboss's attack

@@ -10,7 +10,7 @@
 class MB14Attack : public MinibossAttack {
 public:
     float percentAttackSpecial = 0.5f; // share of its hit points
-    Ref<Skill> specialAttack;
+    Need<Skill> specialAttack;
     FIELDS(MinibossAttack, percentAttackSpecial, specialAttack)
 
     bool isSpecialState = false; // the special attack is due or running

@@ -5,7 +5,7 @@
 // MB17, the toad: throws a salvo of bombs, each to a place of its own, where it ticks before it blows up.
 class MB17Skill01AttackComponent : public ChargedSkill {
 public:
-    Template<BoomFrontBullet> bullet;
+    Need<BoomFrontBullet> bullet;
     int numberBullet = 6;
     Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // in view coordinates: where they land
     float warningTime = 1;                                // seconds from landing to the blast

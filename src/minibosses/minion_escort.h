@@ -7,7 +7,7 @@
 // outlive the miniboss.
 class MinionEscort : public MinibossHabit {
 public:
-    Template<EnemyBase> enemyTemplate;
+    Need<EnemyBase> enemyTemplate;
     RangeIntValue limitRange{2, 4}; // the escort's size, drawn for each life
     float delaySpawn = 6;           // seconds until the refill when a full escort loses one
     Vec2 spawnPosition{100, 100};   // anywhere outside: they begin at the border by themselves

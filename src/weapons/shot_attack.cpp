@@ -14,11 +14,6 @@ COMPONENT(ShotHomingAttackComponent);
 
 // ---- the pattern's turn -----------------------------------------------------------------------------------
 
-void ShotShipAttackComponent::Check() const {
-    if (!basicPattern)
-        throw BadData("a gun needs a basicPattern");
-}
-
 void ShotShipAttackComponent::Initialize() {
     isFocusing_ = false;
     ChangeToPattern(basicPattern);

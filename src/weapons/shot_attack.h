@@ -11,13 +11,12 @@ class HomingBullet;
 
 class ShotShipAttackComponent : public ShipAttackComponent {
 public:
-    Template<ShipPattern> basicPattern;
+    Need<ShipPattern> basicPattern;
     int numberPreload = 60;
     FIELDS(ShipAttackComponent, basicPattern, numberPreload)
 
     Ref<ShipPattern> currentPattern;
 
-    void Check() const override;
     void Initialize() override;
     void Updating() override { attackCountdowner_.Countdowning(); }
     void Attack() override;
@@ -45,7 +44,7 @@ private:
 // Bullets that fly where they are shot, through what they hit or on to the next one.
 class ShotFrontAttackComponent : public ShotShipAttackComponent {
 public:
-    Template<FrontBullet> bullet;
+    Need<FrontBullet> bullet;
     FIELDS(ShotShipAttackComponent, bullet)
 
     void PreloadIngame() override;
@@ -70,7 +69,7 @@ private:
 // Bullets that chase the enemy that was nearest to their path when they were fired.
 class ShotHomingAttackComponent : public ShotShipAttackComponent {
 public:
-    Template<HomingBullet> bullet;
+    Need<HomingBullet> bullet;
     LayerMask maskCheck;
     float findTargetOffset = 2; // sideways shift of the search, for left and right bullets
     float findTargetRadius = 7.2f, findTagetDistance = 12.8f;

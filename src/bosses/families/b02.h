@@ -53,7 +53,7 @@ private:
 // A turret behind a door of the hull. Once it is out, it follows the ship.
 class B02MiniGunComponent : public Component {
 public:
-    Ref<Transform> firePoint;
+    Need<Transform> firePoint;
     float speedLook = 3; // share of the remaining angle that it turns in a second
     TweenAnimation showAnima, hideAnima;
     Ref<Particles> muzzle, showEffect, hideEffect; // each is optional

@@ -10,7 +10,7 @@ class MiniShieldBase;
 
 class B03Base : public BossBase {
 public:
-    Ref<Transform> shieldContainer;   // the ring; its children are the nodes
+    Need<Transform> shieldContainer;  // the ring; its children are the nodes
     float radius = 4.1f;              // of the ring at rest
     float timeStagger = 6;            // seconds from the fall of the last node to the ring's return
     float rageRotateShield = 40;      // degrees a second, clockwise
@@ -59,8 +59,8 @@ private:
 // Aims behind a cone that shows where its fans will go, then holds that aim while it fires.
 class B03Skill3AttackComponent : public HeldAim<BossFanSkill> {
 public:
-    Ref<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
-    float h = 25;               // the cone's length
+    Need<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
+    float h = 25;                // the cone's length
     FIELDS(HeldAim, warningLine, h)
 
     void StopAttack() override;

@@ -18,7 +18,7 @@ struct B04Shells {
 // Fans of shells that burst where they end.
 class B04Skill2AttackComponent : public HeldAim<BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells>> {
 public:
-    Template<Explosioner> explosioner;
+    Need<Explosioner> explosioner;
     FIELDS(HeldAim, explosioner)
 
     void PreloadIngame() override;
@@ -61,7 +61,7 @@ public:
 // A ring of balls that turns around the boss, widens and narrows. Each ball hurts once.
 class B04RageAttackComponent : public HeldSkill<FrontBullet> {
 public:
-    Ref<Transform> ballContainer; // the ring's centre, which turns the balls
+    Need<Transform> ballContainer; // the ring's centre, which turns the balls
     float timeLife = 9;
     int maxBall = 8;
     float startRadius = 2, maxRadius = 6, minRadius = 2.5f;

@@ -24,8 +24,8 @@ struct B05Cut {
 // Two beams that turn in opposite senses. Angles are degrees beside the boss's facing, counter-clockwise.
 class B05ScissorsSkill : public BossSkill<BeamSkill, B05Cut> {
 public:
-    Ref<Transform> pivot1, pivot2;            // each carries a beam and its warning line
-    Ref<Transform> blade1, blade2;            // pictures that go with the beams
+    Need<Transform> pivot1, pivot2;           // each carries a beam and its warning line
+    Need<Transform> blade1, blade2;           // pictures that go with the beams
     float angleStart = 30, angleStart2 = -30; // of the first and the second beam
     float angleRest = 30;                     // of the blades between attacks
     float bulletSpeed = 10;                   // degrees a second
@@ -74,7 +74,7 @@ struct B05Wheel {
 // Beams all round from the middle of the screen, which turn with the boss.
 class B05Skill2AttackComponent : public BossSkill<BeamSkill, B05Wheel> {
 public:
-    Template<Laser> bulletPrefab, waringPrefab;
+    Need<Laser> bulletPrefab, waringPrefab;
     int numberPreload = 5;
     float rotateSpeed = 20; // degrees a second, counter-clockwise
     FIELDS(BossSkill, bulletPrefab, waringPrefab, numberPreload, rotateSpeed)
@@ -84,6 +84,7 @@ public:
     void StopAttack() override;
 
 private:
+    bool SpawnsLasers() const override { return true; }
     Routine Steps() override;
     void SpawnLaser();
     bool turns_ = false;

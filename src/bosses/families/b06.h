@@ -87,7 +87,7 @@ public:
     float timeWaitToFly = 1;
     // Where the rows and columns stand, in shares of the screen.
     float minBottomPos = 0.1f, minLeftPos = 0.1f, maxTopPos = 0.9f, maxRightPos = 0.9f;
-    Template<Particles> warningEffect; // marks each dart's place, since a dart hurts as soon as it is there
+    Need<Particles> warningEffect; // marks each dart's place, since a dart hurts as soon as it is there
     FIELDS(BossSkill, turns, timeWaitToFly, minBottomPos, minLeftPos, maxTopPos, maxRightPos, warningEffect)
 
     void PreloadIngame() override;

@@ -37,8 +37,8 @@ struct B07Feelers {
 // Homing bullets from the right and the left feeler in turn.
 class B07Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B07Feelers> {
 public:
-    Ref<Transform> firePointLeft, firePointRight;
-    Template<Particles> appearEffect;
+    Need<Transform> firePointLeft, firePointRight;
+    Need<Particles> appearEffect;
     FIELDS(BossSkill, firePointLeft, firePointRight, appearEffect)
 
     void PreloadIngame() override;
@@ -69,9 +69,9 @@ private:
 
 class B07Move : public RageFlight {
 public:
-    Template<Particles> appearEffect;    // plays where the boss was; the move lasts 0.1 s less
-    Template<Particles> disappearEffect; // plays where the boss will be
-    TweenAnimation foldMove;             // folds the boss thin for the move, and its collider with it
+    Need<Particles> appearEffect;    // plays where the boss was; the move lasts 0.1 s less
+    Need<Particles> disappearEffect; // plays where the boss will be
+    TweenAnimation foldMove;         // folds the boss thin for the move, and its collider with it
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;

@@ -9,7 +9,7 @@
 
 class B08Base : public BossBase {
 public:
-    Template<MESpecialB08Base> minion;
+    Need<MESpecialB08Base> minion;
     int numberEnemy = 5;                        // slots in the ring
     float radius = 4, rotateSpeed = 50;         // degrees a second, clockwise
     float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of her hit points and attack
@@ -48,7 +48,7 @@ struct B08Minions {
 // Releases minions at once, and lasts until each has finished its work or died.
 class B08Skill : public BossSkill<Skill, B08Minions> {
 public:
-    Template<BossMinion> minion;
+    Need<BossMinion> minion;
     int numberPreload = 2;
     TweenAnimation shotMove; // moves her parts as the minions leave
     FIELDS(BossSkill, minion, numberPreload, shotMove)
@@ -89,7 +89,7 @@ private:
 
 class B08RageAttackComponent : public Skill {
 public:
-    Template<MERageB08Base> minion;
+    Need<MERageB08Base> minion;
     int numberEnemy = 4;
     float hpPercent = 0.02f, healPercent = 0.005f; // shares of her hit points: a healer's own, and one heal
     float radius = 5.5f, rotateSpeed = 30;         // degrees a second, clockwise

@@ -40,8 +40,8 @@ class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
 public:
     Curve moveCuver;
     TweenAnimation aimMove, dashMove; // of its parts
-    Ref<Object> reach;                // marks where the blast will be, from the moment of the aim
-    Template<Explosioner> explosioner;
+    Need<Object> reach;               // marks where the blast will be, from the moment of the aim
+    Need<Explosioner> explosioner;
     float radiusSpread = 4.5f; // of the blast
     FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
 

@@ -88,7 +88,7 @@ struct B10Pairs {
 // The pairs are enemies of the run: they outlive her, and the wave waits for them.
 class B10Skill3AttackComponent : public BossSkill<ChargedSkill, B10Pairs> {
 public:
-    Template<ME03B10Base> elder, younger;
+    Need<ME03B10Base> elder, younger;
     Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};           // where the elder goes
     Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}}; // where the younger can be seen and shot
     float delayAfterAttack = 0.5f;
@@ -108,7 +108,7 @@ private:
 // An upright wall that grows out of one point, and shrinks back into it.
 class B10LightningLine : public Component {
 public:
-    Ref<LightningLine> lightningLine;
+    Need<LightningLine> lightningLine;
     float length = 12, speedMove = 10; // of each half; units a second
     FIELDS(Component, lightningLine, length, speedMove)
 
@@ -133,7 +133,7 @@ struct B10Storm {
 // She keeps the heading with which she arrived.
 class B10RageAttackComponent : public BossSkill<ShotSkill<FrontBullet>, B10Storm> {
 public:
-    Ref<B10LightningLine> leftLine, rightLine;
+    Need<B10LightningLine> leftLine, rightLine;
     float delayAfterAttack = 1.5f; // while the lines shrink
     FIELDS(BossSkill, leftLine, rightLine, delayAfterAttack)
 

@@ -34,8 +34,8 @@ struct B11Shell {
 // One shell, to where the ship is. The skill is over as soon as the shell is on its way.
 class B11Skill1AttackComponent : public BossSkill<ChargedSkill, B11Shell> {
 public:
-    Template<SpreadBullet> bulletParent;
-    Template<FrontBullet> bulletChild;
+    Need<SpreadBullet> bulletParent;
+    Need<FrontBullet> bulletChild;
     int numberPreloadParent = 2, numberPreloadChild = 20;
     float timeMove = 20; // the flight takes timeMove / speedBulletParent seconds
     FIELDS(BossSkill, bulletParent, bulletChild, numberPreloadParent, numberPreloadChild, timeMove)
@@ -89,7 +89,7 @@ private:
 
 class B11RageAttackComponent : public BeamSkill {
 public:
-    Ref<Transform> wings; // turns the beams
+    Need<Transform> wings; // turns the beams
     float duration = 6, deltaShot = 0.35f, damagePercent = 0.6f;
     float rotateSpeed = 300;   // degrees a second
     float smoothSpeed = 0.01f; // share of the way to the ship that it covers in a frame

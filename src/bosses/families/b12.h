@@ -53,7 +53,7 @@ private:
 // ---- traps: they go on by themselves ------------------------------------------------------------------------
 
 struct B12Walls {
-    Template<TrapBase> bullet;
+    Need<TrapBase> bullet;
     RECORD(bullet)
 };
 class B12Skill1AttackComponent : public BossSkill<ChargedSkill, B12Walls> {
@@ -80,7 +80,7 @@ struct B12Rain {
 };
 class B12Skill2AttackComponent : public TrapRainSkill<B12Rain> {
 public:
-    Template<TrapBase> bullet;
+    Need<TrapBase> bullet;
     FIELDS(TrapRainSkill, bullet)
     void PreloadIngame() override;
 
@@ -118,9 +118,9 @@ struct B12Ring {
 // Marks fly out to a ring, a dart appears on each, and all darts rush through the ship's place at once.
 class B12Skill3AttackComponent : public BossSkill<B12ThrowSkill, B12Ring> {
 public:
-    Template<B12ChildMove> bulletPrefab;
-    Template<Particles> effectPrefab; // the mark; it plays when it has arrived
-    float startAttackTime = 1.5f;     // from the throw to the rush
+    Need<B12ChildMove> bulletPrefab;
+    Need<Particles> effectPrefab; // the mark; it plays when it has arrived
+    float startAttackTime = 1.5f; // from the throw to the rush
     FIELDS(BossSkill, bulletPrefab, effectPrefab, startAttackTime)
 
     void PreloadIngame() override;
@@ -136,9 +136,9 @@ private:
 
 class B12RageAttackComponent : public B12ThrowSkill {
 public:
-    Template<B12ChildMove> meteoritePrefab;
-    Template<TrapWarning> warningPrefab; // at the edge where a meteor will come in
-    Ref<Transform> blackHoleEffect;
+    Need<B12ChildMove> meteoritePrefab;
+    Need<TrapWarning> warningPrefab; // at the edge where a meteor will come in
+    Need<Transform> blackHoleEffect;
     TweenAnimation swallowMove; // of its own parts
     Vec2 originPos{0.5f, 0.5f}; // of the hole, on the screen
     Vec2 spawnPosition{30, 30}; // here it waits, and from here it comes back

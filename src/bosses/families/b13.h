@@ -11,7 +11,7 @@
 // A picture that grows and fades.
 class SpreadEnemyHitEffect : public Component {
 public:
-    Ref<Sprite> sprite;
+    Need<Sprite> sprite;
     float fadeDuration = 0.3f, fadeStartValue = 0.6f, fadeEndValue = 0;
     float scaleDuration = 0.3f;
     Vec2 scaleStartValue{1, 1}, scaleEndValue{1.3f, 1.3f};
@@ -26,8 +26,8 @@ public:
 // Both halves burst, each in its own way.
 class B13Base : public BossBase {
 public:
-    Template<Particles> iceExplosion; // the fire half has the common one
-    Ref<Transform> fireBody, iceBody;
+    Need<Particles> iceExplosion; // the fire half has the common one
+    Need<Transform> fireBody, iceBody;
     FIELDS(BossBase, iceExplosion, fireBody, iceBody)
 
     void PreloadIngame() override;
@@ -40,7 +40,7 @@ protected:
 class B13HitEffect : public EnemyHitEffect {
 public:
     Template<SpreadEnemyHitEffect> iceSpreadhitEffect;
-    Ref<Object> iceSpreadContainer;
+    Need<Object> iceSpreadContainer;
     TweenAnimation iceWhiteEffect;
     FIELDS(EnemyHitEffect, iceSpreadhitEffect, iceSpreadContainer, iceWhiteEffect)
 
@@ -56,7 +56,7 @@ public:
 };
 
 struct B13Walls {
-    Template<B13T02Base> bullet;
+    Need<B13T02Base> bullet;
     int attackCount = 2;
     RECORD(bullet, attackCount)
 };
@@ -101,7 +101,7 @@ struct B13Comets {
 };
 class B13RageAttackComponent : public TrapRainSkill<B13Comets> {
 public:
-    Template<T01Base> iceBullet, firebullet;
+    Need<T01Base> iceBullet, firebullet;
     FIELDS(TrapRainSkill, iceBullet, firebullet)
 
     void PreloadIngame() override;

@@ -16,12 +16,12 @@ class B14Base;
 
 class B14Piece : public Component, public IHitbox {
 public:
-    Ref<Collider> myCollider;
+    Need<Collider> myCollider;
     Ref<Object> shield; // around it while it is a spear: nothing hurts it
-    Ref<Trail> trail;
+    Need<Trail> trail;
     TweenAnimation hitEffect;
     Curve moveAttackCurve;
-    Template<Particles> explosion;
+    Need<Particles> explosion;
     FIELDS(Component, myCollider, shield, trail, hitEffect, moveAttackCurve, explosion)
 
     // Begins a life at home on the ring, with `hp` hit points; touching it costs `damage`.
@@ -44,8 +44,8 @@ private:
 class B14Base : public BossBase {
 public:
     std::vector<Ref<B14Piece>> b14Children;
-    Ref<Body> ring; // turns the petals
-    Ref<Shield> veil;
+    Need<Body> ring; // turns the petals
+    Need<Shield> veil;
     TweenAnimation flare; // of the veil, whenever a petal is hit
     FIELDS(BossBase, b14Children, ring, veil, flare)
 
@@ -105,10 +105,10 @@ private:
 // Fires nothing itself: it switches its pattern on, and says how long the boss keeps its heading.
 class B14PatternSkill : public ChargedSkill {
 public:
-    Ref<B14ShotController> b14ShotController; // on an object that is switched off
+    Need<B14ShotController> b14ShotController; // on an object that is switched off
     float duration = 5;
     bool ignoreTimeScale = false; // the duration runs on while the game is paused
-    Ref<Body> wheel;              // what the bullets come from
+    Need<Body> wheel;             // what the bullets come from
     float wheelSpin = 0;          // degrees a second; it tells which pattern is coming
     FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
 

@@ -34,7 +34,7 @@ public:
 // ---- skills -----------------------------------------------------------------------------------------------
 
 struct B15Gun {
-    Ref<Transform> firePoint;
+    Need<Transform> firePoint;
     TweenAnimation shotMove; // of the hand
     RECORD(firePoint, shotMove)
 };
@@ -74,7 +74,7 @@ private:
 // A wave of sound that runs down a cone. Its template says how it flies each time it is switched on.
 class B15UltraSound : public Component {
 public:
-    Ref<Object> cone; // where its waves go
+    Need<Object> cone; // where its waves go
     FIELDS(Component, cone)
 
     void TurnEffect(bool turnOn);
@@ -114,8 +114,8 @@ public:
 class B15WallShield : public Shield, public IHitbox {
 public:
     TweenAnimation hitEffect;
-    Template<Particles> explosion;
-    Ref<EnemyShieldExplosionBullet> explosionBullet;
+    Need<Particles> explosion;
+    Need<EnemyShieldExplosionBullet> explosionBullet;
     RangeFloatValue spawnPosY{0, 4}, originScale{1, 1}; // drawn each time it is raised
     FIELDS(Shield, hitEffect, explosion, explosionBullet, spawnPosY, originScale)
 
@@ -135,7 +135,7 @@ private:
 // Colliders of the enemies' layer don't meet each other, so the wall feels enemies through this child on another layer.
 class B15WallFeeler : public Component {
 public:
-    Ref<B15WallShield> wall;
+    Need<B15WallShield> wall;
     FIELDS(Component, wall)
     void OnEnter(Collider& other) override { wall->Touch(other); }
 };
@@ -143,7 +143,7 @@ public:
 // Lasts two seconds; the boss's shield stays up for five. Both run on while the game is paused.
 class B15RageAttackComponent : public Skill {
 public:
-    Template<B15WallShield> wallShield;
+    Need<B15WallShield> wallShield;
     float shieldHpPercent = 0.05f;     // of the boss's hit points
     float shieldAttackPercent = 0.05f; // of the boss's attack: for a touch, and for each shot thrown back
     FIELDS(Skill, wallShield, shieldHpPercent, shieldAttackPercent)

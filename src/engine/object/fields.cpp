@@ -50,6 +50,12 @@ void RepointRecord(void* record, const Record& type) {
             field.kind->repoint(static_cast<char*>(record) + field.offset);
 }
 
+void CheckNeeds(const void* in, const std::vector<Field>& fields) {
+    for (const Field& field : fields)
+        if (field.kind->unset && field.kind->unset(static_cast<const char*>(in) + field.offset))
+            throw BadData("needs a '" + std::string(field.name) + "'");
+}
+
 const Field* Type::Find(std::string_view field) const {
     for (const Field& f : fields)
         if (f.name == field)

@@ -41,6 +41,7 @@ struct Kind {
     void (*copy)(void* to, const void* from);
     void (*repoint)(void* field); // null when nothing inside refers to objects
     void (*read)(void* field, const Data& from);
+    bool (*unset)(const void* field); // null when a file may leave it out: see Need
 };
 
 struct Field {
@@ -84,6 +85,9 @@ struct Type {
     void Copy(void* to, const void* from) const;
     void Repoint(void* in) const;
 };
+
+// Throws BadData when one of them is a Need and empty.
+void CheckNeeds(const void* in, const std::vector<Field>& fields);
 
 struct Record {
     std::vector<Field> fields;
@@ -186,10 +190,20 @@ template <class F> constexpr auto RepointerOf() -> void (*)(void*) {
         return nullptr;
 }
 
+template <class F> constexpr auto UnsetOf() -> bool (*)(const void*) {
+    if constexpr (requires { F::mustBeSet; })
+        return [](const void* field) { return !*static_cast<const F*>(field); };
+    else
+        return nullptr;
+}
+
 template <class F> inline constexpr Kind kind{
-    sizeof(F), std::is_trivially_copyable_v<F>,
-    [](void* to, const void* from) { *static_cast<F*>(to) = *static_cast<const F*>(from); }, RepointerOf<F>(),
-    [](void* field, const Data& from) { Read(from, *static_cast<F*>(field)); }};
+    sizeof(F),
+    std::is_trivially_copyable_v<F>,
+    [](void* to, const void* from) { *static_cast<F*>(to) = *static_cast<const F*>(from); },
+    RepointerOf<F>(),
+    [](void* field, const Data& from) { Read(from, *static_cast<F*>(field)); },
+    UnsetOf<F>()};
 
 // ---- what the macros expand to
 

@@ -314,7 +314,16 @@ bool Loader::ReadMore() {
 void Loader::Check() {
     for (const Part& part : parts_)
         if (part.object || asset_)
-            Try(part, [&] { part.thing->Check(); });
+            Try(part, [&] {
+                try {
+                    CheckNeeds(part.thing, part.thing->GetType().fields);
+                    part.thing->Check();
+                } catch (...) { // the file that was laid over the part last answers for it, not its bases
+                    auto last = std::find_if(parts_.rbegin(), parts_.rend(),
+                                             [&](const Part& other) { return other.thing == part.thing; });
+                    last->fields.Blame([] { throw; });
+                }
+            });
     if (asset_)
         file_->Root().Blame([&] { asset_->OnLoad(); });
 }

@@ -99,6 +99,9 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
     }
 }
 
-void ReadRecord(const Data& from, void* record, const Record& type) { ReadFields(from, record, type.fields); }
+void ReadRecord(const Data& from, void* record, const Record& type) {
+    ReadFields(from, record, type.fields);
+    from.Blame([&] { CheckNeeds(record, type.fields); });
+}
 
 } // namespace engine

@@ -20,6 +20,22 @@ template <class T> void Read(const Data& from, Template<T>& to) {
     to = found;
 }
 
+// A Ref<T> or Template<T> that every file must set: the loader refuses an empty one, with file and line. So the code
+// that uses it asks nothing, and what a designer forgets never ends in the middle of a run.
+template <class T> class Need : public Template<T> {
+public:
+    using Template<T>::Template;
+    Need() = default;
+    Need(const Ref<T>& r) : Template<T>(r) {}
+    static constexpr bool mustBeSet = true;
+};
+template <class T> struct Inner<Need<T>> : Inner<Ref<T>> {};
+template <class T> void Read(const Data& from, Need<T>& to) {
+    Ref<T> found;
+    Read(from, found);
+    to = found;
+}
+
 // Where a copy is put: under a parent or at the top of the scene, in world units and degrees.
 struct At {
     Vec2 position;

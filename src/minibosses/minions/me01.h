@@ -30,7 +30,7 @@ public:
         midArea{{0.65f, 0.5f}, {0.35f, 0.35f}};
     float moveDuration = 6;
     Ease moveEase = Ease::InOutSine;
-    Ref<ME01Circle> circleAttack;
+    Need<ME01Circle> circleAttack;
     float maxRadius = 6, radiateDuration = 1, deltaAttack = 0.5f;
     FIELDS(Skill, topLeftArea, topRightArea, midArea, moveDuration, moveEase, circleAttack, maxRadius,
            radiateDuration, deltaAttack)

@@ -7,8 +7,8 @@
 
 class ME03B10Base : public EnemyBase {
 public:
-    Ref<LightningLine> lightningLine;
-    Ref<Line> warningLine; // where the lightning will be
+    Need<LightningLine> lightningLine;
+    Need<Line> warningLine; // where the lightning will be
     float warningTime = 1;
     FIELDS(EnemyBase, lightningLine, warningLine, warningTime)
 

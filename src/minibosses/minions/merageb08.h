@@ -6,7 +6,7 @@
 class MERageB08Base : public BossMinion {
 public:
     float deltaHealTime = 1.5f; // seconds between two heals
-    Ref<Line> lineEffect;
+    Need<Line> lineEffect;
     float lineSize = 0.7f;
     RangeFloatValue sizeLinePercentRandom{0.8f, 1.2f};
     TweenAnimation healMove; // plays with each heal

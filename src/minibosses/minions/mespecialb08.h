@@ -6,7 +6,7 @@
 // there or wherever it is shot down. Dead, it stays hers, hidden, until she brings it back.
 class MESpecialB08Base : public BossMinion {
 public:
-    Template<FrontBullet> bullet;
+    Need<FrontBullet> bullet;
     int numberBullet = 8, numberPreload = 24;
     float speedBullet = 6, accelerBullet = 0;
     float moveSpeed = 9;

@@ -4,7 +4,7 @@
 // Chain lightning: strikes an enemy, then leaps on to others nearby.
 class Ship07LightningLineBolt : public LightningLineBolt {
 public:
-    Template<Particles> hitEffect;
+    Need<Particles> hitEffect;
     FIELDS(LightningLineBolt, hitEffect)
 
     // The first line starts at the bolt's own position. `struck`: whom the chain has met already.

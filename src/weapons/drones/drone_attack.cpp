@@ -56,8 +56,8 @@ void DroneAttack::Updating() {
 // ---- a beam -----------------------------------------------------------------------------------------------
 
 void DroneBeamAttack::Check() const {
-    if (!Get<DroneBase>() || !laser || !warningLine)
-        throw BadData("needs a DroneBase beside it, a laser and a warningLine");
+    if (!Get<DroneBase>())
+        throw BadData("needs a DroneBase beside it");
 }
 
 // A higher fire rate hastens all of it: the warning, the beam, its ticks and the rest.

@@ -34,7 +34,7 @@ private:
 // A beam that warns, burns and rests.
 class DroneBeamAttack : public DroneAttack {
 public:
-    Ref<Laser> laser, warningLine;
+    Need<Laser> laser, warningLine;
     float delayAttack = 0.5f, laserDuration = 0.8f, deltaShot = 0.2f; // seconds
     float radiusSize = 0.5f;
     FIELDS(DroneAttack, laser, warningLine, delayAttack, laserDuration, deltaShot, radiusSize)

@@ -28,8 +28,8 @@ public:
 
 class DroneBase : public CharacterBase {
 public:
-    Ref<Transform> DroneTopTrans; // where the health bar floats
-    Template<SupportHealthBar> droneHealthBar;
+    Need<Transform> DroneTopTrans; // where the health bar floats
+    Need<SupportHealthBar> droneHealthBar;
     float smoothSpeed = 0.125f;             // share of the gap to its anchor that it closes each frame
     Ref<SatelliteManager> satelliteManager; // a ring like the ship's; no card switches it on
     float timeReborn = 30;                  // seconds, for CheckReborn only

@@ -5,8 +5,8 @@ class PatternModData;
 class ShipPattern;
 
 struct ShipPatternCombie {
-    Ref<PatternModData> modData;
-    Template<ShipPattern> shipPattern;
+    Need<PatternModData> modData;
+    Need<ShipPattern> shipPattern;
     RECORD(modData, shipPattern)
 };
 
@@ -18,6 +18,5 @@ public:
     std::vector<ShipPatternCombie> combieablePatterns; // cards that switch to another pattern
     FIELDS(Component, patternData, muzzles, combieablePatterns)
 
-    void Check() const override;
     void PlayShotEffect(const Volley& volley);
 };

@@ -21,8 +21,8 @@ private:
 
 class ShipSatellite : public Component {
 public:
-    Ref<Object> oldSprite, newSprite; // the plain look and the fireball look
-    Template<AutomaticSatelliteBullet> attackBullet;
+    Need<Object> oldSprite, newSprite; // the plain look and the fireball look
+    Need<AutomaticSatelliteBullet> attackBullet;
     FIELDS(Component, oldSprite, newSprite, attackBullet)
 
     float damageCollider = 0; // times the ship's attack

@@ -43,9 +43,8 @@ void TurretBase::RemoveMe() {
 // ---- its gun ----------------------------------------------------------------------------------------------
 
 void TurretAttack::Check() const {
-    auto isEmpty = [](const PatternAction& action) { return !action.data; };
-    if (turretActions.empty() || std::ranges::any_of(turretActions, isEmpty))
-        throw BadData("needs turretActions, each with its data");
+    if (turretActions.empty())
+        throw BadData("needs turretActions");
 }
 
 void TurretAttack::PreloadIngame() { bullet->PreloadIngame(); }

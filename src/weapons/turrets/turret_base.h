@@ -13,13 +13,13 @@ class TurretAttack : public CharacterAttack {
 public:
     struct PatternAction {
         ShotPatternType PatternType{}; // the ship pattern that selects this action
-        Ref<ShipPatternData> data;
+        Need<ShipPatternData> data;
         RECORD(PatternType, data)
     };
     std::vector<PatternAction> turretActions; // the first is the default
-    Template<FrontBullet> bullet;
-    Ref<Transform> gun;         // the part that turns
-    Ref<Transform> firePoint;   // on the gun
+    Need<FrontBullet> bullet;
+    Need<Transform> gun;        // the part that turns
+    Need<Transform> firePoint;  // on the gun
     float speedAttack = 28;     // bullet speed; the shotgun draws its own
     float speedRotateLook = 10; // share of the remaining angle turned each second
     float timeRotation = 1;     // seconds for half a turn when it looks round
@@ -47,7 +47,7 @@ private:
 class TurretBase : public CharacterBase {
 public:
     Template<SupportHealthBar> healthBar;
-    Ref<Transform> top; // where the health bar floats
+    Need<Transform> top; // where the health bar floats
     FIELDS(CharacterBase, healthBar, top)
 
     void Check() const override;
