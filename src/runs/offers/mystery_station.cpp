@@ -6,7 +6,9 @@
 #include "combat/ship/ship_stat.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/random_helper.h"
+#include "mods/chosen_mods.h"
 #include "runs/game_controller.h"
+#include "runs/hud/combat_panel.h"
 #include "ui/frames/layers.h"
 #include "ui/widgets/button_base.h"
 
@@ -67,6 +69,8 @@ void MysteryStationPopup::Accept() {
     if (Ref<ShipBase> ship = GameController::Instance()->Ship()) {
         modData_->ApplyTo(*ship);
         MysteryStationData::Instance()->Trade(*ship);
+        if (Ref<CombatPanel> panel = GameController::Instance()->Combat())
+            panel->showModInfo->ShowNewModInfo(modData_);
         SoundManager::PlayReward();
     }
     Hide();
