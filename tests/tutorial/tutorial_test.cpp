@@ -175,7 +175,7 @@ TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
     EXPECT_TRUE(died);
     EXPECT_FALSE(gem.Active());
     EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "which would refuse the ship's explosion";
-    EXPECT_TRUE(Until(20, [] { return ShowsText("Take this key"); }));
+    EXPECT_TRUE(Until(20, [] { return ShowsText("Keep this key"); }));
     AdvanceSeconds(1.25f);
     Photograph("key-appears");
     EXPECT_FALSE(hasBar);
