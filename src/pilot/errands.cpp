@@ -73,6 +73,7 @@ static bool CanEnhance(const ShipInfor& ship) {
 // A later ship is due when matching the present one costs no more than a few of that one's levels.
 static std::optional<ShipPlan> DueShip() {
     constexpr int kLevelsWorth = 5;
+    constexpr float kSpecial = 1.05f; // the present one's special is often a step ahead
     const Ref<ShipInfor> flying = ShipData::Instance()->GetCurrentShip();
     std::optional<ShipPlan> due;
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
@@ -81,7 +82,7 @@ static std::optional<ShipPlan> DueShip() {
         ShipPlan plan{ship, ship->currentLevel};
         if (const ItemStack& price = ship->levels[0].Price; !ship->unlocked)
             (price.i == ItemId::Gem ? plan.gems : plan.coins) = price.a;
-        while (ship->levels[size_t(plan.level)].Attack < flying->Now().Attack)
+        while (ship->levels[size_t(plan.level)].Attack < kSpecial * flying->Now().Attack)
             plan.coins += ship->levels[size_t(++plan.level)].Price.a;
         if (plan.level < AccountLevel() && plan.coins <= kLevelsWorth * flying->Next().Price.a)
             due = plan;

@@ -97,7 +97,7 @@ def wave_plan(zone):
             wave["coins"] = zone["treasure"]
         if kind == "N":
             low, time = 5 + round(2.4 * at + 0.2 * z), 14 + round(4 * at + 0.2 * z)
-            wave.update(limit=(low, low + 1), time=(time, time + 3), odds="ABCDE"[min(4, int(3.4 * at + 0.45 * z))],
+            wave.update(limit=(low, low + 1), time=(time, time + 3), odds="ABCDE"[min(4, int(3.2 * at + 0.45 * z))],
                         events=min(4, (level - 1) // 2), species=zone["species"][:(3 if z else 1) + waves[:i].count("N")])
         plan.append(wave)
     return plan

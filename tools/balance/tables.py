@@ -78,7 +78,7 @@ BOSS_PHASES = (100, 70, 40)                                                    #
 #    The assets split it: difficultMultiplier holds only the zone's worth, because it also multiplies battle-pass
 #    points and the enemies of a ship trial.
 # ======================================================================================================================
-RAMP = (0.6, 1.0)               # difficulty of a zone's first and last wave, as a share of the power that it asks
+RAMP = (0.55, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that it asks
 MINIBOSS_GROWTH = (0.5, 0.1)    # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
 LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
 #  power: the strength that it asks for. trim: evens out how hard its enemies prove in tests/pilot/soak --zone N
@@ -90,11 +90,11 @@ ZONES = [
          species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
     dict(name="Ember Drift", power=4.0, trim=1.15, worth=1.2, treasure=640, waves="NNCNMTNNMNSB",
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
-    dict(name="Glass Nebula", power=9.0, trim=1.0, worth=1.3, treasure=1440, waves="NNCNMNTNMNNSB",
+    dict(name="Glass Nebula", power=7.5, trim=1.08, worth=1.3, treasure=1440, waves="NNCNMNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=20.0, trim=1.0, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
-         species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 10], boss=5),
-    dict(name="The Last Light", power=40.0, trim=0.93, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
+    dict(name="Iron Halo", power=14.5, trim=1.21, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
+         species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 11], boss=5),
+    dict(name="The Last Light", power=34.0, trim=1.09, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
@@ -369,7 +369,7 @@ SHIPS = [
          price=(GEM, 600), aim=1.00, crowd=1.20, special={"BulletFadeTimeLife": 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
          text="Its shots weave through every enemy."),
     dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
-         price=(COIN, 120000), aim=1.00, crowd=1.30, special={"Bounce": 3}, trait=("Jumps to ", "more enemies"), instead={},
+         price=(COIN, 80000), aim=1.00, crowd=1.30, special={"Bounce": 3}, trait=("Jumps to ", "more enemies"), instead={},
          text="Lightning jumps from hull to hull."),
 ]
 #  by a ship's kind: what its info button says
@@ -384,7 +384,7 @@ SHIP_SHOTS = {
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
 #  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
 SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
-CATCH_UP = (12, 0.25)                                                          # a later ship's first enhancements, and their share of the price
+CATCH_UP = (12, 0.2)                                                           # a later ship's first enhancements, and their share of the price
 SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
 #  slot: gear type, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
 SLOTS = {
