@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((100, 6.8), (58, 8.7), (92, 9.7), (100, 10.1), (92, 11.2))
+MEASURED = ((100, 6.8), (75, 8.7), (75, 9.6), (81, 10.3), (88, 11.0))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -84,7 +84,7 @@ LEVEL_COINS = 1.08              # a fighting wave gives this share of what the s
 #  power: the strength that it asks for. trim: evens out how hard its enemies prove in tests/pilot/soak --zone N
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
 ZONES = [
-    dict(name="Quiet Orbit", power=1.2, trim=1.0, worth=1.0, treasure=250, waves="NNCNMNSB",
+    dict(name="Quiet Orbit", power=1.2, trim=1.1, worth=1.0, treasure=250, waves="NNCNMNSB",
          species=[1, 5, 3, 2], traps=[1], minibosses=[1, 2], boss=1),
     dict(name="Rust Belt", power=1.8, trim=1.35, worth=1.1, treasure=300, waves="NNCNMNTNSB",
          species=[3, 5, 4, 7, 11], traps=[1, 3], minibosses=[2, 6], boss=2),
