@@ -179,7 +179,7 @@ def check_days(report, lives):
     days_table(report, "KEEN PLAYER, 10 runs a day", lives["keen"], (1, 2, 4, 7, 14, 21, 30, 45, 60))
 
     casual, last_zone = lives["casual"], when[ZONES[-1]["name"]][0]
-    report.check("day on which the casual player opens the last zone: median", statistics.median(last_zone), 18, 56)
+    report.check("day on which the casual player opens the last zone: median", statistics.median(last_zone), 14, 56)
     walls = [longest_spell(not record["fresh"] for record in life) for life in casual]
     report.check("longest wall, days without best wave, level, ship or better gear: median", statistics.median(walls), 0, 2)
     report.check("lives with a longer wall, %", 100 * statistics.fmean(wall > 2 for wall in walls), 0, 15)

@@ -92,9 +92,9 @@ ZONES = [
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
     dict(name="Glass Nebula", power=7.5, trim=1.08, worth=1.3, treasure=1440, waves="NNCNMNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=14.5, trim=1.21, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
+    dict(name="Iron Halo", power=15.5, trim=1.21, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 11], boss=5),
-    dict(name="The Last Light", power=34.0, trim=1.09, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
+    dict(name="The Last Light", power=30.5, trim=1.08, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
