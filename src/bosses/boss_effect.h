@@ -6,7 +6,7 @@
 class BossEffect : public EnemyEffect {
 public:
     Ref<Particles> breakParticle;   // plays when a rage begins
-    Ref<Transform> heart;           // the light behind the body
+    Need<Transform> heart;          // the light behind the body
     TweenAnimation rageMove;        // moves the body's parts, which stay there until the rage is over
     Ref<Object> preDieBoss;         // shows the boss breaking apart; without one it bursts at once
     float preDieTime = 1.5f;        // seconds that preDieBoss is shown

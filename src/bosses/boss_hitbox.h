@@ -5,7 +5,7 @@
 class BossHitbox : public EnemyHitbox {
 public:
     Ref<Shield> shield; // up while the boss flies in and while it rages
-    Ref<Collider> myCollider;
+    Need<Collider> myCollider;
     float hitDamageCountdown = 0.5f; // twice the seconds that the collider stays off after touching the ship
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 

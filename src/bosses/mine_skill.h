@@ -16,7 +16,7 @@ struct BossMines {
 
 class BossMine : public AutoExplosionBullet {
 public:
-    Ref<Object> reach; // shows how far its blast will hurt, once it has landed
+    Need<Object> reach; // shows how far its blast will hurt, once it has landed
     FIELDS(AutoExplosionBullet, reach)
 
     void Throw(Vec2 place, const BossMines& row);
@@ -25,8 +25,8 @@ public:
 class BossMineSkill : public BossSkill<ChargedSkill, BossMines> {
 public:
     struct MineKind {
-        Template<BossMine> bulletPrefab;
-        Template<Explosioner> explosioner;
+        Need<BossMine> bulletPrefab;
+        Need<Explosioner> explosioner;
         Area rangeSpawnBullet;   // where they land
         TweenAnimation shotMove; // of the part that throws them
         RECORD(bulletPrefab, explosioner, rangeSpawnBullet, shotMove)

@@ -8,8 +8,8 @@ class LightningLine;
 
 class MiniShieldBase : public CharacterBase {
 public:
-    Ref<LightningLine> lightningLine; // a child of the node, so a dead node shows none
-    Ref<Particles> appearEffect;
+    Need<LightningLine> lightningLine; // a child of the node, so a dead node shows none
+    Need<Particles> appearEffect;
     FIELDS(CharacterBase, lightningLine, appearEffect)
 
     // Begins the node's life at its present place: `damage` is dealt by touch, `damageLine` by its lightning.
@@ -47,7 +47,7 @@ private:
 
 class MiniShieldHitbox : public CharacterHitbox {
 public:
-    Ref<EnemyHitEffect> enemyHitEffect;
+    Need<EnemyHitEffect> enemyHitEffect;
     FIELDS(CharacterHitbox, enemyHitEffect)
 
     using CharacterHitbox::TakeHitDamage;

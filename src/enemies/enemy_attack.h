@@ -6,7 +6,7 @@
 
 class EnemyAttack : public CharacterAttack {
 public:
-    Ref<Transform> firePoint; // where its shots begin
+    Need<Transform> firePoint; // where its shots begin
     FIELDS(CharacterAttack, firePoint)
 
     // The enemy's state table; the default is the regular one of enemy_states.h.

@@ -24,13 +24,13 @@ struct ObstacleSpecies {
 
 struct BossData {
     Color bossBG; // the sky's colour while the boss fights
-    Template<EnemyBase> bossBase;
+    Need<EnemyBase> bossBase;
     RECORD(bossBG, bossBase)
 };
 
 struct MinibossData {
     Color minibossBG;
-    Template<EnemyBase> minibossBase;
+    Need<EnemyBase> minibossBase;
     RECORD(minibossBG, minibossBase)
 };
 

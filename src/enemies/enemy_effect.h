@@ -6,7 +6,7 @@
 // The body jumps a little when it is hit.
 class EnemyHitEffect : public Component {
 public:
-    Ref<Transform> render;
+    Need<Transform> render;
     FIELDS(Component, render)
     virtual void StartEffect();
     void OnEnable() override { render->SetLocalPosition({}); } // its last life may have ended in a jump
@@ -17,8 +17,8 @@ private:
 
 class EnemyEffect : public CharacterEffect {
 public:
-    Ref<Transform> skin;  // all its pictures
-    Ref<Transform> light; // at the muzzle
+    Need<Transform> skin;  // all its pictures
+    Need<Transform> light; // at the muzzle
     Ref<EnemyHitEffect> enemyHitEffect;
     FIELDS(CharacterEffect, skin, light, enemyHitEffect)
 

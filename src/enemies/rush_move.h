@@ -4,7 +4,7 @@
 // The move of enemies that ram the ship: the body stretches in a rush and draws a trail.
 class RushMove : public EnemyMove {
 public:
-    Ref<Trail> moveTrail;
+    Need<Trail> moveTrail;
     FIELDS(EnemyMove, moveTrail)
 
     void StartMoveAppear() override;

@@ -8,7 +8,7 @@ public:
     float delayAttack = 0.5f; // seconds of charging
     int numberShot = 2;
     float deltaShot = 0.5f; // seconds after each volley
-    Template<FrontBullet> bullet;
+    Need<FrontBullet> bullet;
     float speedBullet = 8;
     int numberPreload = 20; // bullets made before the run
     FIELDS(EnemyAttack, delayAttack, numberShot, deltaShot, bullet, speedBullet, numberPreload)

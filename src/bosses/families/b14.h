@@ -17,7 +17,7 @@ class B14Base;
 class B14Piece : public Component, public IHitbox {
 public:
     Need<Collider> myCollider;
-    Ref<Object> shield; // around it while it is a spear: nothing hurts it
+    Need<Object> shield; // around it while it is a spear: nothing hurts it
     Need<Trail> trail;
     TweenAnimation hitEffect;
     Curve moveAttackCurve;

@@ -22,7 +22,7 @@ class E04Move : public RushMove {
 public:
     Curve attackCurveMove;
     float rotateSpeedNormal = 90, rotateSpeedAttack = 720; // degrees a second
-    Ref<Transform> objectRoatate;
+    Need<Transform> objectRoatate;
     FIELDS(RushMove, attackCurveMove, rotateSpeedNormal, rotateSpeedAttack, objectRoatate)
 
     void MoveAttack();

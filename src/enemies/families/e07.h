@@ -7,10 +7,10 @@
 class E07Attack : public E02Attack {
 public:
     float delayAttackBoomTime = 0.8f; // seconds that the fuse burns
-    Template<Explosioner> boomTemplate;
+    Need<Explosioner> boomTemplate;
     float boomRadius = 3;
     float boomDamagePercent = 2; // times its attack; only the whole part counts
-    Ref<Object> reach;           // shows how far it will hurt
+    Need<Object> reach;          // shows how far it will hurt
     // An optional ring that grows from its body, `numberAttack` times in a row.
     Ref<Transform> circleAttack;
     std::vector<Ref<Sprite>> circleSprites;

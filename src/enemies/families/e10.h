@@ -30,11 +30,11 @@ class E10Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;
     float deltaAttack = 0.4f; // seconds between two cuts
-    Template<BoomerangBullet> bullet;
+    Need<BoomerangBullet> bullet;
     float bulletSpeed = 10;
     float delayAfterShot = 1.5f;
     int numberPreload = 3;
-    Ref<Object> blade; // the picture of the blade in its arms
+    Need<Object> blade; // the picture of the blade in its arms
     FIELDS(EnemyAttack, aimTime, deltaAttack, bullet, bulletSpeed, delayAfterShot, numberPreload, blade)
 
     const StateGraph& States() const override;

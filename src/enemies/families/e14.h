@@ -5,12 +5,12 @@
 // E14, the bomber: throws a bomb to where the ship is. There it blinks for a while.
 class E14Attack : public EnemyAttack {
 public:
-    Template<BoomFrontBullet> bullet;
+    Need<BoomFrontBullet> bullet;
     float delayAttack = 1;    // seconds of aiming
     float warningTime = 1.5f; // seconds from the bomb's arrival to its blast
     float attackSpeed = 10, acceleration = 0;
     float boomRadius = 3;
-    Ref<Object> bomb; // the picture of the bomb in its jaws
+    Need<Object> bomb; // the picture of the bomb in its jaws
     FIELDS(EnemyAttack, bullet, delayAttack, warningTime, attackSpeed, acceleration, boomRadius, bomb)
 
     const StateGraph& States() const override;

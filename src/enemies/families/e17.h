@@ -5,8 +5,8 @@
 // The ring around an E17: hurts the ship in it once a pulse. Shields don't help.
 class E17BulletAttack : public EnemyCircleAttack {
 public:
-    Ref<Collider> myCollider;
-    Ref<Sprite> ring;
+    Need<Collider> myCollider;
+    Need<Sprite> ring;
     FIELDS(EnemyCircleAttack, myCollider, ring)
 
     int damage = 0;
@@ -22,7 +22,7 @@ protected:
 // E17, the pulse: harms all round itself.
 class E17Attack : public EnemyAttack {
 public:
-    Ref<E17BulletAttack> e17Bullet;
+    Need<E17BulletAttack> e17Bullet;
     float delayAttack = 0.8f;
     float damagePercent = 0.5f; // a pulse's damage, as a share of its contact damage
     float deltaShot = 0.4f;     // seconds between two pulses

@@ -5,8 +5,8 @@
 // the warning line shows the next burst during the pause before it. A burst hits once, in its first frame.
 class BurstSkill : public BeamSkill {
 public:
-    Ref<Object> waring;                            // the cone
-    Ref<Transform> bursts;                         // turns the beam and its warning line
+    Need<Object> waring;                           // the cone
+    Need<Transform> bursts;                        // turns the beam and its warning line
     float delayTime = 0.5f;                        // pause between the arrival and the first series
     int attackCount = 2, stackPerAttack = 5;       // series, and bursts in each
     float timePerAttack = 2;                       // seconds of warning before a series

@@ -8,7 +8,7 @@ class T01Base;
 // A piece. It is the cluster's child and flies along.
 class T01PartBase : public ObjectBase {
 public:
-    Ref<Sprite> mySpriteRenderer;
+    Need<Sprite> mySpriteRenderer;
     std::vector<Picture> sprites; // each piece draws one
     float deltaEffect = 1.5f;     // seconds between two flashes
     FIELDS(ObjectBase, mySpriteRenderer, sprites, deltaEffect)
@@ -27,7 +27,7 @@ private:
 class T01Base : public TrapBase {
 public:
     struct T01PartRandomSize {
-        Template<T01PartBase> partTemplate;
+        Need<T01PartBase> partTemplate;
         int percent = 0;
         RECORD(partTemplate, percent)
         int GetPercent() const { return percent; }

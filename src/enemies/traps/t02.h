@@ -9,7 +9,7 @@ class TrapWarning;
 
 class T02Base : public TrapBase {
 public:
-    Template<T02Laser> laserTemplate;
+    Need<T02Laser> laserTemplate;
     int numberLaser = 1;
     float laserAtkPercent = 1; // a wall's damage, as a share of the trap's attack
     int numberPreload = 6;
@@ -54,11 +54,11 @@ public:
     float hintTimeOffLaserPercent = 1;     // the same for the hint line and moveInDuration
     RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // a factor for the look, drawn anew at each pulse
     bool isB12Laser = false;                       // across the lower half of the field
-    Ref<Transform> startLaser, endLaser;           // the claws
-    Ref<T02Line> hintLine, laserLine;
-    Ref<Particles> startMuzzle, endMuzzle;
-    Ref<Collider> edgeCollider; // a box
-    Ref<TrapWarning> startWarningObj, endWarningObj;
+    Need<Transform> startLaser, endLaser;          // the claws
+    Need<T02Line> hintLine, laserLine;
+    Need<Particles> startMuzzle, endMuzzle;
+    Need<Collider> edgeCollider; // a box
+    Need<TrapWarning> startWarningObj, endWarningObj;
     FIELDS(Component, minDistance, offsetOut, offsetIn, moveInDuration, moveOutDuration, durationShot,
            deltaAttack, laserSize, hintSize, laserTimeOffLaserPercent, hintTimeOffLaserPercent,
            laserSizeRandom, isB12Laser, startLaser, endLaser, hintLine, laserLine, startMuzzle, endMuzzle,

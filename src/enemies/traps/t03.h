@@ -7,11 +7,11 @@
 
 class T03Base : public TrapBase {
 public:
-    Ref<RadiusHitbox> radiusHitbox, centerHitbox;
+    Need<RadiusHitbox> radiusHitbox, centerHitbox;
     float centerAtkPercent = 1.5f; // the centre's damage, as a share of the trap's attack
-    Ref<Collider> myCollider;      // switched on for each pulse
+    Need<Collider> myCollider;     // switched on for each pulse
     float deltaAttack = 0.5f;      // seconds between two pulses
-    Ref<Sprite> glow;
+    Need<Sprite> glow;
     FIELDS(TrapBase, radiusHitbox, centerHitbox, centerAtkPercent, myCollider, deltaAttack, glow)
 
     void StartMove();

@@ -4,7 +4,7 @@
 // A sign at the edge of the screen, where a trap will come in. It grows as the trap comes nearer.
 class TrapWarning : public Component {
 public:
-    Ref<Transform> triangle, glow;
+    Need<Transform> triangle, glow;
     RangeFloatValue sizeRange{0.5f, 1.2f}; // the sign's scale when the trap is far, and near
     float offset = 15;                     // the distance that counts as far
     FIELDS(Component, triangle, glow, sizeRange, offset)
