@@ -10,7 +10,7 @@ class ShipBase;
 
 class GameLoader : public SingletonBind<GameLoader> {
 public:
-    Ref<Transform> content; // the parent of everything but the ship and its drones
+    Need<Transform> content; // the parent of everything but the ship and its drones
     FIELDS(SingletonBind<GameLoader>, content)
 
     Ref<ShipBase> ship;

@@ -59,8 +59,8 @@ struct GamePlayHelper {
 // Keeps the colliders that end stray bullets just outside the field.
 class FitBorder : public Component {
 public:
-    Ref<Collider> top, bot, right, left; // boxes
-    Ref<Collider> cameraBox;             // optional: takes the size of the view
+    Need<Collider> top, bot, right, left; // boxes
+    Ref<Collider> cameraBox;              // optional: takes the size of the view
     float offset = 1;
     FIELDS(Component, top, bot, right, left, cameraBox, offset)
 

@@ -5,8 +5,8 @@
 // A bomb: flies to a place, ticks and blows up there, or at once on whoever touches it.
 class BoomFrontBullet : public RotateFrontBullet {
 public:
-    Template<Explosioner> explosioner;
-    Ref<Object> reach; // shows the blast radius once the bomb has arrived
+    Need<Explosioner> explosioner;
+    Need<Object> reach; // shows the blast radius once the bomb has arrived
     FIELDS(RotateFrontBullet, explosioner, reach)
 
     BoomFrontBullet& SetTarget(Vec2 target);

@@ -15,8 +15,8 @@ public:
 class LineLightningBullet : public FrontBullet {
 public:
     std::vector<Ref<MiniLighiningCircle>> lightningCircles;
-    Ref<MiniLighiningCircle> lightningLine;
-    Ref<LightningLineBolt> lineBolt;
+    Need<MiniLighiningCircle> lightningLine;
+    Need<LightningLineBolt> lineBolt;
     FIELDS(FrontBullet, lightningCircles, lightningLine, lineBolt)
 
     void SetInfor(int damageCircle, int damageLine, const Ref<ObjectBase>& causer);

@@ -13,7 +13,7 @@
 
 class Laser : public Component {
 public:
-    Ref<Line> laserLine;
+    Need<Line> laserLine;
     LayerMask layerTarget;
     float size = 0.5f; // the width of the beam
     float maxLength = 40, speed = 80;

@@ -5,7 +5,7 @@
 
 // One strand of a bolt.
 struct LightningBolt {
-    Ref<Line> lineRenderer;
+    Need<Line> lineRenderer;
     float segmentLength = 0.8f;      // of one jag
     Vec2 randomStrength{0.3f, 0.3f}; // how far a jag strays
     RECORD(lineRenderer, segmentLength, randomStrength)
@@ -31,8 +31,8 @@ public:
 class LightningLine : public Component {
 public:
     std::vector<TargetType> targetTypes;
-    Ref<Collider> collider; // an edge on the same object
-    Ref<LightningLineBolt> lineBolt;
+    Need<Collider> collider; // an edge on the same object
+    Need<LightningLineBolt> lineBolt;
     float hitDamageCountdown = 0.52f;
     FIELDS(Component, targetTypes, collider, lineBolt, hitDamageCountdown)
 

@@ -14,12 +14,12 @@ class ShipStat;
 
 class ShipBase : public CharacterBase {
 public:
-    Ref<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
-    Ref<Transform> ShipTopTrans;                // above it, for its health bar
-    Ref<Transform> shipHealthPoint;             // on it, where the bar's line begins
-    Ref<Object> shipPreDieEffect;               // on between the last hit and the explosion
-    int chipCollection = 0;                     // coins picked up in this run
-    int shipLives = 0;                          // each is a revival without asking
+    Need<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
+    Need<Transform> ShipTopTrans;                // above it, for its health bar
+    Ref<Transform> shipHealthPoint;              // on it, where the bar's line begins
+    Need<Object> shipPreDieEffect;               // on between the last hit and the explosion
+    int chipCollection = 0;                      // coins picked up in this run
+    int shipLives = 0;                           // each is a revival without asking
     FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
            chipCollection, shipLives)
 

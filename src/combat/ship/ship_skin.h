@@ -5,10 +5,10 @@
 
 class ShipSkin : public ObjectPart {
 public:
-    Ref<Transform> body;
-    Ref<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
+    Need<Transform> body;
+    Need<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
     std::vector<Ref<Transform>> flames;
-    Ref<Object> thirdFlame;
+    Need<Object> thirdFlame;
     std::vector<Picture> threeFlames;       // the ship pictures that have a third flame
     float leanWidth = 0.88f, leanAngle = 7; // at full speed sideways
     float leanSpeed = 22;                   // units a second

@@ -73,16 +73,16 @@ private:
 // The sky of one zone.
 struct ZoneBackground {
     Picture staticBG;
-    Template<ParalaxRunner> runner;
+    Need<ParalaxRunner> runner;
     RECORD(staticBG, runner)
 };
 
 class BackgroundManager : public SingletonBind<BackgroundManager> {
 public:
-    Ref<Sprite> staticBG;
-    Ref<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
-    Ref<Line> night;    // darkens the sky during a boss, more so in its rage
-    Ref<Transform> moveBGContainer;
+    Need<Sprite> staticBG;
+    Need<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
+    Need<Line> night;    // darkens the sky during a boss, more so in its rage
+    Need<Transform> moveBGContainer;
     Ref<ParalaxRunner> moveBGController;
     FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)
 

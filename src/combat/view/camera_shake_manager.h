@@ -18,8 +18,8 @@ struct CameraShakeTypeInfor {
 
 class CameraShakeManager : public SingletonBind<CameraShakeManager> {
 public:
-    Ref<Transform> currentCamera;
-    Ref<CameraFollowShip> cameraFollowShip;       // switched off during a shake
+    Need<Transform> currentCamera;
+    Need<CameraFollowShip> cameraFollowShip;      // switched off during a shake
     std::vector<CameraShakeTypeInfor> typeInfors; // by CameraShakeType
     FIELDS(SingletonBind<CameraShakeManager>, currentCamera, cameraFollowShip, typeInfors)
 

@@ -8,9 +8,9 @@ class CharacterBase;
 
 class HealthBar : public ProgressBarBase {
 public:
-    Ref<CanvasGroup> group;
-    Ref<Object> energyShieldProgressBG;
-    Ref<Image> energyShieldProgress;
+    Need<CanvasGroup> group;
+    Need<Object> energyShieldProgressBG;
+    Need<Image> energyShieldProgress;
     Color normalColor{1, 0.45f, 0.5f, 1}; // of what a hit took, after its flash
     float smoothSpeed = 1;                // share of the way to its owner that it goes in a frame
     FIELDS(ProgressBarBase, group, energyShieldProgressBG, energyShieldProgress, normalColor, smoothSpeed)
@@ -38,11 +38,11 @@ private:
 // The ship's bar. It is there from the start, and shows each ship that comes.
 class PlayerHealthBar : public HealthBar {
 public:
-    Ref<Text> txtPlayerHealth;
-    Ref<Object> regenerationMod; // the sign of regeneration
-    Ref<Rect> barContainer;      // of the marks that divide it
-    Template<Rect> bar;          // a mark
-    Picture healthy, weak;       // the fill
+    Need<Text> txtPlayerHealth;
+    Need<Object> regenerationMod; // the sign of regeneration
+    Need<Rect> barContainer;      // of the marks that divide it
+    Need<Rect> bar;               // a mark
+    Picture healthy, weak;        // the fill
     FIELDS(HealthBar, txtPlayerHealth, regenerationMod, barContainer, bar, healthy, weak)
 
     void OnCreate() override;

@@ -6,7 +6,7 @@
 // Turns red at every hit, and glows when few hit points are left for the first time.
 class PlayerTakeHitEffect : public Component {
 public:
-    Ref<Image> imgDamageSign, imgDamageSignConfig; // the flash, the glow
+    Need<Image> imgDamageSign, imgDamageSignConfig; // the flash, the glow
     float fadeDuration = 0.12f, fadeDurationOnWeak = 0.7f;
     float hpWeakAlphaUnit = 0.6f; // how bright it gets
     FIELDS(Component, imgDamageSign, imgDamageSignConfig, fadeDuration, fadeDurationOnWeak, hpWeakAlphaUnit)
@@ -24,7 +24,7 @@ private:
 // Turns green when the ship is healed, and signs rise from it. A hit or pickup that heals shows only signs.
 class PlayerHealthEffect : public Component {
 public:
-    Ref<Image> imgHealthSign;
+    Need<Image> imgHealthSign;
     float fadeDuration = 0.6f;
     Template<Particles> effect, bloodSuckingEffects;
     FIELDS(Component, imgHealthSign, fadeDuration, effect, bloodSuckingEffects)
@@ -41,7 +41,7 @@ private:
 
 class PlayerInvunerableEffect : public Component {
 public:
-    Ref<Image> imgHealthSignConfig;
+    Need<Image> imgHealthSignConfig;
     float startValue = 0.12f, endValue = 0.4f; // how bright: between pulses, at their height
     float timeDuration = 1;                    // seconds of one pulse
     FIELDS(Component, imgHealthSignConfig, startValue, endValue, timeDuration)

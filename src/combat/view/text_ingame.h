@@ -5,7 +5,7 @@
 // One floating text: plays its animation and goes back to its pool.
 class TextIngame : public Component {
 public:
-    Ref<Text> txtContent;
+    Need<Text> txtContent;
     TweenAnimation animation;
     int numberPreload = 10;
     FIELDS(Component, txtContent, animation, numberPreload)

@@ -28,7 +28,7 @@ COMPONENT(Drone2Explosion);
 // A drone's bomb. It bursts on whatever it can hurt, or when its fuse has burnt down.
 class Drone2Bullet : public FrontBullet {
 public:
-    Template<Drone2Explosion> droneExplosion; // half as strong as the bomb itself
+    Need<Drone2Explosion> droneExplosion; // half as strong as the bomb itself
     float radiusBoom = 5, timeLife = 3;
     FIELDS(FrontBullet, droneExplosion, radiusBoom, timeLife)
 

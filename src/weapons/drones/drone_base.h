@@ -30,9 +30,9 @@ class DroneBase : public CharacterBase {
 public:
     Need<Transform> DroneTopTrans; // where the health bar floats
     Need<SupportHealthBar> droneHealthBar;
-    float smoothSpeed = 0.125f;             // share of the gap to its anchor that it closes each frame
-    Ref<SatelliteManager> satelliteManager; // a ring like the ship's; no card switches it on
-    float timeReborn = 30;                  // seconds, for CheckReborn only
+    float smoothSpeed = 0.125f;              // share of the gap to its anchor that it closes each frame
+    Need<SatelliteManager> satelliteManager; // a ring like the ship's; no card switches it on
+    float timeReborn = 30;                   // seconds, for CheckReborn only
     FIELDS(CharacterBase, DroneTopTrans, droneHealthBar, smoothSpeed, satelliteManager, timeReborn)
 
     Ref<DroneStat> droneStat;
