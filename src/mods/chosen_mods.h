@@ -9,7 +9,7 @@ class ButtonBase;
 // A row of the banner's list form.
 class NewModInforItemDisplayer : public Component {
 public:
-    Ref<Text> modName, modDescription;
+    Need<Text> modName, modDescription;
     FIELDS(Component, modName, modDescription)
 
     static constexpr float kHeight = 90;
@@ -18,11 +18,11 @@ public:
 
 class ShowModInfoDisplay : public Component {
 public:
-    Ref<Object> waveBanner; // goes first when a wave is announced
-    Ref<Rect> newModTrans;  // the banner
-    Ref<Text> modName, modDescription;
-    Template<NewModInforItemDisplayer> modInforItem;
-    Ref<Rect> modInforParent; // of the list form's rows
+    Need<Object> waveBanner; // goes first when a wave is announced
+    Need<Rect> newModTrans;  // the banner
+    Need<Text> modName, modDescription;
+    Need<NewModInforItemDisplayer> modInforItem;
+    Need<Rect> modInforParent; // of the list form's rows
     FIELDS(Component, waveBanner, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
     void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
@@ -44,10 +44,10 @@ private:
 
 class PauseModView : public View<Ref<ModData>> {
 public:
-    Ref<Image> card, glow, imgIcon;
-    Ref<ButtonBase> selectButton;
-    Ref<Canvas> lift; // raises the selected card above the dimming
-    Ref<Image> halo;
+    Need<Image> card, glow, imgIcon;
+    Need<ButtonBase> selectButton;
+    Need<Canvas> lift; // raises the selected card above the dimming
+    Need<Image> halo;
     std::vector<RarityLook> looks; // by rarity, from the lowest
     FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
 
@@ -59,10 +59,10 @@ public:
 // All cards of the run's ship, in the order chosen. A tap on one explains it.
 class PauseModCollectionDisplayer : public CollectionDisplayer<PauseModView> {
 public:
-    Ref<ButtonBase> backgroundButton; // dims the others
-    Ref<Rect> infoPanel;
-    Ref<Text> modName, modDescription;
-    Ref<Object> empty; // shown when the ship has no cards
+    Need<ButtonBase> backgroundButton; // dims the others
+    Need<Rect> infoPanel;
+    Need<Text> modName, modDescription;
+    Need<Object> empty; // shown when the ship has no cards
     FIELDS(CollectionDisplayer<PauseModView>, backgroundButton, infoPanel, modName, modDescription, empty)
 
     void OnCreate() override;

@@ -32,7 +32,7 @@ class BlastModData : public ModData {
 public:
     float chance = 0;                    // percent
     float radius = 0, damagePercent = 0; // of the hit's damage
-    Template<Explosioner> explosioner;
+    Need<Explosioner> explosioner;
     int numberPreload = 0;
     FIELDS(ModData, chance, radius, damagePercent, explosioner, numberPreload)
 

@@ -41,7 +41,7 @@ template <class F> static void MaySetOff(int chance, ShipBase& killer, const Cha
 class DeathExplosionModData : public KillModData {
 public:
     int chance = 0; // percent
-    Template<Explosioner> explosioner;
+    Need<Explosioner> explosioner;
     float radius = 0, damagePercent = 0; // of the ship's weapon
     int numberPreload = 0;
     FIELDS(KillModData, chance, explosioner, radius, damagePercent, numberPreload)
@@ -82,7 +82,7 @@ ASSET(DeathBurnModData);
 class DeadSpreadModData : public ModData {
 public:
     int chance = 0; // percent
-    Template<FrontBullet> bullet;
+    Need<FrontBullet> bullet;
     float bulletSpeed = 0, bulletAcceler = 0;
     int numberDirection = 0;
     float damagePercent = 0; // of the ship's weapon, each bullet

@@ -7,8 +7,8 @@ class ItemCollectionDisplayer;
 
 class LevelUpModItem : public View<Ref<ModData>> {
 public:
-    Ref<Image> modIcon;
-    Ref<ButtonBase> selectButton;
+    Need<Image> modIcon;
+    Need<ButtonBase> selectButton;
     FIELDS(View<Ref<ModData>>, modIcon, selectButton)
     void Show() override { modIcon->picture = Model->icon; }
 };
@@ -16,9 +16,9 @@ public:
 // A tap on a card tells what it does.
 class LevelUpModLayout : public CollectionDisplayer<LevelUpModItem> {
 public:
-    Ref<Object> infoPanel;
-    Ref<Image> infoIcon;
-    Ref<Text> modName, modDescription;
+    Need<Object> infoPanel;
+    Need<Image> infoIcon;
+    Need<Text> modName, modDescription;
     FIELDS(CollectionDisplayer<LevelUpModItem>, infoPanel, infoIcon, modName, modDescription)
 
     void OnCreate() override;
@@ -31,12 +31,12 @@ protected:
 // already has. Everything appears in turn; then a tap closes it.
 class LevelUpPopup : public BasePopup {
 public:
-    Ref<Object> levelGO, levelEffect; // the badge, and the light around it
-    Ref<Graphic> whiteLevelImage;
-    Ref<Text> levelText;
-    Ref<Object> modMenuGO, rewardGO, tabtoHideGO;
-    Ref<LevelUpModLayout> levelUpModLayout;
-    Ref<ItemCollectionDisplayer> levelUpRewardLayout;
+    Need<Object> levelGO, levelEffect; // the badge, and the light around it
+    Need<Graphic> whiteLevelImage;
+    Need<Text> levelText;
+    Need<Object> modMenuGO, rewardGO, tabtoHideGO;
+    Need<LevelUpModLayout> levelUpModLayout;
+    Need<ItemCollectionDisplayer> levelUpRewardLayout;
     float timeShow = 0.2f;  // seconds for a block to come in
     float deltaShow = 0.2f; // seconds between two items of a block
     FIELDS(BasePopup, levelGO, levelEffect, whiteLevelImage, levelText, modMenuGO, rewardGO, tabtoHideGO,

@@ -14,11 +14,11 @@ struct ModSlot {
 class ModGenerator : public SingletonAsset<ModGenerator> {
 public:
     std::vector<Ref<ModData>> allMods, patternMods;
-    Ref<ModData> defaultMod;
+    Need<ModData> defaultMod;
     std::vector<ModSlot> slots;
     // When a slot draws the highest rarity, this card gets a roll of its own. The chances are percent, by the
     // number of times it was taken.
-    Ref<ModData> specialModData;
+    Need<ModData> specialModData;
     std::vector<int> specialModChances;
     std::vector<Ref<ModData>> specials; // one of them leads every third reroll, until one is taken
     FIELDS(SingletonAsset<ModGenerator>, allMods, patternMods, defaultMod, slots, specialModData,

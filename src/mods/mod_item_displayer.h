@@ -15,14 +15,14 @@ void CheckLooks(const std::vector<RarityLook>& looks); // one for each rarity
 // A card on the screen. Its reel of pictures stops on what it offers.
 class ModItemDisplayer : public Component {
 public:
-    Ref<ButtonBase> btnChoose;
-    Ref<Image> press, lights;      // the card itself, and the lights that count its rarity
+    Need<ButtonBase> btnChoose;
+    Need<Image> press, lights;     // the card itself, and the lights that count its rarity
     Picture closed;                // shown while the reel turns
     std::vector<Ref<Graphic>> lit; // in the rarity's colour
-    Ref<Object> frameEffect;       // sparks round the card that a lesson points at
-    Ref<Text> txtName, txtDescription;
-    Ref<Rect> reel; // imgIcon is in its middle, the others come before it
-    Ref<Image> imgIcon;
+    Need<Object> frameEffect;      // sparks round the card that a lesson points at
+    Need<Text> txtName, txtDescription;
+    Need<Rect> reel; // imgIcon is in its middle, the others come before it
+    Need<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second
     std::vector<RarityLook> looks; // by rarity, from the lowest

@@ -11,7 +11,7 @@
 
 class TurretModData : public ModData {
 public:
-    Template<TurretBase> turret;
+    Need<TurretBase> turret;
     float percentDamage = 0, percentHP = 0; // shares of the ship's attack and hull, at most 1
     int maxTurretCount = 1;
     float fireRate = 1, timeReborn = 8; // seconds

@@ -6,7 +6,7 @@
 // bullets would.
 class AuraSystemManager : public Shield {
 public:
-    Ref<Collider> myCollider; // of radius 1; the whole aura is scaled
+    Need<Collider> myCollider; // of radius 1; the whole aura is scaled
     TweenAnimation pulse;
     FIELDS(Shield, myCollider, pulse)
 

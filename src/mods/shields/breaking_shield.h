@@ -15,9 +15,9 @@ public:
 
 class BreakingShield : public Shield, public IHitbox {
 public:
-    Ref<ShieldRipple> ripple;
+    Need<ShieldRipple> ripple;
     Template<Particles> breakEffect;
-    Template<EnergyShieldExplosionBullet> explosionBullet;
+    Need<EnergyShieldExplosionBullet> explosionBullet;
     FIELDS(Shield, ripple, breakEffect, explosionBullet)
 
     IntStat explosionDamage;

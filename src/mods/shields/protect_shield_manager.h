@@ -9,7 +9,7 @@ class ShieldRipple;
 
 class ProtectShieldManager : public Shield, public IHitbox {
 public:
-    Ref<ShieldRipple> ripple;
+    Need<ShieldRipple> ripple;
     FIELDS(Shield, ripple)
 
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;

@@ -8,10 +8,10 @@ class Ship07LightningLineBolt;
 // Mirrors round a wearer's shields: lightning strikes back at the enemy that hits one of them.
 class ReflectiveShieldManager : public Component {
 public:
-    Template<Ship07LightningLineBolt> lightningLineBolt;
+    Need<Ship07LightningLineBolt> lightningLineBolt;
     std::vector<Ref<Shield>> shields;
-    Ref<Sprite> mirrors; // seen while one of the shields stands
-    float radius = 1.7f; // of the ring of mirrors
+    Need<Sprite> mirrors; // seen while one of the shields stands
+    float radius = 1.7f;  // of the ring of mirrors
     FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
 
     float percentDamage = 0; // times the enemy's own attack

@@ -4,7 +4,7 @@
 // A wall that sweeps across the field, ahead of the ship. It also hurts enemies, and throws them back.
 class WallShieldManager : public BreakingShield {
 public:
-    Ref<Line> wallShieldProgress; // the wall's health bar
+    Need<Line> wallShieldProgress; // the wall's health bar
     float progressLength = 3.6f;
     FIELDS(BreakingShield, wallShieldProgress, progressLength)
 
