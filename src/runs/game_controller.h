@@ -16,7 +16,7 @@ class ShipBase;
 
 class GameController : public SingletonBind<GameController>, public Run, public ComingRun {
 public:
-    Ref<GameLoader> gameLoader;
+    Need<GameLoader> gameLoader;
     bool isTest = false; // the developers' scene: no waves, and nothing is reported
     FIELDS(SingletonBind<GameController>, gameLoader, isTest)
 

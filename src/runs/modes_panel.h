@@ -11,7 +11,7 @@ class DailyMode;
 class DailyModeFrame : public FactView {
 public:
     GameMode mode = GameMode::Material;
-    Ref<Text> remainTurnText;
+    Need<Text> remainTurnText;
     Ref<TextColorSystem> priceText; // a free mode has no price
     Ref<ButtonExplorer> playButton;
     FIELDS(FactView, mode, remainTurnText, priceText, playButton)

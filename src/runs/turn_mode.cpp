@@ -9,8 +9,8 @@
 #include "runs/hud/combat_panel.h"
 
 void TurnWaveData::Check() const {
-    if (!tier || trapIds.empty() || bossIds.empty() || mbIds.empty())
-        throw BadData("tier, trapIds, bossIds and mbIds must all be given");
+    if (trapIds.empty() || bossIds.empty() || mbIds.empty())
+        throw BadData("trapIds, bossIds and mbIds must all be given");
     if (std::min(limitRange.startValue, limitRange.endValue) < 1)
         throw BadData("limitRange must be at least 1");
 }

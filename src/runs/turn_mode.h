@@ -10,7 +10,7 @@
 struct TurnWaveData {
     RangeIntValue limitRange;                 // enemies at once
     std::vector<int> trapIds, bossIds, mbIds; // by the catalogue, from 1
-    Ref<EnemyTierData> tier;                  // the species, turn by turn
+    Need<EnemyTierData> tier;                 // the species, turn by turn
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
 
     void Check() const;

@@ -6,7 +6,7 @@ class AngelBoss;
 
 class SupportConquerorWaveData : public ConquerorWaveData {
 public:
-    Template<AngelBoss> angel;
+    Need<AngelBoss> angel;
     FIELDS(ConquerorWaveData, angel)
 
     Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;

@@ -5,7 +5,7 @@
 // The first wave that a player ever sees: a few enemies of one kind and, once they are gone, a single one of another.
 class TutorialWaveData : public ConquerorWaveData {
 public:
-    Template<EnemyBase> e01, e02; // of the group, and the last one
+    Need<EnemyBase> e01, e02; // of the group, and the last one
     int numberE01 = 3;
     FIELDS(ConquerorWaveData, e01, e02, numberE01)
 

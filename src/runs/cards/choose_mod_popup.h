@@ -10,8 +10,8 @@ class CombatPanel;
 class ChooseModPopup : public UITweenFrame {
 public:
     std::vector<Ref<ModItemDisplayer>> displayers; // a card for each slot of the generator
-    Ref<Text> levelUpText, chooseModText, rerollCount;
-    Ref<ButtonExplorer> rerollButton;
+    Need<Text> levelUpText, chooseModText, rerollCount;
+    Need<ButtonExplorer> rerollButton;
     TweenAnimation headerAnimation;
     FIELDS(UITweenFrame, displayers, levelUpText, chooseModText, rerollCount, rerollButton, headerAnimation)
 

@@ -87,7 +87,7 @@ void MaterialDrop::DropOne(Vec2 position, EnemyType) const {
             pickup->SetItem(material, 1);
 }
 void MaterialDrop::Check() const {
-    if (!materialCollector || materialCollector->items.empty())
+    if (materialCollector->items.empty())
         throw BadData("materialCollector is empty");
 }
 
@@ -116,9 +116,6 @@ void ConquerorDropSystem::PreloadOpenApp() const {
 void DropData::Check() const {
     if (int(dropSystem.size()) != kGameModes)
         throw BadData("dropSystem needs one row for each game mode");
-    for (const ConquerorDropSystem& mode : dropSystem)
-        if (!mode.conquerorChipDrop || !mode.conquerorChipChestDrop)
-            throw BadData("each mode needs its two rules for coins");
 }
 
 void DropData::OnLoad() {

@@ -48,7 +48,7 @@ public:
         RECORD(type, iconRange)
     };
     std::vector<TypeEnemyNumberIconDrop> numberIconDropDatas;
-    Template<ChipDropController> iconTemplate;
+    Need<ChipDropController> iconTemplate;
     FIELDS(BaseDrop, numberIconDropDatas, iconTemplate)
     ChipDrop() : BaseDrop(&DropBudgets::icon) {}
 
@@ -72,7 +72,7 @@ public:
         RECORD(type, value, picture)
     };
     std::vector<TypeWrenchValue> valueWrenchs;
-    Template<WrenchDropController> wrenchTemplate;
+    Need<WrenchDropController> wrenchTemplate;
     FIELDS(BaseDrop, valueWrenchs, wrenchTemplate)
     WrenchDrop() : BaseDrop(&DropBudgets::wrench) {}
 
@@ -83,8 +83,8 @@ public:
 
 class MaterialDrop : public BaseDrop {
 public:
-    Ref<ItemCollector> materialCollector;
-    Template<ItemDropController> materialDropTemplate;
+    Need<ItemCollector> materialCollector;
+    Need<ItemDropController> materialDropTemplate;
     FIELDS(BaseDrop, materialCollector, materialDropTemplate)
     MaterialDrop() : BaseDrop(&DropBudgets::material) {}
 
@@ -95,8 +95,8 @@ public:
 
 class GearDrop : public BaseDrop {
 public:
-    Ref<ItemCollector> gearCollector;
-    Template<GearDropController> gearDropTemplate;
+    Need<ItemCollector> gearCollector;
+    Need<GearDropController> gearDropTemplate;
     FIELDS(BaseDrop, gearCollector, gearDropTemplate)
     GearDrop() : BaseDrop(&DropBudgets::gear) {}
 
@@ -107,7 +107,7 @@ public:
 
 class RerollDrop : public BaseDrop {
 public:
-    Template<RerollDropController> rerollTemplate;
+    Need<RerollDropController> rerollTemplate;
     FIELDS(BaseDrop, rerollTemplate)
     RerollDrop() : BaseDrop(&DropBudgets::reroll) {}
 
@@ -118,8 +118,8 @@ public:
 // The rules of one mode.
 struct ConquerorDropSystem {
     std::vector<Ref<BaseDrop>> conquerorDrops; // tried for every enemy
-    Ref<ChipDrop> conquerorChipDrop;           // for an enemy that carries coins
-    Ref<ChipDrop> conquerorChipChestDrop;      // for a chest
+    Need<ChipDrop> conquerorChipDrop;          // for an enemy that carries coins
+    Need<ChipDrop> conquerorChipChestDrop;     // for a chest
     RECORD(conquerorDrops, conquerorChipDrop, conquerorChipChestDrop)
 
     void Droping(Vec2 position, EnemyType type) const;
@@ -129,7 +129,7 @@ struct ConquerorDropSystem {
 class DropData : public SingletonAsset<DropData> {
 public:
     std::vector<ConquerorDropSystem> dropSystem; // by GameMode
-    Ref<GearDrop> enoughDropPoint;               // drops gear for 1000 drop points, in any mode
+    Need<GearDrop> enoughDropPoint;              // drops gear for 1000 drop points, in any mode
     FIELDS(SingletonAsset<DropData>, dropSystem, enoughDropPoint)
 
     static const ConquerorDropSystem& Current() {

@@ -38,7 +38,7 @@ public:
     float delayMoveToTarget = 0.5f;
     RangeFloatValue speedRange{8, 25};
     float speedBase = 60; // the closer the ship, the faster
-    Ref<Transform> sprite;
+    Need<Transform> sprite;
     // Spin speeds in degrees a second, and their accelerations.
     RangeFloatValue appearRotateSpeedRange, appearRotateAcclerRange, appearRotateLimitRange,
         moveTargetRotateSpeedRange, moveTargetRotateAccelerRange;
@@ -74,7 +74,7 @@ protected:
 
 class WrenchDropController : public FallingDropController {
 public:
-    Ref<Sprite> sprite;
+    Need<Sprite> sprite;
     FIELDS(FallingDropController, sprite)
     float hp = 0; // percent of the ship's hit points
 
@@ -84,7 +84,7 @@ protected:
 
 class ItemDropController : public FallingDropController {
 public:
-    Ref<Sprite> sprite;
+    Need<Sprite> sprite;
     FIELDS(FallingDropController, sprite)
     void SetItem(const Ref<Item>& item, int amount);
 
@@ -98,7 +98,7 @@ private:
 
 class GearDropController : public FallingDropController {
 public:
-    Ref<Sprite> sprite;
+    Need<Sprite> sprite;
     FIELDS(FallingDropController, sprite)
     void SetItem(const Ref<GearHardData>& gear);
 
@@ -111,7 +111,7 @@ private:
 
 class RerollDropController : public FallingDropController {
 public:
-    Ref<Item> reroll;
+    Need<Item> reroll;
     FIELDS(FallingDropController, reroll)
 
 protected:
@@ -121,7 +121,7 @@ protected:
 // The ship's trigger for pickups, wider than the ship itself.
 class ItemShipHitbox : public Component {
 public:
-    Ref<ShipBase> shipBase;
+    Need<ShipBase> shipBase;
     FIELDS(Component, shipBase)
     void OnEnter(Collider& other) override;
 };

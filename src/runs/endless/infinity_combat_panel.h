@@ -4,7 +4,7 @@
 // The display of an endless run: the score in place of the wave, and the ship's level.
 class InfinityCombatPanel : public CombatPanel {
 public:
-    Ref<Text> txtCurrentScore, txtLevel;
+    Need<Text> txtCurrentScore, txtLevel;
     FIELDS(CombatPanel, txtCurrentScore, txtLevel)
 
     void OnCreate() override;

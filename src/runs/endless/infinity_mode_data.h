@@ -9,7 +9,7 @@ class InfinityModeData : public SingletonAsset<InfinityModeData>, public IJSONDa
 public:
     ItemStack energyNeed; // the price of a run
     TurnWaveData newInfinityWaveData;
-    Ref<DifficultTierData> difficultTier;
+    Need<DifficultTierData> difficultTier;
     ZoneBackground background;
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 

@@ -7,8 +7,8 @@ class InfinityInputInfo;
 // One line of the board.
 class InfinityPlayerInfo : public Component {
 public:
-    Ref<Object> iconTop; // marks the first place
-    Ref<Text> playerRankText, playerNameText, playerLevelText, playerScoreText;
+    Need<Object> iconTop; // marks the first place
+    Need<Text> playerRankText, playerNameText, playerLevelText, playerScoreText;
     FIELDS(Component, iconTop, playerRankText, playerNameText, playerLevelText, playerScoreText)
     void UpdateUI(int rank, const std::string& name, int lvl, int score);
 };
@@ -16,11 +16,11 @@ public:
 // The endless mode's screen at home: the player's name and points, and Play.
 class InfinityPanel : public UITweenFrame {
 public:
-    Ref<Text> playerName, playerScore, energyPrice;
+    Need<Text> playerName, playerScore, energyPrice;
     Ref<ButtonExplorer> changeNameButton, backButton, btnPlay,
         signinGpsButton; // the last one opens the settings
-    Ref<InfinityInputInfo> inputInfo;
-    Ref<InfinityPlayerInfo> myInfo;
+    Need<InfinityInputInfo> inputInfo;
+    Need<InfinityPlayerInfo> myInfo;
     FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,
            signinGpsButton, inputInfo, myInfo)
 
@@ -40,9 +40,9 @@ private:
 // Asks for the player's name. Whoever has none yet may leave without one, and is asked again the next time.
 class InfinityInputInfo : public Component {
 public:
-    Ref<InputField> inputField;
-    Ref<Text> maxCharacterText;
-    Ref<ButtonExplorer> confirmButton, closeButton;
+    Need<InputField> inputField;
+    Need<Text> maxCharacterText;
+    Need<ButtonExplorer> confirmButton, closeButton;
     FIELDS(Component, inputField, maxCharacterText, confirmButton, closeButton)
 
     Event<> onConfirm;

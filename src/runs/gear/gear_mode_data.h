@@ -4,7 +4,7 @@
 #include "runs/turn_mode.h"
 
 struct GearModeWaveData : TurnWaveData {
-    Ref<DifficultTierData> difficultTier;
+    Need<DifficultTierData> difficultTier;
     RECORD(limitRange, trapIds, bossIds, mbIds, tier, difficultTier)
 };
 
@@ -30,7 +30,7 @@ struct GearModeInfo {
 class GearModeData : public SingletonAsset<GearModeData>, public DailyMode {
 public:
     int maxTurn = 2;
-    Ref<ItemCollector> gearCollector; // what can be won
+    Need<ItemCollector> gearCollector; // what can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
     GearModeInfo currentGearInfo; // with a time limit, this tier is played at every account level

@@ -9,8 +9,8 @@ class BossHealthBar : public ProgressFillAmountBase {
 public:
     // Showing and hiding also hide and show the level bar. The fades play when a boss's rage ends and begins.
     TweenAnimation showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation;
-    Template<Image> effect;                                  // a piece
-    Ref<Rect> highlight;                                     // the light where they break off
+    Need<Image> effect;                                      // a piece
+    Need<Rect> highlight;                                    // the light where they break off
     float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds: to fall, to fade
     float onePiece = 0.015f; // the share of all hit points that one piece stands for
     FIELDS(ProgressFillAmountBase, showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation, effect,

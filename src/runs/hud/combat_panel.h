@@ -12,15 +12,15 @@ class ShowModInfoDisplay;
 
 class CombatPanel : public Frame {
 public:
-    Ref<Object> top;
-    Ref<ButtonBase> btnPause;
-    Ref<Text> txtChip, txtCurrentWave, nextWaveText;
-    Ref<Rect> nextWaveTrans; // the banner
-    Ref<Puppet> animGotoPlay;
-    Ref<Particles> clearEffect;
-    Ref<PlayerLevelBar> playerLevelBar;
-    Ref<BossHealthBar> bossHealthBar;
-    Ref<ShowModInfoDisplay> showModInfo; // tells of new cards
+    Need<Object> top;
+    Need<ButtonBase> btnPause;
+    Need<Text> txtChip, txtCurrentWave, nextWaveText;
+    Need<Rect> nextWaveTrans; // the banner
+    Need<Puppet> animGotoPlay;
+    Need<Particles> clearEffect;
+    Need<PlayerLevelBar> playerLevelBar;
+    Need<BossHealthBar> bossHealthBar;
+    Need<ShowModInfoDisplay> showModInfo; // tells of new cards
     TweenAnimation showUI, hideUI;
     FIELDS(Frame, top, btnPause, txtChip, txtCurrentWave, nextWaveText, nextWaveTrans, animGotoPlay,
            clearEffect, playerLevelBar, bossHealthBar, showModInfo, showUI, hideUI)

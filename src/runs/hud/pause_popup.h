@@ -5,8 +5,8 @@
 // Stops the run. The switches for sound and vibration slide out of the cog.
 class PausePopup : public UITweenFrame {
 public:
-    Ref<ButtonBase> btnResume, btnHome, btnSound, btnSetting, btnVibrate;
-    Ref<Object> soundOn, soundOff, vibrateOn, vibrateOff;
+    Need<ButtonBase> btnResume, btnHome, btnSound, btnSetting, btnVibrate;
+    Need<Object> soundOn, soundOff, vibrateOn, vibrateOff;
     TweenAnimation openSettings, closeSettings;
     FIELDS(UITweenFrame, btnResume, btnHome, btnSound, btnSetting, btnVibrate, soundOn, soundOff, vibrateOn,
            vibrateOff, openSettings, closeSettings)

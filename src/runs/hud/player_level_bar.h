@@ -9,13 +9,13 @@ class ShipBase;
 
 class PlayerLevelBar : public Component {
 public:
-    Ref<Image> processImage;
-    Template<Graphic> expVirtual; // the piece that flies in
-    Ref<Object> numberLevelupGO;  // the badge with how many cards wait
-    Ref<Text> numberLevelupText;
+    Need<Image> processImage;
+    Need<Graphic> expVirtual;     // the piece that flies in
+    Need<Object> numberLevelupGO; // the badge with how many cards wait
+    Need<Text> numberLevelupText;
     Ref<Particles> focusEffect,
-        decreaseLevelupEffect;  // played when the choice of cards opens, and when the count changes
-    Ref<Canvas> levelBarCanvas; // lifts it above the choice of cards
+        decreaseLevelupEffect;   // played when the choice of cards opens, and when the count changes
+    Need<Canvas> levelBarCanvas; // lifts it above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
     FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
            decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)

@@ -8,12 +8,12 @@ class ItemCollectionDisplayer;
 // and all that was picked up, one after the other. A tap shows the rest at once, the next one closes.
 class ResultPopup : public BasePopup {
 public:
-    Ref<Object> headerWin, headerLose, infinityGroup;
-    Ref<Text> txtReachLevel, currentScoreText, highScroreText, txtLevlProgress;
-    Ref<ProgressFillAmountBase> levelBar;
-    Ref<Image> menuReward; // behind the items
-    Ref<ItemCollectionDisplayer> itemCollection;
-    Ref<Object> txtTapContinue;
+    Need<Object> headerWin, headerLose, infinityGroup;
+    Need<Text> txtReachLevel, currentScoreText, highScroreText, txtLevlProgress;
+    Need<ProgressFillAmountBase> levelBar;
+    Need<Image> menuReward; // behind the items
+    Need<ItemCollectionDisplayer> itemCollection;
+    Need<Object> txtTapContinue;
     float delayShowHeader = 0.3f, delayShowLevelBar = 0.5f, delayShowItems = 0.3f, deltaShowItems = 0.1f,
           delayTapEnd = 0.5f;
     FIELDS(BasePopup, headerWin, headerLose, infinityGroup, txtReachLevel, currentScoreText, highScroreText,

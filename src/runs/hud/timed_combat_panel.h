@@ -5,8 +5,8 @@
 // pause, and stops when the last wave is over.
 class TimedCombatPanel : public CombatPanel {
 public:
-    Ref<Text> timeRemainText;
-    Ref<Object> timeOutGroup; // the sign
+    Need<Text> timeRemainText;
+    Need<Object> timeOutGroup; // the sign
     FIELDS(CombatPanel, timeRemainText, timeOutGroup)
 
     void OnStart() override { StartRoutine(TimeLimit()); }

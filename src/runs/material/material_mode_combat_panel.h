@@ -8,15 +8,15 @@ struct MaterialWaveObstacle;
 // Also tells what the waves have earned so far, and the effect of the zone that the ship is in.
 class MaterialModeCombatPanel : public TimedCombatPanel {
 public:
-    Ref<Object> rewardGroup;
-    Ref<Image> rewardIcon;
-    Ref<Text> rewardText;
-    Picture specialIcon;         // shown when a wave pays several materials
-    Ref<Object> rewardContainer; // the banner after a wave
-    Ref<ItemCollectionDisplayer> reward;
-    Ref<Object> buffFrame;
-    Ref<Image> imgBuff;
-    Ref<Text> buffDescription;
+    Need<Object> rewardGroup;
+    Need<Image> rewardIcon;
+    Need<Text> rewardText;
+    Picture specialIcon;          // shown when a wave pays several materials
+    Need<Object> rewardContainer; // the banner after a wave
+    Need<ItemCollectionDisplayer> reward;
+    Need<Object> buffFrame;
+    Need<Image> imgBuff;
+    Need<Text> buffDescription;
     Color buffColor, debuffColor;
     FIELDS(TimedCombatPanel, rewardGroup, rewardIcon, rewardText, specialIcon, rewardContainer, reward,
            buffFrame, imgBuff, buffDescription, buffColor, debuffColor)

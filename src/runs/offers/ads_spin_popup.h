@@ -10,7 +10,7 @@ class ButtonBase;
 // A place on a wheel.
 class AdsSpinItem : public ItemView {
 public:
-    Ref<Image> tile;
+    Need<Image> tile;
     TweenAnimation passAnimation, winAnimation; // played when the light passes, and when it stops here
     FIELDS(ItemView, tile, passAnimation, winAnimation)
 };
@@ -19,7 +19,7 @@ public:
 class SpinWheel : public Component {
 public:
     std::vector<Ref<AdsSpinItem>> items;
-    Ref<ButtonBase> spinButton;
+    Need<ButtonBase> spinButton;
     Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the slots' tints
     int numberChoose = 60;                                 // the most slots that the light passes
     float deltaChoose = 0.05f,
@@ -35,9 +35,9 @@ public:
 // Offered after a wave in which the ship was hit. The first spin is free; then a second wheel turns for a video.
 class AdsSpinPopup : public AngelPopup {
 public:
-    Ref<SpinWheel> spinLayout, bonusLayout;
-    Ref<Text> timeLeft;
-    Ref<ButtonBase> backButton;
+    Need<SpinWheel> spinLayout, bonusLayout;
+    Need<Text> timeLeft;
+    Need<ButtonBase> backButton;
     FIELDS(AngelPopup, spinLayout, bonusLayout, timeLeft, backButton)
 
     void OnCreate() override;

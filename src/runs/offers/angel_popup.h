@@ -6,9 +6,9 @@
 
 class AngelPopup : public UITweenFrame {
 public:
-    Ref<CanvasGroup> canvasGroup; // the offer
-    Ref<Transform> angel, startPosition, idlePosition, finishPosition;
-    Ref<Transform> shipPosition; // where the ship waits, in front of the angel
+    Need<CanvasGroup> canvasGroup; // the offer
+    Need<Transform> angel, startPosition, idlePosition, finishPosition;
+    Need<Transform> shipPosition; // where the ship waits, in front of the angel
     FIELDS(UITweenFrame, canvasGroup, angel, startPosition, idlePosition, finishPosition, shipPosition)
 
     void OnBack() override;

@@ -16,10 +16,10 @@ public:
 // Two gifts, one to take: hit points or a card.
 class AngleOfferPopup : public UITweenFrame {
 public:
-    Ref<ModItemDisplayer> modItem1, modItem2; // hit points; the card
-    Ref<ModData> heal;
+    Need<ModItemDisplayer> modItem1, modItem2; // hit points; the card
+    Need<ModData> heal;
     std::vector<int> cards{2, 3, 16, 12}; // the ids from which the card is drawn
-    Ref<Object> angel;                    // a picture of the angel, shown when no angel is visiting
+    Need<Object> angel;                   // a picture of the angel, shown when no angel is visiting
     FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
 
     void OnCreate() override;

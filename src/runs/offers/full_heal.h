@@ -21,7 +21,7 @@ private:
 
 class FullHealPopup : public AngelPopup {
 public:
-    Ref<ButtonBase> watchButton, backButton;
+    Need<ButtonBase> watchButton, backButton;
     FIELDS(AngelPopup, watchButton, backButton)
     void OnCreate() override;
 };

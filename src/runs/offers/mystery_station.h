@@ -27,9 +27,9 @@ private:
 
 class MysteryStationPopup : public AngelPopup {
 public:
-    Ref<Image> modIcon;
-    Ref<Text> modName, modDescription, hpTrade;
-    Ref<ButtonBase> acceptButton, rejectButton;
+    Need<Image> modIcon;
+    Need<Text> modName, modDescription, hpTrade;
+    Need<ButtonBase> acceptButton, rejectButton;
     FIELDS(AngelPopup, modIcon, modName, modDescription, hpTrade, acceptButton, rejectButton)
 
     void OnCreate() override;

@@ -26,7 +26,7 @@ public:
     int MaxItem = 3;
     std::vector<int> rateTypes; // percent, by rank
     std::vector<SpaceMerchantPack> spaceMerchantPacks;
-    Ref<ItemCollector> gearCollector;
+    Need<ItemCollector> gearCollector;
     FIELDS(SingletonAsset<SpaceMerchantData>, MaxItem, rateTypes, spaceMerchantPacks, gearCollector)
 
     ItemStack GetPrice(GearType type, int rank) const; // empty when that gear isn't for sale
@@ -36,12 +36,12 @@ public:
 
 class SpaceMerchantItem : public View<Gear> {
 public:
-    Ref<Image> frame, icon;
-    Ref<Text> itemName;
-    Ref<Object> likeGO; // the player can fuse it
-    Ref<ButtonExplorer> buyButton;
-    Ref<WhiteFrameEffect> showEffect;
-    Ref<Graphic> blackBg, tick; // sold
+    Need<Image> frame, icon;
+    Need<Text> itemName;
+    Need<Object> likeGO; // the player can fuse it
+    Need<ButtonExplorer> buyButton;
+    Need<WhiteFrameEffect> showEffect;
+    Need<Graphic> blackBg, tick; // sold
     Ref<LockbarNotify> notice;
     FIELDS(View<Gear>, frame, icon, itemName, likeGO, buyButton, showEffect, blackBg, tick, notice)
 
@@ -56,7 +56,7 @@ private:
 class SpaceMerchantOffer : public AngelPopup {
 public:
     std::vector<Ref<SpaceMerchantItem>> items;
-    Ref<ButtonBase> backButton;
+    Need<ButtonBase> backButton;
     FIELDS(AngelPopup, items, backButton)
 
     void OnCreate() override;

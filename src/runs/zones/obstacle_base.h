@@ -47,7 +47,7 @@ struct MaterialWaveObstacle {
 
 class ObstacleBase : public ObjectBase {
 public:
-    Ref<Sprite> icon, sign;
+    Need<Sprite> icon, sign;
     Picture buffSprite, debuffSprite;
     FIELDS(ObjectBase, icon, sign, buffSprite, debuffSprite)
 
