@@ -19,12 +19,12 @@ enum class LoadSceneType {
 
 class SceneLoader : public SingletonBind<SceneLoader> {
 public:
-    Ref<Graphic> fade; // black, over everything
-    Ref<Object> background;
-    Ref<Text> loadingContent;
+    Need<Graphic> fade; // black, over everything
+    Need<Object> background;
+    Need<Text> loadingContent;
     float duration = 0.1f; // the minimum time of the ordinary screen
-    Ref<CanvasGroup> ingameBackground;
-    Ref<Graphic> ingameIcon, ingameLoadingContent;
+    Need<CanvasGroup> ingameBackground;
+    Need<Graphic> ingameIcon, ingameLoadingContent;
     float ingameDuration = 2; // the minimum time of a run's screen
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)

@@ -31,7 +31,7 @@ public:
     int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
         levelUpPriority = 0, chooseModPriority = 0;
     std::vector<PlayerShot> playerShotSounds;
-    Ref<SoundSource> backgroundMusic, soundEffect, playerSound;
+    Need<SoundSource> backgroundMusic, soundEffect, playerSound;
     FIELDS(SingletonBindAlive<SoundManager>, homeBGSounds, ingameBGSounds, bossBGSounds, enemyDestroys,
            supportBGSound, winSound, loseSound, homeVolume, ingameVolume, bossVolume, supportVolume,
            winVolume, loseVolume, clickEffect, bulletDestroy, shieldTakeHit, shieldBreak, shipTakeHit,

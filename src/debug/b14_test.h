@@ -6,7 +6,7 @@
 class B14Test : public Component {
 public:
     std::vector<Ref<B14MiniShieldMove>> e; // switched off until the first press
-    Template<B14ChildBase> child;
+    Need<B14ChildBase> child;
     int hp = 3000, atk = 100; // of the unit and of each node
     FIELDS(Component, e, child, hp, atk)
 

@@ -7,7 +7,7 @@ class CheatPopup : public BasePopup {
 public:
     Ref<ButtonExplorer> unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
         addMaterialButton, addGearButton, removeGearButton, openTestScene;
-    Ref<InputField> inputField; // the amount
+    Need<InputField> inputField; // the amount
     FIELDS(BasePopup, unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
            addMaterialButton, addGearButton, removeGearButton, openTestScene, inputField)
 

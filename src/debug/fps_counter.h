@@ -4,7 +4,7 @@
 // Shows how many pictures are drawn in a second.
 class TempSetFPSTarget : public Component {
 public:
-    Ref<Text> fpsText;
+    Need<Text> fpsText;
     bool showFPS = false;
     FIELDS(Component, fpsText, showFPS)
 

@@ -14,7 +14,7 @@ class DroneBase;
 struct TestPattern {
     std::string name;
     ShotPatternType patternType = ShotPatternType::Basic;
-    Template<ShipPattern> shipPattern;
+    Need<ShipPattern> shipPattern;
     Ref<ModData> mod; // its card, if it has one
     RECORD(name, patternType, shipPattern, mod)
 
@@ -29,7 +29,7 @@ struct TestChoice {
 
 class TestChoiceRow : public View<TestChoice> {
 public:
-    Ref<ButtonExplorer> btnSelect;
+    Need<ButtonExplorer> btnSelect;
     FIELDS(View<TestChoice>, btnSelect)
     void Show() override {
         btnSelect->SetTitle(Model.name);
@@ -51,7 +51,7 @@ private:
 // A list to pick one from, while the game stands still.
 class TestChoicePopup : public BasePopup {
 public:
-    Ref<TestChoiceList> collection;
+    Need<TestChoiceList> collection;
     FIELDS(BasePopup, collection)
 
     static TestChoicePopup& Open(std::string_view title, std::vector<TestChoice> choices);
@@ -65,7 +65,7 @@ protected:
 // Lists the regular enemies, one rank at a time.
 class TestEnemyPopup : public TestChoicePopup {
 public:
-    Ref<ButtonBase> btnNormal, btnElite, btnChampion;
+    Need<ButtonBase> btnNormal, btnElite, btnChampion;
     FIELDS(TestChoicePopup, btnNormal, btnElite, btnChampion)
 
     void OnCreate() override;

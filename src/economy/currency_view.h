@@ -8,8 +8,8 @@
 class CurrencyView : public Component {
 public:
     int itemID = ItemId::Coin;
-    Ref<Text> itemAmount;
-    Ref<Object> itemIcon;
+    Need<Text> itemAmount;
+    Need<Object> itemIcon;
     Ref<ButtonBase> btnSelect;
     Ref<GameAction> selectAction;
     float duration = 1; // seconds of the counting
@@ -36,8 +36,8 @@ private:
 // The energy counter: it also shows the maximum, and the time until the next unit.
 class EnergyCurrencyItemView : public CurrencyView {
 public:
-    Ref<Text> txtClock;
-    Ref<Text> energyText; // the amount just spent
+    Need<Text> txtClock;
+    Need<Text> energyText; // the amount just spent
     TweenAnimation downEnergyAnim;
     FIELDS(CurrencyView, txtClock, energyText, downEnergyAnim)
     EnergyCurrencyItemView() { duration = 0; }

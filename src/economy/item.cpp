@@ -22,7 +22,7 @@ void Item::Claim(int amount, std::string_view position) { Inventory::Instance()-
 static bool IsRandom(const Item& item) { return item.GetType().Is(&typeKey<RandomItem>); }
 
 void RandomItem::Check() const {
-    if (!materialCollector || materialCollector->items.empty())
+    if (materialCollector->items.empty())
         throw BadData("there is nothing to choose from");
     if (IsRandom(*materialCollector->items[0]))
         throw BadData("the collector's first item is the fallback, so it can't be a random item");

@@ -75,7 +75,7 @@ public:
 // A placeholder: each unit becomes an item drawn at random from its collector.
 class RandomItem : public Item {
 public:
-    Ref<ItemCollector> materialCollector;
+    Need<ItemCollector> materialCollector;
     FIELDS(Item, materialCollector)
     void Claim(int amount, std::string_view position) override;
     std::vector<ItemClaim> Open(int amount) const override;

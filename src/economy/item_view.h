@@ -5,8 +5,8 @@
 // An item's picture and how many of it.
 class ItemView : public View<ItemClaim> {
 public:
-    Ref<Image> icon;
-    Ref<Text> amount;
+    Need<Image> icon;
+    Need<Text> amount;
     Picture frame; // its own picture; a piece of gear has that of its rank instead. None: it has no frame
     FIELDS(View<ItemClaim>, icon, amount, frame)
     void Show() override;

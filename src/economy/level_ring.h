@@ -4,8 +4,8 @@
 // The account's level, in a ring that fills to the experience gathered towards the next one.
 class LevelRing : public Component {
 public:
-    Ref<Text> levelText;
-    Ref<Image> processImage;
+    Need<Text> levelText;
+    Need<Image> processImage;
     FIELDS(Component, levelText, processImage)
 
     void OnCreate() override;

@@ -8,9 +8,9 @@ struct BuyEnergyData;
 // Energy for gems, or for a video a few times a day.
 class MoreEnergyPopup : public BasePopup {
 public:
-    Ref<ButtonExplorer> buyByGemButton, buyByAds;
-    Ref<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText;
-    Ref<Text> energyText;    // the amount just bought
+    Need<ButtonExplorer> buyByGemButton, buyByAds;
+    Need<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText;
+    Need<Text> energyText;   // the amount just bought
     TweenAnimation energyUI; // makes that label rise and fade
     FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
            energyText, energyUI)

@@ -9,7 +9,7 @@ class ItemCollectionDisplayer;
 //     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(ItemExtension::Claim(rewards));
 class RewardPopup : public BasePopup {
 public:
-    Ref<ItemCollectionDisplayer> items;
+    Need<ItemCollectionDisplayer> items;
     std::string defaultTitle = "REWARDS";
     FIELDS(BasePopup, items, defaultTitle)
 

@@ -9,10 +9,10 @@ enum class ToolBarType { Shop, Gears, Conqueror, Ability, Infinity };
 class ToolBarItem : public Component {
 public:
     std::string panel; // the class of the screen that it opens
-    Ref<ButtonBase> button;
-    Ref<Image> icon, badge;
-    Ref<Text> name;
-    Ref<Object> lockTab;
+    Need<ButtonBase> button;
+    Need<Image> icon, badge;
+    Need<Text> name;
+    Need<Object> lockTab;
     FIELDS(Component, panel, button, icon, badge, name, lockTab)
 
     void Check() const override;
@@ -26,8 +26,8 @@ class ToolbarScaler : public SingletonBind<ToolbarScaler> {
 public:
     std::vector<Ref<ToolBarItem>> items; // in the order of ToolBarType
     float diffHigh = 36;
-    Ref<Object> frameSelect; // the highlight behind the selected tab
-    Ref<LockbarNotify> lockBar;
+    Need<Object> frameSelect; // the highlight behind the selected tab
+    Need<LockbarNotify> lockBar;
     FIELDS(SingletonBind<ToolbarScaler>, items, diffHigh, frameSelect, lockBar)
 
     // The only way to another tab. Closes every other open panel; a locked tab only says when it opens.

@@ -6,10 +6,10 @@
 
 class AbilityItemView : public View<Ref<AbilityData>> {
 public:
-    Ref<Image> imgIcon, imgFrame;
-    Ref<Text> txtLevel, abilityName;
-    Ref<Object> lockGraphic, unlockGraphic;
-    Ref<ButtonBase> btnSelect;
+    Need<Image> imgIcon, imgFrame;
+    Need<Text> txtLevel, abilityName;
+    Need<Object> lockGraphic, unlockGraphic;
+    Need<ButtonBase> btnSelect;
     TweenAnimation hop, chosen; // the roulette passes the tile, and stops on it
     FIELDS(View<Ref<AbilityData>>, imgIcon, imgFrame, txtLevel, abilityName, lockGraphic, unlockGraphic,
            btnSelect, hop, chosen)
@@ -31,10 +31,10 @@ protected:
 // An ability's info card. After a purchase it shows the old and the new value.
 class AbilityInfoView : public BasePopup {
 public:
-    Ref<Image> imgIcon, imgFrame;
-    Ref<Text> abilityName, txtLevel, txtStatInfo, abilityPreValue, abilityAfterValue;
-    Ref<Object> upgradeInfoBoard, normalInfoBoard, light;
-    Ref<Rect> body;
+    Need<Image> imgIcon, imgFrame;
+    Need<Text> abilityName, txtLevel, txtStatInfo, abilityPreValue, abilityAfterValue;
+    Need<Object> upgradeInfoBoard, normalInfoBoard, light;
+    Need<Rect> body;
     FIELDS(BasePopup, imgIcon, imgFrame, abilityName, txtLevel, txtStatInfo, abilityPreValue,
            abilityAfterValue, upgradeInfoBoard, normalInfoBoard, light, body)
 
@@ -47,12 +47,12 @@ private:
 // The abilities tab. A purchase raises a random ability, and a roulette shows which.
 class AbilityPanel : public UITweenFrame {
 public:
-    Ref<AbilityCollectionDisplayer> normalCollectionDisplayer;
-    Ref<Object> purchase;            // all that follows; not shown when nothing is left to raise
-    Ref<Object> contentLevelWarning; // shown without points: the level that gives the next one
-    Ref<Text> txtLevelWarning;
-    Ref<ButtonExplorer> btnUpgrade;
-    Ref<Object> halo;
+    Need<AbilityCollectionDisplayer> normalCollectionDisplayer;
+    Need<Object> purchase;            // all that follows; not shown when nothing is left to raise
+    Need<Object> contentLevelWarning; // shown without points: the level that gives the next one
+    Need<Text> txtLevelWarning;
+    Need<ButtonExplorer> btnUpgrade;
+    Need<Object> halo;
     int numberChoose = 10;      // hops before it stops
     float deltaChoose = 0.08f;  // the first hop's pause, in seconds
     float acceleration = 0.02f; // seconds added to the pause at each hop

@@ -19,7 +19,7 @@ public:
     int id = 0;
     std::string description;
     EventKey::StatEvent statEvent = EventKey::StatEvent::None;
-    Ref<GetDescriptionStat> descriptionFormat;
+    Need<GetDescriptionStat> descriptionFormat;
     float counts = 1; // how often its values count: the screens show what that comes to
     FIELDS(DataAsset, id, description, statEvent, descriptionFormat, counts)
 
@@ -37,12 +37,12 @@ private:
 };
 
 struct LevelStatData {
-    Ref<StatHardData> statData;
+    Need<StatHardData> statData;
     std::vector<StatModifier> values; // by level
     RECORD(statData, values)
 };
 struct RankStat {
-    Ref<StatHardData> statData;
+    Need<StatHardData> statData;
     std::vector<StatModifier> statValues; // by rank
     RECORD(statData, statValues)
 };
@@ -139,7 +139,7 @@ public:
 class DroneGearHardData : public GearHardData {
 public:
     Picture previewIcon; // beside the ship in the hangar
-    Template<DroneBase> drone;
+    Need<DroneBase> drone;
     float rebornCooldown = 10;
     std::vector<LevelStatData> primaryStatDatas; // damage and hit points
     std::vector<RankStat> secondStats;           // one per rank; the screens dim those above the drone's rank

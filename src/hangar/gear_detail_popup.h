@@ -6,9 +6,9 @@
 // A stat that a piece of gear gives, now and at its next rank.
 class GearDetailItemStat : public Component {
 public:
-    Ref<Text> currentValueText, nextValueText;
-    Ref<Object> arrow;
-    Ref<Object> background; // marks a stat that a fusion added
+    Need<Text> currentValueText, nextValueText;
+    Need<Object> arrow;
+    Need<Object> background; // marks a stat that a fusion added
     FIELDS(Component, currentValueText, nextValueText, arrow, background)
 
     void UpdateUI(const RankStat* stat, int rank, float alpha = 1); // none: "???"
@@ -18,10 +18,10 @@ public:
 // The details of a piece of gear, with buttons to equip, unequip or fuse it.
 class GearDetailItemPopup : public BasePopup {
 public:
-    Ref<Image> rankIcon, gearFrame, gearIcon;
-    Ref<Text> rankName, gearDescriptionText, titleNextRankText;
+    Need<Image> rankIcon, gearFrame, gearIcon;
+    Need<Text> rankName, gearDescriptionText, titleNextRankText;
     std::vector<Ref<GearDetailItemStat>> gearDetailItemStats;
-    Ref<ButtonExplorer> equipButton, fuseButton, chooseButton;
+    Need<ButtonExplorer> equipButton, fuseButton, chooseButton;
     FIELDS(BasePopup, rankIcon, gearFrame, gearIcon, rankName, gearDescriptionText, titleNextRankText,
            gearDetailItemStats, equipButton, fuseButton, chooseButton)
 

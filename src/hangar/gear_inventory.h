@@ -40,7 +40,7 @@ private:
 
 class GearInventory : public SingletonAsset<GearInventory>, public IJSONData {
 public:
-    Ref<GearSlotData> weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot, droneRSlot;
+    Need<GearSlotData> weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot, droneRSlot;
     FIELDS(SingletonAsset<GearInventory>, weaponrySlot, shieldSlot, coreSlot, engineSlot, droneLSlot,
            droneRSlot)
 

@@ -7,11 +7,11 @@
 // One cell of a gear grid.
 class GearItemView : public View<Gear> {
 public:
-    Ref<Image> icon, frame; // the frame shows its rank
-    Ref<Object> equippedGO, newGO;
-    Ref<Object> notification;  // shown when the piece can be fused
+    Need<Image> icon, frame; // the frame shows its rank
+    Need<Object> equippedGO, newGO;
+    Need<Object> notification; // shown when the piece can be fused
     Ref<Object> upgradeableGO; // optional: shown when the piece's next level could be paid
-    Ref<ButtonBase> selectButton;
+    Need<ButtonBase> selectButton;
     FIELDS(View<Gear>, icon, frame, equippedGO, newGO, notification, upgradeableGO, selectButton)
     void Show() override;
 };
@@ -28,11 +28,11 @@ protected:
 // One of the ship's slots, with what it holds and its level.
 class GearSlotItem : public View<Ref<GearSlotData>> {
 public:
-    Ref<Image> iconGear, bgGear;
+    Need<Image> iconGear, bgGear;
     Picture emptyIcon, emptyFrame;
-    Ref<Text> levelText;
-    Ref<Object> upgradeableGO;
-    Ref<ButtonBase> selectButton;
+    Need<Text> levelText;
+    Need<Object> upgradeableGO;
+    Need<ButtonBase> selectButton;
     FIELDS(View<Ref<GearSlotData>>, iconGear, bgGear, emptyIcon, emptyFrame, levelText, upgradeableGO,
            selectButton)
 
@@ -43,9 +43,9 @@ public:
 // A tab that selects the listed gear type.
 class GearMenuBarItem : public Component {
 public:
-    Ref<ButtonBase> button;
-    Ref<Image> background, icon;
-    Ref<Text> mainName;
+    Need<ButtonBase> button;
+    Need<Image> background, icon;
+    Need<Text> mainName;
     float width = 183, widthOnFocus = 283;
     FIELDS(Component, button, background, icon, mainName, width, widthOnFocus)
     void SetFocus(bool focus);
@@ -54,12 +54,12 @@ public:
 // The gear tab: the ship with its slots, its attack and hull totals, and the owned gear of one type.
 class GearPanel : public UITweenFrame {
 public:
-    Ref<Text> attackValue, hpValue, noItemText;
-    Ref<Object> backgroundNoItem;
-    Ref<Image> shipIcon, droneLIcon, droneRIcon;   // the drones are shown beside the ship
+    Need<Text> attackValue, hpValue, noItemText;
+    Need<Object> backgroundNoItem;
+    Need<Image> shipIcon, droneLIcon, droneRIcon;  // the drones are shown beside the ship
     std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
     std::vector<Ref<GearMenuBarItem>> gearMenuBar; // Weapon to Propulsion, then all drones
-    Ref<GearContainer> gearContainer;
+    Need<GearContainer> gearContainer;
     std::vector<Ref<UIParticles>> shipEffects; // in the ship's trail colour
     FIELDS(UITweenFrame, attackValue, hpValue, noItemText, backgroundNoItem, shipIcon, droneLIcon, droneRIcon,
            gearEquipment, gearMenuBar, gearContainer, shipEffects)

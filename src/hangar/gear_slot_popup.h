@@ -7,14 +7,14 @@
 // A slot: what it holds, what its level gives, and what the next one costs.
 class GearSlotItemDetailPopup : public BasePopup {
 public:
-    Ref<Image> mainIcon, frameIcon, materialIcon;
+    Need<Image> mainIcon, frameIcon, materialIcon;
     Ref<Text> levelSlotText, currentlevelText, nextlevelText, currentDescriptionText, nextDescriptionText,
         materialText, enhanceNotEnoughLevelText;
-    Ref<ButtonExplorer> assignButton, enhanceButton;
-    Ref<Object> nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO;
+    Need<ButtonExplorer> assignButton, enhanceButton;
+    Need<Object> nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO;
     TweenAnimation levelUp;
-    Ref<UIParticles> enhanceEffect;
-    Ref<LockbarNotify> lockbarNotify;
+    Need<UIParticles> enhanceEffect;
+    Need<LockbarNotify> lockbarNotify;
     FIELDS(BasePopup, mainIcon, frameIcon, materialIcon, levelSlotText, currentlevelText, nextlevelText,
            currentDescriptionText, nextDescriptionText, materialText, enhanceNotEnoughLevelText, assignButton,
            enhanceButton, nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO, levelUp,
@@ -37,7 +37,7 @@ private:
 // Lists the unequipped gear that fits a slot.
 class AssignGearPopup : public BasePopup {
 public:
-    Ref<GearContainer> gears;
+    Need<GearContainer> gears;
     FIELDS(BasePopup, gears)
 
     static void Open(const Ref<GearSlotData>& slot);
@@ -51,9 +51,9 @@ private:
 // Shows the owned amount of a material. A tap opens its description.
 class GearMaterialItemView : public Component {
 public:
-    Ref<Item> data;
-    Ref<Image> icon;
-    Ref<Text> valueText;
+    Need<Item> data;
+    Need<Image> icon;
+    Need<Text> valueText;
     FIELDS(Component, data, icon, valueText)
     void OnCreate() override;
     void OnEnable() override { UpdateUI(); }
@@ -64,8 +64,8 @@ private:
 
 class GearMatrialDetailPopup : public BasePopup {
 public:
-    Ref<Image> icon;
-    Ref<Text> quantity, quantityText, descriptionText;
+    Need<Image> icon;
+    Need<Text> quantity, quantityText, descriptionText;
     FIELDS(BasePopup, icon, quantity, quantityText, descriptionText)
     static void Open(const Item& material);
 };

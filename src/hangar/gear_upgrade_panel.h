@@ -5,7 +5,7 @@
 // A piece that can be used up as material of a fusion.
 class GearUpgradeItemItem : public GearItemView {
 public:
-    Ref<Object> tick, locked;
+    Need<Object> tick, locked;
     FIELDS(GearItemView, tick, locked)
     void SetTick(bool isChosen, bool isOpen);
 };
@@ -24,8 +24,8 @@ protected:
 // The place of a chosen material. A tap on it puts the piece back.
 class GearUpgradePlace : public Component {
 public:
-    Ref<Image> frame, icon;
-    Ref<Object> empty;
+    Need<Image> frame, icon;
+    Need<Object> empty;
     Picture emptyFrame;
     FIELDS(Component, frame, icon, empty, emptyFrame)
     void Show(const Gear& gear); // or none
@@ -34,14 +34,14 @@ public:
 // The fuse screen: three pieces of the same kind and rank become one of the next rank.
 class GearUpgradePanel1 : public UITweenFrame {
 public:
-    Ref<GearUpgradePlace> result;
+    Need<GearUpgradePlace> result;
     std::vector<Ref<GearUpgradePlace>> places; // two
     std::vector<Ref<Object>> arrows;
-    Ref<GearUpgradeItemContainer> gearUpgradeItemContainer;
-    Ref<Object> choosePanel; // Choose and Info, beside the tapped piece in the list
-    Ref<ButtonBase> infoButton, chooseButton, backButton;
-    Ref<ButtonExplorer> upgradeButton;
-    Ref<Object> halo;
+    Need<GearUpgradeItemContainer> gearUpgradeItemContainer;
+    Need<Object> choosePanel; // Choose and Info, beside the tapped piece in the list
+    Need<ButtonBase> infoButton, chooseButton, backButton;
+    Need<ButtonExplorer> upgradeButton;
+    Need<Object> halo;
     FIELDS(UITweenFrame, result, places, arrows, gearUpgradeItemContainer, choosePanel, infoButton,
            chooseButton, backButton, upgradeButton, halo)
 
@@ -64,12 +64,12 @@ private:
 // The result of a fusion: the new rank, and the stats before and after.
 class GearUpgradeSuccesPanel : public BasePopup {
 public:
-    Ref<Image> frame, icon, oldTag, newTag;
-    Ref<Text> oldTagName, newTagName;
+    Need<Image> frame, icon, oldTag, newTag;
+    Need<Text> oldTagName, newTagName;
     std::vector<Ref<Graphic>> lights;
     std::vector<Ref<GearDetailItemStat>> gearDetailItemStats;
-    Ref<UIParticles> glowEffect;
-    Ref<Object> tabtoHideGO; // the hint that a tap closes the panel
+    Need<UIParticles> glowEffect;
+    Need<Object> tabtoHideGO; // the hint that a tap closes the panel
     FIELDS(BasePopup, frame, icon, oldTag, newTag, oldTagName, newTagName, lights, gearDetailItemStats,
            glowEffect, tabtoHideGO)
 

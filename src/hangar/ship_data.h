@@ -36,7 +36,7 @@ public:
     Picture extIcon;            // of its special
     int canUnlockLevel = 1;     // the account level (from 1) that it needs
     bool comingSoon = false;
-    Template<ShipBase> ship;
+    Need<ShipBase> ship;
     Color trailColor;
     std::vector<ShipLevelInfor> levels;
     std::vector<ShipSpecialInfo> shipSpecial; // the last one that is reached counts

@@ -8,15 +8,15 @@
 
 class ShipItem : public View<Ref<ShipInfor>> {
 public:
-    Ref<Image> icon, card;
+    Need<Image> icon, card;
     Picture normalCard, selectedCard;
-    Ref<Text> name, levelText;
-    Ref<Object> levelGroup, tick, upArrow, comingSoonText;
-    Ref<Image> lock;
+    Need<Text> name, levelText;
+    Need<Object> levelGroup, tick, upArrow, comingSoonText;
+    Need<Image> lock;
     Color levelColor;                  // below the last level
     Color lockColor, buyableLockColor; // until the account's level allows to buy the ship, and from then on
-    Ref<ShipNotiListener> selectShipNoti;
-    Ref<ButtonBase> selectButton;
+    Need<ShipNotiListener> selectShipNoti;
+    Need<ButtonBase> selectButton;
     FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, tick,
            upArrow, comingSoonText, lock, levelColor, lockColor, buyableLockColor, selectShipNoti,
            selectButton)
@@ -36,15 +36,15 @@ protected:
 // The ship list, and the selected ship with its buttons: buy, try, equip and enhance.
 class ShipPanel : public UITweenFrame {
 public:
-    Ref<Image> shipIcon, specialIcon;
-    Ref<Text> nameText, descriptionText, extDescriptionText, specialText, levelText, attackText, hpText;
-    Ref<ButtonExplorer> backButton, buyButton, tryButton, enhanceButton, equipButton;
-    Ref<ShipContainer> shipContainer;
-    Ref<TextColorSystem> unlockPrice;
-    Ref<LockbarNotify> lockbarNotify;
-    Ref<ShipNotiListener> buyNoti, enhanceNoti;
+    Need<Image> shipIcon, specialIcon;
+    Need<Text> nameText, descriptionText, extDescriptionText, specialText, levelText, attackText, hpText;
+    Need<ButtonExplorer> backButton, buyButton, tryButton, enhanceButton, equipButton;
+    Need<ShipContainer> shipContainer;
+    Need<TextColorSystem> unlockPrice;
+    Need<LockbarNotify> lockbarNotify;
+    Need<ShipNotiListener> buyNoti, enhanceNoti;
     TweenAnimation bought;
-    Ref<UIParticles> boughtEffect;
+    Need<UIParticles> boughtEffect;
     FIELDS(UITweenFrame, shipIcon, specialIcon, nameText, descriptionText, specialText, levelText, attackText,
            hpText, backButton, buyButton, tryButton, enhanceButton, equipButton, shipContainer,
            extDescriptionText, unlockPrice, lockbarNotify, buyNoti, enhanceNoti, bought, boughtEffect)
@@ -70,7 +70,7 @@ private:
 // A special of a ship, and the level that brings it.
 class ShipEnhanceItem : public View<ShipSpecialInfo> {
 public:
-    Ref<Text> levelText, discriptionText;
+    Need<Text> levelText, discriptionText;
     FIELDS(View<ShipSpecialInfo>, levelText, discriptionText)
     void Show() override;
     void SetReached(bool reached); // until then it is faint
@@ -84,14 +84,14 @@ public:
 // Shows a ship's stats at its next level and its specials, and sells that level.
 class ShipEnhancePopup : public BasePopup {
 public:
-    Ref<Image> shipIcon, specialIcon;
-    Ref<Text> levelText, attackText, hpText, levelReachText;
-    Ref<ShipEnhanceList> specials;
-    Ref<ButtonExplorer> enhanceButton;
-    Ref<Object> maxLevel, warning;
+    Need<Image> shipIcon, specialIcon;
+    Need<Text> levelText, attackText, hpText, levelReachText;
+    Need<ShipEnhanceList> specials;
+    Need<ButtonExplorer> enhanceButton;
+    Need<Object> maxLevel, warning;
     TweenAnimation levelUp;
-    Ref<UIParticles> enhanceEffect;
-    Ref<LockbarNotify> lockbar;
+    Need<UIParticles> enhanceEffect;
+    Need<LockbarNotify> lockbar;
     FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specials,
            enhanceButton, maxLevel, warning, levelUp, enhanceEffect, lockbar)
 

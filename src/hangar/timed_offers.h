@@ -82,8 +82,8 @@ public:
 // Shows the button of the gear offer, with the offered piece on it, for as long as the offer lasts.
 class SmartOfferButton : public FactView {
 public:
-    Ref<Object> smartOfferButton;
-    Ref<Image> smartOfferIcon, frameIcon;
+    Need<Object> smartOfferButton;
+    Need<Image> smartOfferIcon, frameIcon;
     FIELDS(FactView, smartOfferButton, smartOfferIcon, frameIcon)
 
     void OnEnable() override { StartRoutine(FollowClock()); }
@@ -95,9 +95,9 @@ private:
 
 class SmartOfferPopup : public BasePopup {
 public:
-    Ref<Image> rewardIcon, rewardFrame;
-    Ref<Text> timeText;
-    Ref<ButtonExplorer> buyButton;
+    Need<Image> rewardIcon, rewardFrame;
+    Need<Text> timeText;
+    Need<ButtonExplorer> buyButton;
     FIELDS(BasePopup, rewardIcon, rewardFrame, timeText, buyButton)
 
     void OnCreate() override;
@@ -113,8 +113,8 @@ private:
 
 class ResourcesPackPopup : public BasePopup {
 public:
-    Ref<ItemCollectionDisplayer> rewards;
-    Ref<ButtonExplorer> buyButton;
+    Need<ItemCollectionDisplayer> rewards;
+    Need<ButtonExplorer> buyButton;
     FIELDS(BasePopup, rewards, buyButton)
 
     static void OpenIfWanted();

@@ -8,14 +8,14 @@ class LockbarNotify;
 // The campaign's screen, the first one at home: which zone, how far, and Play.
 class ConquerorPanel : public UITweenFrame {
 public:
-    Ref<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
-    Ref<Text> zoneName, highestWave, reachZoneText;
-    Ref<TextColorSystem> energyPrice;
+    Need<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
+    Need<Text> zoneName, highestWave, reachZoneText;
+    Need<TextColorSystem> energyPrice;
     Picture nextZoneImage, lockNextZoneImage; // on its button
-    Ref<Object> newNextZoneGO;
+    Need<Object> newNextZoneGO;
     std::vector<Ref<Object>> zones; // each with its boss
-    Ref<Object> dailyLoginButton, RookieLoginButton;
-    Ref<LockbarNotify> lockbar;
+    Need<Object> dailyLoginButton, RookieLoginButton;
+    Need<LockbarNotify> lockbar;
     FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
            highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO, zones,
            dailyLoginButton, RookieLoginButton, lockbar)

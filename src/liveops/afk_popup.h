@@ -7,11 +7,11 @@ class ItemCollectionDisplayer;
 // Shows the idle income and pays it out.
 class AfkPopup : public BasePopup {
 public:
-    Ref<Text> chipPerHourText, timeRemainText;
-    Ref<ItemCollectionDisplayer> rewards;
-    Ref<ButtonExplorer> claimButton;               // while it fills
-    Ref<ButtonExplorer> claim2Button, watchButton; // when it is full
-    Ref<Object> finishGroup, unfinishGroup, light;
+    Need<Text> chipPerHourText, timeRemainText;
+    Need<ItemCollectionDisplayer> rewards;
+    Need<ButtonExplorer> claimButton;               // while it fills
+    Need<ButtonExplorer> claim2Button, watchButton; // when it is full
+    Need<Object> finishGroup, unfinishGroup, light;
     FIELDS(BasePopup, chipPerHourText, timeRemainText, rewards, claimButton, claim2Button, watchButton,
            finishGroup, unfinishGroup, light)
 

@@ -9,12 +9,12 @@ class ItemView;
 class BattlePassRewardView : public View<size_t> { // the level, from 0
 public:
     bool isFree = true;
-    Ref<Image> card;
+    Need<Image> card;
     Picture normalCard, claimableCard;
-    Ref<CanvasGroup> group;
-    Ref<ItemView> reward;
-    Ref<Object> lockIcon;
-    Ref<ButtonExplorer> claimButton;
+    Need<CanvasGroup> group;
+    Need<ItemView> reward;
+    Need<Object> lockIcon;
+    Need<ButtonExplorer> claimButton;
     FIELDS(View<size_t>, isFree, card, normalCard, claimableCard, group, reward, lockIcon, claimButton)
     void OnCreate() override;
     void Show() override;
@@ -22,8 +22,8 @@ public:
 
 class BattlePassItem : public View<size_t> {
 public:
-    Ref<Text> indexText, index1Text; // of a full level; of another one
-    Ref<Object> indexIcon, index1Icon, way;
+    Need<Text> indexText, index1Text; // of a full level; of another one
+    Need<Object> indexIcon, index1Icon, way;
     std::vector<Ref<BattlePassRewardView>> rewards;
     FIELDS(View<size_t>, indexText, index1Text, indexIcon, index1Icon, way, rewards)
     void Show() override;
@@ -35,11 +35,11 @@ public:
 
 class BattlePassPopup : public UITweenFrame {
 public:
-    Ref<BattlePassContainer> container;
-    Ref<ButtonExplorer> closeButton, claimAllButton;
-    Ref<Text> timeRemain, levelText, seasonText;
-    Ref<ScrollView> scroll;
-    Ref<Image> progress;
+    Need<BattlePassContainer> container;
+    Need<ButtonExplorer> closeButton, claimAllButton;
+    Need<Text> timeRemain, levelText, seasonText;
+    Need<ScrollView> scroll;
+    Need<Image> progress;
     FIELDS(UITweenFrame, container, closeButton, claimAllButton, timeRemain, levelText, seasonText, scroll,
            progress)
 
@@ -61,9 +61,9 @@ private:
 // The season at home.
 class BattlePassSlider : public Component {
 public:
-    Ref<Image> progressImage;
-    Ref<Object> spreadEffect; // while there's something to take
-    Ref<Text> level, nextLevel, seasonText;
+    Need<Image> progressImage;
+    Need<Object> spreadEffect; // while there's something to take
+    Need<Text> level, nextLevel, seasonText;
     FIELDS(Component, progressImage, spreadEffect, level, nextLevel, seasonText)
 
     void OnEnable() override;

@@ -18,7 +18,7 @@ public:
 struct ChallengeItemData {
     int challengeID = 1; // unique across all groups
     Picture icon;
-    Ref<ChallengeRankType> rank;
+    Need<ChallengeRankType> rank;
     std::string nameMission, missionDescription;
     int pointTarget = 1;    // events needed
     int challengePoint = 1; // points for the special bar

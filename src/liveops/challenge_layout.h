@@ -7,12 +7,13 @@ class ItemView;
 
 class ChallengeItem : public View<size_t> { // the slot's index
 public:
-    Ref<Image> icon, card, progressImage, rankImage;
+    Need<Image> icon, card, progressImage, rankImage;
     Picture normalCard, highlightCard, normalFill, highlightFill;
-    Ref<Text> nameMission, progressText, rankText, timeNextChallenge;
-    Ref<ItemView> reward;
-    Ref<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton;
-    Ref<Object> activeGroup, deactiveGroup, skipGroup; // a challenge; the wait for it; whether to skip it
+    Need<Text> nameMission, progressText, rankText, timeNextChallenge;
+    Need<ItemView> reward;
+    Need<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton,
+        watchButton;
+    Need<Object> activeGroup, deactiveGroup, skipGroup; // a challenge; the wait for it; whether to skip it
     FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
            highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
            gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton, activeGroup,
@@ -34,11 +35,11 @@ public:
 // The second tab of the missions popup.
 class ChallengeLayout : public BasePopup {
 public:
-    Ref<ChallengeContainer> challengeItems;
-    Ref<Image> specialProgressImage;
-    Ref<Text> progressText, resetText, resetOnDeativeText;
+    Need<ChallengeContainer> challengeItems;
+    Need<Image> specialProgressImage;
+    Need<Text> progressText, resetText, resetOnDeativeText;
     std::vector<Ref<ItemView>> specialRewards; // to come, and given
-    Ref<Object> activeGroup, deactiveGroup;    // while the special reward is to come, and after it
+    Need<Object> activeGroup, deactiveGroup;   // while the special reward is to come, and after it
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)
 

@@ -10,7 +10,7 @@ SAVED(DailyMissionData, "dailyMission");
 // The missions button leads to the challenges too.
 class MissionClaimableCondition : public GameCondition {
 public:
-    Ref<GameCondition> newChallengeCondition, challengeClaimableCondition;
+    Need<GameCondition> newChallengeCondition, challengeClaimableCondition;
     FIELDS(GameCondition, newChallengeCondition, challengeClaimableCondition)
     bool CheckCondition() const override {
         return DailyMissionData::Instance()->Claimable() || newChallengeCondition->CheckCondition() ||

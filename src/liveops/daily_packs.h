@@ -50,12 +50,12 @@ public:
 
 class DailyPacksItem : public View<size_t> { // the pack's index
 public:
-    Ref<Text> packName, timeRemainText;
-    Ref<Image> card;
+    Need<Text> packName, timeRemainText;
+    Need<Image> card;
     Picture normalCard, claimableCard;
-    Ref<Object> lockedBg;
-    Ref<ButtonExplorer> claimButton, watchButton;
-    Ref<ItemCollectionDisplayer> rewards;
+    Need<Object> lockedBg;
+    Need<ButtonExplorer> claimButton, watchButton;
+    Need<ItemCollectionDisplayer> rewards;
     FIELDS(View<size_t>, packName, timeRemainText, card, normalCard, claimableCard, lockedBg, claimButton,
            watchButton, rewards)
     void OnCreate() override;
@@ -72,8 +72,8 @@ public:
 
 class DailyPacksPopup : public BasePopup {
 public:
-    Ref<DailyPacksCollectionDisplayer> packs;
-    Ref<ScrollView> scroll;
+    Need<DailyPacksCollectionDisplayer> packs;
+    Need<ScrollView> scroll;
     FIELDS(BasePopup, packs, scroll)
 
 protected:

@@ -11,8 +11,8 @@ struct LoginDay {
 
 class DailyLoginItemItem : public View<ItemClaim> {
 public:
-    Ref<Text> countText;
-    Ref<Image> icon;
+    Need<Text> countText;
+    Need<Image> icon;
     FIELDS(View<ItemClaim>, countText, icon)
     void Show() override;
 };
@@ -28,8 +28,8 @@ public:
 // One way to show a day and its gift.
 struct LoginDayLook {
     Ref<Object> group;
-    Ref<Text> dayText;
-    Ref<LoginRewardList> rewards;
+    Need<Text> dayText;
+    Need<LoginRewardList> rewards;
     RECORD(group, dayText, rewards)
 };
 
@@ -37,8 +37,8 @@ class LoginItem : public View<LoginDay> {
 public:
     LoginDayLook usual, claim, next, weekly; // only the first is needed
     Ref<Text> timeRemainText;                // until the next
-    Ref<Object> notify, tick;
-    Ref<CanvasGroup> content;
+    Need<Object> notify, tick;
+    Need<CanvasGroup> content;
     TweenAnimation anim; // plays until the day is taken
     FIELDS(View<LoginDay>, usual, claim, next, weekly, timeRemainText, notify, tick, content, anim)
     void Show() override;
@@ -59,9 +59,9 @@ protected:
 // The first week's last day, whose gift is a ship.
 class RookieLoginItemSpecial : public View<LoginDay> {
 public:
-    Ref<Text> dayText, descriptionText;
-    Ref<Image> icon;
-    Ref<Object> notify, tick, frameSelected;
+    Need<Text> dayText, descriptionText;
+    Need<Image> icon;
+    Need<Object> notify, tick, frameSelected;
     TweenAnimation anim; // plays until the day is taken
     FIELDS(View<LoginDay>, dayText, descriptionText, icon, notify, tick, frameSelected, anim)
     void Show() override;
@@ -82,9 +82,9 @@ private:
 
 class RookieLoginLayout : public LoginLayout {
 public:
-    Ref<LoginCollectionDisplayer> days;
-    Ref<RookieLoginItemSpecial> itemSpecial;
-    Ref<ButtonExplorer> claimButton;
+    Need<LoginCollectionDisplayer> days;
+    Need<RookieLoginItemSpecial> itemSpecial;
+    Need<ButtonExplorer> claimButton;
     FIELDS(LoginLayout, days, itemSpecial, claimButton)
     void OnCreate() override;
     void SpecialTrigger() override;
@@ -95,7 +95,7 @@ protected:
 
 class DailyLoginLayout : public LoginLayout {
 public:
-    Ref<LoginCollectionDisplayer> days;
+    Need<LoginCollectionDisplayer> days;
     FIELDS(LoginLayout, days)
     void OnCreate() override;
     void SpecialTrigger() override;

@@ -7,10 +7,10 @@
 
 class DailyMissionItem : public View<size_t> { // the mission's index
 public:
-    Ref<Image> icon, card, progressImage;
-    Ref<Text> nameMission, progressText, rewardValue;
-    Ref<ButtonExplorer> claimButton, gotoButton;
-    Ref<Object> tick;
+    Need<Image> icon, card, progressImage;
+    Need<Text> nameMission, progressText, rewardValue;
+    Need<ButtonExplorer> claimButton, gotoButton;
+    Need<Object> tick;
     Picture normalCard, highlightCard, normalFill, highlightFill;
     FIELDS(View<size_t>, icon, card, progressImage, nameMission, progressText, rewardValue, claimButton,
            gotoButton, tick, normalCard, highlightCard, normalFill, highlightFill)
@@ -31,9 +31,9 @@ protected:
 // A milestone on the points bar.
 class DailyMissionProgressItem : public View<size_t> {
 public:
-    Ref<Image> icon;
-    Ref<Object> tick;
-    Ref<Text> progressText;
+    Need<Image> icon;
+    Need<Object> tick;
+    Need<Text> progressText;
     Color farColor, reachedColor;
     FIELDS(View<size_t>, icon, tick, progressText, farColor, reachedColor)
     void Show() override;
@@ -46,14 +46,14 @@ public:
 // The daily missions. Its second tab is ChallengeLayout, which takes its place.
 class MissionPopup : public BasePopup {
 public:
-    Ref<DailyMissionContainer> missions;
-    Ref<DailyMissionProgressContainer> milestones;
-    Ref<Image> progressImage;
-    Ref<Text> pointsText, resetText;
+    Need<DailyMissionContainer> missions;
+    Need<DailyMissionProgressContainer> milestones;
+    Need<Image> progressImage;
+    Need<Text> pointsText, resetText;
     std::vector<Ref<Object>> effect; // stars that fly after a claim
-    Ref<Object> coinTarget;          // where they fly to
-    Ref<ButtonExplorer> claimAllButton;
-    Ref<ScrollView> scroll;
+    Need<Object> coinTarget;         // where they fly to
+    Need<ButtonExplorer> claimAllButton;
+    Need<ScrollView> scroll;
     FIELDS(BasePopup, scroll, missions, milestones, progressImage, pointsText, resetText, effect, coinTarget,
            claimAllButton)
 

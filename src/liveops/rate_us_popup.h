@@ -7,11 +7,11 @@ class RateUsPopup : public UITweenFrame {
 public:
     std::vector<Ref<ButtonBase>> starButtons;
     std::vector<Ref<Object>> activeStars; // lit, one on each button
-    Ref<ButtonBase> rateButton;
+    Need<ButtonBase> rateButton;
     std::vector<Ref<ButtonBase>> closeButtons;
-    Ref<Object> rateFrame, thankYou; // one at a time
-    std::string storePage;           // its address; empty while the game has none
-    Ref<Object> storePromise;        // shown only when there is a page
+    Need<Object> rateFrame, thankYou; // one at a time
+    std::string storePage;            // its address; empty while the game has none
+    Need<Object> storePromise;        // shown only when there is a page
     FIELDS(UITweenFrame, starButtons, activeStars, rateButton, closeButtons, rateFrame, thankYou, storePage,
            storePromise)
 

@@ -55,8 +55,6 @@ void ChestItem::Check() const {
         if (sum != 100)
             throw BadData("the percents of a table must add up to 100");
     }
-    if (!gearCollector)
-        throw BadData("it has no 'gearCollector' to draw from");
 }
 void ChestItem::Reset() {
     currentNumberSpectialOpen_ = numberSpecialOpen;

@@ -17,7 +17,7 @@ public:
     int numberSpecialOpen = 10;
     std::string specialDescription;     // stands before the count of openings until the next special one
     std::string specialTypeDescription; // says that the next opening is special
-    Ref<ItemCollector> gearCollector;
+    Need<ItemCollector> gearCollector;
     ItemStack keyOpen;
     ItemStack nextPrice;            // the price of "Open again" after an opening paid with gems
     int timeGetFree = 24;           // hours between free openings

@@ -6,10 +6,10 @@
 // A chest in the shop. It offers one way to open it: a video, else a key, else gems.
 class ChestItemDisplayer : public View<Ref<ChestItem>> {
 public:
-    Ref<Text> txtName, txtDescription, txtSpecialDescription, txtSpecialGearType, txtTimeFree;
-    Ref<Image> imgIcon, frameIcon, imgLight;
-    Ref<Object> timeFreeGO, gearSpecialGO, effect;
-    Ref<ButtonExplorer> btnAds, btnPrice, btnKey;
+    Need<Text> txtName, txtDescription, txtSpecialDescription, txtSpecialGearType, txtTimeFree;
+    Need<Image> imgIcon, frameIcon, imgLight;
+    Need<Object> timeFreeGO, gearSpecialGO, effect;
+    Need<ButtonExplorer> btnAds, btnPrice, btnKey;
     FIELDS(View<Ref<ChestItem>>, txtName, txtDescription, txtSpecialDescription, txtSpecialGearType,
            txtTimeFree, imgIcon, frameIcon, imgLight, timeFreeGO, gearSpecialGO, effect, btnAds, btnPrice,
            btnKey)

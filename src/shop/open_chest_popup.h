@@ -11,11 +11,11 @@ using Gear = std::shared_ptr<GearSoftData>;
 // One of the pieces that came out of ten chests. A tap on it opens its details.
 class SimpleOpenChestGearDisplayer : public View<Gear> {
 public:
-    Ref<Image> imgIcon, imgBorder;
-    Ref<Object> effects; // glow and sparkles of Elite and Legend gear
+    Need<Image> imgIcon, imgBorder;
+    Need<Object> effects; // glow and sparkles of Elite and Legend gear
     TweenAnimation showAnim;
-    Ref<WhiteFrameEffect> whiteFrame;
-    Ref<ButtonBase> btnGearInfo;
+    Need<WhiteFrameEffect> whiteFrame;
+    Need<ButtonBase> btnGearInfo;
     FIELDS(View<Gear>, imgIcon, imgBorder, effects, showAnim, whiteFrame, btnGearInfo)
 
     void OnCreate() override;
@@ -33,17 +33,17 @@ public:
 // Shows a bought chest until it is tapped, and then the gear that was in it.
 class OpenChestPopup : public BasePopup {
 public:
-    Ref<Object> chestView, gearView, gearsView; // one of them at a time
-    Ref<Puppet> skeIconChest;
-    Ref<ButtonBase> btnTapOpen;
-    Ref<Object> txtTapOpen, title;
-    Ref<Image> imgBorder, imgIcon, imgType;
-    Ref<Text> txtName, txtType, txtDescription;
+    Need<Object> chestView, gearView, gearsView; // one of them at a time
+    Need<Puppet> skeIconChest;
+    Need<ButtonBase> btnTapOpen;
+    Need<Object> txtTapOpen, title;
+    Need<Image> imgBorder, imgIcon, imgType;
+    Need<Text> txtName, txtType, txtDescription;
     std::vector<Ref<Graphic>> lights;      // in the colour of the chest, or of the gear's rank
     std::vector<Ref<UIParticles>> effects; // sparks around a single piece, in its rank's colour
     TweenAnimation showGear;
-    Ref<ButtonExplorer> btnOpenAgain, btnOpenAgainByKey;
-    Ref<SimpleOpenChestGearCollectionDisplayer> simpleGearCollectionDisplayer;
+    Need<ButtonExplorer> btnOpenAgain, btnOpenAgainByKey;
+    Need<SimpleOpenChestGearCollectionDisplayer> simpleGearCollectionDisplayer;
     float deltaShowGears = 0.35f;
     FIELDS(BasePopup, chestView, gearView, gearsView, skeIconChest, btnTapOpen, txtTapOpen, title, imgBorder,
            imgIcon, imgType, txtName, txtType, txtDescription, lights, effects, showGear, btnOpenAgain,

@@ -11,9 +11,9 @@ class ItemCollectionDisplayer;
 // Takes a free pack. Once it has been taken, the wait for the next day stands in the button's place.
 class FreePackButton : public Component {
 public:
-    Ref<ButtonBase> take;
-    Ref<Object> remainGroup;
-    Ref<Text> timeRemainText;
+    Need<ButtonBase> take;
+    Need<Object> remainGroup;
+    Need<Text> timeRemainText;
     FIELDS(Component, take, remainGroup, timeRemainText)
 
     void Show(const Ref<FreePackItem>& pack);
@@ -26,9 +26,9 @@ private:
 
 class ValueOfferItemDisplayer : public View<Ref<FreePackItem>> {
 public:
-    Ref<Text> txtName;
-    Ref<ItemCollectionDisplayer> rewardCollection;
-    Ref<FreePackButton> btnBuy;
+    Need<Text> txtName;
+    Need<ItemCollectionDisplayer> rewardCollection;
+    Need<FreePackButton> btnBuy;
     FIELDS(View<Ref<FreePackItem>>, txtName, rewardCollection, btnBuy)
 
     void Show() override;
@@ -40,10 +40,10 @@ public:
 
 class GemPackItemDisplayer : public View<Ref<GemPackItem>> {
 public:
-    Ref<Text> txtName, txtAmount;
-    Ref<Image> imgIcon;
-    Ref<Object> imgX2; // until the pack has been taken once
-    Ref<FreePackButton> btnBuy;
+    Need<Text> txtName, txtAmount;
+    Need<Image> imgIcon;
+    Need<Object> imgX2; // until the pack has been taken once
+    Need<FreePackButton> btnBuy;
     FIELDS(View<Ref<GemPackItem>>, txtName, txtAmount, imgIcon, imgX2, btnBuy)
 
     void Show() override;
@@ -57,11 +57,11 @@ public:
 
 class ShopPackDisplayer : public View<Ref<ShopPackItem>> {
 public:
-    Ref<Text> txtName, txtAmount, watchLeftText, timeRemainText;
-    Ref<Image> imgIcon;
-    Ref<ButtonExplorer> btnBuy, watchButton;
-    Ref<Object> remainGroup; // the countdown to the next free turn
-    Ref<Object> tagFree;     // shown while a free turn is left
+    Need<Text> txtName, txtAmount, watchLeftText, timeRemainText;
+    Need<Image> imgIcon;
+    Need<ButtonExplorer> btnBuy, watchButton;
+    Need<Object> remainGroup; // the countdown to the next free turn
+    Need<Object> tagFree;     // shown while a free turn is left
     FIELDS(View<Ref<ShopPackItem>>, txtName, txtAmount, watchLeftText, timeRemainText, imgIcon, btnBuy,
            watchButton, remainGroup, tagFree)
 
@@ -110,8 +110,8 @@ protected:
 
 class DailyFreeItemDisplayer : public View<Ref<DailyFreePackItem>> {
 public:
-    Ref<Text> txtAmount;
-    Ref<Image> imgIcon;
+    Need<Text> txtAmount;
+    Need<Image> imgIcon;
     FIELDS(View<Ref<DailyFreePackItem>>, txtAmount, imgIcon)
     void Show() override;
 };
@@ -119,10 +119,10 @@ public:
 // One claim takes all of its rows; a video triples them. Its courier sleeps until the next day.
 class DailyFreeItemCollectionDisplayer : public CollectionDisplayer<DailyFreeItemDisplayer> {
 public:
-    Ref<Object> unlockGroup, lockGroup; // shown before and after today's claim
-    Ref<ButtonBase> claimButton, watchVideoButton;
-    Ref<Text> timeRemainText;
-    Ref<Puppet> anim;
+    Need<Object> unlockGroup, lockGroup; // shown before and after today's claim
+    Need<ButtonBase> claimButton, watchVideoButton;
+    Need<Text> timeRemainText;
+    Need<Puppet> anim;
     Symbol animIdle = "Idle", animSleep = "Sleep";
     FIELDS(CollectionDisplayer<DailyFreeItemDisplayer>, unlockGroup, lockGroup, claimButton, watchVideoButton,
            timeRemainText, anim, animIdle, animSleep)

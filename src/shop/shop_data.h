@@ -113,7 +113,7 @@ public:
     };
 
     std::vector<Ref<FreePackItem>> packs; // value offers
-    Ref<ChestItem> normalChest, eliteChest;
+    Need<ChestItem> normalChest, eliteChest;
     int numberOpenChests = 10; // elite chests that `priceChests` opens at once
     ItemStack priceChests, oldPriceChests;
     std::vector<Ref<GemPackItem>> gems;

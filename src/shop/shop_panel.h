@@ -9,14 +9,14 @@ class ShopPanel : public UITweenFrame {
 public:
     enum Section { Offers, Chests, Gems, Coins, Free, Rerolls };
 
-    Ref<ValueOfferCollectionDisplayer> valueOfferCollectionDislayer;
-    Ref<ChestItemCollectionDisplayer> chestCollection;
-    Ref<ButtonExplorer> btnOpenChests; // opens ten elite chests at once
-    Ref<Text> oldPriceChestsView;
-    Ref<GemPackItemCollectionDisplayer> gemPackItemCollectionDisplayer;
-    Ref<ShopPackCollectionDisplayer> chipPackItemCollectionDisplayer, rerollPackItemCollectionDisplayer;
-    Ref<DailyFreeItemCollectionDisplayer> dailyFreeItemCollectionDisplayer;
-    Ref<ScrollView> scrollRect;
+    Need<ValueOfferCollectionDisplayer> valueOfferCollectionDislayer;
+    Need<ChestItemCollectionDisplayer> chestCollection;
+    Need<ButtonExplorer> btnOpenChests; // opens ten elite chests at once
+    Need<Text> oldPriceChestsView;
+    Need<GemPackItemCollectionDisplayer> gemPackItemCollectionDisplayer;
+    Need<ShopPackCollectionDisplayer> chipPackItemCollectionDisplayer, rerollPackItemCollectionDisplayer;
+    Need<DailyFreeItemCollectionDisplayer> dailyFreeItemCollectionDisplayer;
+    Need<ScrollView> scrollRect;
     std::vector<Ref<Rect>> sections; // in the order of Section, each with its heading
     FIELDS(UITweenFrame, valueOfferCollectionDislayer, chestCollection, btnOpenChests, oldPriceChestsView,
            gemPackItemCollectionDisplayer, chipPackItemCollectionDisplayer, rerollPackItemCollectionDisplayer,

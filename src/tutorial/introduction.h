@@ -8,22 +8,22 @@ class TutorialIntro : public CombatPanel {
 public:
     std::vector<std::string> textIntroOnLoad; // the story: one line after another, each in a box that grows
     std::vector<float> borderSize;            // the box's width for each line
-    Ref<Text> introOnLoadText;
-    Ref<Rect> introOnLoadRect;
-    Ref<Object> background; // of the story; it goes under the flash
-    Ref<ButtonBase> tabToPlayButton;
-    Ref<CanvasGroup> tabToPlayText;
-    Ref<Image> whiteBackground;
+    Need<Text> introOnLoadText;
+    Need<Rect> introOnLoadRect;
+    Need<Object> background; // of the story; it goes under the flash
+    Need<ButtonBase> tabToPlayButton;
+    Need<CanvasGroup> tabToPlayText;
+    Need<Image> whiteBackground;
     float timeShowState2 = 1; // the flash takes twice this, in seconds
 
     std::vector<std::string> textIntroPlayGame; // the first is the hint on how to steer
-    Ref<Text> introOnPlayGameText;
-    Ref<Rect> introOnPlayGameTrans;
+    Need<Text> introOnPlayGameText;
+    Need<Rect> introOnPlayGameTrans;
     Vec2 startPos, midPos; // of the hint's slide
     Curve moveCurve;
 
-    Ref<ButtonBase> skipTut; // hidden unless the template switches it on
-    Template<class AngelBoss> angelBoss;
+    Need<ButtonBase> skipTut; // hidden unless the template switches it on
+    Need<class AngelBoss> angelBoss;
     FIELDS(CombatPanel, textIntroOnLoad, borderSize, introOnLoadText, introOnLoadRect, background,
            tabToPlayButton, tabToPlayText, whiteBackground, timeShowState2, textIntroPlayGame,
            introOnPlayGameText, introOnPlayGameTrans, startPos, midPos, moveCurve, skipTut, angelBoss)
@@ -49,9 +49,9 @@ private:
 // The key that opens the first crate. A tap takes it home.
 class TutorialIntroducePopup : public UITweenFrame {
 public:
-    Ref<ButtonBase> tabToHideButton;
-    Ref<CanvasGroup> descriptionText;
-    Ref<Object> iconKey, tabToHideText;
+    Need<ButtonBase> tabToHideButton;
+    Need<CanvasGroup> descriptionText;
+    Need<Object> iconKey, tabToHideText;
     Ref<Particles> effect;          // optional; plays when the key appears
     float timeScale = 1;            // seconds in which the words grow, and then the key
     float timeShowTabToHide = 1.5f; // after that, until a tap counts

@@ -10,9 +10,9 @@ public:
     float _distance = 0.4f; // of the stroke, in world units
     MoveType _pointMoveType = MoveType::PingPong;
     float _baseAngle = 225; // the hand's rotation when it stands at the top right
-    Ref<Rect> efx;
-    Ref<CanvasGroup> caption;
-    Ref<Text> descriptionText;
+    Need<Rect> efx;
+    Need<CanvasGroup> caption;
+    Need<Text> descriptionText;
     FIELDS(Component, _secondsForOneLength, _distance, _pointMoveType, _baseAngle, efx, caption,
            descriptionText)
 

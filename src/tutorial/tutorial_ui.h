@@ -23,14 +23,14 @@ struct CharacterConservation {
 
 class TutorialUI : public Component, public TutorialOverlay {
 public:
-    Ref<TutorialRegister> _register;
-    Ref<Typewriter> _txtDescript;
-    Ref<Rect> dialog;
-    Ref<ButtonBase> _btnScreen; // catches every touch beside the target; parent of the dialog and _btnSkip
-    Ref<ButtonBase> _btnSkip;
-    Ref<TutorialPointer> _pointer;
+    Need<TutorialRegister> _register;
+    Need<Typewriter> _txtDescript;
+    Need<Rect> dialog;
+    Need<ButtonBase> _btnScreen; // catches every touch beside the target; parent of the dialog and _btnSkip
+    Need<ButtonBase> _btnSkip;
+    Need<TutorialPointer> _pointer;
     std::vector<CharacterConservation> _characterConservations;
-    Ref<Object> background; // the dark
+    Need<Object> background; // the dark
     float timeActiveCanvas = 1;
     Ref<Object> target; // what the lesson wants pressed now; a field, so that a pilot finds it by this name
     FIELDS(Component, _register, _txtDescript, dialog, _btnScreen, _btnSkip, _pointer,

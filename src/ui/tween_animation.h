@@ -37,7 +37,7 @@ struct TweenTransition {
         friend void Read(const Data& from, Amount& to);
     };
 
-    Ref<Object> target;
+    Need<Object> target;
     Property property = Alpha;
     Way way = To;
     Amount from; // not given: the value that the property has after the delay

@@ -6,9 +6,9 @@
 // The game's own short film about what waits in its sky. Whoever sees it to the end has earned the reward.
 class HouseVideoPopup : public UITweenFrame {
 public:
-    Ref<ProgressFillAmountBase> progress;
-    Ref<ButtonExplorer> skipButton;
-    Ref<Object> promise; // tells that the reward waits at the film's end, when there is one
+    Need<ProgressFillAmountBase> progress;
+    Need<ButtonExplorer> skipButton;
+    Need<Object> promise; // tells that the reward waits at the film's end, when there is one
     float seconds = 5;
     FIELDS(UITweenFrame, progress, skipButton, promise, seconds)
 
@@ -26,8 +26,8 @@ private:
 // The game's own banner: a strip along the screen's upper or lower edge, which the player can close.
 class HouseBanner : public Component {
 public:
-    Ref<Rect> strip;
-    Ref<ButtonBase> closeButton;
+    Need<Rect> strip;
+    Need<ButtonBase> closeButton;
     FIELDS(Component, strip, closeButton)
 
     static constexpr float kScreenWidth = 360; // in the points that banners are measured in

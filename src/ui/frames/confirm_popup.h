@@ -16,10 +16,10 @@ struct Question {
 
 class ConfirmPopup : public UITweenFrame {
 public:
-    Ref<Object> title; // with the plate that it stands on
-    Ref<Text> titleText, contentText;
-    Ref<ButtonExplorer> confirmButton, cancelButton, closeButton;
-    Ref<ButtonExplorer> choiceButton; // takes the place of `confirmButton` when the question is a choice
+    Need<Object> title; // with the plate that it stands on
+    Need<Text> titleText, contentText;
+    Need<ButtonExplorer> confirmButton, cancelButton, closeButton;
+    Need<ButtonExplorer> choiceButton; // takes the place of `confirmButton` when the question is a choice
     FIELDS(UITweenFrame, title, titleText, contentText, confirmButton, cancelButton, closeButton,
            choiceButton)
 

@@ -6,7 +6,7 @@
 // The main screens at home.
 class PanelHUD : public HUDOf<PanelHUD> {
 public:
-    Ref<class LockbarNotify> exitHint;
+    Need<class LockbarNotify> exitHint;
     FIELDS(HUDOf<PanelHUD>, exitHint)
 
     Event<> onBackToHome; // the back key asks for the home panel: the toolbar shows it

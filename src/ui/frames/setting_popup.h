@@ -3,9 +3,9 @@
 
 class SettingPopup : public BasePopup {
 public:
-    Ref<ButtonBase> soundButton;
-    Ref<Object> soundOn, soundOff;
-    Ref<Text> versionText;
+    Need<ButtonBase> soundButton;
+    Need<Object> soundOn, soundOff;
+    Need<Text> versionText;
     FIELDS(BasePopup, soundButton, soundOn, soundOff, versionText)
 
     void OnCreate() override { soundButton->onClick.Add(this, &SettingPopup::OnClickSound); }
@@ -21,8 +21,8 @@ private:
 // Two buttons that choose whether the ship moves as the finger drags, or flies to the finger.
 class MoveFocusGroup : public Component {
 public:
-    Ref<ButtonBase> focusButton, unfocusButton;
-    Ref<Object> focusSelect, unfocusSelect, focusCover, unfocusCover;
+    Need<ButtonBase> focusButton, unfocusButton;
+    Need<Object> focusSelect, unfocusSelect, focusCover, unfocusCover;
     FIELDS(Component, focusButton, unfocusButton, focusSelect, unfocusSelect, focusCover, unfocusCover)
 
     void OnCreate() override;

@@ -4,7 +4,7 @@
 // Shows something for as long as the finger rests on it, and after a tap long enough to be read.
 class ButtonHold : public ButtonBase {
 public:
-    Ref<Object> shown;
+    Need<Object> shown;
     FIELDS(ButtonBase, shown)
 
     void OnPointerDown(Vec2 place) override;

@@ -32,7 +32,7 @@ public:
 template <class Row> class CollectionDisplayer : public Component {
 public:
     using Item = decltype(Row::Model);
-    Template<Row> row;  // a template of its own, or a switched-off "#row" of this one
+    Need<Row> row;      // a template of its own, or a switched-off "#row" of this one
     Ref<Object> parent; // of the rows; not set: the list itself
     FIELDS(Component, row, parent)
 

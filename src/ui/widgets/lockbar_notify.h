@@ -6,9 +6,10 @@
 //     lockbar->SetOriginPos(button->transform.Position() - kUp).SetContent("Insufficient Resources").Show();
 class LockbarNotify : public Component {
 public:
-    Ref<Text> content, iconContent;
+    Need<Text> content;
+    Ref<Text> iconContent;
     Ref<Object> icon; // shown in place of the message, with its own text
-    Ref<CanvasGroup> group;
+    Need<CanvasGroup> group;
     float distanceMove = 2; // world units
     float time = 1, timeOut = 0.5f;
     FIELDS(Component, content, iconContent, icon, group, distanceMove, time, timeOut)

@@ -5,7 +5,7 @@
 class NotificationText : public SingletonBindAlive<NotificationText> {
 public:
     enum NoticeType { Error, Info };
-    Ref<Text> text;
+    Need<Text> text;
     Color errorColor{0.65f, 0.09f, 0.16f, 1}, infoColor{0.06f, 0.36f, 0.21f, 1}; // of its outline
     FIELDS(SingletonBindAlive<NotificationText>, text, errorColor, infoColor)
 

@@ -5,7 +5,7 @@
 // Values are shares of the full bar.
 class ProgressBarBase : public Component {
 public:
-    Ref<Image> imgCurrentValueLerp, imgCurrentValueReal;
+    Need<Image> imgCurrentValueLerp, imgCurrentValueReal;
     // Full bars a second: after a small change, and after one of the whole bar.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
     float maxWidth = 0;    // of the full bar; 0: the width in the template

@@ -4,7 +4,7 @@
 // Fills a picture at an even pace, also while the game is paused, and can say how much of it is full.
 class ProgressFillAmountBase : public Component {
 public:
-    Ref<Image> processImage;
+    Need<Image> processImage;
     Ref<Text> processText; // "23%"
     float speed = 1;       // full bars a second
     FIELDS(Component, processImage, processText, speed)

@@ -5,7 +5,7 @@
 // Rings that grow and fade, one after another: something here can be claimed.
 class SpreadEffectUI : public Component {
 public:
-    Template<Image> effect;   // one ring
+    Need<Image> effect;       // one ring
     Ref<Object> parrent;      // where the rings appear; not set: on its own object
     float duration = 1.2f;    // seconds that a ring lives
     float deltaTime = 0.6f;   // seconds from one ring to the next

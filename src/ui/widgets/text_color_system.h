@@ -6,7 +6,7 @@ enum class CurrencyType { Chip = 1, Gem, Energy }; // the ids of their items
 // A price, in another colour whenever the player can't pay it.
 class TextColorSystem : public Component {
 public:
-    Ref<Text> valueText;
+    Need<Text> valueText;
     Color normalColor{1, 1, 1, 1}, notEnoughColor{1, 0.3f, 0.37f, 1}, highlightColor{1, 0.84f, 0.35f, 1};
     CurrencyType currencyType = CurrencyType::Chip;
     bool useHighlight = false; // a price that can be paid stands out
