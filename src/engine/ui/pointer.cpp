@@ -62,6 +62,7 @@ struct Finger {
     void TakeAway();
 
 private:
+    bool HasLeftSpot() const;
     void LeaveControl();
     Ref<ScrollView> ListFor(Vec2 way) const;
 };
@@ -83,6 +84,12 @@ void Finger::Press() {
         return;
     spot = control->transform.ToLocal(World(start));
     Guarded("OnPointerDown", control.Find(), [&] { control->OnPointerDown(World(start)); });
+}
+
+// By a swipe, which is no tap, or because another finger has scrolled the control away. A thumb rolls a little.
+bool Finger::HasLeftSpot() const {
+    constexpr float kRoll = 1.5f; // world units
+    return Distance(control->transform.ToWorld(spot), World(place)) > kRoll;
 }
 
 void Finger::LeaveControl() {
@@ -117,6 +124,8 @@ void Finger::Follow(Vec2 to) {
     if (list) {
         list->Drag(way);
     } else if (Slips(start, place) && (list = ListFor(Way(start, place)))) {
+        LeaveControl();
+    } else if (control && HasLeftSpot()) {
         LeaveControl();
     } else if (!control && !Interface::At(World(start)).graphic) {
         onField = true;

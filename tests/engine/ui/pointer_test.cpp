@@ -190,6 +190,22 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              release(Thumb);
          },
          kNobody, "down up click "},
+        {"a swipe that ends on the button where it began is no tap",
+         [&] {
+             press(Thumb, {20, 100});
+             move(Thumb, {180, 100});
+             release(Thumb);
+         },
+         kNobody, "down up "},
+        {"a button that another finger scrolls away isn't tapped by the one that rests",
+         [&] {
+             press(Thumb, kLeft);
+             left->transform.SetPosition(left->transform.Position() + kDown * 5);
+             AdvanceFrame();
+             release(Thumb);
+             left->transform.SetPosition(left->transform.Position() + kUp * 5);
+         },
+         kNobody, "down up "},
     };
     for (const auto& each : cases) {
         cover->SetActive(false);
