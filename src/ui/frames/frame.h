@@ -4,7 +4,7 @@
 //
 //     class MissionPopup : public BasePopup {
 //     public:
-//         Ref<ButtonExplorer> claimAllButton;
+//         Need<ButtonExplorer> claimAllButton;
 //         FIELDS(BasePopup, claimAllButton)
 //
 //         void OnCreate() override { claimAllButton->onClick.Add(this, &MissionPopup::ClaimAll); }

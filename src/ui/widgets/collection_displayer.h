@@ -3,7 +3,7 @@
 //
 //     class PackRow : public View<Ref<PackInfo>> {
 //     public:
-//         Ref<Text> price;
+//         Need<Text> price;
 //         FIELDS(View<Ref<PackInfo>>, price)
 //         void Show() override { price->Set(Format("{0}", Model->price)); }
 //     };
