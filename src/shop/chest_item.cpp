@@ -18,7 +18,8 @@ std::shared_ptr<GearSoftData> ChestItem::OpenChest() {
     std::vector<Ref<Item>> pool = gearCollector->items;
     if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) { // that lesson needs plain gear
         constexpr size_t withoutDrones = 20;
-        rank = int(Rarety::Common);
+        if (!special) // its better rank was promised to whoever counts, and a lesson can stay open for weeks
+            rank = int(Rarety::Common);
         pool.resize(std::min(pool.size(), withoutDrones));
     }
     Ref<Item> picked = RandomHelper::RandomInCollection(pool);

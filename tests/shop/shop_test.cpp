@@ -43,6 +43,13 @@ TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
     EXPECT_FALSE(chest.OpenChest()) << "there is nothing in it";
 }
 
+TEST_F(ShopRecord, TheBetterChestIsBetterAlsoBeforeTheLessonOnGear) {
+    std::string ranks;
+    for (int i = 0; i < 20; ++i)
+        ranks += shop.eliteChest->OpenChest()->currentRank > int(Rarety::Common) ? "+" : ".";
+    EXPECT_EQ(ranks, ".........+.........+");
+}
+
 TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
     ChestItem& chest = *shop.eliteChest;
     chest.GiveFreeKey();
