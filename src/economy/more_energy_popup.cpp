@@ -40,7 +40,7 @@ void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position
 
 void MoreEnergyPopup::BuyByGem() {
     const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
-    if (!Pay(offer.price, "energy_popup_gem", *buyByGemButton))
+    if (!PayOnce(offer.price, "energy_popup_gem", *buyByGemButton))
         return;
     Give(offer, "energy_popup_gem", *rewardBuyByGemText);
     energyText->Set(Format("+{0}", offer.item.a));

@@ -13,6 +13,7 @@ public:
 
     virtual void SetState(bool enable) { interactable = enable; }
     void ResetInvokeState() { invoked_ = false; }
+    void Rest(float seconds) { restsUntil_ = Clock::real + seconds; } // deaf for so long, and looks as always
 
     bool Interactable() const override;
     void OnPointerDown(Vec2) override;
@@ -30,4 +31,5 @@ private:
     Vec2 originScale_{1, 1};
     Tween shrinking_;
     bool pointerDown_ = false, invoked_ = false;
+    double restsUntil_ = 0;
 };
