@@ -26,7 +26,7 @@ bool RateUsData::CanSpecialTrigger() {
 
 void RateUsData::Ask() {
     if (SpecialTriggerSystem::Allowed() && Instance()->CanSpecialTrigger())
-        PopupHUD::Instance()->Show("RateUsPopup");
+        PopupHUD::Instance()->Show("RateUsPopup")->ComesUnasked();
 }
 
 void RateUsData::Rate(bool isTop) {

@@ -7,6 +7,7 @@
 #include "economy/new_tutorial_sytem_data.h"
 #include "enemies/enemy_base.h"
 #include "engine/frame.h"
+#include "engine/input/input.h"
 #include "engine/platform/pilot.h"
 #include "foundation/event_dispatcher.h"
 #include "runs/campaign/conqueror_data.h"
@@ -116,6 +117,34 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
         ASSERT_FALSE(popup->object.Active()) << "it asks only once";
         AdvanceFrame();
     }
+}
+
+// The thumb that steered goes on tapping where the offer and its buttons come up.
+TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
+    Inventory::Instance()->Add(ItemId::Gem, 100);
+    ship->characterHealth->SetCurrentHp(0);
+    Ref<RevivePopup> popup;
+    while (!(popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>()))
+        AdvanceFrame();
+    auto tapAfter = [&](float seconds, const ButtonBase& button) {
+        Pass(seconds);
+        Input::Press(Camera::Main()->WorldToScreen(button.transform.Position()));
+        AdvanceFrame();
+        Input::Release();
+        AdvanceFrame();
+        return run->State();
+    };
+    EXPECT_EQ(tapAfter(0.5f, *popup->btnGem), GameState::Revive);
+    while (!popup->btnSkip->object.Active())
+        AdvanceFrame();
+    EXPECT_EQ(tapAfter(0.4f, *popup->btnSkip), GameState::Revive);
+    EXPECT_EQ(tapAfter(0.5f, *popup->btnSkip), GameState::Lose);
+
+    Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
+    ASSERT_TRUE(result);
+    EXPECT_FALSE(Pointer::Enabled());
+    Pass(1);
+    EXPECT_TRUE(Pointer::Enabled());
 }
 
 TEST_F(RunDisplay, TimeToDecideRunsOut) {

@@ -162,10 +162,15 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     Schooling::Withdraw(pupil);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
+    AdvanceSeconds(0.5f);
+    EXPECT_FALSE(Pointer::Enabled()) << "a tap is still meant for what lay there before";
+    AdvanceSeconds(0.5f);
+    EXPECT_TRUE(Pointer::Enabled());
     a->Hide();
     layer->Show(n); // what the first one gave
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
+    EXPECT_TRUE(Pointer::Enabled()) << "the player asked for it";
     n->Hide();
     AdvanceFrame();
     EXPECT_EQ(Open(), "c");

@@ -31,6 +31,7 @@ void ResultPopup::OnShow() {
     ShowLevel(AnnouncedLevel());
     levelBar->ForceFillAmountBar(LevelRatio());
     StartRoutine(ShowStepByStep());
+    ComesUnasked();
 }
 
 ResultPopup& ResultPopup::SetWin(bool isWin) {

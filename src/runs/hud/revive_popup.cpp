@@ -25,6 +25,7 @@ void RevivePopup::OnShow() {
     left_ = timeCountdown;
     countdown_ = StartRoutine(Countdown());
     StartRoutine(OfferSkip());
+    ComesUnasked();
 }
 
 // It counts frames, because game time stands still meanwhile.
@@ -41,6 +42,7 @@ Routine RevivePopup::Countdown() {
 Routine RevivePopup::OfferSkip() {
     co_await RealSeconds(2);
     btnSkip->object.SetActive(true);
+    btnSkip->Rest(kTimeToNotice); // it lies where the thumb steered
 }
 
 void RevivePopup::OnGemButtonClicked() {

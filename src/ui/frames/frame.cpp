@@ -1,5 +1,6 @@
 #include "frame.h"
 #include "hud.h"
+#include "hud_manager.h"
 
 void Frame::Show(Action<> onCompleted, bool instant) {
     showed_ = true;
@@ -33,6 +34,13 @@ void Frame::Resume(Action<> onCompleted, bool instant) {
         return;
     PlayResume(std::move(onCompleted), instant);
     OnResume();
+}
+
+void Frame::ComesUnasked() { StartRoutine(Unnoticed()); }
+
+Routine Frame::Unnoticed() {
+    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    co_await RealSeconds(kTimeToNotice);
 }
 
 void Frame::PlayShow(Action<> onCompleted, bool) {

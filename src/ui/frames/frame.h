@@ -27,6 +27,11 @@ public:
     void Hide(Action<> onCompleted = {}, bool instant = false);
     void Pause(Action<> onCompleted = {}, bool instant = false);
     void Resume(Action<> onCompleted = {}, bool instant = false);
+    // For a screen that the player didn't ask for, as it comes into view: a finger may be on its way to what lay
+    // there before. So all input is ignored until the player can have seen the screen. Steering goes on.
+    void ComesUnasked();
+    static constexpr float kTimeToNotice = 0.8f; // seconds; a popup is half a second in full view by then
+
     bool Showed() const { return showed_; }
     bool Paused() const { return paused_; }
     Ref<HUD> Hud() const { return hud_; }
@@ -60,6 +65,7 @@ protected:
 
 private:
     friend class HUD;
+    Routine Unnoticed();
     Ref<HUD> hud_;
     bool showed_ = false, leaving_ = false, paused_ = false;
 };
