@@ -1,5 +1,7 @@
 """What can't be right in tables.py, in sentences that name the table and the row."""
+import ast
 import collections
+import pathlib
 import statistics
 
 import tables
@@ -24,6 +26,10 @@ def numbers(value):
         yield value
 
 
+#  What tells the rows of a list apart: of two with the same, the game would only have one.
+OWN = (("SHIPS", "id"), ("SHIPS", "name"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 2), ("ABILITIES", 1),
+       ("MATERIAL_FIELDS", 2), ("MISSIONS", 0))
+
 #  In each row of a table: what it names, and where that must stand.
 NAMES = (
     ("ZONES", lambda zone: zone["species"], "SPECIES"),
@@ -32,6 +38,7 @@ NAMES = (
     ("ZONES", lambda zone: [zone["boss"]], "BOSSES"),
     ("ZONES", lambda zone: zone["waves"], "WAVE_DROPS"),
     ("MATERIAL_SPECIES", numbers, "SPECIES"),
+    ("MODS", lambda card: card[7], "the conditions of cards"),
     ("MODS", lambda card: numbers(card[7]), "CARDS"),
     ("SPECIAL_CARDS", numbers, "CARDS"),
     ("STATION_CARDS", numbers, "CARDS"),
@@ -47,7 +54,7 @@ NAMES = (
     ("PASS_REWARDS", lambda prizes: {**prizes[0], **prizes[1]}, "items"),
     ("ZONE_REWARDS", lambda milestone: milestone[1], "items"),
 )
-KNOWN = {**TABLES, "events of MORE_STATS": {event for _, event, _ in MORE_STATS.values()},
+KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"), "events of MORE_STATS": {event for _, event, _ in MORE_STATS.values()},
          "MISSION_SCREENS": range(len(MISSION_SCREENS)),
          "items": {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}}
 
@@ -57,6 +64,15 @@ def rows(name):
     table = TABLES[name]
     for key, row in table.items() if isinstance(table, dict) else enumerate(table, 1):
         yield f"{name}, {row['name'] if isinstance(row, dict) and 'name' in row else key}", row
+
+
+def rows_that_stand_twice():
+    def twice(values):
+        return (value for value, times in collections.Counter(values).items() if times > 1)
+    source = ast.parse(pathlib.Path(tables.__file__).read_text())              # Python itself keeps the last of two keys
+    yield from (f"{ast.unparse(table.targets[0])} has {key} twice" for table in source.body if isinstance(table, ast.Assign)
+                for part in ast.walk(table) if isinstance(part, ast.Dict) for key in twice(ast.unparse(key) for key in part.keys if key))
+    yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for row in TABLES[name]))
 
 
 def too_many_rows():
@@ -74,6 +90,27 @@ def rows_unlike_their_neighbours():
         fields = collections.Counter(field for row in records.values() for field in row if isinstance(field, str))
         yield from (f"{where}: no '{field}'" for where, row in records.items() for field, number in fields.items()
                     if field not in row and number == len(records) - 1)
+
+
+def shape(value):
+    """So that a price is told from a number, and (COIN, 15,000) from a price."""
+    if isinstance(value, (list, tuple, dict)):
+        return f"{len(value)} values" if isinstance(value, tuple) and all(isinstance(part, (int, float)) for part in value) else "a list"
+    return "a text" if isinstance(value, str) else "a number"
+
+
+def values_unlike_their_neighbours():
+    for name in TABLES:
+        columns = collections.defaultdict(dict)
+        for where, row in rows(name) if name not in UNLIKE_ROWS else ():
+            values = row if isinstance(row, dict) else {f"value {i}": value for i, value in enumerate(row, 1)} if isinstance(row, tuple) else {}
+            for field, value in values.items():
+                columns[field][where] = shape(value)
+        for field, shapes in columns.items():
+            usual = statistics.mode(shapes.values())
+            odd = [where for where, found in shapes.items() if found != usual]
+            if len(odd) == 1 and len(shapes) > 2:
+                yield f"{odd[0]}: {field} is {shapes[odd[0]]}, not {usual} as in its neighbours"
 
 
 def not_a_value_for_each_rank():
@@ -95,8 +132,6 @@ def not_a_hundred_percent():
 def wrong_numbers():
     yield from (f"{where}: a number is below 0" for name in TABLES if name not in MAY_LOWER for where, row in rows(name)
                 if any(number < 0 for number in numbers(row)))
-    yield from (f"MISSIONS has {times} rows of kind {kind}: only the first would ever move"
-                for kind, times in collections.Counter(kind for kind, *_ in MISSIONS).items() if times > 1)
 
 
 def waves_that_lack_a_fight():
@@ -112,8 +147,8 @@ def unknown_names():
 
 def mistakes():
     """The model writes nothing before they are gone. Each check relies on the ones before."""
-    for check in (too_many_rows, rows_unlike_their_neighbours, not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers,
-                  waves_that_lack_a_fight, unknown_names):
+    for check in (rows_that_stand_twice, too_many_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
+                  not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers, waves_that_lack_a_fight, unknown_names):
         if found := list(check()):
             return found
     return []

@@ -7,6 +7,7 @@ import pathlib
 import re
 import sys
 
+from mistakes import numbers
 from rules import *
 from tables import *
 
@@ -664,7 +665,9 @@ def gaps():
             collect(f"{where}, {key}", part, f"{kind}.{key}" if isinstance(value, dict) else kind)
         if isinstance(value, dict):
             kinds[kind].append((where, value))
+    known = set()
     for path, _, asset in files():
+        known.add(path)
         collect(f"{path.relative_to(ASSETS)}", asset, asset.get("class", path))
     for kin in kinds.values():
         fields = collections.Counter(field for _, row in kin for field in row)
@@ -676,3 +679,9 @@ def gaps():
     yield from (f"{enemies} has no number {number} in '{field}' yet" for field, table in (
         ("enemies", SPECIES), ("traps", TRAPS), ("minibosses", MINIBOSSES), ("bosses", BOSSES)) for number in table
         if not any(catalogue[field][number - 1:number]))
+    species = ENDLESS["tiers"], GEAR_MODE["tiers"], MATERIAL_SPECIES, [wave.get("species", ()) for plan in PLANS for wave in plan]
+    traps = ENDLESS["traps"], GEAR_MODE["traps"], [zone["traps"] for zone in ZONES]
+    yield from (f"{table}, {number}: no wave has it yet" for table, rows, waves in (("SPECIES", SPECIES, species), ("TRAPS", TRAPS, traps))
+                for number in rows if number not in set(numbers(waves)))
+    yield from (f"{path.relative_to(ASSETS)}: no zone has this wave any more, so delete the file" for folder in {path.parent for path in known}
+                for path in sorted(folder.glob("wave-*.json")) if path not in known)
