@@ -2,6 +2,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
+#include "combat/view/background_manager.h"
 #include "enemies/arena.h"
 #include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
@@ -17,6 +18,9 @@ protected:
     };
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
+
+    // The sky draws random numbers whenever something passes by, so no measurement would be like the next.
+    Gains() { BackgroundManager::Instance()->object.SetActive(false); }
 
     void NewShip(std::string_view gun) {
         for (const Ref<TurretBase>& turret : Turrets())
