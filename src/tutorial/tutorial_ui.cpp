@@ -31,8 +31,14 @@ void TutorialUI::AssignTarget(TutorialKey key, int step, Object& object) {
         return;
     LogInfo(Format("[Tutorial] Assign gameobject {0} to {1} in position {2}", object.name.Text(), NameOf(key),
                    step));
-    if (size_t(step) < lesson->DescriptInfor.size())
-        lesson->DescriptInfor[size_t(step)].Target = &object;
+    if (size_t(step) >= lesson->DescriptInfor.size())
+        return;
+    TutorialDescriptInfor& wanted = lesson->DescriptInfor[size_t(step)];
+    if (wanted.TargetType == TutorialTargetType::NeedTarget)
+        wanted.Target = &object;
+    else // a step was put before the screen's own
+        LogError(Format("[Tutorial] {0} needs no target in position {1}, but gets {2}", NameOf(key), step,
+                        object.name.Text()));
 }
 
 void TutorialUI::ShowTutorial(TutorialKey key, Action<> onComplete) {

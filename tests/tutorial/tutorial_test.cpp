@@ -94,6 +94,12 @@ TEST_F(Lesson, HoldsThePlayerOnlyWhileItHasATarget) {
     EXPECT_TRUE(FindControl("second"));
 }
 
+TEST_F(Lesson, TellsThatAScreenPointsAtAnotherStep) {
+    ExpectErrors(1);
+    Show({.DescriptInfor = {{"Put before it"}, kClick}});
+    Assign(0, buttons[0]->object);
+}
+
 TEST_F(Lesson, LetsThePlayerGoWhenItsTargetCantBePressed) {
     ExpectErrors(1);
     Show({.DescriptInfor = {kClick, kClick}});
