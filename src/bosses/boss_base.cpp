@@ -76,7 +76,8 @@ void BossBase::CheckRows(const Component& holder, std::string_view field, size_t
     int needed = std::max(boss ? int(boss->phases.size()) - (rows == PerRage) : 0, 1);
     if (int(size) < needed)
         throw BadData(Format("{0} needs {1} rows, one for each {2}, and has {3}", field, needed,
-                             rows == PerRage ? "rage" : "phase", int(size)));
+                             rows == PerRage ? "rage" : "phase (only the 'rageAttack' has one for each rage)",
+                             int(size)));
 }
 
 size_t BossBase::RowIndex(const Component& holder, size_t size, Rows rows) const {

@@ -7,7 +7,7 @@
 class ChargedSkill : public Skill {
 public:
     float delayAttack = 0.8f;      // seconds of charging
-    Ref<Transform> firePoint;      // the attack starts here and follows this point's up axis
+    Need<Transform> firePoint;     // the attack starts here and follows this point's up axis
     Ref<Particles> charge, muzzle; // play while the skill charges, and with each strike
     TweenAnimation chargeMove;     // moves the body's parts while it charges; they snap back afterwards
     TweenAnimation shotMove;       // moves them with each strike; must end in their rest pose
