@@ -11,6 +11,7 @@
 #include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/trap_wave.h"
 #include "runs/campaign/tutorial_wave.h"
+#include "ui/frames/frame.h"
 #include <filesystem>
 #include <numeric>
 
@@ -21,6 +22,7 @@ public:
     void Zone(const ZoneData& zone);
     void Milestones();
     void Targets();
+    void Screens();
 
 private:
     template <class... V> void Demand(bool right, std::string_view what, const V&... values) {
@@ -118,9 +120,20 @@ void DataCheck::Targets() {
             const bool isHit = object.tag == GameTag::ShieldEnemy ||
                                ((object.tag == GameTag::Enemy || object.tag == GameTag::EnemyBlockPierce) &&
                                 object.Get<IHitbox>());
-            Demand(object.layer != Layer("Enemy") || isHit,
-                   "\"{0}\" is on the layer \"Enemy\", but nothing can hit it", object.name.Text());
+            Demand(
+                object.layer != Layer("Enemy") || isHit,
+                "\"{0}\" is on the layer \"Enemy\", but nothing can hit it; what only hurts is on \"Hazard\"",
+                object.name.Text());
         }
+    }
+}
+
+// A screen is opened by the name of its class.
+void DataCheck::Screens() {
+    for (const std::string& name : FilesIn("templates/frames")) {
+        place_ = "frames/" + name + ".json: ";
+        const Ref<Frame> screen = LoadTemplate<Frame>("frames/" + name);
+        Demand(screen && screen->TypeName() == name, "it needs a component '{0}'", name);
     }
 }
 
@@ -148,6 +161,7 @@ std::vector<std::string> CheckGameData() {
     check.Zone(ConquerorData::Instance()->trialZone);
     check.Milestones();
     check.Targets();
+    check.Screens();
     return std::move(check.wrong);
 }
 

@@ -1,5 +1,6 @@
 #include "debug/data_check.h"
 #include "economy/item.h"
+#include "engine/platform/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_data.h"
 #include <filesystem>
@@ -33,7 +34,7 @@ static void ExpectItems(const nlohmann::json& node) {
 }
 
 TEST(GameData, NamesOnlyItemsThatExist) {
-    for (const auto& file : std::filesystem::recursive_directory_iterator("assets/data"))
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Files::Assets() + "/data"))
         if (file.path().extension() == ".json") {
             SCOPED_TRACE(file.path());
             std::ifstream in(file.path());

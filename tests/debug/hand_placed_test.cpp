@@ -30,4 +30,3 @@ TEST_F(HandPlaced, TestMoveSpiralsOutward) {
     AdvanceSeconds(3);
     EXPECT_NEAR(Distance(target->transform.Position(), {}), 3, 0.05f);
 }
-

@@ -22,7 +22,7 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
     std::string path = "frames/" + std::string(name);
     Template<Frame> original = HasTemplate(path) ? LoadTemplate<Frame>(path) : nullptr;
     if (!original || original->TypeName() != name) {
-        LogError("[Frame] " + std::string(name) + " can't load");
+        LogError(Format("[Frame] there is no assets/templates/{0}.json with a component '{1}'", path, name));
         return {};
     }
     original->object.SetActive(false); // its copies sleep until they are shown
