@@ -82,15 +82,21 @@ TEST_F(Intake, ABumpAtTheTopEdgeStopsNobodyWhoIsFlyingIn) {
     }
 }
 
-TEST_F(Intake, ABumpedDrifterRestsOnlyWhereItCanBeShot) {
-    for (auto [place, rests] :
-         {std::pair(Vec2{0, 5}, true), {{0, -7}, true}, {{0, -11}, false}, {{10, 5}, false}}) {
+// Beside and below a ship that rests, too: no wave waits for it.
+TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
+    for (Vec2 place : {Vec2{0, 5}, {-4, -8}, {3, -11}}) {
         Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");
         AdvanceSeconds(0.1f);
         drifter->transform.SetPosition(place);
         drifter->enemyMove->Knockback(place - Vec2{1, 0});
         AdvanceSeconds(0.5f);
-        EXPECT_EQ(!drifter->enemyMove->curMoveTween.Playing(), rests) << place.x << ", " << place.y;
+        const Vec2 thrown = drifter->transform.Position();
+        EXPECT_GT(thrown.x, place.x);
+        AdvanceSeconds(1);
+        EXPECT_EQ(drifter->transform.Position(), thrown);
+        AdvanceSeconds(20);
+        EXPECT_EQ(loader->EnemyCount(), 0) << place.x << ", " << place.y;
+        loader->DespawnAllEnemy(true);
     }
 }
 

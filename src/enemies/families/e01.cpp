@@ -67,13 +67,12 @@ void E01Move::StartMoveAppear() {
     FaceAlongFlight();
 }
 
-// A drifter stays where it was thrown. Below the ship nobody might ever shoot it, and the wave would not end, so from
-// there it drifts on.
+// A drifter stays where it was thrown, but not for ever: beside or below a ship that rests, nobody would shoot it, and
+// the wave would not end.
 void E01Move::GetPushed(Vec2 from) {
-    ThrowBack(from, {this, [this] {
-                         if (transform.Position().y < -ConfigIngameData::borderH / 4)
-                             StartMoveAppear();
-                     }});
+    constexpr float kRest = 2;
+    rest_.Cancel();
+    ThrowBack(from, {this, [this] { rest_ = After(kRest, {this, &E01Move::StartMoveAppear}); }});
 }
 
 void E01Skin::SetSkin(const Picture& sprite) {

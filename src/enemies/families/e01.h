@@ -27,6 +27,9 @@ public:
 
 protected:
     void GetPushed(Vec2 from) override;
+
+private:
+    CallRef rest_; // after a push
 };
 
 // An optional look for a drifter: a picture drawn at random, which spins at a random speed.
