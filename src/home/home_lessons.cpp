@@ -10,11 +10,11 @@
 
 void HomeLessons::CountArrival() { ++NewTutorialSytemData::Instance()->showTime; }
 
-// Not at the first home after the launch: the player should have flown before.
+// Not before the first flight from home. Who closed the game after it is taught at the next start.
 static void TeachCrateIfDue() {
     auto lessons = NewTutorialSytemData::Instance();
-    if (lessons->finishTutorialOpenChest || lessons->showTime <= 1 ||
-        ToolbarScaler::IsLocked(ToolBarType::Shop))
+    const bool hasFlown = lessons->showTime > 1 || lessons->finishTutorialPlayGame;
+    if (lessons->finishTutorialOpenChest || !hasFlown || ToolbarScaler::IsLocked(ToolBarType::Shop))
         return;
     if (Inventory::Instance()->GetItem(lessons->rewardKey.i).a == 0)
         Inventory::Instance()->Add(lessons->rewardKey.i, 1);
