@@ -76,6 +76,8 @@ void Interface::Enter(const Rect& rect, Element& within) {
     }
     if (parts.mask && parts.mask->Enabled()) {
         Rect::Box box = rect.WorldBox();
+        if (const Vec2 size = rect.Size(); size.x <= 0 || size.y <= 0)
+            box.max = box.min; // its margins have met: nothing is seen through it
         Painter::Window& window = within.window;
         window.min = {std::max(window.min.x, box.min.x), std::max(window.min.y, box.min.y)};
         window.max = {std::min(window.max.x, box.max.x), std::min(window.max.y, box.max.y)};

@@ -263,6 +263,18 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
     hears("no longer lifted", false);
 }
 
+TEST(Pointer, NothingIsLeftOfAWindowWhoseMarginsHaveMet) {
+    Ref<Rect> box = MakeRect(MakeScreen(), R"({"size": [300, 180]})");
+    Ref<Rect> window = MakeRect(box, R"({"fill": [60, 0, 60, 0]})");
+    window->object.Add<Mask>();
+    Ref<Button> button = MakeButton(window, R"({"size": [900, 180]})");
+    for (auto [width, heard] : {std::pair(300, "down up click "), {120, ""}, {40, ""}}) {
+        box->SetWidth(float(width));
+        Tap({540, 960});
+        EXPECT_EQ(button->Take(), heard) << width;
+    }
+}
+
 TEST(Pointer, ScrollsFromAButton) {
     Ref<Rect> screen = MakeScreen();
     Ref<Rect> view = MakeRect(screen, R"({"box": [0, 500, 1080, 500]})");
