@@ -64,6 +64,7 @@ bool BattlePassData::IsReset() {
     for (const ItemClaim& reward : ClaimAvailable())
         leftOver.push_back(reward);
     Reset();
+    Upgrade(); // the old season's last points may fill the first level
     return true;
 }
 

@@ -147,10 +147,17 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     EXPECT_FALSE(pass.IsReset());
     EXPECT_EQ(pass.Progress(), 1);
     Calendar::Shift(86400);
+    earn(target);
     EXPECT_TRUE(pass.IsReset());
     EXPECT_FALSE(pass.leftOver.empty()) << "what was left";
     EXPECT_EQ(pass.Progress(), 0);
+    EXPECT_EQ(Owned(ItemId::PassExp), target) << "points are kept";
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
+
+    Inventory::Instance()->Add(ItemId::PassExp, 1);
+    Calendar::Shift(30 * 86400);
+    EXPECT_TRUE(pass.IsReset());
+    EXPECT_TRUE(pass.Claimable()) << "they fill the new season's first level";
 }
 
 TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
