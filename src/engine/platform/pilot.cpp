@@ -61,6 +61,7 @@ static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
 static int framesPlayed = 0; // of a line that a restart has interrupted
 static bool missed = false, restarting = false, overnight = false;
+static bool surprises = false; // also after a restart
 static size_t expectedErrors = 0;
 
 static std::vector<ScriptLine> ReadScript() {
@@ -207,10 +208,12 @@ static void ExpectOwned(const std::string& thing, const std::string& amount) {
         throw Missed("the player has " + owned);
 }
 
+static void AllowSurprises() { Game().Surprise(surprises = true); }
+
 static void PlayAtRandom(const ScriptLine& line) {
     const auto seed = uint64_t(Number(line[1]));
     const int frames = int(Number(line[2]) * 3600);
-    Game().Surprise(true);
+    AllowSurprises();
     Random::Seed(seed + uint64_t(framesPlayed));
     RandomPlayer player(Game(), seed, framesPlayed);
     try {
@@ -328,7 +331,7 @@ static const struct {
          Pilot::PlayFrame();
      }},
     {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
-     [](const ScriptLine&) { Game().Surprise(true); }},
+     [](const ScriptLine&) { AllowSurprises(); }},
     {"budget 50", "from now on every frame is painted, and must cost no more milliseconds than that",
      [](const ScriptLine& line) { budget.emplace(Number(line[1])); }},
     {"seed 7", "the same chances each time",
@@ -382,12 +385,12 @@ bool Pilot::Begin(const std::string& script, const std::string& resume) {
     constexpr int64_t kMondayNoon = 1767614400; // the same day each time
     int64_t now = kMondayNoon;
     if (!resume.empty())
-        std::istringstream(resume) >> next >> framesPlayed >> now;
+        std::istringstream(resume) >> next >> framesPlayed >> now >> surprises;
     setenv("TZ", "UTC", 1);
     Calendar::StartAt(now);
     Network::pretended = true;
     Random::Seed(next);
-    Game().Surprise(false);
+    Game().Surprise(surprises);
     file = script;
     try {
         lines = ReadScript();
@@ -422,8 +425,7 @@ int Pilot::End(int argc, char** argv) {
     std::fflush(nullptr);
     constexpr int64_t kDay = 86400;
     const int64_t now = Calendar::UnixSeconds(), then = overnight ? now - now % kDay + kDay * 3 / 2 : now;
-    std::string resume =
-        std::to_string(next) + " " + std::to_string(framesPlayed) + " " + std::to_string(then);
+    std::string resume = Format("{0} {1} {2} {3}", next, framesPlayed, then, int(surprises));
     char option[] = "--resume";
     std::vector<char*> arguments(argv, argv + argc);
     if (argc > 2 && arguments[size_t(argc - 2)] == std::string_view(option))
