@@ -11,18 +11,21 @@ COMPONENT(GearDetailItemPopup);
 static constexpr Color kBetter{0.25f, 0.88f, 0.55f, 1};
 
 void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank, float alpha) {
-    arrow->SetActive(stat);
+    arrow->SetActive(false);
     nextValueText->object.SetActive(stat);
     background->SetActive(false);
     currentValueText->color = Color{}.WithAlpha(stat ? alpha : 0.4f);
-    nextValueText->color.a = alpha;
     currentValueText->Set("???");
     if (!stat)
         return;
     const auto& values = stat->statValues;
-    const size_t next = std::min(size_t(rank) + 1, values.size() - 1);
-    currentValueText->Set(stat->statData->GetDescription(values[size_t(rank)].Value));
-    nextValueText->Set(stat->statData->GetValueString(values[next].Value));
+    const float now = values[size_t(rank)].Value,
+                next = values[std::min(size_t(rank) + 1, values.size() - 1)].Value;
+    currentValueText->Set(stat->statData->GetDescription(now));
+    nextValueText->Set(stat->statData->GetValueString(next));
+    const bool gains = next != now;
+    arrow->SetActive(gains);
+    nextValueText->color = (gains ? kBetter : Color{}).WithAlpha(alpha);
 }
 void GearDetailItemStat::ShowNew(const RankStat& stat, int rank) {
     UpdateUI(&stat, rank);
