@@ -24,10 +24,15 @@ static bool IsNews(ShipInfor& ship, bool ShipInfor::*checked) {
     ship.*checked = false;
     return false;
 }
+// The same, but not of a ship that begins weaker than the one that is flown: that one has outgrown it.
+static bool IsWorthwhileNews(ShipInfor& ship, bool ShipInfor::*checked) {
+    return IsNews(ship, checked) &&
+           ship.levels[0].Attack >= ShipData::Instance()->GetCurrentShip()->levels[0].Attack;
+}
 // Every ship is asked, since asking also clears the flags.
-static bool AnyNews(bool ShipInfor::*checked) {
+static bool AnyShip(bool (*test)(ShipInfor&, bool ShipInfor::*), bool ShipInfor::*checked) {
     return std::ranges::count_if(ShipData::Instance()->datas,
-                                 [&](const Ref<ShipInfor>& ship) { return IsNews(*ship, checked); }) > 0;
+                                 [&](const Ref<ShipInfor>& ship) { return test(*ship, checked); }) > 0;
 }
 
 #define SHIP_CONDITION(CLASS)                                                                                \
@@ -43,9 +48,11 @@ SHIP_CONDITION(BuyShipCondition) { return CanBuy(*ship); }
 SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
 SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
+SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
 
-CONDITION(AllOpenSelectShipCondition) { return AnyNews(&ShipInfor::isOpenChecked); }
-CONDITION(AllSeeSelectShipCondition) { return AnyNews(&ShipInfor::isSeeChecked); }
+CONDITION(AllOpenSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isOpenChecked); }
+CONDITION(AllSeeSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isSeeChecked); }
+CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
 CONDITION(EnhanceAnyShipCondition) {
     return std::ranges::any_of(ShipData::Instance()->datas,
                                [](const Ref<ShipInfor>& ship) { return CanEnhance(*ship); });

@@ -96,6 +96,10 @@ const BadgeCase kBadges[] = {
      [] { Gears().weaponrySlot->Levelup(), Gears().weaponrySlot->Levelup(); }},
     {"ShipLevel", "ships/can-improve", ReachLevelThree, GetRich,
      [] { ShipData::Instance()->GetCurrentShip()->isSeeChecked = true; }},
+    {"ShipThatIsNotOutgrown", "ships/can-improve",
+     [] { ReachLevelThree(), GetRich(), ShipData::Instance()->SetCurrentShip(4); },
+     [] { ShipData::Instance()->SetCurrentShip(1); },
+     [] { ShipData::Instance()->GetCurrentShip()->isSeeChecked = true; }},
     {"Ability", "abilities/can-upgrade", ReachLevelThree, GetRich,
      [] {
          while (AbilityCollectorData::Instance()->currentPointUpgrade > 0)
