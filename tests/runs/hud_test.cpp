@@ -122,10 +122,9 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
 // The thumb that steered goes on tapping where the offer and its buttons come up.
 TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
     Inventory::Instance()->Add(ItemId::Gem, 100);
-    ship->characterHealth->SetCurrentHp(0);
-    Ref<RevivePopup> popup;
-    while (!(popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>()))
-        AdvanceFrame();
+    Kill();
+    Ref<RevivePopup> popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>();
+    ASSERT_TRUE(popup);
     auto tapAfter = [&](float seconds, const ButtonBase& button) {
         Pass(seconds);
         Input::Press(Camera::Main()->WorldToScreen(button.transform.Position()));
@@ -134,11 +133,11 @@ TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
         AdvanceFrame();
         return run->State();
     };
-    EXPECT_EQ(tapAfter(0.5f, *popup->btnGem), GameState::Revive);
-    while (!popup->btnSkip->object.Active())
-        AdvanceFrame();
-    EXPECT_EQ(tapAfter(0.4f, *popup->btnSkip), GameState::Revive);
-    EXPECT_EQ(tapAfter(0.5f, *popup->btnSkip), GameState::Lose);
+    ASSERT_EQ(tapAfter(0, *popup->btnGem), GameState::Revive);
+    Pass(1.6f);
+    ASSERT_TRUE(popup->btnSkip->object.Active());
+    ASSERT_EQ(tapAfter(0, *popup->btnSkip), GameState::Revive);
+    ASSERT_EQ(tapAfter(0.8f, *popup->btnSkip), GameState::Lose);
 
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
     ASSERT_TRUE(result);
