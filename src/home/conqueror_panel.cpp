@@ -48,6 +48,9 @@ void ConquerorPanel::ChangeZone(int by) {
     UpdateUI();
 }
 
+static constexpr int kEndlessZone = 3;
+static bool IsEndlessOpen() { return ConquerorData::Instance()->unlockZoneIndex + 1 >= kEndlessZone; }
+
 void ConquerorPanel::UpdateUI() {
     auto campaign = ConquerorData::Instance();
     const ZoneData& zone = campaign->zoneDatas[size_t(cZoneSelect_)];
@@ -65,6 +68,7 @@ void ConquerorPanel::UpdateUI() {
     nextZoneButton->SetState(open);
     nextZoneButton->SetIconSprite(open ? nextZoneImage : lockNextZoneImage);
     newNextZoneGO->SetActive(open && campaign->zoneDatas[size_t(cZoneSelect_) + 1].firstUnlock);
+    lockInfinity->SetActive(!IsEndlessOpen());
 
     const LevelProgressData& account = *LevelProgressData::Instance();
     const auto [wave, number] = account.GetCurrentLevelClaimable();
@@ -91,11 +95,10 @@ void ConquerorPanel::PlayGame() {
 }
 
 void ConquerorPanel::OpenInfinityPanel() {
-    constexpr int zoneToOpen = 3;
-    if (ConquerorData::Instance()->unlockZoneIndex + 1 >= zoneToOpen)
+    if (IsEndlessOpen())
         PanelHUD::Instance()->Show("InfinityPanel");
     else
         lockbar->SetOriginPos(playInfinityButton->transform.Position() - kUp)
-            .SetContent(Format("Unlock at zone {0}!", zoneToOpen))
+            .SetContent(Format("Unlock at zone {0}!", kEndlessZone))
             .Show();
 }

@@ -12,13 +12,13 @@ public:
     Need<Text> zoneName, highestWave, reachZoneText;
     Need<TextColorSystem> energyPrice;
     Picture nextZoneImage, lockNextZoneImage; // on its button
-    Need<Object> newNextZoneGO;
+    Need<Object> newNextZoneGO, lockInfinity;
     std::vector<Ref<Object>> zones; // each with its boss
     Need<Object> dailyLoginButton, RookieLoginButton;
     Need<LockbarNotify> lockbar;
     FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
-           highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO, zones,
-           dailyLoginButton, RookieLoginButton, lockbar)
+           highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO,
+           lockInfinity, zones, dailyLoginButton, RookieLoginButton, lockbar)
 
     void OnCreate() override;
     bool IsHome() const override { return true; }
