@@ -48,6 +48,8 @@ struct ItemClaim {
 
     Ref<Item> GetItem() const; // none when the catalogue lacks it
     void Claim(std::string_view position = "") const;
+    bool operator==(const ItemClaim&) const = default;
+    void Keep(auto& fields) { fields(JSONKey::id, id, JSONKey::amount, amount); }
 };
 inline ItemStack::operator ItemClaim() const { return {i, a}; }
 

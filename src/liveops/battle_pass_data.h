@@ -46,6 +46,7 @@ public:
         end_.Keep(fields, JSONKey::day, JSONKey::year);
         fields(JSONKey::completed, isComplete_);
         fields.Entries(JSONKey::data, datas);
+        fields.Sparse(JSONKey::rewards, leftOver);
     }
     void FromJSON(const JSONNode& node) override { node.ReadFields(*this); }
     void AfterLoad() override { IsReset(); }

@@ -83,6 +83,7 @@ public:
     void Keep(auto& fields) {
         lastDay_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
         fields(JSONKey::progress, pointProgress_, JSONKey::completed, isComplete_);
+        fields.Sparse(JSONKey::rewards, leftOver);
     }
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override { IsReset(); }
