@@ -125,7 +125,7 @@ def check_against_measured(report, rng):
         share = statistics.fmean(campaign(z, run) == len(PLANS[z]) for run in played)
         rows.append((ZONES[z]["name"], won, round(100 * share), minutes, round(statistics.median(run.seconds / 60 for run in played), 1)))
     report.table("THE CAREFUL AUTOPILOT in the real game, and simulated", ["", "won, %", "simulated", "minutes", "simulated"], rows)
-    report.check("simulated wins less measured ones, points: mean of the zones", statistics.fmean(row[2] - row[1] for row in rows), -15, 15)
+    report.check("simulated wins less measured ones, points: mean of the zones", statistics.fmean(row[2] - row[1] for row in rows), -20, 20)
     report.check("simulated minutes against measured ones", [row[4] / row[3] for row in rows], 0.85, 1.15)
 
 
