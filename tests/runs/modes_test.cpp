@@ -166,6 +166,7 @@ TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
     KillAll();
     ASSERT_TRUE(Until(15, [&] { return IsOver(); }));
     EXPECT_EQ(run->State(), GameState::Win);
+    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>()) << "an empty field";
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
     int gear = 0;
     for (const ItemStack& claimed : run->ItemClaimedCollector())

@@ -29,8 +29,10 @@ void GearModeController::OnNextTurn() {
 
 void GearModeController::OnBossDie() { StartRoutine(WinWithShip()); }
 
-// A ship that fell just before the boss can still be revived.
+// The boss's blast has the field to itself, and would cover the result's first notes. A ship that fell just before
+// the boss can still be revived.
 Routine GearModeController::WinWithShip() {
+    co_await Seconds(1.5f);
     co_await WhilePlaying();
     gameManager->Win();
 }
@@ -41,8 +43,7 @@ void GearModeController::Win() {
     std::vector<Gear> won = data->ClaimReward();
     for (const Gear& gear : won)
         gameManager->AddClaimedItem(gear->id, 1);
-    constexpr float kBlast = 1.5f; // the boss's, which would cover the result's first notes
-    AfterReal(kBlast, [this, won] { ShowResult(won); });
+    ShowResult(std::move(won));
 }
 
 void GearModeController::ShowResult(std::vector<Gear> won) {
