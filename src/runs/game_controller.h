@@ -22,7 +22,7 @@ public:
 
     bool isTrial = false;   // the player tries a ship that isn't owned
     int reviveTime = 0;     // how often the player was revived
-    bool isDroping = false; // a coin is on its way to the ship
+    bool isDroping = false; // a coin is on its way to the ship: the end of a wave waits longer for it
 
     ModeController& Mode() const { return *mode_; }
     // None, and an error in the log, when another mode is played.

@@ -56,7 +56,6 @@ public:
     virtual int GetChipInIcon() const { return ChipInIcon(DifficultMultiple()); } // coins in one pickup
     virtual int GetChipInChest(EnemyType type, int numberIcon) const; // coins in each pickup of a chest
     virtual bool CoinsGiveExp() const { return true; }
-    virtual bool WaitsForCoins() const { return false; } // a wave ends later while a coin flies to the ship
 
     // The run is over: pays the bonus for its coins and clears the field. Win or Lose follow, unless the player
     // just left.

@@ -1,6 +1,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_stat.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
@@ -265,7 +266,13 @@ TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndAlwaysFires) {
     EXPECT_TRUE(Until(4.2f, [&] { return Enemies() > 0; })) << "three seconds, and one of the banner";
     ASSERT_TRUE(KillUntil(EnemyType::Miniboss));
     EXPECT_TRUE(run->Ship()->shipAttack->CanShot());
-    EXPECT_FALSE(run->isDroping);
+
+    AdvanceSeconds(2); // it has come into view
+    const int wave = run->Mode().CurrentWave();
+    run->Ship()->shipStat->expGain.SetBaseValue(10, true); // each of its coins earns a card
+    KillAll();
+    ASSERT_TRUE(Until(60, [&] { return run->Mode().CurrentWave() > wave; }));
+    EXPECT_FALSE(run->Combat()->CanChooseMod()) << "the last coins' cards come a wave late";
 }
 
 TEST_F(Modes, ADailyResultClosesAtATapButTheBackKeySkipsFirst) {

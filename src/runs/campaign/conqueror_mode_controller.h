@@ -27,7 +27,6 @@ public:
         return waveSpawner->GetChip(type, numberIcon);
     }
     bool CoinsGiveExp() const override { return waveSpawner->waveData->waveType != WaveType::Bonus; }
-    bool WaitsForCoins() const override { return true; }
     void OnPlayerRevive() override { ++revivedTimes_; }
     void Win() override;
     void Lose() override;

@@ -58,8 +58,7 @@ void ChipDrop::DropingChest(Vec2 position, EnemyType type, int numberIcon) const
 void ChipDrop::DropIcon(Vec2 position, int numberChip) const {
     if (Ref<ChipDropController> icon = SpawnPickup(iconTemplate, position)) {
         icon->numberChip = numberChip;
-        auto run = GameController::Instance();
-        run->isDroping |= run->Mode().WaitsForCoins();
+        GameController::Instance()->isDroping = true;
     }
 }
 
