@@ -203,9 +203,11 @@ void GameController::Finish() {
 // ---- what happens on the field ----------------------------------------------------------------------------
 
 Ref<ShipBase> GameController::Ship() const { return gameLoader->ship; }
-bool GameController::IsTutorial() const { return ConquerorData::Instance()->IsTut; }
+// The campaign alone has lessons, and its record tells of its own latest run.
+static bool IsCampaign() { return IngameData::currentGameMode == GameMode::Conqueror; }
+bool GameController::IsTutorial() const { return IsCampaign() && ConquerorData::Instance()->IsTut; }
 bool GameController::IsSecondLesson() const {
-    return ConquerorData::Instance()->IsTutPlayGame && !IsTutorial();
+    return IsCampaign() && ConquerorData::Instance()->IsTutPlayGame && !IsTutorial();
 }
 float GameController::DifficultMultiple() const { return isTest || !mode_ ? 1 : mode_->DifficultMultiple(); }
 int GameController::ExpShipNeed(int level) const { return mode_->ExpShipNeed(level); }

@@ -119,7 +119,7 @@ void ChooseModPopup::SetWaiting(bool waiting) {
 void ChooseModPopup::ShowTutorial() {
     constexpr TutorialKey key = TutorialKey::TutorialIntroduce;
     const int level = ship_->shipLevel->currentUpgradeLevel + 1;
-    const bool begins = level == 2 && ConquerorData::Instance()->IsTut;
+    const bool begins = level == 2 && GameController::Instance()->IsTutorial();
     if (!begins && !(level == 4 && TutorialSystem::IsRunning(key)))
         return;
     LightMiddleCard(true);
@@ -178,14 +178,14 @@ Routine ChooseModPopup::Take(size_t card) {
 
 ModGenerator::Offer ChooseModPopup::Draw() const {
     auto generator = ModGenerator::Instance();
-    auto campaign = ConquerorData::Instance();
+    auto run = GameController::Instance();
     auto account = LevelProgressData::Instance();
     int level = ship_->shipLevel->currentUpgradeLevel + 1;
-    if (GameController::Instance()->isTrial)
+    if (run->isTrial)
         return generator->GetModDatasInTrial(*ship_, level);
-    if (campaign->IsTut)
+    if (run->IsTutorial())
         return generator->GetModDatasInTutorialIntroduce(*ship_, level);
-    if (campaign->IsTutPlayGame && IngameData::currentGameMode == GameMode::Conqueror)
+    if (run->IsSecondLesson())
         return generator->GetModDatasInTutorialPlayGame(*ship_, level);
     if (ship_->shipLevel->HasMustChooseAttackMod())
         return generator->GetRandomModDatas(*ship_, true);
