@@ -74,15 +74,19 @@ int EnemyBase::GetDropPoint() const {
     return points[int(type)];
 }
 
+void EnemyBase::LeaveLoot() {
+    if (!enableDropChip)
+        return;
+    Run::Current().Droping(*this);
+    if (std::exchange(canDropChip, false))
+        Run::Current().DropingChip(*this);
+}
+
 void EnemyBase::Die() {
     Run& run = Run::Current();
     Explode();
     if (!run.IsTest()) {
-        if (enableDropChip) {
-            run.Droping(*this);
-            if (std::exchange(canDropChip, false))
-                run.DropingChip(*this);
-        }
+        LeaveLoot();
         if (type == EnemyType::Boss) {
             SoundManager::PlayBossDestroy();
         } else {

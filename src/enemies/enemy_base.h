@@ -49,6 +49,7 @@ public:
     virtual void Spawn(); // puts it on the border; the first state calls this
     void LookTarget(bool reverse = false);
     int GetDropPoint() const;
+    void LeaveLoot(); // at its death
 
     void OnCreate() override;
     void OnStart() override;

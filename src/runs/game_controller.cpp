@@ -161,9 +161,12 @@ void GameController::Win() {
     mode_->Win();
 }
 
-// What still lies on the field is the winner's.
+// What still lies on the field is the winner's, and so is what a boss that still bursts would leave there.
 void GameController::WinNow() {
     Resume();
+    for (const Ref<CharacterBase>& enemy : gameLoader->enemies)
+        if (enemy && enemy->IsDie())
+            enemy->Get<EnemyBase>()->LeaveLoot();
     for (const Ref<Component>& drop : std::vector(gameLoader->drops))
         drop->Get<BaseDropController>()->AddToShip(*Ship());
     Win();
@@ -177,13 +180,15 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// Whoever closes the program instead of answering has given up the revival, and still gets what the run earned.
+// Whoever closes the program has left the run, and gets what the run's own buttons would have paid: a victory that
+// is due; the defeat of a ship that waits for its revival; or what quitting in the middle pays.
 void GameController::PayWhatIsDue() {
-    if (IsWin()) {
+    if (IsWin())
         WinNow();
-    } else if (state_ == GameState::Revive) {
+    if (state_ == GameState::Revive)
         Lose();
-    }
+    Pause();
+    QuitGame();
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())
         result->AddExp();
 }

@@ -181,6 +181,15 @@ TEST_F(RunDisplay, AWinOpensTheNextZoneAndPaysTheCoinBonus) {
     EXPECT_EQ(ConquerorData::Instance()->unlockZoneIndex, 1);
 }
 
+TEST_F(RunDisplay, ClosingTheProgramInMidRunPaysTheCoinBonusOnce) {
+    ship->shipStat->chipGain.SetBaseValue(0.3f, true);
+    ship->chipCollection = 7;
+    int coins = Inventory::Instance()->GetItem(ItemId::Coin).a;
+    for (int i = 0; i < 2; ++i)
+        EventDispatcher::Dispatch<EventKey::OnQuit>();
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "as \"Quit\" does";
+}
+
 TEST_F(RunDisplay, AHitInTheFrameOfAPauseKillsAfterIt) {
     run->Pause();
     ship->characterHealth->SetCurrentHp(0);

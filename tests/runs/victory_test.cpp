@@ -57,13 +57,13 @@ TEST_P(AWonRun, CantBeLostAnyMoreAndOffersNoCard) {
 
 TEST_P(AWonRun, IsPaidWhenTheGameIsClosedBeforeItsResult) {
     for (bool isFieldEmpty : {false, true}) {
-        if (isFieldEmpty && GetParam().mode == GameMode::Gear)
-            break; // its result has come by then
         BeatLastWave(GetParam());
         ASSERT_TRUE(Until(10, [&] { return !isFieldEmpty || run->gameLoader->EnemyCount() == 0; }));
         ASSERT_EQ(run->State(), GameState::Playing);
         EventDispatcher::Dispatch<EventKey::OnQuit>();
         EXPECT_EQ(run->State(), GameState::Win);
+        const bool hasCoins = std::ranges::count(run->ItemClaimedCollector(), ItemId::Coin, &ItemStack::i);
+        EXPECT_TRUE(hasCoins || GetParam().mode == GameMode::Gear) << "the boss's, also while it bursts";
         if (int zone = GetParam().zone) {
             EXPECT_TRUE(ConquerorData::Instance()->zoneDatas[size_t(zone) - 1].IsWon());
         }
