@@ -6,6 +6,7 @@
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_move.h"
 #include "economy/new_tutorial_sytem_data.h"
+#include "foundation/event_dispatcher.h"
 #include "runs/game_controller.h"
 #include "runs/offers/angel_boss.h"
 #include "ui/frames/layers.h"
@@ -26,6 +27,11 @@ void TutorialIntro::OnCreate() {
     CombatPanel::OnCreate();
     tabToPlayButton->onClick.Add(this, [this] { tabToPlayButton->object.SetActive(false); });
     skipTut->onClick.Add(this, &TutorialIntro::SkipTutorial);
+    // A pause has its buttons where the hint is.
+    EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
+        this, [this](const EventKey::GameStateChangedParam& change) {
+            introOnPlayGameText->SetEnabled(change.gameState != GameState::Pause);
+        });
 }
 
 Routine TutorialIntro::IEPlayGame(Action<> onStartGame) {
