@@ -66,6 +66,9 @@ public:
     // Idle income.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }
     float MaterialPerSecond() const { return ChipPerSecond() / 200; }
+    // What so many hours of it bring: at least 1.
+    int CoinsIn(float hours) const { return Income(ChipPerSecond(), hours); }
+    int MaterialsIn(float hours) const { return Income(MaterialPerSecond(), hours); }
 
     // The first milestone that was not claimed, and its neighbours. Wave -1: beyond the track's end.
     struct Point {
@@ -84,6 +87,9 @@ public:
 
 private:
     static float ChipPerSecond(int level) { return float(20 * level + 20) / 3600; }
+    static int Income(float perSecond, float hours) {
+        return std::max(int(std::lround(perSecond * 3600 * hours)), 1);
+    }
     bool Upgradeable() const { return !MaxLevel() && ownedExp_ >= GetMaxExpInLevel(); }
     void UpgradeLevel();
     Point Milestone(int offset) const;

@@ -47,8 +47,7 @@ void AfkPopup::Generate() {
     unfinishGroup->SetActive(!full);
     SetCloseState(true, !full);
     light->SetActive(full);
-    chipPerHourText->Set(
-        Format("+{0}/h", std::lround(LevelProgressData::Instance()->ChipPerSecond() * 3600)));
+    chipPerHourText->Set(Format("+{0}/h", LevelProgressData::Instance()->CoinsIn(1)));
     timeRemainText->Set("AFK Time " + TimeText(store.GetTimeUse()));
     std::vector<ItemClaim> inside = store.Rewards();
     std::erase_if(inside, [](const ItemClaim& reward) { return reward.amount <= 0; });

@@ -20,8 +20,7 @@ std::vector<ItemClaim> ChallengeItemData::Rewards() const {
     std::vector<ItemClaim> given = rewards;
     for (ItemClaim& reward : given)
         if (reward.id == ItemId::Coin)
-            reward.amount = std::max(
-                int(std::lround(LevelProgressData::Instance()->ChipPerSecond() * 3600 * chipAfkPoint)), 1);
+            reward.amount = LevelProgressData::Instance()->CoinsIn(chipAfkPoint);
     return given;
 }
 

@@ -79,11 +79,10 @@ std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
 
 // Random materials are an hour's idle income, at the level with which the day began.
 void DailyMissionData::AssignProgressRewards() {
-    const int perHour = int(std::lround(LevelProgressData::Instance()->MaterialPerSecond() * 3600));
     for (DailyMissionProgressItemData& milestone : progressDatas)
         for (ItemClaim& reward : milestone.rewards)
             if (reward.id == ItemId::RandomMaterial)
-                reward.amount = std::max(perHour, 1);
+                reward.amount = LevelProgressData::Instance()->MaterialsIn(1);
 }
 
 // ---- saving -----------------------------------------------------------------------------------------------

@@ -15,21 +15,21 @@ COMPONENT(DailyPacksItem);
 COMPONENT(DailyPacksCollectionDisplayer);
 COMPONENT(DailyPacksPopup);
 
-void DailyPacksInfo::AssignRewards() {
+std::vector<ItemClaim> DailyPacksInfo::Rewards() const {
     const LevelProgressData& account = *LevelProgressData::Instance();
-    for (ItemClaim& reward : rewards)
+    std::vector<ItemClaim> now = rewards;
+    for (ItemClaim& reward : now)
         if (reward.id == ItemId::Coin)
-            reward.amount = int(std::lround(account.ChipPerSecond() * 3600 * multiChipAfk));
+            reward.amount = account.CoinsIn(multiChipAfk);
         else if (reward.id == ItemId::RandomMaterial)
-            reward.amount =
-                std::max(int(std::lround(account.MaterialPerSecond() * 3600 * multiMaterialAfk)), 1);
+            reward.amount = account.MaterialsIn(multiMaterialAfk);
+    return now;
 }
 std::vector<ItemClaim> DailyPacksInfo::Claim() {
     if (!Claimable())
         return {};
     checkin_ = DayStamp::Today();
-    std::vector<ItemClaim> given = ItemExtension::Claim(rewards);
-    AssignRewards();
+    std::vector<ItemClaim> given = ItemExtension::Claim(Rewards());
     EventDispatcher::Dispatch(EventKey::OnPurchaseDailyPacks);
     return given;
 }
@@ -61,7 +61,7 @@ void DailyPacksItem::Show() {
     const DailyPacksInfo& pack = DailyPacksData::Instance()->packs[Model];
     const bool claimable = pack.Claimable();
     packName->Set(pack.packName);
-    rewards->SetItems(pack.rewards).Show();
+    rewards->SetItems(pack.Rewards()).Show();
     card->picture = claimable ? claimableCard : normalCard;
     lockedBg->SetActive(!claimable);
     claimButton->object.SetActive(claimable && !pack.isFree);

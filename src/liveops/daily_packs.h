@@ -19,14 +19,10 @@ public:
     RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
 
     bool Claimable() const { return checkin_.IsOver(); }
-    // Sizes coins and materials by the account's level: at a launch and after each claim.
-    void AssignRewards();
-    std::vector<ItemClaim> Claim(); // what was given
+    std::vector<ItemClaim> Rewards() const; // at the account's level
+    std::vector<ItemClaim> Claim();         // what was given
 
-    void Reset() {
-        checkin_ = {};
-        AssignRewards();
-    }
+    void Reset() { checkin_ = {}; }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }
 
 private:

@@ -10,11 +10,10 @@ ASSET(DailyFreePackItem);
 ASSET(ShopData);
 SAVED(ShopData, "shop");
 
-// Makes each claim of `item` worth `hours` of idle income, and at least 1.
-static void SetWorth(std::vector<ItemClaim>& claims, int item, float perSecond, float hours) {
+static void SetAmount(std::vector<ItemClaim>& claims, int item, int amount) {
     for (ItemClaim& claim : claims)
         if (claim.id == item)
-            claim.amount = std::max(int(std::lround(perSecond * 3600 * hours)), 1);
+            claim.amount = amount;
 }
 
 // A pack's row in the shop shows the amount of its first claim.
@@ -39,7 +38,7 @@ void ChipPackItem::Claim(int amount, std::string_view position) {
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
 }
 void ChipPackItem::AssignReward() {
-    SetWorth(itemClaims, ItemId::Coin, LevelProgressData::Instance()->ChipPerSecond(), chipAfkPoint);
+    SetAmount(itemClaims, ItemId::Coin, LevelProgressData::Instance()->CoinsIn(chipAfkPoint));
 }
 float ChipPackItem::SecondsToFree() const {
     return remainTurn_ > 0 ? float(timeNextFree_.SecondsLeft(timePerTurn)) : 0;
@@ -47,7 +46,6 @@ float ChipPackItem::SecondsToFree() const {
 void ChipPackItem::Reset() {
     remainTurn_ = maxTurn;
     timeNextFree_ = {};
-    AssignReward();
 }
 void ChipPackItem::FromJSON(const JSONNode& node) {
     node.Read(JSONKey::turn, remainTurn_);
@@ -80,11 +78,7 @@ std::vector<ItemClaim> GemPackItem::Give() {
 // ---- what is free every day
 
 void DailyFreePackItem::Assign() {
-    SetWorth(itemClaims, ItemId::RandomMaterial, LevelProgressData::Instance()->MaterialPerSecond(), 1);
-}
-void ShopData::DailyFreePackInfo::AssignPacks() {
-    for (const Ref<DailyFreePackItem>& pack : packs)
-        pack->Assign();
+    SetAmount(itemClaims, ItemId::RandomMaterial, LevelProgressData::Instance()->MaterialsIn(1));
 }
 
 std::vector<ItemClaim> ShopData::DailyFreePackInfo::Claim(int times) {
@@ -95,7 +89,6 @@ std::vector<ItemClaim> ShopData::DailyFreePackInfo::Claim(int times) {
     std::vector<ItemClaim> contents;
     for (const Ref<DailyFreePackItem>& pack : packs)
         contents.insert(contents.end(), pack->itemClaims.begin(), pack->itemClaims.end());
-    AssignPacks();
     return ItemExtension::Claim(contents, float(times));
 }
 
@@ -123,7 +116,8 @@ template <class Pack> JSONNode ShopData::PackInfo<Pack>::ToJSON() const {
 }
 
 void ShopData::AssignRewards() {
-    dailyFree.AssignPacks();
+    for (const Ref<DailyFreePackItem>& pack : dailyFree.packs)
+        pack->Assign();
     for (const Ref<ChipPackItem>& pack : chips.packs)
         pack->AssignReward();
 }
@@ -139,6 +133,10 @@ template <class Pack> static std::vector<JSONNode> TakenOn(const std::vector<Ref
     return days;
 }
 
+void ShopData::OnLoad() {
+    Reset();
+    EventDispatcher::AddListener(EventKey::OnLevelSystemUp, this, &ShopData::AssignRewards);
+}
 void ShopData::Reset() {
     normalChest->Reset();
     eliteChest->Reset();

@@ -109,7 +109,6 @@ public:
         DayStamp taken;
         bool Claimable() const { return taken.IsOver(); }
         std::vector<ItemClaim> Claim(int times); // returns what was given: nothing when it was claimed today
-        void AssignPacks();
     };
 
     std::vector<Ref<FreePackItem>> packs; // value offers
@@ -125,7 +124,7 @@ public:
 
     std::vector<Ref<ChestItem>> GetAllChest() const { return {normalChest, eliteChest}; }
 
-    void OnLoad() override { Reset(); }
+    void OnLoad() override;
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
     void RefillDaily() override;
@@ -133,5 +132,5 @@ public:
     JSONNode ToJSON() const override;
 
 private:
-    void AssignRewards();
+    void AssignRewards(); // by the account's level
 };

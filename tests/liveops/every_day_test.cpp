@@ -68,8 +68,9 @@ TEST_F(EveryDay, APackADay) {
     EXPECT_EQ(Owned(ItemId::Coin), 40);
     LevelProgressData::Instance()->AddExp(100'000);
     Calendar::Shift(86400);
-    EXPECT_EQ(pack.Claim()[0].amount, 20) << "sized before the level-up";
-    EXPECT_GT(pack.rewards[0].amount, 20);
+    const std::vector<ItemClaim> shown = pack.Rewards();
+    EXPECT_EQ(shown[0].amount, 20 * (LevelProgressData::Instance()->GetCurrentLevel() + 1));
+    EXPECT_EQ(pack.Claim(), shown);
 }
 
 TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {

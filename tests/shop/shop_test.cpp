@@ -86,6 +86,8 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
         Calendar::Shift(86400 - 5 * coins.timePerTurn);
         SaveAndLoad();
     }
+    LevelProgressData::Instance()->AddExp(150);
+    EXPECT_EQ(coins.itemClaims[0].amount, 40) << "an hour's worth at the second level";
 }
 
 TEST_F(ShopRecord, AFreePackIsGivenOnceADayAndTheFirstOneOfGemsTwice) {

@@ -25,13 +25,10 @@ void AdsSpinData::Check() const {
 
 // Coins are worth some hours of the player's idle income, and so are the first wheel's materials.
 static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
-    auto income = [hours](float perSecond) {
-        return std::max(int(std::lround(perSecond * 3600 * hours)), 1);
-    };
     if (reward.id == ItemId::RunCoin)
-        reward.amount = income(LevelProgressData::Instance()->ChipPerSecond());
+        reward.amount = LevelProgressData::Instance()->CoinsIn(hours);
     else if (reward.id == ItemId::RandomMaterial && isLucky)
-        reward.amount = income(LevelProgressData::Instance()->MaterialPerSecond());
+        reward.amount = LevelProgressData::Instance()->MaterialsIn(hours);
     return reward;
 }
 
