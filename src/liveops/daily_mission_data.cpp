@@ -62,10 +62,14 @@ void DailyMissionData::AddPointProgress(MissionType type, int value) {
         HomeBadges::Missions().onUpdate();
 }
 
+// Missions of a day to come are a wrong clock's, be it today's or that of the day when they began. They stay, with all
+// that was done, until the first claim makes them today's.
 std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     DailyMissionItemData& mission = datas[index];
     if (!mission.CanApply())
         return {};
+    if (std::ranges::none_of(datas, &DailyMissionItemData::isComplete))
+        day_ = std::min(day_, DayStamp::Today());
     mission.isComplete = true;
     const int before = pointProgress_;
     pointProgress_ = std::min(before + mission.reward.amount, pointTarget);
@@ -107,12 +111,6 @@ void DailyMissionData::FromJSON(const JSONNode& node) {
         node[JSONKey::missionProgress][i].Read(datas[i].pointProgress);
         datas[i].pointProgress = std::clamp(datas[i].pointProgress, 0, datas[i].pointTarget);
     }
-}
-
-// Missions of a day to come are today's, unless one was claimed: that date was wrong.
-void DailyMissionData::RefillDaily() {
-    if (std::ranges::none_of(datas, &DailyMissionItemData::isComplete))
-        day_ = std::min(day_, DayStamp::Today());
 }
 
 JSONNode DailyMissionData::ToJSON() const {

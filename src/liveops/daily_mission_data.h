@@ -70,7 +70,6 @@ public:
         fields(JSONKey::progress, pointProgress_);
     }
     void FromJSON(const JSONNode& node) override;
-    void RefillDaily() override;
     JSONNode ToJSON() const override;
 
 private:

@@ -177,18 +177,23 @@ TEST(Clock, AMonthBehindCostsNothing) {
     challenges.FromJSON(*JSONNode::Parse(R"({"pg":25,"rt":[0,0,0],"cli":[10,25,30],"clp":[0,0,0]})"));
     season.datas[0].isComplete = true;
     Calendar::Shift(2 * 86400);
+    DailyMissionData& missions = *DailyMissionData::Instance();
+    missions.Reset();
+    missions.AddPointProgress(MissionType::Login);
     for (bool running : {true, false}) { // while somebody sets it right
         for (int days : {-30, 30}) {
             Calendar::Shift(days * 86400);
-            for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season})
+            for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season, &missions})
                 if (days < 0 || !running) {
                     SaveAndLoad(*record);
+                    record->RefillDaily();
                     record->AfterLoad();
                 }
             EXPECT_FALSE(challenges.CanShowNotification());
             EXPECT_FALSE(challenges.IsReset() || season.IsReset());
             EXPECT_EQ(challenges.PointProgress(), 25);
             EXPECT_EQ(season.Progress(), 1);
+            EXPECT_TRUE(missions.Claimable());
         }
     }
     EXPECT_EQ(challenges.DaysLeft(), 4);
