@@ -155,7 +155,7 @@ Gear GearInventory::GearEquipCanCombo() const {
     Gear chosen, before;
     for (const Ref<GearSlotData>& slot : Slots()) {
         Gear gear = slot->ItemEquip();
-        if (!slot->IsExist() || Count(gear->id, gear->currentRank) != 2)
+        if (!slot->IsExist() || gear->IsMaxRank() || Count(gear->id, gear->currentRank) != 2)
             continue;
         if (!before || gear->currentRank > before->currentRank)
             chosen = gear;

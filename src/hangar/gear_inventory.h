@@ -69,8 +69,10 @@ public:
     bool CanFuse(const GearSoftData& gear) const {
         return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
     }
-    bool GearCanCombo(int id, int rank) const { return Count(id, rank) > 1; } // one more allows a fusion
-    // The best equipped piece of which the player owns exactly two; null when there is none.
+    bool GearCanCombo(int id, int rank) const { // one more allows a fusion
+        return rank < GearData::Instance()->MaxRank() && Count(id, rank) > 1;
+    }
+    // The best equipped piece that lacks exactly one more to be fused; null when there is none.
     Gear GearEquipCanCombo() const;
 
     void ReloadStats() const; // removes the stats of all equipped pieces, then adds them again

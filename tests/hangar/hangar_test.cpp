@@ -107,6 +107,11 @@ TEST_F(HangarTest, FindsGearToFuse) {
     gears.SortByRarety();
     EXPECT_EQ(gears.GearItems()[0]->id, 2101);
     EXPECT_EQ(gears.GearItems().back()->id, 2301);
+    const int best = GearData::Instance()->MaxRank();
+    own(2201, best, 2);
+    gears.coreSlot->EquipItem(gears.GetItem(2201));
+    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "the best can't be fused";
+    EXPECT_FALSE(gears.GearCanCombo(2201, best));
 }
 
 TEST_F(HangarTest, FusingTakesTwoForOneBetterOne) {
