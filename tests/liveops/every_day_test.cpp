@@ -109,11 +109,7 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
 TEST_F(EveryDay, EachKindOfMissionCounts) {
     DailyMissionData& missions = *DailyMissionData::Instance();
     missions.Reset();
-    for (int event : {EventKey::OnLogin, EventKey::OnPlayConquerorMode, EventKey::OnBuyMoreEnergy,
-                      EventKey::OnClaimMaxAfk, EventKey::OnClaimDailyFree, EventKey::OnUpgradeGear,
-                      EventKey::OnUpgradeShip, EventKey::OnFuseGear, EventKey::OnUpgradeAbility,
-                      EventKey::OnPurchaseDailyPacks, EventKey::OnOpenNormalChest, EventKey::OnOpenEliteChest,
-                      EventKey::OnPurchaseGemChipPack, EventKey::OnDefeatEnemy, EventKey::OnDefeatBoss})
+    for (int event = EventKey::OnGearInventoryChange; event <= EventKey::OnNewDay; ++event)
         for (int i = 0; i < 300; ++i)
             EventDispatcher::Dispatch(event);
     missions.AddPointProgress(MissionType::CompleteChallenge);
