@@ -17,7 +17,7 @@ public:
     void Add(int id, int amount, std::string_view position = "");
     void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
     void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
-    // Stops at 0 and never fails, so check Enough first.
+    // Stops at 0 and never fails, so check Enough first. Who forgets it reads so in the log.
     void Remove(int id, int amount, std::string_view position = "");
     void Remove(const ItemStack& price, std::string_view position = "") {
         Remove(price.i, price.a, position);

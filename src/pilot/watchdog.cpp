@@ -1,5 +1,4 @@
 #include "pilot/watchdog.h"
-#include "app/game_data.h"
 #include "combat/game_loader.h"
 #include "combat/view/text_ingame.h"
 #include "economy/toolbar_scaler.h"
@@ -160,24 +159,6 @@ std::string Watchdog::TextFault() {
     return Lasts(stays, brokenSince_, 0.7) ? brokenText_ : "";
 }
 
-// ---- amounts ----------------------------------------------------------------------------------------------
-
-// In anything that is saved. Levels count from 0, so a level of -1 is no amount: it stands for "not yet".
-static std::string AmountBelowZero() {
-    for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
-        const std::string saved = record->find()->ToJSON().ToString();
-        for (size_t minus = saved.find('-'); minus != std::string::npos; minus = saved.find('-', minus + 1)) {
-            const std::string_view before = std::string_view(saved).substr(0, minus);
-            const double number = std::atof(&saved[minus]);
-            if (number < 0 && std::strchr(":,[", before.back()) &&
-                !(number == -1 && before.ends_with("\"l\":")))
-                return Format("below zero in {0}: {1}", record->section,
-                              saved.substr(minus - std::min<size_t>(minus, 30), 40));
-        }
-    }
-    return {};
-}
-
 // ---- runs -------------------------------------------------------------------------------------------------
 
 bool Watchdog::Lasts(bool wrong, double& since, double seconds) {
@@ -204,12 +185,8 @@ std::string Watchdog::RunFault() {
 }
 
 std::string Watchdog::Fault() {
-    constexpr double kAuditSeconds = 20; // writing all records down takes as long as many frames
     for (const std::string& fault : {TabFault(), LeftOverScreen(), TextFault(), RunFault()})
         if (!fault.empty())
             return fault;
-    if (Clock::real < nextAudit_ || !ToolbarScaler::Initialized())
-        return {};
-    nextAudit_ = Clock::real + kAuditSeconds;
-    return AmountBelowZero();
+    return {};
 }

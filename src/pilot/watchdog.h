@@ -13,6 +13,6 @@ private:
     std::string RunFault();
     std::string TextFault();
 
-    double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, brokenSince_ = 0, nextAudit_ = 0; // real time
-    std::string brokenText_; // as of the last look
+    double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, brokenSince_ = 0; // real time
+    std::string brokenText_;                                                     // as of the last look
 };

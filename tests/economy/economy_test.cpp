@@ -1,3 +1,4 @@
+#include "checks.h"
 #include "combat/ship/player_stat_manager.h"
 #include "economy/energy_data.h"
 #include "economy/inventory.h"
@@ -36,6 +37,7 @@ TEST(Items, ChangesAreTold) {
                  {ItemId::Energy, EventKey::OnEnergyChanged},
                  {903, EventKey::OnMaterialChanged},
                  {ItemId::PassExp, EventKey::OnInventoryChanged}};
+    ExpectErrors(std::size(cases)); // each price is more than there is
     for (auto [item, event] : cases) {
         Heard(event);
         Inventory::Instance()->Add(item, 30);
