@@ -49,9 +49,7 @@ void ShipPanel::OnCreate() {
     buyButton->onClick.Add(this, &ShipPanel::BuyShip);
     tryButton->onClick.Add(this, &ShipPanel::OnTryShip);
     equipButton->onClick.Add(this, &ShipPanel::EquipShip);
-    enhanceButton->onClick.Add(this, [this] {
-        ShipEnhancePopup::Open(shipInfo_, {this, &ShipPanel::SelectEquipped});
-    });
+    enhanceButton->onClick.Add(this, [this] { ShipEnhancePopup::Open(shipInfo_); });
     shipContainer->onSelect.Add(this, &ShipPanel::OnSelectItem);
     EventDispatcher::AddListener<EventKey::OnEnhanceShip>(this, &ShipPanel::UpdateUI);
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
@@ -64,17 +62,13 @@ void ShipPanel::OnShow() {
     ToolbarScaler::Instance()->SetActive(false);
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas)
         ship->isSeeChecked = true;
-    SelectEquipped();
+    lockbarNotify->ResetState();
+    Select(ShipData::Instance()->GetCurrentShip());
 }
 // Selecting a ship applies its special to the player's stats, so the equipped ship's must be restored.
 void ShipPanel::OnHide() {
     PlayerStatManager::Instance()->LoadShipData();
     ToolbarScaler::Instance()->SetActive(true);
-}
-
-void ShipPanel::SelectEquipped() {
-    lockbarNotify->ResetState();
-    Select(ShipData::Instance()->GetCurrentShip());
 }
 
 void ShipPanel::Select(const Ref<ShipInfor>& ship) {
@@ -159,9 +153,8 @@ void ShipPanel::OnTryShip() {
 
 // ---- enhancing --------------------------------------------------------------------------------------------
 
-void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship, Action<> onClose) {
+void ShipEnhancePopup::Open(const Ref<ShipInfor>& ship) {
     auto popup = PopupHUD::Instance()->Show<ShipEnhancePopup>();
-    popup->OnClose(std::move(onClose));
     popup->data_ = ship;
     popup->UpdateUI();
 }

@@ -56,7 +56,6 @@ protected:
     void OnHide() override;
 
 private:
-    void SelectEquipped();
     void Select(const Ref<ShipInfor>& ship);
     void UpdateUI();
     void UpdateButtons();
@@ -95,7 +94,7 @@ public:
     FIELDS(BasePopup, shipIcon, specialIcon, levelText, attackText, hpText, levelReachText, specials,
            enhanceButton, maxLevel, warning, levelUp, enhanceEffect, lockbar)
 
-    static void Open(const Ref<ShipInfor>& ship, Action<> onClose);
+    static void Open(const Ref<ShipInfor>& ship);
 
     void OnCreate() override;
 
