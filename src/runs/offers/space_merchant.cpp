@@ -57,6 +57,8 @@ void SpaceMerchantItem::Show() {
     itemName->Set(gear->displayName);
     itemName->color = rarety.color;
     itemName->object.SetActive(true);
+    const RankStat& first = *Model->GetStats().front(); // the others are drawn anew when it is bought
+    firstStat->Set(first.statData->GetDescription(first.statValues[size_t(Model->currentRank)].Value));
     buyButton->object.SetActive(!price_.IsEmpty());
     if (!price_.IsEmpty())
         ShowPrice(price_, *buyButton);

@@ -37,13 +37,13 @@ public:
 class SpaceMerchantItem : public View<Gear> {
 public:
     Need<Image> frame, icon;
-    Need<Text> itemName;
+    Need<Text> itemName, firstStat;
     Need<Object> likeGO; // the player can fuse it
     Need<ButtonExplorer> buyButton;
     Need<WhiteFrameEffect> showEffect;
     Need<Graphic> blackBg, tick; // sold
     Ref<LockbarNotify> notice;
-    FIELDS(View<Gear>, frame, icon, itemName, likeGO, buyButton, showEffect, blackBg, tick, notice)
+    FIELDS(View<Gear>, frame, icon, itemName, firstStat, likeGO, buyButton, showEffect, blackBg, tick, notice)
 
     void OnCreate() override;
     void Show() override;
