@@ -31,10 +31,8 @@ void MoreEnergyPopup::UpdateUI() {
     buyByAds->SetState(energy.adsBuy.HasRemain() && AdsManager::HasRewardVideo());
 }
 
-// `amount` is the label of what is sold: from there it flies to its counter.
-void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position, const Text& amount) {
+void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position) {
     Inventory::Instance()->Add(offer.item, position);
-    HeadPanel::Collect(offer.item, amount.transform.Position());
     EventDispatcher::Dispatch(EventKey::OnBuyMoreEnergy);
 }
 
@@ -42,7 +40,7 @@ void MoreEnergyPopup::BuyByGem() {
     const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
     if (!PayOnce(offer.price, "energy_popup_gem", *buyByGemButton))
         return;
-    Give(offer, "energy_popup_gem", *rewardBuyByGemText);
+    Give(offer, "energy_popup_gem");
     energyText->Set(Format("+{0}", offer.item.a));
     energyUI.Play();
 }
@@ -52,7 +50,9 @@ void MoreEnergyPopup::BuyByAds() {
                                          [this] {
                                              BuyEnergyData& offer = EnergyData::Instance()->adsBuy;
                                              --offer.currentRemain;
-                                             Give(offer, "energy_popup_ads", *rewardBuyByAdsText);
+                                             Give(offer, "energy_popup_ads");
+                                             HeadPanel::Collect(offer.item,
+                                                                rewardBuyByAdsText->transform.Position());
                                              OnCloseButtonClicked();
                                              Tracking::TrackingEventRewardAds("energy");
                                          }),

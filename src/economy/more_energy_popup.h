@@ -24,7 +24,7 @@ private:
     void UpdateUI();
     void BuyByGem();
     void BuyByAds();
-    static void Give(const BuyEnergyData& offer, std::string_view position, const Text& amount);
+    static void Give(const BuyEnergyData& offer, std::string_view position);
 };
 
 class OpenBuyEnergyAction : public GameAction {
