@@ -1,5 +1,5 @@
 #pragma once
-// How a stat's value is written in the hangar: "+15% Attack", "Cooldown +2.5s".
+// How a stat's value is written in the hangar: "Attack +15%", "Cooldown +2.5s".
 #include "prelude.h"
 
 class GetDescriptionStat : public DataAsset {

@@ -12,7 +12,8 @@ std::string ShipSpecialInfo::GetDescription() const {
     if (SpecialValue.empty())
         return Description;
     float value = SpecialValue[0].Value.Value;
-    return Prefix + Format("{0}", Suffix == "%" ? value * 100 : value) + Suffix + " " + Description;
+    return Prefix + Format("{0}", Suffix == "%" ? value * 100 : value) + Suffix +
+           (Description.empty() ? "" : " " + Description);
 }
 
 // ---- a ship

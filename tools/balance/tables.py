@@ -165,9 +165,9 @@ def mod(value, kind=ADD):
 #  id, class, name, text, rarity, how often (0: no limit), from account level, conditions, fields
 MODS = [
     (1, "BulletUpModData", "Bullet Up", "Your gun fires more or stronger bullets", HIGH, 4, 0, {}, {}),
-    (2, "AttackUpModData", "Sharper Rounds", "+20% attack", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
-    (3, "AttackSpeedUpModData", "Quick Trigger", "+18% fire rate", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
-    (4, "CriticalStrikeModData", "Weak Spots", "+22% critical chance", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
+    (2, "AttackUpModData", "Sharper Rounds", "Attack +20%", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
+    (3, "AttackSpeedUpModData", "Quick Trigger", "Fire rate +18%", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
+    (4, "CriticalStrikeModData", "Weak Spots", "Critical chance +22%", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
     (5, "SuperShotModData", "Heavy Bullets", "Bullets are larger and hit 25% harder", MED, 1, 0, {},
      {"bulletSizePercent": mod(0.3), "bulletDamagePercent": mod(0.25)}),
     (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
@@ -180,27 +180,27 @@ MODS = [
      {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8}),
     (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
     (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
-    (12, "MaxHpUpModData", "Thicker Hull", "+20% maximum hull", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
+    (12, "MaxHpUpModData", "Thicker Hull", "Maximum hull +20%", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
     (13, "ProtectShiledModData", "Phase Bubble", "Nothing hurts you for 3 s out of every 13", HIGH, 1, 0, {"not": [51]},
      {"durantion": 3, "countdown": 10}),
     (14, "ShieldDurationModData", "Longer Phase", "The bubble lasts 1.5 s longer", MED, 3, 6, {"need": [13]},
      {"durationTime": mod(1.5, FLAT)}),
     (15, "ShieldCountdownModData", "Faster Phase", "The bubble returns 25% sooner", LOW, 3, 6, {"need": [13]},
      {"countdownTime": mod(-0.25)}),
-    (16, "CriticalDamageModData", "Deep Cuts", "+60% critical damage", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
+    (16, "CriticalDamageModData", "Deep Cuts", "Critical damage +60%", LOW, 0, 0, {}, {"critDamage": mod(0.6, FLAT)}),
     (17, "MoreHealingModData", "Good Tools", "Wrenches, kills and levels repair 40% more", LOW, 0, 4, {}, {"addHealing": mod(0.4, FLAT)}),
     (18, "RegenerationModData", "Nanites", "Unless hit, repairs 1% of your hull every 4 s", MED, 0, 3, {},
      {"percentHeal": 0.01, "timeCountdown": 6, "timeDuration": 4}),
-    (19, "FocusModData", "Focus", "Fire faster and harder, with +10% critical chance", MED, 1, 7, {},
+    (19, "FocusModData", "Focus", "Fire faster and harder, critical chance +10%", MED, 1, 7, {},
      {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
      {"burnDuration": mod(0.8)}),
     (21, "BurnStackModData", "Wildfire", "Two more fires can burn on one enemy", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
     (22, "SniperModData", "Marksman", "8% of critical hits destroy a lesser enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
-    (23, "BurnStrengthModData", "White Heat", "+80% fire damage", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
-    (24, "StrongerBlastModData", "Strong Blasts", "+80% blast damage", LOW, 3, 9, {"need": [7]},
+    (23, "BurnStrengthModData", "White Heat", "Fire damage +80%", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
+    (24, "StrongerBlastModData", "Strong Blasts", "Blast damage +80%", LOW, 3, 9, {"need": [7]},
      {"blastDmg": mod(0.8)}),
-    (25, "LargeBlastModData", "Wide Blasts", "+40% blast radius", LOW, 3, 9, {"any": [7, 50]},
+    (25, "LargeBlastModData", "Wide Blasts", "Blast radius +40%", LOW, 3, 9, {"any": [7, 50]},
      {"radius": mod(0.4)}),
     (26, "DeathBurnModData", "Spreading Fire", "A kill may set its neighbours on fire", MED, 1, 10, {"need": [6]},
      {"chance": 80, "radius": 3.5}),
@@ -251,7 +251,7 @@ MODS = [
     (53, "AuraDamageModData", "Hotter Aura", "The aura hits harder", LOW, 5, 13, {"need": [52]}, {"percentDamage": 0.5}),
     (54, "AuraFrequencyModData", "Pulsing Aura", "The aura strikes a third more often", MED, 3, 14, {"need": [52]},
      {"decreasePercentTime": 0.25}),
-    (55, "AuraRadiusModData", "Wide Aura", "+30% aura radius", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
+    (55, "AuraRadiusModData", "Wide Aura", "Aura radius +30%", LOW, 3, 14, {"need": [52]}, {"percentRadiusModifier": 0.3}),
     (56, "ShieldBlowAOEModData", "Wide Burst", "Your shield breaks in a wide explosion", LOW, 3, 15, {"need": [51]},
      {"radiusModifier": [mod(0.5)] * 3}),
     (57, "DroneShieldModData", "Drone Shield", "Your shield moves to your drones", LOW, 1, 24, {"any": [13, 51], "not": [47]},
@@ -407,7 +407,7 @@ GEAR_STATS = {
     7:  ("Bullet size",        "BulletSize",      FLAT, (0.04, 0.06, 0.09, 0.13, 0.18), "%", 0.1),
     8:  ("Evasion",            "DodgeRate",       FLAT, (1, 1, 1, 2, 2), "points", 0.011),
     9:  ("Repair strength",    "RecoverHP",       FLAT, (0.05, 0.08, 0.12, 0.18, 0.26), "%", 0.2),
-    10: ("Experience in runs", "Exp",             FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
+    10: ("Faster cards",       "Exp",             FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.15),
     11: ("Coins in runs",      "Chip",            FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
     12: ("Energy limit",       "MaxEnergy",       FLAT, (1, 1, 2, 3, 4), "", 0.001),
 }
@@ -454,6 +454,7 @@ ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("D
 # ======================================================================================================================
 FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # each level needs so much more; from level 20 on
 LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
+#  the shop's level is fixed by the key of the introduction: "From level 2 on it opens a crate."
 UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
 ENERGY_MAX, ENERGY_PER_RUN, START_ENERGY = 30, 5, 30
 ENERGY_FOR_GEMS, ENERGY_VIDEO, ENERGY_VIDEOS = (15, 40), 10, 2                 # energy and its gems; per video, videos a day
@@ -494,7 +495,7 @@ MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "econom
                    "shop/open-chests", "shop/open-chests", "shop/open-gems", "liveops/go-campaign", "liveops/go-campaign")
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count
 MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Campaign: 120 enemies", 120), (15, "Defeat a boss", 1),
-            (4, "Claim 4 hours of Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
+            (4, "Claim a 4-hour Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
             (11, "Open a Supply Crate", 1), (6, "Enhance slots twice", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
             (3, "Take more energy", 1), (1, "Complete a challenge", 1), (13, "Take a gem or coin pack", 1),
             (9, "Upgrade an ability", 1), (12, "Open an Admiral's Crate", 1)]
@@ -508,7 +509,7 @@ CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGea
 CHALLENGES = [
     [("Campaign: 150 enemies", "OnDefeatEnemy", 150, 5, 1, 0), ("Fly 4 campaign runs", "OnPlayConquerorMode", 4, 5, 1, 0),
      ("Open 2 Supply Crates", "OnOpenNormalChest", 2, 5, 0, 8), ("Enhance slots 3 times", "OnUpgradeGear", 3, 5, 1, 0),
-     ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim 4 hours of Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
+     ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim a 4-hour Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
     [("Campaign: 500 enemies", "OnDefeatEnemy", 500, 10, 2.5, 0), ("Fly 10 campaign runs", "OnPlayConquerorMode", 10, 10, 2.5, 0),
      ("Defeat 3 bosses", "OnDefeatBoss", 3, 10, 0, 20), ("Take the angel's gift 4 times", "OnTake4ngel", 4, 10, 2.5, 0),
      ("Fuse gear twice", "OnFuseGear", 2, 10, 0, 20), ("Open 5 Supply Crates", "OnOpenNormalChest", 5, 10, 2.5, 0)],
@@ -517,7 +518,8 @@ CHALLENGES = [
      ("Fuse gear 5 times", "OnFuseGear", 5, 20, 0, 45), ("Claim 8 Patrols of 4 hours", "OnClaimMaxAfk", 8, 20, 0, 45)],
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
-CHALLENGE_DAYS, CHALLENGE_WAIT, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 10800, 60, {ELITE_KEY: 1}
+CHALLENGE_DAYS, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 60, {ELITE_KEY: 1}
+CHALLENGE_WAIT = 10800                                                         # fixed by the question "The next comes in 3 hours."
 #  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  free and premium track, both to be claimed; they repeat every five levels
@@ -569,16 +571,16 @@ MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.7, 3), (16, 480, 8, 0.55, 4
 MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), (3, 6, 10, 14), (1, 4, 8, 15), (2, 5, 13, 17)]
 #  zones to fly through: kind, class, sign, text, fields, once per visit
 MATERIAL_FIELDS = [
-    ("IncreaseAttack", "ModesBuffAttack", "attack-up", "+30% attack", {"stat": mod(0.3)}, True),
-    ("Healing", "ModesBuffHeal", "heal", "+3% hull a second", {"stat": mod(0.03), "deltaTime": 1}, False),
-    ("CritRate", "ModesBuffCritRate", "crit-rate", "+25% critical chance", {"stat": mod(25, FLAT)}, True),
-    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "+60% critical damage",
+    ("IncreaseAttack", "ModesBuffAttack", "attack-up", "Attack +30%", {"stat": mod(0.3)}, True),
+    ("Healing", "ModesBuffHeal", "heal", "Hull +3% a second", {"stat": mod(0.03), "deltaTime": 1}, False),
+    ("CritRate", "ModesBuffCritRate", "crit-rate", "Critical chance +25%", {"stat": mod(25, FLAT)}, True),
+    ("CritDmg", "ModesBuffCritDamage", "crit-damage", "Critical damage +60%",
      {"critChanceModifier": mod(10, FLAT), "critDmgModifier": mod(0.6, FLAT)}, True),
-    ("AttackSpeed", "ModesBuffAttackSpeed", "speed-up", "+30% fire rate", {"stat": mod(0.3)}, True),
+    ("AttackSpeed", "ModesBuffAttackSpeed", "speed-up", "Fire rate +30%", {"stat": mod(0.3)}, True),
     ("Immotal", "ModesBuffImmortal", "immortal", "Nothing hurts you here", {}, True),
-    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "-3% hull a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
-    ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "-25% attack", {"stat": mod(-0.25)}, True),
-    ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "-25% fire rate", {"stat": mod(-0.25)}, True)]
+    ("HitDmgLaser", "ModesDebuffAttackLaser", "laser", "Hull -3% a second", {"stat": mod(-0.03), "deltaTime": 1}, False),
+    ("DecreaseAttack", "ModesDebuffAttack", "attack-down", "Attack -25%", {"stat": mod(-0.25)}, True),
+    ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "Fire rate -25%", {"stat": mod(-0.25)}, True)]
 #  spin wheels: what, hours of idle income or amount or cards, percent. A repair mends WHEEL_REPAIR of the hull
 WHEEL_REPAIR = 0.25
 LUCKY_WHEEL = [("coins", 1, 22), ("repair", 1, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),

@@ -353,8 +353,8 @@ def asset_ships():
         values = [(event, mod(value, FLAT)) for event, value in ship["special"].items()]
         (prefix, text), suffix = ship["trait"], ""
         if share:                                                              # the screen reads the first value; the trait goes before it
-            trait = f"{prefix}{values[0][1]} {text}, " if values else ""
-            values, prefix, suffix, text = [("DamagePassive", mod(share)), ("HpPassive", mod(share)), *values], trait + "+", "%", "attack and hull"
+            trait = f"{prefix}{values[0][1]} {text}. " if values else ""
+            values, prefix, suffix, text = [("DamagePassive", mod(share)), ("HpPassive", mod(share)), *values], trait + "Attack and hull +", "%", ""
         return {"Level": at, "Prefix": prefix, "Suffix": suffix, "Description": text,
                 "SpecialValue": [{"statEvent": event, "Value": value} for event, value in values]}
     ships = {f"ships/ship-{ship['id']}": {
