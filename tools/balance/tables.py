@@ -558,8 +558,8 @@ GEAR_MODE = dict(attempts=2, seconds=300, kills=(8, 10, 12, 14, 16), limit=(8, 1
                  tiers=(1, (3, 5, 7), (2, 4, 6), (9, 11, 12), (13, 16, 17)))
 #  from shown account level, difficulty of the first turn (the fifth is 8.35 times as hard), rank of the gear won,
 #  percent chance of another, one rank better
-GEAR_TIERS = [(1, 0.10, 0, 30), (10, 0.155, 1, 20), (18, 0.32, 1, 50), (24, 0.6, 2, 15), (31, 1.0, 2, 30), (40, 1.7, 2, 50),
-              (54, 3.6, 2, 50), (68, 7, 3, 10), (82, 13, 3, 25)]
+GEAR_TIERS = [(1, 0.10, 0, 30), (10, 0.155, 1, 20), (18, 0.32, 2, 25), (24, 0.6, 2, 50), (31, 1.0, 3, 10), (40, 1.7, 3, 20),
+              (54, 3.6, 3, 30), (68, 7, 3, 40), (82, 13, 3, 50)]
 #  difficulty: first wave, growth per wave; the same for every level, a higher tier plays more of the list
 MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCCCCC", limit=(6, 8), time=(12, 15),
                      difficulty=(0.90, 1.35))
