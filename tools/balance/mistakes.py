@@ -28,7 +28,7 @@ def numbers(value):
 
 #  What tells the rows of a list apart: of two with the same, the game would only have one.
 OWN = (("SHIPS", "id"), ("SHIPS", "name"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 2), ("ABILITIES", 1),
-       ("MATERIAL_FIELDS", 2), ("MISSIONS", 0))
+       ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
 
 #  In each row of a table: what it names, and where that must stand.
 NAMES = (
@@ -47,14 +47,20 @@ NAMES = (
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
     ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
     ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
-    ("DRONES", lambda drone: drone[4], "events of MORE_STATS"),
+    ("GEAR_STATS", lambda stat: [stat[1]], "the stat events that change a ship"),
+    ("MORE_STATS", lambda stat: [stat[1]], "STAT_FILES"),
+    ("SLOTS", lambda slot: [event for event, *_ in slot[2]], "the events of GEAR_STATS and MORE_STATS"),
+    ("DRONES", lambda drone: drone[4], "the drones' events of MORE_STATS"),
     ("MISSIONS", lambda mission: [mission[0]], "MISSION_SCREENS"),
     ("CHALLENGES", lambda rank: [event for _, event, *_ in rank], "CHALLENGE_SCREENS"),
     ("ROOKIE", dict, "items"), ("LOGIN_WEEK", dict, "items"), ("DAILY_FREE", dict, "items"), ("MISSION_REWARDS", dict, "items"),
     ("PASS_REWARDS", lambda prizes: {**prizes[0], **prizes[1]}, "items"),
     ("ZONE_REWARDS", lambda milestone: milestone[1], "items"),
 )
-KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"), "events of MORE_STATS": {event for _, event, _ in MORE_STATS.values()},
+KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"),
+         "the stat events that change a ship": {event for event in STAT_FILES if not event.startswith("Drone")},
+         "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
+         "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")},
          "MISSION_SCREENS": range(len(MISSION_SCREENS)),
          "items": {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}}
 
@@ -72,7 +78,7 @@ def rows_that_stand_twice():
     source = ast.parse(pathlib.Path(tables.__file__).read_text())              # Python itself keeps the last of two keys
     yield from (f"{ast.unparse(table.targets[0])} has {key} twice" for table in source.body if isinstance(table, ast.Assign)
                 for part in ast.walk(table) if isinstance(part, ast.Dict) for key in twice(ast.unparse(key) for key in part.keys if key))
-    yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for row in TABLES[name]))
+    yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for _, row in rows(name)))
 
 
 def too_many_rows():

@@ -173,11 +173,12 @@ MODS = [
     (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
      {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.5}),
     (7, "BlastShotModData", "Blast Shots", "One hit in five explodes", MED, 1, 0, {},
-     {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10}),
+     {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10, "explosioner": "bullets/player/blast"}),
     (8, "DeadSpreadModData", "Shrapnel", "A kill may scatter 8 bullets", MED, 1, 5, {},
-     {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40}),
+     {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40,
+      "bullet": "bullets/player/shrapnel"}),
     (9, "DeathExplosionModData", "Chain Reaction", "A kill may explode", MED, 1, 2, {},
-     {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8}),
+     {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8, "explosioner": "bullets/player/death-blast"}),
     (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
     (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
     (12, "MaxHpUpModData", "Thicker Hull", "Maximum hull +20%", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
@@ -227,7 +228,7 @@ MODS = [
      {"delayTimePercent": 0.5}),
     (40, "TurretModData", "Turret", "A turret fights beside you", MED, 1, 2, {},
      {"percentDamage": 0.35, "percentHP": 0.5, "maxTurretCount": 3, "fireRate": 1, "timeReborn": 8,
-      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}}),
+      "appearPos": {"pointTopRight": [0.9, 0.5], "pointBotLeft": [0.1, 0.15]}, "turret": "turrets/turret"}),
     (41, "TurretQuantityModData", "Another Turret", "One more turret joins you", MED, 2, 6, {"need": [40]}, {}),
     (42, "TurretCountdownModData", "Spare Parts", "Turrets return 20% sooner", LOW, 3, 7, {"need": [40]},
      {"timeReborn": mod(-0.2)}),
@@ -243,7 +244,7 @@ MODS = [
     (49, "AutomaticSatelliteModData", "Hunter Satellites", "Satellites dart at enemies", MED, 1, 16, {"need": [35]},
      {"timeDelay": 2, "speed": 12, "percentDamage": 1.5}),
     (50, "FireballSatelliteModData", "Fireball Satellites", "A satellite's cut may explode", HIGH, 1, 18, {"need": [48]},
-     {"chance": 50, "radius": 2.5, "damagePercent": 3}),
+     {"chance": 50, "radius": 2.5, "damagePercent": 3, "explosioner": "bullets/player/fireball-blast"}),
     (51, "EnergyShieldModData", "Energy Shield", "Stops one shot, and returns after 45 s", HIGH, 1, 7, {"not": [13]},
      {"hp": 50, "dodgeRate": 0, "timeReborn": 45}),
     (52, "OffenseAuraModData", "Burning Aura", "Enemies near you take damage", MED, 1, 13, {},
@@ -419,11 +420,15 @@ MORE_STATS = {21: ("Drone hull", "DroneHp", ""), 22: ("Drone attack", "DroneAtta
 #  A drone takes a rank's value twice where its stat starts at 0, and its guns' clock runs at double speed.
 #  DRONES holds the single value; the screens show what it comes to.
 COUNTS_TWICE = ("DroneFirerate", "DroneAttackPercent", "DroneHPPercent", "DroneCritChance", "DroneBulletSpeed", "DroneBulletSize")
-STAT_FILES = {i: f"stats/{name}" for i, name in (
-    (1, "attack"), (2, "hull"), (3, "damage-reduction"), (4, "crit-chance"), (5, "crit-damage"), (6, "fire-rate"), (7, "bullet-size"),
-    (8, "evasion"), (9, "repairs"), (10, "run-experience"), (11, "run-coins"), (12, "energy-limit"), (21, "drone-hull"),
-    (22, "drone-power"), (23, "drone-damage"), (24, "drone-strength"), (25, "drone-crit-chance"), (26, "drone-bullet-size"),
-    (27, "drone-fire-rate"), (28, "flat-attack"), (29, "flat-hull"), (30, "drone-crit-damage"), (31, "drone-bullet-speed"))}
+#  Every stat event that does something for a ship or, with "Drone", for a drone, and the name of its file
+STAT_FILES = {"Attack": "attack", "Hp": "hull", "DamageReduction": "damage-reduction", "CritRate": "crit-chance", "CritDamage": "crit-damage",
+              "AttackSpeed": "fire-rate", "BulletSpeed": "bullet-speed", "BulletSize": "bullet-size", "DodgeRate": "evasion",
+              "BurnDamage": "burn-damage", "BurnTime": "burn-time", "BurnStack": "burn-stacks", "BlastRadius": "blast-radius",
+              "Exp": "run-experience", "Chip": "run-coins", "RecoverHP": "repairs", "MaxEnergy": "energy-limit",
+              "DroneHp": "drone-hull", "DroneAttack": "drone-power", "DroneAttackPercent": "drone-damage", "DroneHPPercent": "drone-strength",
+              "DroneCritChance": "drone-crit-chance", "DroneCritDamage": "drone-crit-damage", "DroneFirerate": "drone-fire-rate",
+              "DroneBulletSpeed": "drone-bullet-speed", "DroneBulletSize": "drone-bullet-size", "DroneCooldown": "drone-return",
+              "DroneBlastRadiusPercent": "drone-blast-radius"}
 GEAR_TYPES = ("Weapon", "Shield", "Reactor", "Propulsion")
 #  id (20xx, 21xx, 22xx, 23xx by type): name, its first stat
 GEAR = {

@@ -297,10 +297,16 @@ def asset_offers():
                                      for i in range(3)]}}
 
 
+def stat_file(number):
+    """A plain number for a ship has a file of its own, beside the percentage that gear gives."""
+    _, event, *_ = GEAR_STATS.get(number) or MORE_STATS[number]
+    return f"stats/{'flat-' if number in MORE_STATS and not event.startswith('Drone') else ''}{STAT_FILES[event]}"
+
+
 def asset_stats():
     formats = {"%": "stats/formats/percent", "points": "stats/formats/points", "": "stats/formats/number"}
     shown = {**{i: (s[0], s[1], s[4]) for i, s in GEAR_STATS.items()}, **MORE_STATS}
-    return {STAT_FILES[i]: {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit],
+    return {stat_file(i): {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit],
                             **({"counts": 2} if event in COUNTS_TWICE else {})}
             for i, (name, event, unit) in shown.items()}
 
@@ -310,11 +316,11 @@ def gear_file(number):                                                         #
 
 
 def asset_gear():
-    stat_of = {event: i for i, (_, event, _) in MORE_STATS.items()}            # flat attack and hull of slots, drone stats
-    stat_of.update({event: i for i, (_, event, *_) in GEAR_STATS.items() if event in ("DamageReduction", "AttackSpeed")})
+    #  for slots and drones; a slot's attack and hull are plain numbers, from MORE_STATS
+    stat_of = {event: i for i, (_, event, *_) in (*GEAR_STATS.items(), *MORE_STATS.items())}
 
     def by(list_name, stat, values):
-        return {"statData": STAT_FILES[stat], list_name: values}
+        return {"statData": stat_file(stat), list_name: values}
 
     def slot(number, name):
         kind, material, stats = SLOTS[name]
@@ -328,7 +334,7 @@ def asset_gear():
 
     def gear(number, name, first):
         return {"class": "GearHardData", "id": number, "displayName": name, "gearType": GEAR_TYPES[number // 100 - 20],
-                "order": number % 100, "firstRankStatData": STAT_FILES[first]}
+                "order": number % 100, "firstRankStatData": stat_file(first)}
 
     def drone(number, name, attack, hull, back, ranks):
         return {"class": "DroneGearHardData", "id": number, "displayName": name, "gearType": "Drone1", "order": number % 100,
@@ -369,9 +375,9 @@ def asset_ships():
 def asset_abilities():
     def ability(number, name, stat, value):
         return {"class": "AbilityData", "id": number, "abilityName": name, "abilityDescription": GEAR_STATS[stat][0], "abilityStat": {
-            "statData": STAT_FILES[stat], "defaulValue": 0,
+            "statData": stat_file(stat), "defaulValue": 0,
             "datas": [mod(round(value * (i + 1), 4), GEAR_STATS[stat][2]) for i in range(ABILITY_LEVELS)]}}
-    rows = {f"abilities/{STAT_FILES[stat].split('/')[1]}": ability(i, name, stat, value)
+    rows = {f"abilities/{STAT_FILES[GEAR_STATS[stat][1]]}": ability(i, name, stat, value)
             for i, (name, stat, value) in enumerate(ABILITIES, 1)}
     return {"abilities/AbilityCollectorData": {"priceId": COIN, "normalAbilityDatas": list(rows)}, **rows}
 
