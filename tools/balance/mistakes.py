@@ -140,10 +140,12 @@ def wrong_numbers():
                 if any(number < 0 for number in numbers(row)))
 
 
-def waves_that_lack_a_fight():
+def wrong_waves():
     fights = {"N": "wave of enemies", "M": "miniboss", "B": "boss"}
     yield from (f"{where}: no {fight} ('{kind}') among the waves {zone['waves']}" for where, zone in rows("ZONES")
                 for kind, fight in fights.items() if kind not in zone["waves"])
+    yield from (f"MATERIAL_MODE: '{kind}' among the waves, where only {', '.join(fights)} can come" for kind in MATERIAL_MODE["waves"]
+                if kind not in fights)
 
 
 def unknown_names():
@@ -154,7 +156,7 @@ def unknown_names():
 def mistakes():
     """The model writes nothing before they are gone. Each check relies on the ones before."""
     for check in (rows_that_stand_twice, too_many_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers, waves_that_lack_a_fight, unknown_names):
+                  not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers, wrong_waves, unknown_names):
         if found := list(check()):
             return found
     return []

@@ -21,13 +21,13 @@ def write_assets():
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(writer.written(asset) + "\n")
         print("wrote", path.relative_to(writer.ASSETS.parent))
-    for gap in writer.gaps():
+    for gap in (*writer.gaps(), *writer.leftovers()):
         print(gap)
 
 
 def compare_assets():
-    wrong = [f"{path}: other numbers than in tools/balance/tables.py" for path, _ in writer.changed_files()]
-    sys.exit("\n".join([*wrong, *writer.gaps()]) or None)
+    wrong = [f"{path}: other values than in tools/balance/tables.py" for path, _ in writer.changed_files()]
+    sys.exit("\n".join([*wrong, *writer.gaps(), *writer.leftovers()]) or None)
 
 
 def check():

@@ -165,27 +165,33 @@ class Run:
 
 def campaign_fight(run, zone, wave):
     """One wave. False when the ship is lost."""
-    kind, difficulty, rng = wave["kind"], wave["difficulty"], run.rng
-    if kind == "N":
-        event = rng.choice([*EVENTS[wave["events"]].values()]) if wave["events"] else (0, 0, 0, 0)
-        limit, seconds = rng.randint(*wave["limit"]), rng.randint(*wave["time"])
-        alive = run.enemies(limit, wave["species"], wave["odds"], difficulty, seconds, event=event)
-        return alive and run.hurt(1.8 * ODDS[wave["odds"]][3], 100 * difficulty)
-    if kind == "M":
-        return run.guardian(MINIBOSSES, rng.choice(zone["minibosses"]), difficulty)
-    if kind == "B":
-        return run.guardian(BOSSES, zone["boss"], difficulty)
-    run.seconds += 8 if kind == "S" else 15
-    if kind == "T":
-        return run.hurt(10, 100 * difficulty)
-    if kind == "C":
-        hull, share = (sum(row[r] * percent / 100 for r, percent in enumerate(CHEST_ODDS)) for row in
-                       ([chest[0] for chest in CHESTS.values()], TREASURE_SHARE))
-        run.coins += wave["coins"] * share * min(rng.randint(8, 10), 20 * run.aim * run.fire(True) / hull)
-    elif run.health < 0.6:                                                     # the angel's two gifts
-        run.health += 0.5
-    else:
-        run.sum["attack"] += 0.15
+    difficulty, rng = wave["difficulty"], run.rng
+    match wave["kind"]:
+        case "N":
+            event = rng.choice([*EVENTS[wave["events"]].values()]) if wave["events"] else (0, 0, 0, 0)
+            limit, seconds = rng.randint(*wave["limit"]), rng.randint(*wave["time"])
+            alive = run.enemies(limit, wave["species"], wave["odds"], difficulty, seconds, event=event)
+            return alive and run.hurt(1.8 * ODDS[wave["odds"]][3], 100 * difficulty)
+        case "M":
+            return run.guardian(MINIBOSSES, rng.choice(zone["minibosses"]), difficulty)
+        case "B":
+            return run.guardian(BOSSES, zone["boss"], difficulty)
+        case "T":
+            run.seconds += 15
+            return run.hurt(10, 100 * difficulty)
+        case "C":
+            run.seconds += 15
+            hull, share = (sum(row[r] * percent / 100 for r, percent in enumerate(CHEST_ODDS)) for row in
+                           ([chest[0] for chest in CHESTS.values()], TREASURE_SHARE))
+            run.coins += wave["coins"] * share * min(rng.randint(8, 10), 20 * run.aim * run.fire(True) / hull)
+        case "S":                                                              # the angel's two gifts
+            run.seconds += 8
+            if run.health < 0.6:
+                run.health += 0.5
+            else:
+                run.sum["attack"] += 0.15
+        case new:
+            sys.exit(f"the waves '{new}' of ZONES need a case in campaign_fight (tools/balance/simulation.py)")
     return True
 
 

@@ -1,5 +1,5 @@
-"""Turns the tables into the game's files, with the game's field names. Pictures, sounds and templates are written into
-those files by hand, and stay. An asset names another by its path, and an item or a card by its id."""
+"""Turns the tables into the game's files, with the game's field names. An asset names another by its path, and an item or a
+card by its id."""
 import collections
 import json
 import math
@@ -12,6 +12,9 @@ from rules import *
 from tables import *
 
 ASSETS = pathlib.Path(__file__).resolve().parents[2] / "assets"
+#  Files in which pictures, sounds and templates are written by hand, and stay. All others are the model's alone
+SHARED = ("abilities/", "campaign/ConquerorData", "chests/", "drops/", "enemies/", "gear/", "items/", "liveops/", "modes/InfinityModeData",
+          "ships/", "shop/", "traps/")
 
 
 def span(low, high):                                                           # RangeIntValue, RangeFloatValue
@@ -45,7 +48,7 @@ def event_file(name, tier):
 def campaign_wave(zone, plan, before=(), after=()):
     """A wave's asset from its line in the plan. before, after: offers around it."""
     kind, coins, drops = plan["kind"], plan["coins"], WAVE_DROPS[plan["kind"]]
-    name, tag = WAVE_CLASSES[kind]
+    name, tag = WAVE_CLASSES.get(kind) or sys.exit(f"the waves '{kind}' of ZONES need a class in WAVE_CLASSES (tools/balance/writer.py)")
     wave = {"class": name, "waveType": tag, "preStartCondition": list(before), "preEndCondition": list(after),
             "waveMultipler": round(plan["difficulty"] / zone["worth"], 3),
             "rangeChip": span(math.ceil(coins), math.ceil(coins * 1.04))}
@@ -649,17 +652,22 @@ def written(value, indent=0, width=150):
 
 
 def files():
-    """The path, the old and the new content of each file. One that becomes another kind keeps nothing of the old one's."""
+    """The path, the old and the new content of each file."""
     for folder, tables in ("data", assets()), ("templates", templates()):
         for name, table in tables.items():
             path = ASSETS / folder / f"{name}.json"
             old = json.loads(path.read_text()) if path.exists() else {}
-            yield path, old, merged(old if old.get("class") == table.get("class") else {}, table)
+            yield path, old, merged(old, table) if name.startswith(SHARED) else table
 
 
 def changed_files():
     """The path and the new content of each file that lacks one of the model's numbers."""
     return [(path, new) for path, old, new in files() if new != old]
+
+
+def read(path):
+    """A file that is written by hand, which may have comments."""
+    return json.loads(re.sub(r"(?m)^ *//.*", "", path.read_text()))
 
 
 def gaps():
@@ -671,9 +679,7 @@ def gaps():
             collect(f"{where}, {key}", part, f"{kind}.{key}" if isinstance(value, dict) else kind)
         if isinstance(value, dict):
             kinds[kind].append((where, value))
-    known = set()
     for path, _, asset in files():
-        known.add(path)
         collect(f"{path.relative_to(ASSETS)}", asset, asset.get("class", path))
     for kin in kinds.values():
         fields = collections.Counter(field for _, row in kin for field in row)
@@ -681,7 +687,7 @@ def gaps():
                     if field not in row and number >= max(2, 0.8 * (len(kin) - 1)))
 
     enemies = "data/enemies/EnemyData.json"
-    catalogue = json.loads(re.sub(r"(?m)^ *//.*", "", (ASSETS / enemies).read_text()))
+    catalogue = read(ASSETS / enemies)
     yield from (f"{enemies} has no number {number} in '{field}' yet" for field, table in (
         ("enemies", SPECIES), ("traps", TRAPS), ("minibosses", MINIBOSSES), ("bosses", BOSSES)) for number in table
         if not any(catalogue[field][number - 1:number]))
@@ -689,5 +695,12 @@ def gaps():
     traps = ENDLESS["traps"], GEAR_MODE["traps"], [zone["traps"] for zone in ZONES]
     yield from (f"{table}, {number}: no wave has it yet" for table, rows, waves in (("SPECIES", SPECIES, species), ("TRAPS", TRAPS, traps))
                 for number in rows if number not in set(numbers(waves)))
-    yield from (f"{path.relative_to(ASSETS)}: no zone has this wave any more, so delete the file" for folder in {path.parent for path in known}
-                for path in sorted(folder.glob("wave-*.json")) if path not in known)
+
+
+def leftovers():
+    """The files of rows that are gone: they have all that the rows' files in their folder have in common."""
+    rows = {ASSETS / "data" / f"{name}.json": set(asset) for name, asset in assets().items() if "class" in asset}
+    for folder in sorted({path.parent for path in rows}):
+        common = set.intersection(*(fields for path, fields in rows.items() if path.parent == folder))
+        yield from (f"{path.relative_to(ASSETS)}: no row has this file any more, so delete it" for path in sorted(folder.glob("*.json"))
+                    if path not in rows and common <= read(path).keys())
