@@ -47,7 +47,7 @@ NAMES = (
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
     ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
     ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
-    ("GEAR_STATS", lambda stat: [stat[1]], "the stat events that change a ship"),
+    ("GEAR_STATS", lambda stat: [stat[1]], "the ships' events of STAT_FILES"),
     ("MORE_STATS", lambda stat: [stat[1]], "STAT_FILES"),
     ("SLOTS", lambda slot: [event for event, *_ in slot[2]], "the events of GEAR_STATS and MORE_STATS"),
     ("DRONES", lambda drone: drone[4], "the drones' events of MORE_STATS"),
@@ -58,7 +58,7 @@ NAMES = (
     ("ZONE_REWARDS", lambda milestone: milestone[1], "items"),
 )
 KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"),
-         "the stat events that change a ship": {event for event in STAT_FILES if not event.startswith("Drone")},
+         "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
          "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
          "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")},
          "MISSION_SCREENS": range(len(MISSION_SCREENS)),
