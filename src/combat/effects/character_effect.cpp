@@ -58,9 +58,9 @@ void BurningStackEffect::ShowStack(int stack) {
 }
 
 void BurningStackEffect::Paint(Painter& painter) {
-    const Transform& body = object.Parent()->transform;
-    const Vec2 head = body.Position() + transform.LocalPosition() * body.Scale();
-    const float scale = size * body.Scale().x;
+    const Transform& wearer = body ? *body : object.Parent()->transform;
+    const Vec2 head = wearer.Position() + transform.LocalPosition() * wearer.Scale();
+    const float scale = size * wearer.Scale().x;
     const int count = std::min(stack_, int(flames.size()));
     for (int i = 0; i < count; ++i) {
         const float aside = float(i) - float(count - 1) / 2;

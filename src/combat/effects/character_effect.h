@@ -29,11 +29,12 @@ private:
 // "effects/burning" below the character, where its head is.
 class BurningStackEffect : public Renderer {
 public:
+    Ref<Transform> body; // wears the crown, wherever it goes; when empty, the character's root
     std::vector<Picture> flames;
     float size = 1;
     float distance = 0.34f; // between two flames
     float lean = 12;        // degrees from one to the next
-    FIELDS(Renderer, flames, size, distance, lean)
+    FIELDS(Renderer, body, flames, size, distance, lean)
 
     void ShowStack(int stack); // a flame for each
     int Stack() const { return stack_; }
