@@ -148,6 +148,27 @@ TEST_F(Crowd, IsShotAtInAShapeThatWasTakenTwice) {
     EXPECT_FALSE(enemy->taken.empty());
 }
 
+TEST_F(Crowd, MeetsAsManyShotsAtTheSidesOfTheField) {
+    ::Take(*ship, "super-shot");
+    auto hits = [&](float x) {
+        ship->transform.SetPosition({x, -9});
+        Ref<Dummy> enemy = Dummy::Place({x, 3}, "Enemy", 4);
+        FireOnce();
+        AdvanceSeconds(1);
+        const size_t taken = enemy->taken.size();
+        enemy->object.Destroy();
+        return taken;
+    };
+    for (int id = 1; id <= 6; ++id) {
+        const Ref<ShipInfor> model = FindAsset<ShipInfor>(Format("ships/ship-{0}", id));
+        ship->shipAttack->AddAttackComponent(model->ship->Get<ShipAttack>()->startAttackComponent);
+        const size_t inTheMiddle = hits(0);
+        EXPECT_GT(inTheMiddle, 0u) << model->name;
+        for (float side : {-0.5f, 0.5f})
+            EXPECT_EQ(hits(side * ConfigIngameData::borderW), inTheMiddle) << model->name;
+    }
+}
+
 // Each ship's gun, before the first card of a run and after each of the three, against what its text promises.
 TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
     struct Trait {
