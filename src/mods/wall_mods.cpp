@@ -41,7 +41,7 @@ public:
         if (!wall)
             return;
         wall->explodes = true;
-        wall->explosionDamage.SetBaseValue(int(percentDamage * float(ship.shipStat->atk.Value())));
+        wall->explosionDamage.SetBaseValue(int(percentDamage * float(ship.shipStat->AttackOutsideZones())));
         wall->explosionRadius.SetBaseValue(radius);
     }
 };

@@ -4,6 +4,7 @@
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_data.h"
+#include "mods/shields/wall_shield_manager.h"
 #include "mods/take.h"
 #include "runs/zones/obstacle_base.h"
 #include "weapons/turrets/turret_base.h"
@@ -61,7 +62,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
     }
 }
 
-TEST_F(Zones, LendNothingToATurretThatIsBuiltInside) {
+TEST_F(Zones, LendNothingToWhatIsBuiltInside) {
     const int attack = ship->shipStat->atk.Value();
     Put("attack-up", MaterialModeBuffType::IncreaseAttack, true);
     ship->transform.SetPosition({0, 5});
@@ -69,6 +70,9 @@ TEST_F(Zones, LendNothingToATurretThatIsBuiltInside) {
     Take(*ship, "turret");
     EXPECT_EQ(loader->object.GetInChildren<TurretBase>()->characterStat->atk.Value(),
               int(0.35f * float(attack)));
+    Take(*ship, "wall-shield");
+    Take(*ship, "shield-blow");
+    EXPECT_EQ(ship->shipHitbox->wallShield->explosionDamage.Value(), 10 * attack);
 }
 
 TEST_F(Zones, RepairAndBurnEachSecond) {
