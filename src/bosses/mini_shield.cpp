@@ -1,4 +1,5 @@
 #include "bosses/mini_shield.h"
+#include "combat/effects/character_skill.h"
 #include "combat/effects/lightning.h"
 #include "combat/play_field.h"
 #include "enemies/enemy_effect.h"
@@ -40,6 +41,7 @@ void MiniShieldBase::Die() {
     CharacterBase::Die();
     ExplodeAt(transform.Position());
     lightningLine->SetActive(false);
+    characterSkill->Destroy(); // the fire dies with the node, which will be restored
     object.SetActive(false);
 }
 

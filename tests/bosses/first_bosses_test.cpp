@@ -3,6 +3,8 @@
 #include "bosses/families/b08.h"
 #include "bosses/mini_shield.h"
 #include "combat/dummy.h"
+#include "combat/effects/character_effect.h"
+#include "combat/effects/character_skill.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
@@ -42,6 +44,9 @@ TEST_F(FirstBossRules, ARowMissingForAPhaseIsRefused) {
 TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
     Ref<MiniShieldBase> node = Spawn("bosses/b03")->Get<B03Base>()->shields.front();
     for (int life = 0; life < 2; ++life) {
+        EXPECT_EQ(node->characterSkill->BurnStack(), 0) << "its fire died with it";
+        node->characterSkill->AddCountdownEffect({{}, 100, 100, 0, 1});
+        EXPECT_TRUE(node->object.GetInChildren<BurningStackEffect>()->Enabled());
         Kill(*node);
         AdvanceFrames(2);
         EXPECT_FALSE(node->object.Active());
