@@ -5,6 +5,12 @@ COMPONENT(BossAttack);
 
 const StateGraph& BossAttack::States() const { return StatesOf<BossStates>(); }
 
+void BossAttack::Check() const {
+    Ref<BossBase> boss = Get<BossBase>();
+    if (boss && boss->phases.size() > 1 && !rageAttack)
+        throw BadData("needs a 'rageAttack': its boss has more than one phase");
+}
+
 std::vector<Ref<Skill>> BossAttack::AllSkills() const {
     std::vector<Ref<Skill>> all = skillAttacks;
     if (rageAttack)

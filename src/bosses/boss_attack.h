@@ -8,6 +8,7 @@ public:
     Ref<Skill> rageAttack;
     FIELDS(SkillAttack, rageAttack)
 
+    void Check() const override;
     void StartRage();
     void EndRage();
     const StateGraph& States() const override;

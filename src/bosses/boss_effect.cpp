@@ -28,8 +28,7 @@ void BossEffect::StartBreakEffect() {
     beats_ = 0;
     heart->object.SetActive(true);
     rageMove.Play();
-    if (breakParticle)
-        breakParticle->Play();
+    breakParticle->Play();
     CameraShakeManager::ShakeCamera(CameraShakeType::Normal);
 }
 

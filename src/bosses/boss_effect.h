@@ -5,12 +5,12 @@
 
 class BossEffect : public EnemyEffect {
 public:
-    Ref<Particles> breakParticle;   // plays when a rage begins
+    Need<Particles> breakParticle;  // plays when a rage begins
     Need<Transform> heart;          // the light behind the body
     TweenAnimation rageMove;        // moves the body's parts, which stay there until the rage is over
     Ref<Object> preDieBoss;         // shows the boss breaking apart; without one it bursts at once
     float preDieTime = 1.5f;        // seconds that preDieBoss is shown
-    Template<Particles> boom;       // the final explosion
+    Need<Particles> boom;           // the final explosion
     std::vector<Ref<Trail>> trails; // shown while the boss rushes
     FIELDS(EnemyEffect, breakParticle, heart, rageMove, preDieBoss, preDieTime, boom, trails)
 

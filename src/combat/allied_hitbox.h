@@ -10,9 +10,9 @@ class Shield;
 class AlliedHitbox : public CharacterHitbox {
 public:
     // The shields are children of the unit. Cards switch them on.
-    Ref<Shield> protectShieldManager;
-    Ref<EnergyShieldManager> energyShieldManager;
-    Ref<ReflectiveShieldManager> reflectiveShieldManager;
+    Need<Shield> protectShieldManager;
+    Need<EnergyShieldManager> energyShieldManager;
+    Need<ReflectiveShieldManager> reflectiveShieldManager;
     FIELDS(CharacterHitbox, protectShieldManager, energyShieldManager, reflectiveShieldManager)
 
     // Several things may protect it at once: the bubble for a while, the bubble until it is turned off, and the

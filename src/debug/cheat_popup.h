@@ -5,7 +5,7 @@
 
 class CheatPopup : public BasePopup {
 public:
-    Ref<ButtonExplorer> unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
+    Need<ButtonExplorer> unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,
         addMaterialButton, addGearButton, removeGearButton, openTestScene;
     Need<InputField> inputField; // the amount
     FIELDS(BasePopup, unlockZoneButton, addEXPButton, addEnergyButton, addGemButton, addCoinButton,

@@ -78,7 +78,7 @@ private:
 
 class TestPanel : public Component {
 public:
-    Ref<ButtonBase> btnPattern, btnEnemy, btnMiniBoss, btnBoss, btnMod, btnChest, btnDrone, btnKillEnemy,
+    Need<ButtonBase> btnPattern, btnEnemy, btnMiniBoss, btnBoss, btnMod, btnChest, btnDrone, btnKillEnemy,
         btnReset, btnExit, btnHide;
     std::vector<TestPattern> patterns;
     FIELDS(Component, btnPattern, btnEnemy, btnMiniBoss, btnBoss, btnMod, btnChest, btnDrone, btnKillEnemy,

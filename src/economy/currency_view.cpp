@@ -8,6 +8,11 @@ COMPONENT(EnergyCurrencyItemView);
 
 int CurrencyView::Owned() const { return Inventory::Instance()->GetItem(itemID).a; }
 
+void CurrencyView::Check() const {
+    if (btnSelect && !selectAction)
+        throw BadData("its 'btnSelect' needs a 'selectAction'");
+}
+
 void CurrencyView::OnCreate() {
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, &CurrencyView::Refresh);
     if (btnSelect)

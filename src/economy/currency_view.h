@@ -20,6 +20,7 @@ public:
     void AwaitReward(int amount);
     void TakeReward();
 
+    void Check() const override;
     void OnCreate() override;
     void OnEnable() override;
 

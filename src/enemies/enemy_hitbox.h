@@ -26,7 +26,7 @@ private:
 // One more collider of a large body: hits on it count for the whole.
 class ExtendHitbox : public Component, public IHitbox {
 public:
-    Ref<CharacterHitbox> characterHitbox;
+    Need<CharacterHitbox> characterHitbox;
     Ref<EnemyHitEffect> enemyHitEffect; // flashes this part
     FIELDS(Component, characterHitbox, enemyHitEffect)
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;

@@ -42,6 +42,10 @@ static void CheckRanks(const std::vector<RankStat>& stats, size_t ranks) {
             throw BadData("a stat needs a value for each rank");
 }
 void GearData::Check() const { CheckRanks(rankStatData, gearRaretyData.size()); }
+void GearHardData::Check() const { // only drones do without
+    if (!firstRankStatData)
+        throw BadData("needs a 'firstRankStatData'");
+}
 void DroneGearHardData::Check() const {
     CheckRanks(secondStats, GearData::Instance()->gearRaretyData.size());
 }

@@ -129,6 +129,7 @@ public:
     std::vector<LevelGear> levels; // only for a cell's upgrade mark; nothing raises a piece's level yet
     FIELDS(Item, gearType, order, iconSpecial, firstRankStatData, levels)
 
+    void Check() const override;
     bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     Picture GetIcon(int rank) const;
     void ShowOn(const ItemView& tile, int rank) const; // as a reward

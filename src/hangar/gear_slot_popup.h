@@ -8,7 +8,7 @@
 class GearSlotItemDetailPopup : public BasePopup {
 public:
     Need<Image> mainIcon, frameIcon, materialIcon;
-    Ref<Text> levelSlotText, currentlevelText, nextlevelText, currentDescriptionText, nextDescriptionText,
+    Need<Text> levelSlotText, currentlevelText, nextlevelText, currentDescriptionText, nextDescriptionText,
         materialText, enhanceNotEnoughLevelText;
     Need<ButtonExplorer> assignButton, enhanceButton;
     Need<Object> nextLevelGO, materialGO, footerMaxLevel, enhanceNotEnoughLevelGO;

@@ -4,7 +4,7 @@
 // The player's stats outside a run. No button opens it yet.
 class ShowStatPopup : public BasePopup {
 public:
-    Ref<Text> txtAttack, txtHp, txtFireRateAdd, txtBulletSpeed, txtBulletSize, txtCritRate, txtCritDamage,
+    Need<Text> txtAttack, txtHp, txtFireRateAdd, txtBulletSpeed, txtBulletSize, txtCritRate, txtCritDamage,
         txtDamageRed, txtEvasion, txtBlockDamage, txtColliderDamage, txtBurnDamage, txtBurnTime, txtBurnStack,
         txtBlastDamage, txtBlastRadius, txtRecoverHP, txtExpGain, txtChipGain;
     FIELDS(BasePopup, txtAttack, txtHp, txtFireRateAdd, txtBulletSpeed, txtBulletSize, txtCritRate,

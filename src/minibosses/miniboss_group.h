@@ -5,7 +5,7 @@
 // children's hit points, and it leaves its reward when the last child is dead.
 class MinibossGroup : public MinibossBase {
 public:
-    Template<MinibossBase> eChild;
+    Need<MinibossBase> eChild;
     FIELDS(MinibossBase, eChild)
 
     void AddChild(MinibossBase& child); // before the child's Initialize

@@ -28,7 +28,7 @@ void PatternModData::ApplyTo(ShipBase& ship) {
 class TwistedPatternModData : public PatternModData {
 public:
     std::vector<Template<ShipAttackComponent>> shipAttackTwistedComponents; // by ship, from id 1
-    Template<ShipPattern> shipPattern;
+    Need<ShipPattern> shipPattern;
     FIELDS(PatternModData, shipAttackTwistedComponents, shipPattern)
 
     bool CanApplyTo(const ShipBase&) const override { return false; }

@@ -13,7 +13,7 @@ public:
     GameMode mode = GameMode::Material;
     Need<Text> remainTurnText;
     Ref<TextColorSystem> priceText; // a free mode has no price
-    Ref<ButtonExplorer> playButton;
+    Need<ButtonExplorer> playButton;
     FIELDS(FactView, mode, remainTurnText, priceText, playButton)
 
     void OnCreate() override;

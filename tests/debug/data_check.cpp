@@ -113,7 +113,7 @@ void DataCheck::Chests(const BonusWaveData& wave) {
 
 // Beams end at whatever has a collider on the enemies' layer, and shots seek it.
 void DataCheck::Targets() {
-    for (const std::string& path : FilesIn("templates")) {
+    for (const std::string& path : WholeTemplates()) {
         place_ = path + ": ";
         for (const Ref<Collider>& body : LoadTemplate(path)->AllInChildren<Collider>()) {
             const Object& object = body->object;
@@ -171,5 +171,18 @@ std::set<std::string> FilesIn(const char* folder) {
     for (const std::filesystem::path& file : std::filesystem::recursive_directory_iterator(top))
         if (file.extension() == ".json")
             paths.insert(file.lexically_relative(top).replace_extension().string());
+    return paths;
+}
+
+std::set<std::string> WholeTemplates() {
+    std::set<std::string> paths = FilesIn("templates");
+    std::erase_if(paths, [](const std::string& path) {
+        try {
+            LoadTemplate(path);
+            return false;
+        } catch (const BadData&) {
+            return true;
+        }
+    });
     return paths;
 }

@@ -9,3 +9,5 @@ std::vector<std::string> CheckGameData();
 
 // The files of a folder of assets/, by the paths that name them: "cards/sniper".
 std::set<std::string> FilesIn(const char* folder);
+// The templates that can be used as they are: some bases leave open what the files that are built on them set.
+std::set<std::string> WholeTemplates();

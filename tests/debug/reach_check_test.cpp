@@ -208,7 +208,7 @@ std::vector<std::string> Reach::Report() {
             FindAsset<SetEventWaveData>(path))
             Expect(path, Met(FindAsset(path).Find()));
     }
-    for (const std::string& path : FilesIn("templates"))
+    for (const std::string& path : WholeTemplates())
         if (Ref<BaseDropController> pickup = LoadTemplate<BaseDropController>(path))
             Expect(path, Met(pickup.Find()));
     return std::move(wrong_);

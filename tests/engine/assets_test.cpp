@@ -244,6 +244,8 @@ TEST_F(Assets, ABrokenFileCostsOnlyItself) {
     Write("scenes/Home.json", R"({"objects": [
         {"name": "broken", "Part": {"number": -1}},
         {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
+    Write("templates/unarmed.json", R"({"Gun": {}})"); // needs what those bring that are built on it
+    Write("templates/armed.json", R"({"base": "unarmed", "Gun": {"muzzle": "#"}})");
     ExpectErrors(3);
     Ref<Part> good = LoadTemplate<Part>("good");
     EXPECT_EQ(good->number, 3);

@@ -38,8 +38,7 @@ void SpreadEnemyHitEffect::StartSpread() {
 
 void B13HitEffect::StartEffect() {
     EnemyHitEffect::StartEffect();
-    if (iceSpreadhitEffect)
-        Spawn(iceSpreadhitEffect, iceSpreadContainer.Find())->StartSpread();
+    Spawn(iceSpreadhitEffect, iceSpreadContainer.Find())->StartSpread();
     iceWhiteEffect.Play();
 }
 

@@ -39,7 +39,7 @@ protected:
 // Each hit rings through the ice half: the half flashes white, and a copy of it grows and fades.
 class B13HitEffect : public EnemyHitEffect {
 public:
-    Template<SpreadEnemyHitEffect> iceSpreadhitEffect;
+    Need<SpreadEnemyHitEffect> iceSpreadhitEffect;
     Need<Object> iceSpreadContainer;
     TweenAnimation iceWhiteEffect;
     FIELDS(EnemyHitEffect, iceSpreadhitEffect, iceSpreadContainer, iceWhiteEffect)

@@ -33,7 +33,7 @@ struct ZarnSteering {
 // Arms of beads that turn round a bullet. It stands beside the ZarnBullet.
 class ZarnTentacleBullet : public Component {
 public:
-    Ref<Object> m_centerBullet; // a child, of which each bead is a copy
+    Need<Object> m_centerBullet; // a child, of which each bead is a copy
     int m_numOfTentacles = 3, m_numOfBulletsForOneTentacle = 3;
     float m_distanceBetweenBullets = 0.5f;
     bool m_enableCenterBullet = true;

@@ -7,10 +7,7 @@
 
 COMPONENT(ShipAttack);
 
-void ShipAttack::PreloadIngame() {
-    if (startAttackComponent)
-        startAttackComponent->PreloadIngame();
-}
+void ShipAttack::PreloadIngame() { startAttackComponent->PreloadIngame(); }
 
 void ShipAttack::Initialize() {
     canShot_ = false;

@@ -25,7 +25,7 @@ public:
 
 class ShipAttack : public CharacterAttack {
 public:
-    Template<ShipAttackComponent> startAttackComponent;
+    Need<ShipAttackComponent> startAttackComponent;
     ShotPatternType PatternType = ShotPatternType::Basic; // turrets copy this pattern
     FIELDS(CharacterAttack, startAttackComponent, PatternType)
 

@@ -51,8 +51,7 @@ void ShipBase::Initialize() {
     shipSkin = Get<ShipSkin>();
     shipStat = Get<ShipStat>();
 
-    if (shipHealthPoint)
-        shipHealth->onShowBar.Add(this, [this](bool shown) { shipHealthPoint->object.SetActive(shown); });
+    shipHealth->onShowBar.Add(this, [this](bool shown) { shipHealthPoint->object.SetActive(shown); });
 
     CharacterBase::Initialize();
     shipLevel->Initialize();

@@ -16,7 +16,7 @@ class ShipBase : public CharacterBase {
 public:
     Need<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
     Need<Transform> ShipTopTrans;                // above it, for its health bar
-    Ref<Transform> shipHealthPoint;              // on it, where the bar's line begins
+    Need<Transform> shipHealthPoint;             // on it, where the bar's line begins
     Need<Object> shipPreDieEffect;               // on between the last hit and the explosion
     int chipCollection = 0;                      // coins picked up in this run
     int shipLives = 0;                           // each is a revival without asking

@@ -9,9 +9,9 @@ class WallShieldManager;
 class ShipHitbox : public AlliedHitbox {
 public:
     float hitInvulnerableDurantion = 0.5f; // after each hit
-    Ref<SatelliteManager> satelliteManager;
-    Ref<AuraSystemManager> auraSystemManager;
-    Template<WallShieldManager> wallShieldManager;
+    Need<SatelliteManager> satelliteManager;
+    Need<AuraSystemManager> auraSystemManager;
+    Need<WallShieldManager> wallShieldManager;
     FIELDS(AlliedHitbox, hitInvulnerableDurantion, satelliteManager, auraSystemManager, wallShieldManager)
 
     Ref<WallShieldManager> wallShield; // the newest one

@@ -83,8 +83,7 @@ void BackgroundManager::OnBoss(const EventKey::OnBossSpawnParam& boss) {
 
 void BackgroundManager::SetBackground(const ZoneBackground& background) {
     staticBG->picture = background.staticBG;
-    if (moveBGController)
-        moveBGController->object.Destroy();
+    moveBGController->object.Destroy();
     moveBGController = Copy(background.runner, &moveBGContainer->object);
 }
 

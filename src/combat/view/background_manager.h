@@ -83,7 +83,7 @@ public:
     Need<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
     Need<Line> night;    // darkens the sky during a boss, more so in its rage
     Need<Transform> moveBGContainer;
-    Ref<ParalaxRunner> moveBGController;
+    Need<ParalaxRunner> moveBGController;
     FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)
 
     void SetBackground(const ZoneBackground& background);

@@ -26,7 +26,7 @@ class PlayerHealthEffect : public Component {
 public:
     Need<Image> imgHealthSign;
     float fadeDuration = 0.6f;
-    Template<Particles> effect, bloodSuckingEffects;
+    Need<Particles> effect, bloodSuckingEffects;
     FIELDS(Component, imgHealthSign, fadeDuration, effect, bloodSuckingEffects)
 
     void OnCreate() override;
@@ -58,7 +58,7 @@ private:
 // Light around the ship when it has gained a level, and when it comes back.
 class ShipTriumphEffect : public Component {
 public:
-    Template<Particles> levelup, revive;
+    Need<Particles> levelup, revive;
     FIELDS(Component, levelup, revive)
     void OnCreate() override;
 

@@ -10,7 +10,7 @@ std::string ShortNumber(int number); // 168K: what vanishes at once must be read
 
 class TextShowupManager : public SingletonBind<TextShowupManager> {
 public:
-    Template<TextIngame> normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText,
+    Need<TextIngame> normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText,
         addChipText;
     float radiusOffset = 0.5f; // how far they scatter
     FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
@@ -25,7 +25,7 @@ public:
     void OnAwake() override;
 
 private:
-    using Kind = Template<TextIngame> TextShowupManager::*;
+    using Kind = Need<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
     Vec2 StepAside(Vec2 wanted, float width, RangeFloatValue room);
 

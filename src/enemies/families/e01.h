@@ -38,7 +38,7 @@ public:
     std::vector<Ref<Sprite>> mySRs;
     std::vector<Picture> sprites;
     RangeFloatValue rotateSpeedRange; // degrees a second
-    Ref<Transform> rotateContainer;
+    Need<Transform> rotateContainer;
     FIELDS(Component, mySRs, sprites, rotateSpeedRange, rotateContainer)
 
     void Initalize() { SetSkin(RandomHelper::RandomInCollection(sprites)); }

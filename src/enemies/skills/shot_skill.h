@@ -43,7 +43,7 @@ protected:
 
 template <class B> class ShotSkill : public ShotSkillBase {
 public:
-    Template<B> bullet;
+    Need<B> bullet;
     FIELDS(ShotSkillBase, bullet)
 
     void PreloadIngame() override { Preload(bullet); }

@@ -79,10 +79,15 @@ static File<DataAsset>* FindAssetFile(Symbol name) {
     throw BadData("there is no " + std::string(what) + " '" + std::string(name) + "'" + nearest.Hint());
 }
 
-const Document& BaseFile(const Data& path) {
+// The templates that others are built on.
+static auto& Bases() {
     static auto& kept = *new std::unordered_map<Symbol, std::unique_ptr<Document>>;
+    return kept;
+}
+
+const Document& BaseFile(const Data& path) {
     Symbol name = path.AsText();
-    std::unique_ptr<Document>& document = kept[name];
+    std::unique_ptr<Document>& document = Bases()[name];
     if (!document) {
         File<Object>* file = Templates().Find(name);
         if (!file)
@@ -239,8 +244,13 @@ std::vector<std::string> CheckAllAssets() {
         }
     };
     check([] { Project::Get(); });
+    std::unordered_map<Symbol, std::string> broken;
     for (auto& [name, file] : Templates().files)
-        check([&] { Load(file); });
+        try {
+            Load(file);
+        } catch (const BadData& bad) {
+            broken[name] = bad.what();
+        }
     for (auto& [name, file] : Assets().files)
         check([&] { Load(file); });
     for (auto& [name, file] : Shelf<Object>("scenes").files)
@@ -251,6 +261,10 @@ std::vector<std::string> CheckAllAssets() {
                 ;
             scene.Check();
         });
+    // A base may leave open what the files that are built on it set. Those also tell of its other faults.
+    for (const auto& [name, fault] : broken)
+        if (!Bases().contains(name))
+            wrong.insert(fault);
     problems = nullptr;
     return {wrong.begin(), wrong.end()};
 }

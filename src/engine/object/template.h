@@ -21,7 +21,8 @@ template <class T> void Read(const Data& from, Template<T>& to) {
 }
 
 // A Ref<T> or Template<T> that every file must set: the loader refuses an empty one, with file and line. So the code
-// that uses it asks nothing, and what a designer forgets never ends in the middle of a run.
+// that uses it asks nothing, and what a designer forgets never ends in the middle of a run. Only a file that serves as
+// a base may leave it to those that are built on it.
 template <class T> class Need : public Template<T> {
 public:
     using Template<T>::Template;

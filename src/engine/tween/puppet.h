@@ -7,6 +7,7 @@
 // Curves run over seconds. Positions and degrees are added to how the template places the part, sizes
 // multiplied with it; alpha is what the curve says, and so a part comes and goes.
 #include "../draw/picture.h"
+#include "../object/template.h"
 #include "tween.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ class Puppet : public Component {
 public:
     enum Property : uint8_t { X, Y, Rotation, Scale, ScaleX, ScaleY, Alpha };
     struct Track {
-        Ref<Object> part;
+        Need<Object> part;
         Property property = X;
         Curve curve;
         RECORD(part, property, curve)
@@ -32,7 +33,7 @@ public:
         float Seconds() const;
     };
     struct Piece {
-        Ref<Object> part;
+        Need<Object> part;
         Picture picture;
         RECORD(part, picture)
     };

@@ -16,7 +16,7 @@ public:
 class BreakingShield : public Shield, public IHitbox {
 public:
     Need<ShieldRipple> ripple;
-    Template<Particles> breakEffect;
+    Need<Particles> breakEffect;
     Need<EnergyShieldExplosionBullet> explosionBullet;
     FIELDS(Shield, ripple, breakEffect, explosionBullet)
 

@@ -5,7 +5,7 @@
 // A card that is won in the middle of a run, as an item: the ship has it from then on.
 class ModItem : public Item {
 public:
-    Ref<ModData> mod;
+    Need<ModData> mod;
     FIELDS(Item, mod)
     void Claim(int amount, std::string_view position) override;
 };

@@ -17,7 +17,7 @@ public:
 class InfinityPanel : public UITweenFrame {
 public:
     Need<Text> playerName, playerScore, energyPrice;
-    Ref<ButtonExplorer> changeNameButton, backButton, btnPlay,
+    Need<ButtonExplorer> changeNameButton, backButton, btnPlay,
         signinGpsButton; // the last one opens the settings
     Need<InfinityInputInfo> inputInfo;
     Need<InfinityPlayerInfo> myInfo;

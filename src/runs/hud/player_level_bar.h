@@ -13,7 +13,7 @@ public:
     Need<Graphic> expVirtual;     // the piece that flies in
     Need<Object> numberLevelupGO; // the badge with how many cards wait
     Need<Text> numberLevelupText;
-    Ref<Particles> focusEffect,
+    Need<Particles> focusEffect,
         decreaseLevelupEffect;   // played when the choice of cards opens, and when the count changes
     Need<Canvas> levelBarCanvas; // lifts it above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;

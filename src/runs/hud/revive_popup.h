@@ -8,11 +8,11 @@ class LockbarNotify;
 // Offers to go on after the ship's death, once in a run and not for long: for gems, or for watching a video.
 class RevivePopup : public BasePopup {
 public:
-    Ref<ButtonExplorer> btnGem;
-    Ref<ButtonBase> btnAds, btnSkip;
-    Ref<Text> txtTimeCountdown;
-    Ref<Image> imgTimeCountdown;
-    Ref<LockbarNotify> lockbarNotify;
+    Need<ButtonExplorer> btnGem;
+    Need<ButtonBase> btnAds, btnSkip;
+    Need<Text> txtTimeCountdown;
+    Need<Image> imgTimeCountdown;
+    Need<LockbarNotify> lockbarNotify;
     ItemStack gemNeed;
     float timeCountdown = 6;
     FIELDS(BasePopup, btnGem, btnAds, btnSkip, txtTimeCountdown, imgTimeCountdown, lockbarNotify, gemNeed,

@@ -42,7 +42,7 @@ public:
     Need<ButtonExplorer> buyButton;
     Need<WhiteFrameEffect> showEffect;
     Need<Graphic> blackBg, tick; // sold
-    Ref<LockbarNotify> notice;
+    Need<LockbarNotify> notice;
     FIELDS(View<Gear>, frame, icon, itemName, firstStat, likeGO, buyButton, showEffect, blackBg, tick, notice)
 
     void OnCreate() override;

@@ -39,8 +39,7 @@ void ObstacleBase::OnStay(Collider& other) {
     bool enters = !std::exchange(interactive_, true);
     // The period of one that repeats carries over between stays: crossing its edge again gains nothing.
     if (obstacleData->isLimit ? enters : durationCd_.IsTimeOut()) {
-        if (obstacleData->action)
-            obstacleData->action->Execute(*this);
+        obstacleData->action->Execute(*this);
         durationCd_.StartCountdown(durationTime);
     }
     durationCd_.Countdowning();
@@ -51,7 +50,6 @@ void ObstacleBase::OnStay(Collider& other) {
 void ObstacleBase::OnExit(Collider& other) {
     if (!other.object.Get<ShipBase>() || !std::exchange(interactive_, false))
         return;
-    if (obstacleData->action)
-        obstacleData->action->RemoveExecute(*this);
+    obstacleData->action->RemoveExecute(*this);
     onShip(false);
 }

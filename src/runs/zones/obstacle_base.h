@@ -35,13 +35,13 @@ struct MaterialWaveObstacle {
     MaterialModeBuffShape buffShape = {};
     MaterialModeBuffSize buffSize = {};
     std::vector<Area> spawnArea; // one for each zone that may be placed
-    Ref<ModesAction> action;
+    Need<ModesAction> action;
     bool isLimit = true; // acts once while the ship is inside; else again and again
     std::string description;
     RangeIntValue count;
     RECORD(buffType, buffShape, buffSize, spawnArea, action, isLimit, description, count)
 
-    Picture Sign() const { return action ? action->sign : Picture(); }
+    Picture Sign() const { return action->sign; }
     bool IsBuff() const { return buffType < MaterialModeBuffType::HitDmgLaser; }
 };
 

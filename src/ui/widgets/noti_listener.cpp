@@ -37,8 +37,7 @@ void NotiListener::CheckToShow() {
     if (!object.Active())
         return;
     const bool show = AnyHolds(conditions);
-    if (notificationGraphic)
-        notificationGraphic->SetActive(show);
+    notificationGraphic->SetActive(show);
 }
 
 void UINotiListeners::OnCreate() {
@@ -53,6 +52,5 @@ void UINotiListeners::CheckToShow() {
         return;
     const auto shown = std::ranges::find_if(uiNotiListner, AnyHolds, &UINotiListener::conditions);
     for (auto entry = uiNotiListner.begin(); entry != uiNotiListner.end(); ++entry)
-        if (entry->notificationGraphic)
-            entry->notificationGraphic->SetActive(entry == shown);
+        entry->notificationGraphic->SetActive(entry == shown);
 }

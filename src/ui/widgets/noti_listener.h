@@ -22,7 +22,7 @@ public:
 
 class NotiListener : public FactView {
 public:
-    Ref<Object> notificationGraphic;
+    Need<Object> notificationGraphic;
     Ref<ButtonBase> clickButton;
     std::vector<Ref<NotiRegister>> registers;
     std::vector<Ref<GameCondition>> conditions; // asked in this order, up to the first that holds
@@ -40,7 +40,7 @@ private:
 class UINotiListeners : public FactView {
 public:
     struct UINotiListener {
-        Ref<Object> notificationGraphic;
+        Need<Object> notificationGraphic;
         Ref<ButtonBase> clickButton;
         std::vector<Ref<NotiRegister>> registers;
         std::vector<Ref<GameCondition>> conditions;

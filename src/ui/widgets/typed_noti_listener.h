@@ -16,7 +16,7 @@ public:
 
 template <class T> class NotiListenerOn : public Component {
 public:
-    Ref<Object> notificationGraphic;
+    Need<Object> notificationGraphic;
     std::vector<Ref<NotiRegisterOn<T>>> registers;
     std::vector<Ref<GameConditionOn<T>>> conditions; // asked in this order, up to the first that holds
     FIELDS(Component, notificationGraphic, registers, conditions)
@@ -24,8 +24,7 @@ public:
     void CheckToShow(const T& item) {
         const bool show =
             std::ranges::any_of(conditions, [&](const auto& one) { return one->CheckCondition(item); });
-        if (notificationGraphic)
-            notificationGraphic->SetActive(show);
+        notificationGraphic->SetActive(show);
     }
 
     void OnCreate() override {

@@ -13,7 +13,7 @@ struct ShipPatternCombie {
 // A shot pattern as mounted on the ship. Bullets leave from its position, along its up direction.
 class ShipPattern : public Component {
 public:
-    Ref<ShipPatternData> patternData;
+    Need<ShipPatternData> patternData;
     std::vector<Ref<Particles>> muzzles;               // flash where the volley's first bullets leave
     std::vector<ShipPatternCombie> combieablePatterns; // cards that switch to another pattern
     FIELDS(Component, patternData, muzzles, combieablePatterns)

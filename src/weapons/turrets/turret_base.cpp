@@ -30,8 +30,7 @@ void TurretBase::Initialize(int damage, int hp, float fireRate) {
     stat->maxHP.SetBaseValue(hp, true);
     Get<TurretAttack>()->fireRate = fireRate;
     Initialize();
-    if (healthBar)
-        SupportHealthBar::Open(healthBar, this, top);
+    SupportHealthBar::Open(healthBar, this, top);
 }
 
 void TurretBase::RemoveMe() {

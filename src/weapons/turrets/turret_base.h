@@ -46,7 +46,7 @@ private:
 
 class TurretBase : public CharacterBase {
 public:
-    Template<SupportHealthBar> healthBar;
+    Need<SupportHealthBar> healthBar;
     Need<Transform> top; // where the health bar floats
     FIELDS(CharacterBase, healthBar, top)
 
