@@ -2,6 +2,7 @@
 // B13, the torn face: one half burns, the other is ice. The halves fly off and lock the ship between walls, or spit
 // mines on their own sides of the field (bosses/mine_skill.h), or close and vanish, and two waves come out of where they
 // were. In its rage comets of both kinds cross the field.
+#include "bosses/boss_move.h"
 #include "bosses/trap_rain.h"
 #include "enemies/enemy_effect.h"
 #include "enemies/skills/held_skill.h"

@@ -1,13 +1,13 @@
 #pragma once
 // What a skill has sent out and still answers for: bullets, mines, minions. Whatever has ended leaves by itself, also
 // when the pool has meanwhile sent the same object out again for somebody else.
-#include "engine/object/pool.h"
+#include "foundation/prelude.h"
 
 template <class T> class SentOut {
 public:
     void Add(const Ref<T>& one) {
         all_.push_back(one);
-        lives_.push_back(engine::ObjectOf(*one).GetLife());
+        lives_.push_back(ObjectOf(*one).GetLife());
     }
     const std::vector<Ref<T>>& Left() {
         size_t kept = 0;
@@ -35,5 +35,5 @@ public:
 
 private:
     std::vector<Ref<T>> all_;
-    std::vector<engine::Life> lives_; // of each
+    std::vector<Life> lives_; // of each
 };
