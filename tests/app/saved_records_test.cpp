@@ -24,25 +24,27 @@ static void AskAbout(IJSONData& data) {
             drone->GetHP(gear->currentLevel);
 }
 
-// Each value of a player's save in turn becomes something else, and the game goes on with what it makes of it.
+static void Load(IJSONData& data, const Tree& tree) {
+    data.Reset();
+    data.FromJSON(*JSONNode::Parse(tree.dump()));
+}
+
+// Each value of a player's save is kept. Then each in turn becomes something else, and the game goes on with what it
+// makes of it.
 TEST(SavedRecords, KeepEverythingAndSurviveAnyDamage) {
-    Calendar::StartAt(1'700'000'000);
-    Inventory::Instance()->Add(ItemId::Coin, 70);
-    GearInventory& gears = *GearInventory::Instance();
-    for (auto& [id, slot] : {std::pair(2001, gears.weaponrySlot), std::pair(2401, gears.droneLSlot)}) {
-        gears.Add(id, 2);
-        slot->EquipItem(gears.GetItem(id));
+    Calendar::StartAt(1'768'739'505); // the evening of that save
+    const Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));
+    for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
+        IJSONData& data = *record->find();
+        const Tree saved = save.at(std::string(record->section)), values = saved.flatten();
+        Load(data, saved);
+        const Tree written = Tree::parse(data.ToJSON().ToString()).flatten();
+        for (const auto& [place, value] : values.items())
+            EXPECT_EQ(written.value(place, Tree()), value) << record->section << place;
     }
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
         IJSONData& data = *record->find();
-        auto load = [&](const Tree& tree) {
-            data.Reset();
-            data.FromJSON(*JSONNode::Parse(tree.dump()));
-        };
-        Tree good = Tree::parse(data.ToJSON().ToString());
-        load(good);
-        EXPECT_EQ(data.ToJSON().ToString(), good.dump()) << record->section;
-
+        const Tree good = save.at(std::string(record->section));
         Tree damaged = good;
         EachValue(damaged, [&](Tree& value) {
             Tree right = value;
@@ -50,11 +52,11 @@ TEST(SavedRecords, KeepEverythingAndSurviveAnyDamage) {
                  {"null", "true", "-1", "1e99", "-1e99", "\"x\"", "[]", "[7]", "{}", R"({"d":[{"l":-5}]})"}) {
                 value = Tree::parse(wrong);
                 SCOPED_TRACE(std::string(record->section) + " " + damaged.dump());
-                ASSERT_NO_THROW(load(damaged));
+                ASSERT_NO_THROW(Load(data, damaged));
                 ASSERT_NO_THROW(AskAbout(data));
             }
             value = right;
         });
-        load(good);
+        Load(data, good);
     }
 }
