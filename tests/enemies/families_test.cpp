@@ -67,8 +67,9 @@ protected:
             }
             if (bool rage = boss && boss->isInRageStatus; std::exchange(raged, rage) < rage)
                 ++rages;
-            if (frame - since > kLongest * 60) {
-                ADD_FAILURE() << "since second " << since / 60 << " it is in the state " << state;
+            if (frame - since > kLongest * 60 || frame > 5 * kLongest * 60) {
+                ADD_FAILURE() << "it lives for " << frame / 60 << " seconds, since second " << since / 60
+                              << " in the state " << state;
                 loader->DespawnAllEnemy(true);
             }
             if (frame > peace * 60 && frame % 20 == 0)

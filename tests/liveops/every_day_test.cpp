@@ -56,6 +56,8 @@ TEST_F(EveryDay, TheIdleStoreFillsUpToItsRoom) {
     EXPECT_EQ(store.GetTimeUse(), 0);
     Calendar::Shift(60);
     EXPECT_EQ(store.GetTimeUse(), 60) << "it fills again at once";
+    store.Claim(1, false);
+    EXPECT_EQ(store.GetTimeUse(), 0) << "claimed before it was full";
 }
 
 TEST_F(EveryDay, APackADay) {
@@ -154,7 +156,7 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     Inventory::Instance()->Add(ItemId::PassExp, 1);
     Calendar::Shift(30 * 86400);
     EXPECT_TRUE(pass.IsReset());
-    EXPECT_TRUE(pass.Claimable()) << "they fill the new season's first level";
+    EXPECT_TRUE(pass.Claimable(0, true)) << "they fill the new season's first level";
 }
 
 TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {

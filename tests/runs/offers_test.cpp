@@ -228,9 +228,10 @@ TEST_F(Offers, TheMerchantSellsEachPieceOnce) {
     EXPECT_EQ(owned(), before);
     Inventory::Instance()->Add(SpaceMerchantData::Instance()->GetPrice(piece.Model->GetHardData()->gearType,
                                                                        piece.Model->currentRank));
+    Inventory::Instance()->Add(ItemId::Gem, 7);
     piece.buyButton->onClick();
     EXPECT_EQ(owned(), before + 1);
-    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, 0);
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, 7);
     EXPECT_FALSE(piece.buyButton->object.Active());
 }
 

@@ -78,13 +78,12 @@ INSTANTIATE_TEST_SUITE_P(All, AWonRun,
 
 TEST_F(LastSeconds, OfATrialLeaveTheZoneAtHomeAlone) {
     auto campaign = ConquerorData::Instance();
-    campaign->unlockZoneIndex = 4;
-    campaign->currentZoneIndex = 2;
+    campaign->unlockZoneIndex = campaign->currentZoneIndex = 4; // whose win would open the next
     ShipData::Instance()->SetTrial(true, 2);
     Begin();
     ASSERT_TRUE(Until(20, [&] { return run->State() == GameState::Playing; }));
     run->Win();
-    EXPECT_EQ(campaign->currentZoneIndex, 2);
+    EXPECT_EQ(campaign->currentZoneIndex, 4);
     EXPECT_EQ(campaign->unlockZoneIndex, 4);
 }
 
