@@ -36,6 +36,7 @@ class EveryTest : public testing::Environment {
                "./test NAME";
         engine::Files::SetSaves(folder_);
         engine::Random::Seed(1);
+        setenv("TZ", "UTC", 1);
         engine::Calendar::StartAt(kMondayNoon);
         engine::Network::pretended = true;
     }
