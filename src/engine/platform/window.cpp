@@ -62,10 +62,11 @@ bool Window::Open() {
     }
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
-    int height = std::min(1920, screen.h * 94 / 100); // leaves room for the title bar
-    height = std::min(height, screen.w * 16 / 9);
-    window = SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                              height * 9 / 16, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const int room = screen.h * 92 / 100; // beside the title bar, which the system puts above
+    const int height = std::min({1920, room, screen.w * 16 / 9});
+    window =
+        SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, screen.y + (room - height) / 2,
+                         height * 9 / 16, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     renderer = window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
     if (!renderer) {
         LogError(Project::Get().title + " can't draw on this screen (" + SDL_GetError() + ").");
