@@ -75,7 +75,7 @@ void CheatPopup::AddGear() {
     indexGear = (indexGear + 1) % 5;
 }
 
-static const DeveloperOption skipLessons("skip-lessons"), cheats("cheats"), startScene("scene");
+static const DeveloperOption skipLessons("skip-lessons"), cheats("cheats"), startScene("scene=Test");
 
 void DeveloperStart::OnCreate() {
     if (skipLessons.Asked())

@@ -12,7 +12,7 @@
 #include "runs/game_controller.h"
 #include "ui/frames/special_trigger_system.h"
 
-static const DeveloperOption fightersCare("care");
+static const DeveloperOption fightersCare("care=0.8");
 
 // What the pilot asks of the game.
 class GamePilot : public PilotGame {

@@ -38,77 +38,103 @@ static auto& pilot = *new std::string; // the script that it plays
 static auto& resume = *new std::string;
 static std::optional<uint64_t> seed;
 
-static std::string_view NameOf(std::string_view option) { return option.substr(0, option.find('=')); }
+// The first part of "scene=Test" or of "--save FOLDER".
+static std::string_view NameOf(std::string_view option) {
+    return option.substr(0, option.find_first_of("= "));
+}
 
 std::optional<std::string> DeveloperOption::Asked() const {
     for (const std::string& option : developers)
-        if (NameOf(option) == name_)
+        if (NameOf(option) == NameOf(usage_))
             return option.substr(std::min(NameOf(option).size() + 1, option.size()));
     return {};
 }
 
-std::string DeveloperOption::Refusal(std::string_view asked) {
-    std::vector<std::string_view> names;
+bool DeveloperOption::Exists(std::string_view name) {
     for (const DeveloperOption* one = first_; one; one = one->next_)
-        names.push_back(one->name_);
-    if (std::ranges::find(names, NameOf(asked)) != names.end())
-        return {};
-    std::ranges::sort(names);
-    std::string known;
-    for (std::string_view name : names)
-        known += (known.empty() ? "" : ", ") + std::string(name);
-    return "--dev has no '" + std::string(NameOf(asked)) + "', only " + known;
+        if (NameOf(one->usage_) == name)
+            return true;
+    return false;
+}
+
+std::string DeveloperOption::All() {
+    std::vector<std::string_view> usages;
+    for (const DeveloperOption* one = first_; one; one = one->next_)
+        usages.push_back(one->usage_);
+    std::ranges::sort(usages);
+    std::string all;
+    for (std::string_view usage : usages)
+        all += (all.empty() ? "" : ", ") + std::string(usage);
+    return all;
+}
+
+static void TakeDeveloperOption(const char* option) {
+    if (!DeveloperOption::Exists(NameOf(option)))
+        throw std::invalid_argument("--dev has no '" + std::string(NameOf(option)) + "', only " +
+                                    DeveloperOption::All());
+    developers.push_back(option);
+}
+
+static void TakeSeed(const char* value) {
+    auto [end, failed] = std::from_chars(value, value + std::strlen(value), seed.emplace());
+    if (failed != std::errc() || *end)
+        throw std::invalid_argument("--seed needs a whole number, not '" + std::string(value) + "'");
+}
+
+struct StartOption {
+    std::string usage, does;
+    void (*take)(const char* value); // throws std::invalid_argument
+};
+
+static const std::vector<StartOption>& StartOptions() {
+    static const auto& options = *new std::vector<StartOption>{
+        {"--save FOLDER", "keeps the progress there instead",
+         [](const char* folder) { Files::SetSaves(folder); }},
+        {"--seed N", "the random seed", TakeSeed},
+        {"--pilot FILE", "plays that script without a window; see tests/pilot/run",
+         [](const char* script) { pilot = script; }},
+        {"--resume PLACE", "where the pilot goes on in it, after a restart of its own",
+         [](const char* place) { resume = place; }},
+        {"--dev NAME", "for developers: " + DeveloperOption::All(), TakeDeveloperOption},
+    };
+    return options;
 }
 
 static void PrintHelp() {
     std::printf("Hold the mouse button or a finger and drag to steer; the ship fires by itself.\n"
                 "Escape pauses a run and closes whatever is open.\n"
-                "Progress is saved in %s whenever you come home, leave the window or close it.\n\n"
-                "  --save FOLDER    keeps the progress there instead\n"
-                "  --seed N         the random seed\n"
-                "  --pilot FILE     plays that script without a window; see tests/pilot/run\n"
-                "  --dev NAME       for developers: cheats, scene=Test, skip-lessons\n"
-                "  --help           prints this\n",
+                "Progress is saved in %s whenever you come home, leave the window or close it.\n\n",
                 Files::Saves().c_str());
+    for (const StartOption& option : StartOptions())
+        std::printf("  %-16s %s\n", option.usage.c_str(), option.does.c_str());
+    std::puts("  --help           prints this");
 }
 
-// What is wrong with the option; empty when it was taken. `value` is null behind the last argument.
-static std::string TakeOption(const std::string& name, const char* value) {
-    if (name != "--save" && name != "--dev" && name != "--pilot" && name != "--resume" && name != "--seed")
-        return "there is no option '" + name + "'";
+// The value is null behind the last argument.
+static void TakeOption(const std::string& name, const char* value) {
+    const auto option =
+        std::ranges::find(StartOptions(), name, [](const StartOption& one) { return NameOf(one.usage); });
+    if (option == StartOptions().end())
+        throw std::invalid_argument("there is no option '" + name + "'");
     if (!value || !*value)
-        return name + " needs a value";
-    if (name == "--save") {
-        Files::SetSaves(value);
-    } else if (name == "--dev") {
-        developers.push_back(value);
-        return DeveloperOption::Refusal(value);
-    } else if (name == "--pilot") {
-        pilot = value;
-    } else if (name == "--resume") {
-        resume = value;
-    } else {
-        auto [end, failed] = std::from_chars(value, value + std::strlen(value), seed.emplace());
-        if (failed != std::errc() || *end)
-            return "--seed needs a whole number, not '" + std::string(value) + "'";
-    }
-    return {};
+        throw std::invalid_argument(name + " needs a value");
+    option->take(value);
 }
 
 // The exit code, when the options leave nothing to play.
-static std::optional<int> TakeOptions(int argc, char** argv) {
+static std::optional<int> TakeOptions(int argc, char** argv) try {
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
         if (name == "--help" || name == "-h") {
             PrintHelp();
             return 0;
         }
-        if (std::string problem = TakeOption(name, argv[i + 1]); !problem.empty()) {
-            std::fprintf(stderr, "%s; --help lists the options\n", problem.c_str());
-            return 2;
-        }
+        TakeOption(name, argv[i + 1]);
     }
     return {};
+} catch (const std::invalid_argument& problem) {
+    std::fprintf(stderr, "%s; --help lists the options\n", problem.what());
+    return 2;
 }
 
 // ---- the program's life -----------------------------------------------------------------------------------

@@ -31,14 +31,15 @@ struct Application {
 // in the file that reads it; the program refuses a name that none of them has.
 class DeveloperOption {
 public:
-    explicit DeveloperOption(const char* name) : name_(name), next_(std::exchange(first_, this)) {}
+    explicit DeveloperOption(const char* usage) : usage_(usage), next_(std::exchange(first_, this)) {}
     std::optional<std::string> Asked() const;
 
-    static std::string Refusal(std::string_view asked); // empty: one of them has that name
+    static bool Exists(std::string_view name);
+    static std::string All(); // what each is used like, as in "scene=Test"
 
 private:
     static inline constinit const DeveloperOption* first_ = nullptr;
-    const char* name_;
+    const char* usage_;
     const DeveloperOption* next_;
 };
 
