@@ -148,6 +148,7 @@ static void HearSignals() {
         sigaction(signal, &stop, nullptr);
     }
     std::signal(SIGPIPE, SIG_IGN); // the log's reader may exit first; the game still has to save
+    std::signal(SIGXFSZ, SIG_IGN); // a file may not grow any more; whoever writes it hears so
 }
 
 static void End() {

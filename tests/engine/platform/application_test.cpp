@@ -48,6 +48,7 @@ struct Hangup : Component {
         if (rudely)
             std::exit(3);    // as the screen's library does when the screen goes
         std::raise(SIGPIPE); // whoever read the log is gone
+        std::raise(SIGXFSZ); // a file has reached its limit
         std::raise(SIGHUP);  // from the terminal
         std::raise(SIGHUP);  // and from its shell
     }
