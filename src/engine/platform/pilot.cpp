@@ -13,9 +13,10 @@
 #include "files.h"
 #include "frame_budget.h"
 #include "random_player.h"
+#include <cerrno>
 #include <chrono>
+#include <cstring>
 #include <filesystem>
-#include <fstream>
 #include <iomanip>
 #include <nlohmann/json.hpp>
 #include <sstream>
@@ -65,10 +66,11 @@ static bool surprises = false; // also after a restart
 static size_t expectedErrors = 0;
 
 static std::vector<ScriptLine> ReadScript() {
+    const std::optional<std::string> whole = Files::Read(file);
+    if (!whole)
+        throw Missed(std::string("can't be read: ") + std::strerror(errno));
     std::vector<ScriptLine> read;
-    std::ifstream script(file);
-    if (!script)
-        throw Missed("can't be read");
+    std::istringstream script(*whole);
     std::string text, word;
     for (int number = 1; std::getline(script, text); ++number) {
         ScriptLine line{number, text, {}};

@@ -94,4 +94,11 @@ INSTANTIATE_TEST_SUITE_P(
                     Flight{"Misspelt", "wiat 2", ":1: wiat 2: no such word"}),
     [](const testing::TestParamInfo<Flight>& info) { return std::string(info.param.name); });
 
+TEST(Pilot, PlaysNoFolder) {
+    House house;
+    Pilot::SetGame(house);
+    fs::create_directories(Files::Saves());
+    EXPECT_FALSE(Pilot::Begin(Files::Saves(), ""));
+}
+
 } // namespace pilot_test
