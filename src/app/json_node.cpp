@@ -1,4 +1,5 @@
 #include "json_node.h"
+#include "engine/platform/saved_json.h"
 #include <limits>
 #include <nlohmann/json.hpp>
 
@@ -13,7 +14,7 @@ JSONNode::JSONNode(std::string_view text) : tree_(std::make_shared<Tree>(text)) 
 JSONNode JSONNode::EmptyList() { return JSONNode(std::make_shared<Tree>(Tree::array())); }
 
 std::optional<JSONNode> JSONNode::Parse(std::string_view text) {
-    auto tree = std::make_shared<Tree>(Tree::parse(text, nullptr, false));
+    auto tree = std::make_shared<Tree>(engine::ParseSaved(text));
     if (tree->is_discarded())
         return {};
     return JSONNode(std::move(tree));

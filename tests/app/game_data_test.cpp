@@ -113,14 +113,16 @@ TEST_F(GameDataTest, KeepsWhatItKnowsAndWhatItDoesNot) {
 }
 
 TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
-    ExpectErrors(3);
-    for (const char* broken : {R"({"ship":{"csp":6)", "", "[1,2]"}) {
+    ExpectErrors(4);
+    const std::string deep = R"({"ship":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
+    for (const std::string& broken :
+         {std::string(R"({"ship":{"csp":6)"), std::string(), std::string("[1,2]"), deep}) {
         Start(R"({"ship":{"csp":5}})");
         GameData::Save();
         std::ofstream(player) << broken;
         Start();
         EXPECT_EQ(The<Hangar>().ship, 5) << broken;
-        EXPECT_EQ(Kept("unreadable"), std::vector<std::string>{broken});
+        EXPECT_EQ(Kept("unreadable"), std::vector{broken});
         std::filesystem::remove_all(folder);
     }
     Files::Write(player + ".next", R"({"ship":{"csp":6}})"); // killed before it took its place

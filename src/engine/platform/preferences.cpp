@@ -1,5 +1,6 @@
 #include "../object/log.h"
 #include "files.h"
+#include "saved_json.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {
@@ -10,7 +11,7 @@ static std::string Path() { return Files::Saves() + "/Preferences.json"; }
 
 static Json& Kept() {
     static Json& kept = *[] {
-        Json read = Json::parse(Files::Read(Path()).value_or("{}"), nullptr, false);
+        Json read = ParseSaved(Files::Read(Path()).value_or("{}"));
         if (read.is_object())
             return new Json(std::move(read));
         LogError(Path() + " is damaged; it is kept as Preferences.damaged, and all settings start afresh");

@@ -1,0 +1,20 @@
+#include "saved_json.h"
+#include <nlohmann/json.hpp>
+
+namespace engine {
+
+using Json = nlohmann::ordered_json;
+
+Json ParseSaved(std::string_view text) {
+    // A tree is copied and written by functions that call themselves for each level, so a deep one would end the program.
+    static constexpr int kDeepest = 100;
+    bool deep = false;
+    const auto fits = [&deep](int depth, Json::parse_event_t, const Json&) {
+        deep |= depth > kDeepest;
+        return !deep;
+    };
+    Json read = Json::parse(text, fits, false);
+    return deep ? Json(Json::value_t::discarded) : read;
+}
+
+} // namespace engine
