@@ -88,7 +88,8 @@ static void OpenDevice(Mixer& mixer) {
     wanted.freq = Recording::kRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = 512;
+    // 23 ms. Half of it runs dry on a busy computer; with twice as much, shots are heard late.
+    wanted.samples = 1024;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
