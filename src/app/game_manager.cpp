@@ -16,6 +16,8 @@ void GameManager::OnAwake() {
     Application::onQuit.Add(this, &GameManager::OnQuit);
     for (int change : {EventKey::OnLogin, EventKey::OnInventoryChanged, EventKey::OnGearInventoryChange})
         EventDispatcher::AddListener(change, this, &GameManager::SaveHomeSoon);
+    EventDispatcher::AddListener<EventKey::OnEquipGear>(this, &GameManager::SaveHomeSoon);
+    EventDispatcher::AddListener<EventKey::OnShipChange>(this, &GameManager::SaveHomeSoon);
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [] { GameData::SaveBehindTheGame(); });
     Excutor::Instance();
 
@@ -62,12 +64,15 @@ Routine GameManager::FollowDays() {
             GameData::RefillDaily();
 }
 
-// Home has opened, or something was bought, taken or spent there. A second later, whatever that changes in the records
-// has happened.
+// Home has opened, or something was bought, taken, spent or put on there. A second later, whatever that changes in the
+// records has happened. Quick purchases share a save, but none waits for it longer than five seconds.
 void GameManager::SaveHomeSoon() {
     if (Scenes::Current() != "Home")
         return;
-    saving_.Cancel();
+    if (Clock::real < rowBegan_ + 4)
+        saving_.Cancel();
+    else
+        rowBegan_ = Clock::real;
     saving_ = AfterReal(1, &GameData::SaveBehindTheGame);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Takes the program from its first scene to a running game, and saves the progress: at home whenever the purse or the
-// gear changes, when a run begins, on focus loss and on exit.
+// Takes the program from its first scene to a running game, and saves the progress: at home whenever the purse, the ship
+// or the gear changes, when a run begins, on focus loss and on exit.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
@@ -24,6 +24,7 @@ private:
     void SaveHomeSoon();
     void OnQuit();
     CallRef saving_;
+    double rowBegan_ = 0; // of the changes that share a save
     States state_ = States::None;
     bool started_ = false; // quitting before the launch has finished must not write over the save
 };

@@ -60,6 +60,20 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     EXPECT_TRUE(Saved("87654")) << "at home";
 
     Inventory::Instance()->ClearQuietly(1); // which nobody hears
+    EventDispatcher::Dispatch<EventKey::OnEquipGear>();
+    AdvanceSeconds(1.1f);
+    GameData::AwaitTheDisk();
+    EXPECT_FALSE(Saved("87654")) << "gear was put on";
+
+    Inventory::Instance()->Add(1, 87654, "test");
+    for (int purchase = 0; purchase < 25; ++purchase) {
+        AdvanceSeconds(0.2f);
+        Inventory::Instance()->Add(2, 1, "test");
+    }
+    GameData::AwaitTheDisk();
+    EXPECT_TRUE(Saved("87654")) << "five seconds after the first of many purchases";
+
+    Inventory::Instance()->ClearQuietly(1); // which nobody hears
     IngameData::currentGameMode = GameMode::Gear;
     loader->LoadGamePlayScene();
     AdvanceSeconds(12);
