@@ -131,10 +131,14 @@ static bool Write(const FreshFile& file) {
     return true;
 }
 
+static std::atomic<bool> unsaved;
+
 // The second one also when the first one fails.
 static bool WriteAll(const std::vector<FreshFile>& files) {
-    return std::ranges::count_if(files, Write) == std::ssize(files);
+    unsaved = std::ranges::count_if(files, Write) < std::ssize(files);
+    return !unsaved;
 }
+bool GameData::IsUnsaved() { return unsaved; }
 
 static auto& behindTheGame = *new std::future<bool>;
 

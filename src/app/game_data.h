@@ -30,6 +30,7 @@ struct GameData {
     static bool Save();
     static void SaveBehindTheGame(); // the same, without waiting for the disk
     static void AwaitTheDisk();      // until that is done
+    static bool IsUnsaved();         // the disk has refused the newest save
     static void RefillDaily();       // and tells the screens
     // The same with a second pair of files, in the folder Backups.
     static void Backup();

@@ -83,8 +83,10 @@ void GameManager::Quit() {
 
 void GameManager::OnQuit() {
     EventDispatcher::Dispatch<EventKey::OnQuit>();
-    if (!started_ || GameData::Save())
+    if (!started_)
         return;
-    LogError("Your progress could not be saved. " + LastError());
-    Application::Fail();
+    while (!GameData::Save()) // the disk may be full, and the player can make room
+        if (!Application::AskToRetry("Your progress could not be saved.\n" + LastError(),
+                                     "Close without saving"))
+            return;
 }

@@ -1,6 +1,7 @@
 #include "app/game_manager.h"
 #include "app/scene_loader.h"
 #include "app/sound_manager.h"
+#include "checks.h"
 #include "combat/ingame_data.h"
 #include "economy/inventory.h"
 #include "economy/new_tutorial_sytem_data.h"
@@ -9,7 +10,9 @@
 #include "foundation/event_dispatcher.h"
 #include "tutorial/introduction.h"
 #include "ui/frames/layers.h"
+#include "ui/frames/special_trigger_system.h"
 #include "ui/widgets/button_explorer.h"
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace shell_test {
@@ -79,6 +82,40 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     AdvanceSeconds(12);
     GameData::AwaitTheDisk();
     EXPECT_FALSE(Saved("87654")) << "in a run";
+}
+
+TEST_F(Shell, WhoeverCantSaveIsToldAtOnceAndTriesAgain) {
+    static const std::string folder = Files::Saves() + "/SaveData";
+    const auto refuse = [] {
+        std::filesystem::remove_all(folder);
+        Files::Write(folder, "a file where the folder belongs");
+    };
+    ExpectErrors(6); // two files: in the background, when the player is too quick, and at the end
+    SpecialTriggerSystem::quiet = true; // or the day's gifts would come first
+    loader->LoadHomeScene();
+    AdvanceSeconds(5);
+    GameData::AwaitTheDisk();
+    refuse();
+    Inventory::Instance()->Add(1, 87654, "test");
+    AdvanceSeconds(1.1f);
+    GameData::AwaitTheDisk();
+    AdvanceSeconds(2);
+    Pilot::Tap("Try again");
+    AdvanceSeconds(2);
+    Files::Delete(folder);
+    Pilot::Tap("Try again");
+    AdvanceSeconds(2);
+    EXPECT_TRUE(Saved("87654"));
+    EXPECT_FALSE(PopupHUD::Instance()->GetFrameOnTop());
+
+    refuse();
+    Application::pretendedAnswer = [] {
+        Files::Delete(folder);
+        return true;
+    };
+    Application::onQuit();
+    EXPECT_TRUE(Saved("87654"));
+    Application::pretendedAnswer = nullptr;
 }
 
 TEST_F(Shell, TheTutorialGetsBothScreens) {

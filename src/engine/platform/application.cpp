@@ -21,7 +21,7 @@ namespace engine {
 Event<bool> Application::onFocus;
 Event<> Application::onQuit;
 
-static volatile std::sig_atomic_t stopped = 0; // by a signal
+static volatile std::sig_atomic_t stopped = 0; // by a signal, or since the screen is gone
 static bool ending = false, quitting = false, failed = false;
 
 std::string Application::Version() { return PROJECT_VERSION; }
@@ -151,6 +151,15 @@ static void HearSignals() {
     std::signal(SIGXFSZ, SIG_IGN); // a file may not grow any more; whoever writes it hears so
 }
 
+bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
+    if (pretendedAnswer)
+        return pretendedAnswer();
+    if (stopped)
+        return false;
+    Speaker::Close(); // the answer may take minutes
+    return Window::AskToRetry(problem, otherwise);
+}
+
 static void End() {
     if (std::exchange(quitting, true))
         return;
@@ -164,7 +173,10 @@ static double RealSeconds() {
 
 static void PlayInWindow() {
     HearSignals();
-    std::atexit(End); // Xlib calls exit() when the display goes away
+    std::atexit([] { // Xlib calls exit() when the display goes away
+        stopped = 1;
+        End();
+    });
     Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();

@@ -19,6 +19,10 @@ struct Application {
     static void Fail();             // the same, with 1: the player reads the log's newest error first
     static bool Quitting();         // from the quit notice on
     static void SendToBackground(); // minimises the window
+    // At the end, whether the player wants to try again what has failed; the other button says what happens otherwise.
+    // False also when nobody can answer: without a window, or while the system shuts down.
+    static bool AskToRetry(const std::string& problem, const char* otherwise);
+    static inline bool (*pretendedAnswer)() = nullptr; // for tests
     static std::string Version();
     static bool IsAndroid();
     static void Vibrate(); // briefly, where the device can

@@ -96,6 +96,16 @@ void Window::Tell(const std::string& problem) {
                                  window);
 }
 
+bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
+    constexpr int kOtherwise = 0, kRetry = 1;
+    const SDL_MessageBoxButtonData buttons[] = {
+        {0, kOtherwise, otherwise}, {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, kRetry, "Try again"}};
+    const SDL_MessageBoxData box{
+        SDL_MESSAGEBOX_ERROR, window, SDL_GetWindowTitle(window), problem.c_str(), 2, buttons, nullptr};
+    int answer;
+    return window && SDL_ShowMessageBox(&box, &answer) == 0 && answer != kOtherwise;
+}
+
 void Window::Show() {
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN))
         return;
