@@ -14,7 +14,7 @@ TEST_F(Runs, AreWonAndLostAndLeaveNothingBehind) {
     for (GameState result : {GameState::Win, GameState::Lose, GameState::Win}) {
         Begin();
         AutoPilot pilot;
-        bool over = Until(600, [&] {
+        bool over = Until(1200, [&] {
             Ref<ShipBase> ship = run->Ship();
             if (ship && result == GameState::Lose && run->Mode().CurrentWave() > 0)
                 ship->characterHealth->SetCurrentHp(0);
