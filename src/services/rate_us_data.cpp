@@ -26,7 +26,7 @@ bool RateUsData::CanSpecialTrigger() {
 
 void RateUsData::Ask() {
     if (SpecialTriggerSystem::Allowed() && Instance()->CanSpecialTrigger())
-        PopupHUD::Instance()->Show("RateUsPopup")->ComesUnasked();
+        PopupHUD::Instance()->Show("RateUsPopup");
 }
 
 void RateUsData::Rate(bool isTop) {

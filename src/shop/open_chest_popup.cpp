@@ -111,7 +111,7 @@ Routine OpenChestPopup::Reveal() {
 
 void OpenChestPopup::OnHide() {
     AfterReal(0.3f, [] { EquipmentLesson::StartIfDue(0.5f); });
-    RateUsData::Ask();
+    AfterReal(0, &RateUsData::Ask); // which isn't what the player has closed the crate for
 }
 
 void OpenChestPopup::ShowGear(const Gear& gear) {
@@ -143,6 +143,7 @@ void OpenChestPopup::ShowOpenAgain() {
     btnOpenAgain->object.SetActive(!byKey);
     btnOpenAgainByKey->object.SetActive(byKey);
     ShowPrice(isShowSalePrice_ ? chest_->nextPrice : chest_->price, *btnOpenAgain);
+    btnOpenAgain->Rest(0.3f); // it comes back under a finger that hurries the lid
     btnOpenAgainByKey->SetTitle(Format("{0}/{1}", keys, chest_->keyOpen.a));
     btnOpenAgainByKey->SetIconSprite(chest_->keyOpen.GetItem()->icon);
 }

@@ -23,7 +23,6 @@ void ShopPanel::OnCreate() {
 }
 
 void ShopPanel::OnShow() {
-    focusTween_.Kill(); // the last visit may have ended in the middle of a scroll
     LoadData();
     scrollRect->SetNormalizedPosition({0, 1});
     if (TutorialSystem::IsRunning(TutorialKey::TutorialOpenChest))
@@ -64,14 +63,7 @@ void ShopPanel::OpenChests() {
 }
 
 void ShopPanel::FocusAt(Section section) {
-    const ScrollView& list = *scrollRect;
-    focusTween_.Kill();
-    focusTween_ =
-        Tween::Value(*this, list.NormalizedPosition().y,
-                     UIHelper::GetVerticalNormalizedPositionAt(list, *sections[section]), 1, [this](float y) {
-                         scrollRect->SetNormalizedPosition({0, y});
-                     });
-    focusTween_.Ease(Ease::InOutCubic);
+    scrollRect->ScrollTo({0, UIHelper::GetVerticalNormalizedPositionAt(*scrollRect, *sections[section])}, 1);
 }
 
 bool OpenShopAction::Unlocked() const { return !ToolbarScaler::IsLocked(ToolBarType::Shop); }

@@ -34,7 +34,6 @@ private:
     void Fill(Section section, const Ref<List>& list, const std::vector<Ref<Item>>& items);
     void LoadData();
     void OpenChests();
-    Tween focusTween_;
 };
 
 // Leads to a section of the shop, once the shop is unlocked.

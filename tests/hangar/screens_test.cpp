@@ -191,7 +191,7 @@ TEST_F(InTheHangar, GearIsPutOnAndTakenOff) {
     AddGear(2401, 0, 2);
     auto press = [](const char* button, const Gear& gear) {
         GearDetailItemPopup::Open(gear);
-        AdvanceSeconds(0.5f);
+        AdvanceSeconds(1);
         Tap(button);
     };
     const Gear old = inventory.GetItem(2001), other = inventory.GetItem(2002);

@@ -81,6 +81,7 @@ TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
     Pass(1);
     EXPECT_EQ(run->State(), GameState::Playing);
     Kill();
+    Pass(1);
     EXPECT_EQ(leave(), GameState::Revive);
     EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop<RevivePopup>());
 }
@@ -141,9 +142,8 @@ TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
 
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
     ASSERT_TRUE(result);
-    EXPECT_FALSE(Pointer::Enabled());
-    Pass(1);
-    EXPECT_TRUE(Pointer::Enabled());
+    tapAfter(0.1f, *popup->btnSkip);
+    EXPECT_FALSE(result->headerLose->Active()) << "a second tap doesn't hurry what it hasn't seen";
 }
 
 TEST_F(RunDisplay, TimeToDecideRunsOut) {

@@ -131,6 +131,7 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
     head->Show(Object::New("head", &head->object)->Add<Sheet>());
     below->Show(run);
     layer->Show(a);
+    AdvanceSeconds(1);
     Heard();
     auto back = [] {
         Input::PressKey("Escape");
@@ -162,15 +163,10 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     Schooling::Withdraw(pupil);
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
-    AdvanceSeconds(0.5f);
-    EXPECT_FALSE(Pointer::Enabled()) << "a tap is still meant for what lay there before";
-    AdvanceSeconds(0.5f);
-    EXPECT_TRUE(Pointer::Enabled());
     a->Hide();
     layer->Show(n); // what the first one gave
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
-    EXPECT_TRUE(Pointer::Enabled()) << "the player asked for it";
     n->Hide();
     AdvanceFrame();
     EXPECT_EQ(Open(), "c");

@@ -70,7 +70,7 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
                       .cancel = "CONTINUE",
                       .onConfirm = [&] { ++quit; }};
     layer->ShowConfirm(question);
-    AdvanceSeconds(0.5f);
+    AdvanceSeconds(1);
     Photograph("confirm"); // to look at beside its target
     Tap("QUIT");
     EXPECT_EQ(quit, 1);
@@ -79,7 +79,7 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
     question.hideOnConfirm = false;
     question.cancel = "";
     layer->ShowConfirm(question);
-    AdvanceSeconds(0.5f);
+    AdvanceSeconds(1);
     EXPECT_FALSE(FindControl("CONTINUE"));
     Tap("QUIT");
     EXPECT_EQ(quit, 2);
@@ -171,7 +171,7 @@ TEST_F(Missions, CloseOnceByEveryWay) {
     for (const char* way : {"close", "beside", "back"}) {
         layer->Show(popup);
         popup->OnClose([&] { ++closed; });
-        AdvanceSeconds(0.5f);
+        AdvanceSeconds(1);
         if (way == std::string("back"))
             Input::PressKey("Escape");
         else if (way == std::string("beside"))
@@ -192,7 +192,7 @@ TEST_F(Missions, AreDeafWhileTheyLeave) {
     auto show = [&] {
         layer->Show(popup);
         popup->OnClose([&] { ++closed; });
-        AdvanceSeconds(0.5f);
+        AdvanceSeconds(1);
     };
     show();
     const Vec2 close = FindControl("close").pixel;
@@ -205,6 +205,45 @@ TEST_F(Missions, AreDeafWhileTheyLeave) {
     Tap(close);
     Tap(close);
     EXPECT_EQ(closed, 2) << "only the close button may repeat itself";
+}
+
+TEST_F(Missions, HearAtOnceOnlyWhoCalledThem) {
+    const Vec2 close = FindControl("close").pixel;
+    Ref<Rect> opener = Object::New("opener", &layer->object)->Add<Rect>();
+    opener->SetSize({100, 100});
+    opener->object.Add<Image>();
+    opener->object.Add<ButtonBase>()->onClick.Add([&] { layer->Show(popup); });
+    Ref<BasePopup> other = layer->GetFrame<SettingPopup>();
+    const struct {
+        const char* how;
+        std::function<void()> open;
+        bool hears;
+    } cases[] = {
+        {"by itself", [&] { layer->Show(popup); }, false},
+        {"by a tap", [&] { Tap("opener"); }, true},
+        {"by the back key",
+         [&] {
+             layer->Show(other)->onOneShotHide = [&] { layer->Show(popup); };
+             AdvanceSeconds(1);
+             Input::PressKey("Escape");
+             AdvanceFrame();
+         },
+         true},
+        {"while nothing could be touched",
+         [&] {
+             Hold loading = Pointer::Block(*opener);
+             layer->Show(popup);
+         },
+         true},
+    };
+    for (const auto& each : cases) {
+        popup->Hide({}, true);
+        each.open();
+        AdvanceSeconds(0.3f);
+        Tap(close);
+        EXPECT_EQ(popup->Showed(), !each.hears) << each.how;
+        AdvanceSeconds(1);
+    }
 }
 
 } // namespace

@@ -289,6 +289,19 @@ static const struct {
          Input::Turn({0, Number(line[1])});
          Frames(1, [] { return false; });
      }},
+    {"swipe 8", "flicks what lies in the middle of the screen up by so many units; - down",
+     [](const ScriptLine& line) {
+         const Vec2 middle = Camera::Main()->ViewportToWorld({0.5f, 0.5f}), way = kUp * Number(line[1]);
+         constexpr int kMoves = 6;
+         Input::Press(PixelOf(middle));
+         for (int move = 1; move <= kMoves; ++move) {
+             Pilot::PlayFrame();
+             Input::Move(PixelOf(middle + way * (float(move) / kMoves)));
+         }
+         Pilot::PlayFrame();
+         Input::Release();
+         Pilot::PlayFrame();
+     }},
     {"drag 0 -5", "takes the ship to that place on the field, and holds it",
      [](const ScriptLine& line) {
          Vec2 to{Number(line[1]), Number(line[2])};

@@ -13,6 +13,9 @@ COMPONENT(PointerTarget);
 static auto& blocks = *new Holds;
 bool Pointer::Enabled() { return !blocks.Any(); }
 
+static bool clicks;
+bool Pointer::Clicks() { return clicks; }
+
 // ---- what lies under a finger -----------------------------------------------------------------------------
 
 Ref<PointerTarget> PointerTarget::Above(const Object& object) {
@@ -37,6 +40,33 @@ static Vec2 Way(Vec2 from, Vec2 to) { return World(to) - World(from); }
 static bool Slips(Vec2 from, Vec2 to) {
     constexpr float kTremble = 0.35f; // world units that a finger may move while it taps or rests
     return Way(from, to).Length() > kTremble;
+}
+
+// ---- what the player has seen -----------------------------------------------------------------------------
+
+static Ref<Canvas> LayerOf(const Ref<PointerTarget>& target) {
+    Ref<Canvas> outermost;
+    for (const Object* above = target ? &target->object : nullptr; above; above = above->Parent())
+        if (Ref<Canvas> canvas = above->Get<Canvas>())
+            outermost = canvas;
+    return outermost;
+}
+
+// The last press that counted.
+static struct {
+    Vec2 place;
+    double time = -1;
+    Ref<Canvas> layer; // of what lay there
+} lastPress;
+
+// Whoever taps twice on one spot means the same thing twice. What has come up there since the first tap, or was laid
+// bare when the layer above it closed, takes none before it can have been seen.
+static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
+    constexpr float kSameSpot = 1.5f, kTimeToSee = 0.7f; // world units, seconds
+    if (!target || Clock::real > lastPress.time + kTimeToSee ||
+        Way(lastPress.place, place).Length() > kSameSpot)
+        return true;
+    return target->Since() < lastPress.time && (!lastPress.layer || lastPress.layer == LayerOf(target));
 }
 
 // ---- one finger -------------------------------------------------------------------------------------------
@@ -68,19 +98,23 @@ private:
 };
 
 static bool StopLists(const Object& touched) {
-    bool glided = false;
+    bool flew = false;
     for (const Object* above = &touched; above; above = above->Parent())
         if (Ref<ScrollView> list = above->Get<ScrollView>())
-            glided |= list->Stop();
-    return glided;
+            flew |= list->Stop();
+    return flew;
 }
 
-// Nobody can aim at what glides past: such a touch only stops it.
+// Nobody can aim at what flies past: such a touch only stops it.
 void Finger::Press() {
-    const Interface::Element element = Interface::At(World(start));
-    if (!element.graphic || !Pointer::Enabled())
+    const Graphic* below = Interface::At(World(start)).graphic;
+    const Ref<PointerTarget> target = below ? PointerTarget::Above(below->object) : nullptr;
+    const bool isSeen = IsSeen(target, start);
+    if (isSeen)
+        lastPress = {start, Clock::real, LayerOf(target)};
+    if (!target || !Pointer::Enabled() || StopLists(target->object) || !isSeen)
         return;
-    if (StopLists(element.graphic->object) || !(control = AnsweringAt(World(start))))
+    if (!(control = AnsweringAt(World(start))))
         return;
     spot = control->transform.ToLocal(World(start));
     Guarded("OnPointerDown", control.Find(), [&] { control->OnPointerDown(World(start)); });
@@ -137,12 +171,15 @@ void Finger::Follow(Vec2 to) {
 // A button shrinks away from under a finger on its rim, so a finger that hasn't slipped is still where it pressed.
 void Finger::Release() {
     const Ref<PointerTarget> pressed = control;
-    const bool clicks =
+    const bool isTap =
         pressed &&
         AnsweringAt(Slips(start, place) ? World(place) : pressed->transform.ToWorld(spot)) == pressed;
     TakeAway();
-    if (clicks && pressed && Pointer::Enabled())
-        Guarded("OnPointerClick", pressed.Find(), [&] { pressed->OnPointerClick(); });
+    if (!isTap || !pressed || !Pointer::Enabled())
+        return;
+    clicks = true;
+    Guarded("OnPointerClick", pressed.Find(), [&] { pressed->OnPointerClick(); });
+    clicks = false;
 }
 
 static auto& fingers = *new std::vector<Finger>;

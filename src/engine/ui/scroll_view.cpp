@@ -31,6 +31,7 @@ ScrollView::Range ScrollView::Measure() const {
 void ScrollView::Move(Vec2 by) {
     if (by != Vec2{})
         content->SetAnchoredPosition(content->AnchoredPosition() + by);
+    moved_ += by;
 }
 
 Vec2 ScrollView::NormalizedPosition() const {
@@ -40,11 +41,23 @@ Vec2 ScrollView::NormalizedPosition() const {
             hidden.y > 0 ? Clamp01((range.most.y - range.now.y) / hidden.y) : 1};
 }
 
-void ScrollView::SetNormalizedPosition(Vec2 position) {
+void ScrollView::MoveTo(Vec2 position) {
     Range range = Measure();
     Vec2 share{Clamp01(position.x), Clamp01(position.y)};
     Move(range.most - (range.most - range.least) * share - range.now);
+}
+
+void ScrollView::SetNormalizedPosition(Vec2 position) {
+    MoveTo(position);
     Stop();
+}
+
+void ScrollView::ScrollTo(Vec2 position, float seconds) {
+    Stop();
+    const Vec2 from = NormalizedPosition();
+    scrolling_ =
+        Tween::Value(*this, 0, 1, seconds, [=, this](float way) { MoveTo(Lerp(from, position, way)); });
+    scrolling_.Ease(Ease::InOutCubic).Unscaled();
 }
 
 // ---- under the finger -------------------------------------------------------------------------------------
@@ -57,12 +70,15 @@ bool ScrollView::CanScroll(bool sideways) const {
 }
 
 bool ScrollView::Stop() {
-    velocity_ = owed_ = {};
-    return std::exchange(glides_, false);
+    constexpr float kFast = 5; // units a frame
+    velocity_ = owed_ = moved_ = {};
+    scrolling_.Kill();
+    return pace_ > kFast;
 }
 
 void ScrollView::Turn(Vec2 notches) {
     constexpr float kNotch = 160;
+    scrolling_.Kill();
     owed_ += notches * -kNotch * Vec2{horizontal ? 1.0f : 0, vertical ? 1.0f : 0};
 }
 
@@ -76,8 +92,8 @@ void ScrollView::Drag(Vec2 by) {
     by = by / View().transform.Scale().x * Vec2{horizontal ? 1.0f : 0, vertical ? 1.0f : 0};
     if (Dot(back, by) < 0) // beyond the end it follows reluctantly
         by = by * 0.35f;
+    scrolling_.Kill();
     Move(by);
-    moved_ += by;
     dragged_ = true;
 }
 
@@ -102,14 +118,13 @@ Vec2 ScrollView::Glide() {
 void ScrollView::OnLateFrame() {
     if (!content)
         return;
-    if (std::exchange(dragged_, false)) {
-        velocity_ = Lerp(velocity_, std::exchange(moved_, {}) / Clock::kStep, 0.4f);
-        glides_ = false;
-        return;
-    }
-    const Vec2 way = Glide();
-    glides_ = way.Length() > 0.5f;
-    Move(way);
+    const bool dragged = std::exchange(dragged_, false);
+    if (!dragged)
+        Move(Glide());
+    const Vec2 way = std::exchange(moved_, {});
+    if (dragged)
+        velocity_ = Lerp(velocity_, way / Clock::kStep, 0.4f);
+    pace_ = way.Length();
 }
 
 } // namespace engine

@@ -1,4 +1,5 @@
 #pragma once
+#include "../tween/tween.h"
 #include "pointer.h"
 #include "rect.h"
 
@@ -15,11 +16,12 @@ public:
     void Check() const override;
     Vec2 NormalizedPosition() const; // 0..1 from the lower left: y 1 shows the top
     void SetNormalizedPosition(Vec2 position);
+    void ScrollTo(Vec2 position, float seconds); // until a finger or the wheel wants something else
     void OnLateFrame() override;
 
     // Called by the pointer; `by` in world units.
     bool CanScroll(bool sideways) const;
-    bool Stop();             // whether it was gliding
+    bool Stop();             // whether it moved too fast for a finger to aim at what it shows
     void Drag(Vec2 by);      // in each frame until the finger leaves it
     void Turn(Vec2 notches); // the mouse's wheel
 
@@ -31,12 +33,14 @@ private:
     const Rect& View() const;
     Range Measure() const;
     void Move(Vec2 by);
-    Vec2 Glide(); // its way in a frame when no finger holds it
+    void MoveTo(Vec2 position); // as NormalizedPosition counts
+    Vec2 Glide();               // its way in a frame when no finger holds it
 
     Vec2 velocity_, moved_; // units a second; units in this frame
     Vec2 owed_;             // what is left to scroll of the wheel's turns
     bool dragged_ = false;  // in this frame
-    bool glides_ = false;   // moves by itself, as far as the eye can see
+    float pace_ = 0;        // units in the last frame
+    Tween scrolling_;       // of ScrollTo
 };
 
 } // namespace engine

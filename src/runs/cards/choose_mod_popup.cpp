@@ -112,6 +112,7 @@ void ChooseModPopup::SetWaiting(bool waiting) {
     bool bringsOthers =
         !ship_->shipLevel->HasMustChooseAttackMod() || ModGenerator::Instance()->CanRerollPatterns(*ship_);
     rerollButton->object.SetActive(waiting && canReroll && bringsOthers);
+    rerollButton->Rest(0.3f); // it comes up where the thumb steered
     rerollCount->Set(Format("{0}", rerolls));
 }
 

@@ -31,7 +31,6 @@ void ResultPopup::OnShow() {
     ShowLevel(AnnouncedLevel());
     levelBar->ForceFillAmountBar(LevelRatio());
     StartRoutine(ShowStepByStep());
-    ComesUnasked();
 }
 
 ResultPopup& ResultPopup::SetWin(bool isWin) {

@@ -25,7 +25,6 @@ void RevivePopup::OnShow() {
     left_ = timeCountdown;
     countdown_ = StartRoutine(Countdown());
     StartRoutine(OfferSkip());
-    ComesUnasked();
 }
 
 // It counts frames, because game time stands still meanwhile.

@@ -33,7 +33,6 @@ Routine AngelPopup::AngelShow(Action<> onCompleted, bool instant) {
     flying_ = false;
     UITweenFrame::PlayShow(onCompleted, instant);
     OnAngelShow();
-    ComesUnasked();
 }
 
 Routine AngelPopup::AngelHide(Action<> onCompleted, bool instant) {

@@ -36,15 +36,15 @@ void Frame::Resume(Action<> onCompleted, bool instant) {
     OnResume();
 }
 
-void Frame::ComesUnasked() { StartRoutine(Unnoticed()); }
-
-Routine Frame::Unnoticed() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
-    co_await RealSeconds(kTimeToNotice);
+// Whoever called for it expects it, and after a time without touches no finger is on its way.
+void Frame::ComeIntoView() {
+    object.SetActive(true);
+    const bool surprises = !HUDManager::PlayerActs() && Pointer::Enabled();
+    noticed_ = surprises ? Clock::real + kTimeToNotice : 0;
 }
 
 void Frame::PlayShow(Action<> onCompleted, bool) {
-    object.SetActive(true);
+    ComeIntoView();
     onCompleted();
 }
 

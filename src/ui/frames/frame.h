@@ -27,10 +27,6 @@ public:
     void Hide(Action<> onCompleted = {}, bool instant = false);
     void Pause(Action<> onCompleted = {}, bool instant = false);
     void Resume(Action<> onCompleted = {}, bool instant = false);
-    // For a screen that the player didn't ask for, as it comes into view: a finger may be on its way to what lay
-    // there before. So all input is ignored until the player can have seen the screen. Steering goes on.
-    void ComesUnasked();
-    static constexpr float kTimeToNotice = 0.8f; // seconds; a popup is half a second in full view by then
 
     bool Showed() const { return showed_; }
     bool Paused() const { return paused_; }
@@ -38,8 +34,13 @@ public:
 
     Action<> onOneShotHide; // runs once, when it is next hidden
 
-    // A frame that is leaving or paused is deaf: its buttons still catch a tap, and do nothing.
-    virtual bool Hears(const ButtonBase&) const { return !leaving_ && !paused_; }
+    // Until the player can have seen it: false for a while when it has opened by itself, since a finger may be on its
+    // way to what lay there before.
+    bool Noticed() const { return Clock::real >= noticed_; }
+    static constexpr float kTimeToNotice = 0.8f; // seconds; a popup is half a second in full view by then
+    // A frame that is leaving, paused or not noticed yet is deaf: its buttons still catch a tap, and do nothing.
+    virtual bool Hears(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
+
     virtual void OnBack() { Hide(); } // the back key
     // The tutorial locks the back key, but not for these.
     virtual bool AlwaysHearsBack() const { return false; }
@@ -47,7 +48,7 @@ public:
     virtual bool IsHome() const { return false; }
     // Called on the template of a popup that opens itself at home: shows the popup if it is due.
     virtual void SpecialTrigger() {}
-    virtual bool AtRest() const { return true; } // no animation plays
+    virtual bool AtRest() const { return Noticed(); } // no animation plays, and it hears
 
 protected:
     // Hooks for screens, called when the animation has begun. Overrides need not call the base.
@@ -62,10 +63,11 @@ protected:
     virtual void PlayHide(Action<> onCompleted, bool instant);
     virtual void PlayPause(Action<> onCompleted, bool) { onCompleted(); }
     virtual void PlayResume(Action<> onCompleted, bool) { onCompleted(); }
+    void ComeIntoView(); // for PlayShow: switches it on
 
 private:
     friend class HUD;
-    Routine Unnoticed();
     Ref<HUD> hud_;
     bool showed_ = false, leaving_ = false, paused_ = false;
+    double noticed_ = 0; // in real time
 };

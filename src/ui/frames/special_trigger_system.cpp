@@ -20,8 +20,6 @@ void SpecialTriggerSystem::Begin() {
 Routine SpecialTriggerSystem::OpenInTurn() {
     for (const Template<Frame>& popup : popups) {
         popup->SpecialTrigger();
-        if (Ref<Frame> opened = PopupHUD::Instance()->GetFrameOnTop())
-            opened->ComesUnasked();
         while (PopupHUD::Instance()->GetFrameOnTop())
             co_await NextFrame();
     }

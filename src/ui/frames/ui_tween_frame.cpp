@@ -25,8 +25,8 @@ void UITweenFrame::SetAnimHide(bool leftToRight) {
 }
 
 bool UITweenFrame::AtRest() const {
-    return !showAnimation.Playing() && !hideAnimation.Playing() && !pauseAnimation.Playing() &&
-           !resumeAnimation.Playing();
+    return Frame::AtRest() && !showAnimation.Playing() && !hideAnimation.Playing() &&
+           !pauseAnimation.Playing() && !resumeAnimation.Playing();
 }
 
 static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) {
@@ -39,7 +39,7 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) 
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();
-    object.SetActive(true);
+    ComeIntoView();
     Play(showAnimation, std::move(onCompleted), instant);
 }
 

@@ -263,6 +263,74 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
     hears("no longer lifted", false);
 }
 
+// A button is tapped, and gives way to another one. Then comes the second tap.
+TEST(Pointer, ATapCountsOnlyForWhatWasSeen) {
+    Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
+    popups->object.Add<Canvas>()->order = 1;
+    Ref<Button> panel = MakeButton(panels, R"({"fill": 0})"), result = MakeButton(popups, R"({"fill": 0})"),
+                price = MakeButton(popups, R"({"fill": 0})"), equip = MakeButton(popups, R"({"fill": 0})");
+    constexpr Vec2 kSpot{500, 900}, kBeside{520, 885}, kElsewhere{500, 1100};
+    const struct {
+        const char* rule;
+        Ref<Button> next;
+        float seconds;
+        Vec2 second;
+        bool counts;
+    } cases[] = {
+        {"a double tap doesn't mean what the first tap has brought", equip, 0.1f, kSpot, false},
+        {"neither when the hand trembles", equip, 0.4f, kBeside, false},
+        {"by now it has been seen", equip, 0.8f, kSpot, true},
+        {"who knows the way doesn't wait", equip, 0.15f, kElsewhere, true},
+        {"the same button takes each tap", price, 0.05f, kSpot, true},
+        {"a panel lay under all popups", panel, 0.3f, kSpot, false},
+        {"who taps his way through several popups goes on", result, 0.3f, kSpot, true},
+    };
+    for (const auto& each : cases) {
+        price->object.SetActive(true);
+        equip->object.SetActive(false);
+        result->object.SetActive(each.next == result);
+        AdvanceSeconds(1);
+        Tap(kSpot);
+        EXPECT_EQ(price->Take(), "down up click ") << each.rule;
+        price->object.SetActive(each.next == price);
+        equip->object.SetActive(each.next == equip);
+        AdvanceSeconds(each.seconds);
+        Tap(each.second);
+        EXPECT_EQ(each.next->Take(), each.counts ? "down up click " : "") << each.rule;
+    }
+}
+
+TEST(Pointer, AListThatScrollsByItselfYieldsToTheFinger) {
+    Ref<Rect> view = MakeRect(MakeScreen(), R"({"box": [0, 500, 1080, 500]})");
+    Ref<ScrollView> list = view->object.Add<ScrollView>();
+    list->content = MakeRect(view, R"({"box": [0, 0, 1080, 4500]})");
+    Ref<Button> goods = MakeButton(list->content, R"({"fill": 0})");
+    auto place = [&] { return list->NormalizedPosition().y; };
+
+    list->ScrollTo({0, 0}, 1);
+    AdvanceSeconds(0.5f);
+    Tap({500, 700});
+    EXPECT_EQ(goods->Take(), "") << "nobody can aim at what flies past";
+    const float stopped = place();
+    EXPECT_NEAR(stopped, 0.5f, 0.1f);
+    AdvanceSeconds(1);
+    EXPECT_EQ(place(), stopped);
+
+    list->ScrollTo({0, 0}, 1);
+    AdvanceSeconds(0.5f);
+    Press({500, 700});
+    for (float y = 720; y <= 900; y += 20)
+        MoveTo({500, y});
+    EXPECT_GT(place(), 0.25f) << "the finger takes it back";
+    Release();
+    AdvanceSeconds(0.7f);
+    const float creeps = place();
+    AdvanceFrame();
+    EXPECT_GT(place(), creeps);
+    Tap({500, 700});
+    EXPECT_EQ(goods->Take(), "down up click ");
+}
+
 TEST(Pointer, NothingIsLeftOfAWindowWhoseMarginsHaveMet) {
     Ref<Rect> box = MakeRect(MakeScreen(), R"({"size": [300, 180]})");
     Ref<Rect> window = MakeRect(box, R"({"fill": [60, 0, 60, 0]})");
@@ -287,10 +355,10 @@ TEST(Pointer, ScrollsFromAButton) {
     Tap({500, 1100}); // the second button goes on here, but is cut off
     EXPECT_EQ(second->Take(), "");
     Press({500, 950});
-    for (float y = 940; y >= 650; y -= 10)
+    for (float y = 920; y >= 650; y -= 30)
         MoveTo({500, y});
     EXPECT_EQ(second->Take(), "down up ");
-    EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 280, 1)
+    EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 270, 1)
         << "follows from where it gave way";
     Release();
     AdvanceFrames(10);
