@@ -230,6 +230,7 @@ TEST(ButtonClose, HidesItsFrameAndABackButtonActsAsTheKey) {
     Ref<PopupHUD> layer = Copy(LoadTemplate<PopupHUD>("layers/popup"));
     for (bool back : {false, true}) {
         Ref<BasePopup> popup = layer->Show<SettingPopup>();
+        AdvanceSeconds(1);
         bool byItsOwnRule = false;
         popup->OnClose([&] { byItsOwnRule = true; });
         Ref<ButtonBase> button = Object::New("leave", &popup->object)->Add<ButtonBase>();

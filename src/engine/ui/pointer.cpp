@@ -62,8 +62,8 @@ static struct {
 // Whoever taps twice on one spot means the same thing twice. What has come up there since the first tap, or was laid
 // bare when the layer above it closed, takes none before it can have been seen.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
-    constexpr float kSameSpot = 1.5f, kTimeToSee = 0.7f; // world units, seconds
-    if (!target || Clock::real > lastPress.time + kTimeToSee ||
+    constexpr float kSameSpot = 1.5f, kTimeToSee = 0.6f; // world units, seconds
+    if (!target || Clock::real + Clock::kSlack >= lastPress.time + kTimeToSee ||
         Way(lastPress.place, place).Length() > kSameSpot)
         return true;
     return target->Since() < lastPress.time && (!lastPress.layer || lastPress.layer == LayerOf(target));
