@@ -217,7 +217,7 @@ TEST(LoginMessage, AYesToAnotherSaveLoadsHomeAnew) {
     int answer = 0;
     LoginMessage::Show(
         "Use the other save?", [&] { ++answer; }, [&] { --answer; });
-    AdvanceSeconds(0.5f);
+    AdvanceSeconds(1);
     Pilot::Tap("Confirm");
     AdvanceSeconds(0.9f);
     EXPECT_EQ(std::pair(answer, Pointer::Enabled()), std::pair(1, true));

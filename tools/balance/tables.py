@@ -17,7 +17,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
-MEASURED = ((95, 6.5), (72, 8.9), (78, 9.8), (78, 10.1), (78, 11.3))
+MEASURED = ((95, 6.5), (72, 8.9), (78, 9.8), (78, 10.1), (58, 10.0))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -94,7 +94,7 @@ ZONES = [
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
     dict(name="Iron Halo", power=15.5, trim=1.21, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 11], boss=5),
-    dict(name="The Last Light", power=30.5, trim=1.08, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
+    dict(name="The Last Light", power=30.5, trim=1.16, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
