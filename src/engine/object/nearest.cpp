@@ -1,6 +1,7 @@
 #include "nearest.h"
 #include <algorithm>
 #include <cctype>
+#include <cstdint>
 #include <utility>
 #include <vector>
 
