@@ -23,6 +23,7 @@ Event<> Application::onQuit;
 
 static volatile std::sig_atomic_t stopped = 0; // by a signal, or since the screen is gone
 static bool ending = false, quitting = false, failed = false;
+static bool gaveUp = false; // something failed at the end, and wasn't tried again
 
 std::string Application::Version() { return PROJECT_VERSION; }
 void Application::Quit() { ending = true; }
@@ -154,10 +155,9 @@ static void HearSignals() {
 bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
     if (pretendedAnswer)
         return pretendedAnswer();
-    if (stopped)
-        return false;
     Speaker::Close(); // the answer may take minutes
-    return Window::AskToRetry(problem, otherwise);
+    gaveUp = stopped || !Window::AskToRetry(problem, otherwise);
+    return !gaveUp;
 }
 
 static void End() {
@@ -249,7 +249,7 @@ int Application::Run(int argc, char** argv) {
     if (failed && !stopped) // a system that shuts down doesn't wait for an answer
         Window::Tell(LastError());
     Window::Close();
-    return failed;
+    return failed || gaveUp;
 }
 
 } // namespace engine
