@@ -22,7 +22,7 @@ void SceneLoader::Load(LoadSceneType type, std::string scene, Action<> onFadeOut
 
 void SceneLoader::Begin(Routine steps) {
     Cancel();
-    deaf_ = Pointer::Block(*this);
+    inputLock_ = Pointer::Block(*this);
     loading_ = StartRoutine(std::move(steps));
 }
 
@@ -34,7 +34,7 @@ void SceneLoader::Cancel() {
         tween->Kill();
     background->SetActive(false);
     ingameBackground->object.SetActive(false);
-    deaf_.End();
+    inputLock_.End();
 }
 
 // ---- the ordinary screen ----------------------------------------------------------------------------------
@@ -46,7 +46,7 @@ Routine SceneLoader::Ordinary(std::string scene, Action<> onFadeOut) {
     background->SetActive(false);
     onFadeOut();
     co_await FadeCover(0);
-    deaf_.End();
+    inputLock_.End();
 }
 
 Routine SceneLoader::ShowBackground() {
@@ -102,7 +102,7 @@ Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
     co_await RealSeconds(0.3f);
     pulse_.Stop();
     ingameBackground->object.SetActive(false);
-    deaf_.End();
+    inputLock_.End();
 }
 
 Routine SceneLoader::PulseLabel() {

@@ -49,5 +49,5 @@ private:
 
     RoutineRef loading_, pulse_;
     Tween screenFade_, iconFade_, labelFade_;
-    Hold deaf_;
+    Hold inputLock_;
 };

@@ -86,7 +86,7 @@ void ConquerorPanel::PlayGame() {
         PopupHUD::Instance()->Show<MoreEnergyPopup>();
         return;
     }
-    deaf_ = HUDManager::IgnoreUserInput(*this);
+    inputLock_ = HUDManager::IgnoreUserInput(*this);
     Inventory::Instance()->Remove(EnergyData::Instance()->energyNeedToPlay, "play_game");
     IngameData::currentGameMode = GameMode::Conqueror;
     ConquerorData::Instance()->SetCurrentZone(cZoneSelect_);

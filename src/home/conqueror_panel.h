@@ -33,6 +33,6 @@ private:
     void ChangeZone(int by);
     void PlayGame();
     void OpenInfinityPanel();
-    Hold deaf_;           // from Play until the scene is left
+    Hold inputLock_;      // from Play until the scene is left
     int cZoneSelect_ = 0; // from 0
 };

@@ -76,7 +76,7 @@ Routine OpenChestPopup::Rattle() {
 }
 
 Routine OpenChestPopup::Reveal() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     btnTapOpen->SetState(false);
     txtTapOpen->SetActive(false);
     skeIconChest->Play("shakeStrong");

@@ -127,7 +127,7 @@ Routine TutorialIntro::Farewell() {
 }
 
 Routine TutorialIntro::GoHome() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     StartRoutine(Flash());
     co_await RealSeconds(1);
     SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal);
@@ -145,7 +145,7 @@ void TutorialIntroducePopup::OnShow() {
 }
 
 Routine TutorialIntroducePopup::Present() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     auto grow = [this](Transform& part) {
         part.SetLocalScale(0);
         Tween::Scale(part, {1, 1}, timeScale).Ease(Ease::Linear).Unscaled();

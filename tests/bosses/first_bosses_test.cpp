@@ -2,6 +2,7 @@
 #include "bosses/families/b05.h"
 #include "bosses/families/b08.h"
 #include "bosses/mini_shield.h"
+#include "bosses/minions/boss_minion.h"
 #include "combat/dummy.h"
 #include "combat/effects/character_effect.h"
 #include "combat/effects/character_skill.h"
@@ -127,4 +128,46 @@ TEST_F(FirstBossRules, HealersHealTheMotherUntilTheLastOneFalls) {
         AdvanceFrames(3);
     }
     EXPECT_FALSE(mother->characterHitbox->IsInvulnerable());
+}
+
+// A boss waits for what it has sent out.
+TEST_F(FirstBossRules, MinionsTellTheirBossOnceThatTheyAreDone) {
+    for (const char* name : {"me01", "me02b08", "me03b08"})
+        for (bool killed : {false, true}) {
+            SCOPED_TRACE(name);
+            int told = 0;
+            auto original = LoadTemplate<BossMinion>(std::string("bosses/minions/") + name);
+            Ref<BossMinion> minion = engine::Spawn(original, &loader->content->object);
+            minion->SetInfo(100, 10);
+            minion->Initialize();
+            minion->onEndBossAttack = {&*loader, [&] { ++told; }};
+            AdvanceSeconds(2);
+            EXPECT_EQ(told, 0);
+            if (killed)
+                Kill(*minion);
+            AdvanceSeconds(killed ? 0.1f : 8);
+            EXPECT_EQ(told, 1);
+            EXPECT_FALSE(minion->object.Active());
+        }
+}
+
+TEST_F(FirstBossRules, AMinionThatHidesReportsWhenItsAnimationIsOver) {
+    Ref<BossMinion> minion = SpawnMinion<BossMinion>(LoadTemplate<BossMinion>("bosses/minions/me01"), {});
+    minion->Initialize();
+    AdvanceSeconds(1);
+    bool hidden = false;
+    minion->Hide({&*loader, [&] { hidden = true; }});
+    EXPECT_NEAR(Until([&] { return hidden; }), minion->hideAnima.transitions.front().duration, 0.04f);
+}
+
+TEST_F(FirstBossRules, ATouringMinionKeepsToItsWay) {
+    Ref<EnemyBase> minion = Spawn("bosses/minions/me01");
+    UntilState(*minion, "Attack");
+    for (int frame = 0; frame < 180; ++frame) {
+        const Vec2 before = minion->transform.Position();
+        if (frame % 20 == 0)
+            minion->enemyMove->Knockback(before + kRight);
+        AdvanceFrame();
+        ASSERT_LT(Distance(minion->transform.Position(), before), 0.3f) << frame;
+    }
 }

@@ -53,7 +53,7 @@ TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
 TEST_F(Intake, NoBumpThrowsItOutOfView) {
     for (const char* path :
          {"enemies/e01-normal", "enemies/e02-elite", "enemies/e05-champion", "minibosses/mb03",
-          "minibosses/mb12", "minibosses/mb14", "minibosses/minions/b12-child"})
+          "minibosses/mb12", "minibosses/mb14", "bosses/minions/b12-child"})
         for (Vec2 way : {kUp, kDown, kRight, Vec2{-1, 1}}) {
             Ref<EnemyBase> enemy = Spawn(path);
             AdvanceSeconds(0.1f);

@@ -12,7 +12,6 @@
 #include "minibosses/mb12.h"
 #include "minibosses/mb15.h"
 #include "minibosses/minion_escort.h"
-#include "minibosses/minions/boss_minion.h"
 #include "minibosses/phased_shield.h"
 #include "minibosses/shared_skills.h"
 #include "mods/take.h"
@@ -197,18 +196,6 @@ TEST_F(Minibosses, TheSpiderWhirlsInSightWhateverSweepsTheField) {
     }
 }
 
-TEST_F(Minibosses, ATouringMinionKeepsToItsWay) {
-    Ref<EnemyBase> minion = Arena::Spawn("minibosses/minions/me01");
-    Until([&] { return Attack(*minion) == "tour"; });
-    for (int frame = 0; frame < 180; ++frame) {
-        const Vec2 before = minion->transform.Position();
-        if (frame % 20 == 0)
-            minion->enemyMove->Knockback(before + kRight);
-        AdvanceFrame();
-        ASSERT_LT(Distance(minion->transform.Position(), before), 0.3f) << frame;
-    }
-}
-
 TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {
     Ref<MinibossBase> spider = Spawn("mb12");
     Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
@@ -277,34 +264,4 @@ TEST_F(Minibosses, OnlyTheMoonAndTheToadTakeTheirEscortAlongAndOnlyInTheEndlessM
             EXPECT_EQ(Enemies() == 0, mode == GameMode::Infinity && name != "mb13") << name;
             loader->DespawnAllEnemy(true);
         }
-}
-
-// A boss waits for what it has sent out.
-TEST_F(Minibosses, MinionsTellTheirBossOnceThatTheyAreDone) {
-    for (const char* name : {"me01", "me02b08", "me03b08"})
-        for (bool killed : {false, true}) {
-            SCOPED_TRACE(name);
-            int told = 0;
-            auto original = LoadTemplate<BossMinion>(std::string("minibosses/minions/") + name);
-            Ref<BossMinion> minion = engine::Spawn(original, &loader->content->object);
-            minion->SetInfo(100, 10);
-            minion->Initialize();
-            minion->onEndBossAttack = {&*loader, [&] { ++told; }};
-            AdvanceSeconds(2);
-            EXPECT_EQ(told, 0);
-            if (killed)
-                Kill(*minion);
-            AdvanceSeconds(killed ? 0.1f : 8);
-            EXPECT_EQ(told, 1);
-            EXPECT_FALSE(minion->object.Active());
-        }
-}
-
-TEST_F(Minibosses, AMinionThatHidesReportsWhenItsAnimationIsOver) {
-    Ref<BossMinion> minion = SpawnMinion<BossMinion>(LoadTemplate<BossMinion>("minibosses/minions/me01"), {});
-    minion->Initialize();
-    AdvanceSeconds(1);
-    bool hidden = false;
-    minion->Hide({&*loader, [&] { hidden = true; }});
-    EXPECT_NEAR(Until([&] { return hidden; }), minion->hideAnima.transitions.front().duration, 0.04f);
 }

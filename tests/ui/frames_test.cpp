@@ -138,9 +138,9 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
         AdvanceFrame();
         return Heard();
     };
-    Hold deaf = HUDManager::IgnoreUserInput(*a);
+    Hold inputLock = HUDManager::IgnoreUserInput(*a);
     EXPECT_EQ(back(), "");
-    deaf.End();
+    inputLock.End();
     Pupil pupil;
     Schooling::Provide(pupil);
     EXPECT_EQ(back(), "") << "neither this layer's nor a lower one's";

@@ -82,10 +82,10 @@ void B04Move::StartMoveInRage() {
 Routine B04RageAttackComponent::Steps() {
     attack->Get<B04Move>()->StartMoveInRage();
     for (int i = 0; i < maxBall; ++i)
-        if (Ref<FrontBullet> ball = Hold(ballContainer->Position(), Truncated(damageBallPercent)))
+        if (Ref<FrontBullet> ball = FireTracked(ballContainer->Position(), Truncated(damageBallPercent)))
             ball->object.SetParent(&ballContainer->object);
     StartRoutine(Breathe());
-    for (float left = timeLife; left > 0 && !held.Left().empty(); left -= Clock::delta)
+    for (float left = timeLife; left > 0 && !tracked.Left().empty(); left -= Clock::delta)
         co_await NextFrame();
 }
 
@@ -104,7 +104,7 @@ Routine B04RageAttackComponent::Breathe() {
 }
 
 void B04RageAttackComponent::UpdateBall(float radius) {
-    const std::vector<Ref<FrontBullet>>& balls = held.Left();
+    const std::vector<Ref<FrontBullet>>& balls = tracked.Left();
     for (size_t i = 0; i < balls.size(); ++i)
         balls[i]->transform.SetLocalPosition(DirectionOf(360 * float(i) / float(balls.size()) - 90) * radius);
 }
@@ -114,6 +114,6 @@ void B04RageAttackComponent::Updating() {
 }
 
 void B04RageAttackComponent::StopAttack() {
-    HeldSkill::StopAttack();
+    TrackedShotSkill::StopAttack();
     Move().EndMoveIdle();
 }

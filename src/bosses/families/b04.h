@@ -6,7 +6,7 @@
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "combat/bullets/homing_bullet.h"
 #include "enemies/skills/held_aim.h"
-#include "enemies/skills/held_skill.h"
+#include "enemies/skills/tracked_shot_skill.h"
 
 struct B04Shells {
     int numberShot = 2, numberBullet = 3;
@@ -59,7 +59,7 @@ public:
 };
 
 // A ring of balls that turns around the boss, widens and narrows. Each ball hurts once.
-class B04RageAttackComponent : public HeldSkill<FrontBullet> {
+class B04RageAttackComponent : public TrackedShotSkill<FrontBullet> {
 public:
     Need<Transform> ballContainer; // the ring's centre, which turns the balls
     float timeLife = 9;
@@ -69,8 +69,8 @@ public:
     float moveSpeed = 3;        // outward and inward
     float rotateSpeed = 110;    // degrees a second, clockwise
     float damageBallPercent = 1;
-    FIELDS(HeldSkill, ballContainer, timeLife, maxBall, startRadius, maxRadius, minRadius, delayMoveBack,
-           moveSpeed, rotateSpeed, damageBallPercent)
+    FIELDS(TrackedShotSkill, ballContainer, timeLife, maxBall, startRadius, maxRadius, minRadius,
+           delayMoveBack, moveSpeed, rotateSpeed, damageBallPercent)
 
     void Updating() override;
     void StopAttack() override;

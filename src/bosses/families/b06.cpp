@@ -31,12 +31,12 @@ Routine B06Skill1AttackComponent::Steps() {
     RoutineRef stream = StartRoutine(Volleys(std::numeric_limits<int>::max(), Row().deltaShot));
     co_await Seconds(Row().duration);
     stream.Stop();
-    held.LetGo(); // they fly on after the skill
+    tracked.LetGo(); // they fly on after the skill
 }
 
 void B06Skill1AttackComponent::Volley() {
     Vec2 way = GamePlayHelper::RotateDirection(Aim(), Row().rangeSpreadAngle.GetRandomValue());
-    if (Ref<RotateFrontBullet> dart = Hold(firePoint->Position(), RoundedUp(Row().damagePercent))) {
+    if (Ref<RotateFrontBullet> dart = FireTracked(firePoint->Position(), RoundedUp(Row().damagePercent))) {
         dart->SetInfo(0.1f);
         dart->Shoot(Row().bulletSpeed, way, Row().acceleration);
     }
@@ -52,9 +52,9 @@ Routine B06Skill2AttackComponent::Steps() {
     Unfold();
     co_await Seconds(Row().attack1Time);
     co_await Spin();
-    PullHome(held.Left(), attack->transform.Position(), timeRevoke);
+    PullHome(tracked.Left(), attack->transform.Position(), timeRevoke);
     co_await Seconds(timeRevoke);
-    RemoveHeld();
+    RemoveTracked();
     co_await Seconds(0.1f);
 }
 
@@ -63,7 +63,7 @@ void B06Skill2AttackComponent::Unfold() {
     Strike();
     centre_ = firePoint->Position();
     for (int i = 0; i < row.dartCount; ++i)
-        if (Ref<RotateFrontBullet> dart = Hold(centre_, WholeTimes(row.damagePercent))) {
+        if (Ref<RotateFrontBullet> dart = FireTracked(centre_, WholeTimes(row.damagePercent))) {
             Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90); // the first on the x axis
             Tween::Position(Parked(*dart, way), centre_ + way * row.radiusRoundSize, row.bulletSpeed);
         }
@@ -72,7 +72,7 @@ void B06Skill2AttackComponent::Unfold() {
 Routine B06Skill2AttackComponent::Spin() {
     Countdowner left;
     for (left.StartCountdown(Row().attack2Time); left.IsCountdowning(); left.Countdowning()) {
-        for (const Ref<RotateFrontBullet>& dart : held.Left()) {
+        for (const Ref<RotateFrontBullet>& dart : tracked.Left()) {
             Transform& body = dart->transform;
             body.SetRotation(body.Rotation() - 180 / Row().timeRotation * Clock::delta);
             body.SetPosition(centre_ + body.Up() * Distance(body.Position(), centre_));
@@ -94,7 +94,7 @@ Routine B06Skill3AttackComponent::Steps() {
     co_await Seconds(Row().attack1Time);
     sowing.Stop();
     Move().EndMoveIdle();
-    PullHome(held.Left(), attack->transform.Position(), timeRevoke);
+    PullHome(tracked.Left(), attack->transform.Position(), timeRevoke);
     co_await Seconds(timeRevoke);
 }
 
@@ -114,7 +114,7 @@ Routine B06Skill3AttackComponent::Sow() {
 
 void B06Skill3AttackComponent::Lay(Vec2 place) {
     Vec2 start = attack->transform.Position();
-    Ref<RotateFrontBullet> dart = Hold(start, WholeTimes(Row().damagePercent));
+    Ref<RotateFrontBullet> dart = FireTracked(start, WholeTimes(Row().damagePercent));
     if (!dart)
         return;
     Transform& body = Parked(*dart, place - start);
@@ -137,7 +137,7 @@ Routine B06RageAttackComponent::Steps() {
         RoutineRef wave = StartRoutine(Wave());
         co_await Seconds(Row().attack1Time);
         wave.Stop();
-        RemoveHeld();
+        RemoveTracked();
     }
 }
 
@@ -150,10 +150,10 @@ Routine B06RageAttackComponent::Wave() {
     }
     co_await Seconds(0.5f);
     for (const Post& post : posts)
-        if (Ref<RotateFrontBullet> dart = Hold(post.place, WholeTimes(Row().damagePercent)))
+        if (Ref<RotateFrontBullet> dart = FireTracked(post.place, WholeTimes(Row().damagePercent)))
             Parked(*dart, post.way);
     co_await Seconds(timeWaitToFly);
-    for (const Ref<RotateFrontBullet>& dart : held.Left())
+    for (const Ref<RotateFrontBullet>& dart : tracked.Left())
         dart->Shoot(Row().bulletSpeed, dart->transform.Up());
 }
 

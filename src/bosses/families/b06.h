@@ -3,7 +3,7 @@
 // or all over the field, from where it calls them home. In its rage they come from every side.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
-#include "enemies/skills/held_skill.h"
+#include "enemies/skills/tracked_shot_skill.h"
 #include "foundation/range_value.h"
 
 struct B06Stream {
@@ -12,7 +12,7 @@ struct B06Stream {
     RECORD(rangeSpreadAngle, duration, deltaShot, damagePercent, bulletSpeed, acceleration)
 };
 // The darts fly on when the stream ends, but go when a rage or death stops it.
-class B06Skill1AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Stream> {
+class B06Skill1AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Stream> {
 public:
     FIELDS(BossSkill)
     void Updating() override { LookAtShip(); }
@@ -32,7 +32,7 @@ struct B06Wheel {
     RECORD(dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time, attack2Time, timeRotation)
 };
 // The boss flies to the middle of the screen, unfolds a ring of darts, spins it and pulls it back.
-class B06Skill2AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Wheel> {
+class B06Skill2AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Wheel> {
 public:
     float timeRevoke = 1; // seconds of pulling back
     FIELDS(BossSkill, timeRevoke)
@@ -56,7 +56,7 @@ struct B06Sown {
     RECORD(dartCount, damagePercent, deltaShot, bulletSpeed, attack1Time)
 };
 // Darts are laid one by one on random places, sink slowly, and are all pulled back to the boss.
-class B06Skill3AttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Sown> {
+class B06Skill3AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Sown> {
 public:
     Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.25f}};
     float distancePerBullet = 1;
@@ -81,7 +81,7 @@ struct B06Waves {
     RECORD(dartCount, damagePercent, bulletSpeed, attack1Time)
 };
 // Waves of darts stand along the four edges, then cross the screen. Each wave replaces the one before it.
-class B06RageAttackComponent : public BossSkill<HeldSkill<RotateFrontBullet>, B06Waves> {
+class B06RageAttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Waves> {
 public:
     int turns = 3;
     float timeWaitToFly = 1;

@@ -3,9 +3,9 @@
 // out other minions. In her rage healers surround her, and nothing hurts her until they have all fallen.
 // She alone owns her minions: none of them is in the run's list of enemies.
 #include "bosses/boss_attack.h"
+#include "bosses/minions/merageb08.h"
+#include "bosses/minions/mespecialb08.h"
 #include "enemies/skills/sent_out.h"
-#include "minibosses/minions/merageb08.h"
-#include "minibosses/minions/mespecialb08.h"
 
 class B08Base : public BossBase {
 public:

@@ -21,7 +21,7 @@ Routine B09Skill1AttackComponent::Steps() {
 }
 
 void B09Skill1AttackComponent::Volley() {
-    Ref<FrontBullet> shot = Hold(firePoint->Position(), RoundedUp(Row().damagePercent));
+    Ref<FrontBullet> shot = FireTracked(firePoint->Position(), RoundedUp(Row().damagePercent));
     if (!shot)
         return;
     shot->Shoot(Row().bulletSpeed, attack->TargetPlace() - firePoint->Position(), acceleration, minSpeed);

@@ -3,7 +3,7 @@
 // sink, it dashes, and its furnace bursts. In its rage it charges through the whole field, with lasers on its horns.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
-#include "enemies/skills/held_skill.h"
+#include "enemies/skills/tracked_shot_skill.h"
 #include "foundation/countdowner.h"
 
 struct B09Breath {
@@ -12,7 +12,7 @@ struct B09Breath {
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
 };
 // Single shots at the ship, which slow down and fade. Those that are left go when the skill ends.
-class B09Skill1AttackComponent : public BossSkill<HeldSkill<FrontBullet>, B09Breath> {
+class B09Skill1AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B09Breath> {
 public:
     float acceleration = -1, minSpeed = 2;
     float waitTimeBlur = 5; // seconds until a shot begins to fade

@@ -2,10 +2,10 @@
 // B10, the storm queen: balls of lightning that hunt, others that lie in wait, and pairs of minions with lightning
 // between them. In her rage two walls of lightning close the sides while she sprays bullets.
 #include "bosses/boss_attack.h"
+#include "bosses/minions/me03b10.h"
 #include "combat/bullets/homing_bullet.h"
 #include "foundation/countdowner.h"
 #include "foundation/range_value.h"
-#include "minibosses/minions/me03b10.h"
 #include <optional>
 
 // Flies on through what it hits.

@@ -5,12 +5,12 @@
 //
 // Its traps, darts and meteors deal a share of its own attack: no fixed number would do for both the first tier of the
 // gear mode and a late round of the endless one.
+#include "bosses/minions/b12child.h"
 #include "bosses/trap_rain.h"
 #include "enemies/skills/sent_out.h"
 #include "enemies/traps/t01.h"
 #include "enemies/traps/trap_warning.h"
 #include "minibosses/minion_escort.h"
-#include "minibosses/minions/b12child.h"
 
 // The moons are the boss's alone: the run doesn't count them among its enemies, and they go when the boss does.
 class B12Swarm : public MinionEscort {

@@ -104,7 +104,7 @@ void B13Skill3AttackComponent::ShootPair() {
     const B13Waves& row = Row();
     Vec2 way = attack->TargetPlace() - transform.Position();
     for (float side : {-0.5f, 0.5f})
-        if (Ref<FrontBullet> shot = Hold(firePoint->Position() + kRight * side))
+        if (Ref<FrontBullet> shot = FireTracked(firePoint->Position() + kRight * side))
             shot->Shoot(row.speedBullet, way, row.amplitude, row.cycle, side > 0);
 }
 

@@ -5,7 +5,7 @@
 #include "bosses/boss_move.h"
 #include "bosses/trap_rain.h"
 #include "enemies/enemy_effect.h"
-#include "enemies/skills/held_skill.h"
+#include "enemies/skills/tracked_shot_skill.h"
 #include "enemies/traps/t01.h"
 #include "enemies/traps/t02.h"
 
@@ -82,7 +82,7 @@ struct B13Waves {
     RECORD(speedBullet, amplitude, cycle)
 };
 // One pair of bullets on mirrored waves.
-class B13Skill3AttackComponent : public BossSkill<HeldSkill<FrontBullet>, B13Waves> {
+class B13Skill3AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B13Waves> {
 public:
     Curve moveCuver2; // of the dash
     TweenAnimation vanish;

@@ -2,7 +2,7 @@
 // Whatever holds the game, such as blocked input or stopped time, is held by somebody and ends with them.
 //
 //     Routine Reveal() {
-//         Hold deaf = Pointer::Block(*this);
+//         Hold inputLock = Pointer::Block(*this);
 //         co_await Seconds(1);
 //     }
 //

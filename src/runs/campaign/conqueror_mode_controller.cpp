@@ -13,7 +13,7 @@
 MODE(Conqueror, ConquerorModeController);
 
 ZoneData& ConquerorModeController::Zone() const { return ConquerorData::Instance()->CurrentZone(); }
-ZoneData& ConquerorModeController::Waves() const {
+ZoneData& ConquerorModeController::PlayedZone() const {
     return ConquerorData::Instance()->ZoneOfRun(gameManager->isTrial);
 }
 
@@ -61,7 +61,7 @@ Routine ConquerorModeController::IDelayStartGame() {
 // ---- waves ------------------------------------------------------------------------------------------------
 
 Ref<ConquerorWaveData> ConquerorModeController::Wave(int index) const {
-    return Waves().waveDatas[size_t(index)];
+    return PlayedZone().waveDatas[size_t(index)];
 }
 void ConquerorModeController::OnStartWave() { Zone().currentWave = CurrentWave(); }
 

@@ -13,13 +13,13 @@ public:
     float DifficultMultiple() const override;
     int ExpShipNeed(int level) const override;
 
-    void Preload() override { Waves().PreloadIngame(); }
+    void Preload() override { PlayedZone().PreloadIngame(); }
     void Initialize() override;
     Ref<CombatPanel> OpenCombatPanel() const override;
     void Start() override;
     void OnRemoveEnemy(int score) override;
     bool CountsDefeats() const override;
-    int MaxWave() const override { return Waves().MaxWave(); }
+    int MaxWave() const override { return PlayedZone().MaxWave(); }
     float ExpRate(bool isWin, bool) const override { return Zone().GetRate(isWin); }
     DropBudgets* Budgets() override { return &waveSpawner->budgets; }
     int GetChipInIcon() const override { return waveSpawner->GetChipInIcon(); }
@@ -38,8 +38,8 @@ protected:
     void OnClearWave(ShipBase& ship) override;
 
 private:
-    ZoneData& Zone() const;  // the zone that sets the run's difficulty and rewards
-    ZoneData& Waves() const; // the zone whose waves are played
+    ZoneData& Zone() const;       // the zone that sets the run's difficulty and rewards
+    ZoneData& PlayedZone() const; // the zone whose waves are played
 
     Routine IDelayStartGame();
     void ShowResult(bool isWin);

@@ -95,7 +95,7 @@ Routine ResultPopup::ShowItems() {
 
 // Taps are ignored for a moment, so that a player who tapped to skip doesn't also close the result.
 Routine ResultPopup::TapEnd() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     co_await Seconds(delayTapEnd);
     txtTapContinue->SetActive(true);
     isSkiped_ = true;

@@ -67,13 +67,13 @@ void RevivePopup::OnAdsButtonClicked() {
 
 void RevivePopup::OnWatched() {
     watched_ = true;
-    deaf_ = HUDManager::IgnoreUserInput(*this);
+    inputLock_ = HUDManager::IgnoreUserInput(*this);
     Tracking::TrackingEventRewardAds("revive_ads");
     AfterReal(0.5f, {this, &RevivePopup::Revive});
 }
 
 void RevivePopup::Revive() {
-    deaf_.End();
+    inputLock_.End();
     Hide();
     GameController::Instance()->Revive();
     EventDispatcher::Dispatch(EventKey::OnRevive);

@@ -36,5 +36,5 @@ private:
     float left_ = 0;
     bool watched_ = false;
     RoutineRef countdown_;
-    Hold deaf_;
+    Hold inputLock_;
 };

@@ -22,7 +22,7 @@ Routine TimedCombatPanel::TimeLimit() {
 }
 
 Routine TimedCombatPanel::TimeOut() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     timeOutGroup->SetActive(true);
     timeOutGroup->transform.SetLocalScale(0);
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();

@@ -71,7 +71,7 @@ void AdsSpinPopup::OnHide() {
 }
 
 Routine AdsSpinPopup::Spin(Ref<SpinWheel> wheel, std::vector<int> percents, Action<> done) {
-    Hold deaf = HUDManager::IgnoreUserInput(*this);
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     size_t chosen = size_t(RandomHelper::RandomWithPercent(percents));
     co_await wheel->Spin(chosen);
     PopupHUD::Instance()
@@ -97,7 +97,7 @@ void AdsSpinPopup::OnSpin() {
 }
 
 Routine AdsSpinPopup::SpinBonus() {
-    Hold deaf = HUDManager::IgnoreUserInput(*this); // what was earned isn't lost by leaving now
+    Hold inputLock = HUDManager::IgnoreUserInput(*this); // what was earned isn't lost by leaving now
     Tracking::TrackingEventRewardAds("ads_spin");
     co_await RealSeconds(1);
     auto data = AdsSpinData::Instance();

@@ -9,7 +9,7 @@ class Holder : public Component {
 public:
     FIELDS(Component)
     Routine Block() {
-        Hold deaf = Pointer::Block(*this);
+        Hold inputLock = Pointer::Block(*this);
         co_await Seconds(1);
     }
 };

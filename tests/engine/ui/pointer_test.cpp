@@ -64,11 +64,11 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     left->answers = true;
 
     Press({100, 100});
-    Hold deaf = Pointer::Block(*right);
+    Hold inputLock = Pointer::Block(*right);
     EXPECT_EQ(left->Take(), "down up ") << "taken away at once, without a click";
     Release();
     Tap({100, 100});
-    deaf.End();
+    inputLock.End();
     EXPECT_EQ(left->Take(), "");
 
     Press({100, 100});
@@ -137,11 +137,11 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
         {"a thumb waits on a screen that loads, until that has gone",
          [&] {
              cover->SetActive(true);
-             Hold deaf = Pointer::Block(*left);
+             Hold inputLock = Pointer::Block(*left);
              press(Thumb, kField);
              EXPECT_FALSE(Pointer::Held());
              cover->SetActive(false);
-             deaf.End();
+             inputLock.End();
              AdvanceFrame();
          },
          kField},

@@ -1,6 +1,6 @@
 #pragma once
+#include "bosses/minions/boss_minion.h"
 #include "combat/bullets/front_bullet.h"
-#include "minibosses/minions/boss_minion.h"
 
 // MESpecialB08 circles round B08 until she launches it, flies to where the ship was, and bursts into a ring of bullets,
 // there or wherever it is shot down. Dead, it stays hers, hidden, until she brings it back.

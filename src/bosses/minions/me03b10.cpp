@@ -1,4 +1,4 @@
-#include "minibosses/minions/me03b10.h"
+#include "bosses/minions/me03b10.h"
 
 COMPONENT(ME03B10Base);
 COMPONENT(ME03B10Move);

@@ -1,4 +1,4 @@
-#include "minibosses/minions/b12child.h"
+#include "bosses/minions/b12child.h"
 #include "enemies/enemy_states.h"
 
 COMPONENT(B12ChildBase);

@@ -1,4 +1,4 @@
-#include "minibosses/minions/me01.h"
+#include "bosses/minions/me01.h"
 #include "foundation/random_helper.h"
 
 COMPONENT(ME01Base);

@@ -3,25 +3,25 @@
 #include "enemies/skills/sent_out.h"
 #include "enemies/skills/shot_skill.h"
 
-template <class B> class HeldSkill : public ShotSkill<B> {
+template <class B> class TrackedShotSkill : public ShotSkill<B> {
 public:
     FIELDS(ShotSkill<B>)
 
     void StopAttack() override {
         ShotSkill<B>::StopAttack();
-        RemoveHeld();
+        RemoveTracked();
     }
 
 protected:
-    SentOut<B> held;
+    SentOut<B> tracked;
 
-    Ref<B> Hold(Vec2 place, Share share = {}) { // like FireFrom
+    Ref<B> FireTracked(Vec2 place, Share share = {}) { // like FireFrom
         Ref<B> bullet = this->FireFrom(place, share);
         if (bullet)
-            held.Add(bullet);
+            tracked.Add(bullet);
         return bullet;
     }
-    void RemoveHeld() {
-        held.TakeBack([](const Ref<B>& bullet) { bullet->RemoveMe(); });
+    void RemoveTracked() {
+        tracked.TakeBack([](const Ref<B>& bullet) { bullet->RemoveMe(); });
     }
 };

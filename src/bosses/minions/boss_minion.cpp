@@ -1,4 +1,4 @@
-#include "minibosses/minions/boss_minion.h"
+#include "bosses/minions/boss_minion.h"
 
 COMPONENT(BossMinion);
 COMPONENT(BossMinionMove);

@@ -1,4 +1,4 @@
-#include "minibosses/minions/mespecialb08.h"
+#include "bosses/minions/mespecialb08.h"
 #include "combat/game_loader.h"
 #include "enemies/skills/shapes.h"
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "bosses/minions/boss_minion.h"
 #include "foundation/countdowner.h"
-#include "minibosses/minions/boss_minion.h"
 
 // MERageB08: heals B08 for as long as it lives, through a line that everybody can see.
 class MERageB08Base : public BossMinion {

@@ -1,5 +1,5 @@
-#include "minibosses/minions/me03b08.h"
-#include "minibosses/minions/boss_minion.h"
+#include "bosses/minions/me03b08.h"
+#include "bosses/minions/boss_minion.h"
 
 COMPONENT(ME03B08AttackComponent);
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "bosses/minions/boss_minion.h"
 #include "enemies/enemy_hitbox.h"
-#include "minibosses/minions/boss_minion.h"
 
 // ME01: flies from one upper corner to the other, low in the middle, and sends out circles that grow.
 class ME01Base : public BossMinion {

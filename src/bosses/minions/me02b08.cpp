@@ -1,5 +1,5 @@
-#include "minibosses/minions/me02b08.h"
-#include "minibosses/minions/boss_minion.h"
+#include "bosses/minions/me02b08.h"
+#include "bosses/minions/boss_minion.h"
 
 COMPONENT(ME02B08AttackComponent);
 

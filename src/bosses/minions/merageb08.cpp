@@ -1,4 +1,4 @@
-#include "minibosses/minions/merageb08.h"
+#include "bosses/minions/merageb08.h"
 
 COMPONENT(MERageB08Base);
 
