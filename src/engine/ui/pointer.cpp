@@ -44,29 +44,43 @@ static bool Slips(Vec2 from, Vec2 to) {
 
 // ---- what the player has seen -----------------------------------------------------------------------------
 
-static Ref<Canvas> LayerOf(const Ref<PointerTarget>& target) {
-    Ref<Canvas> outermost;
-    for (const Object* above = target ? &target->object : nullptr; above; above = above->Parent())
-        if (Ref<Canvas> canvas = above->Get<Canvas>())
-            outermost = canvas;
-    return outermost;
+// The screen that a control is on: the object just below its layer's canvas.
+static Object* ScreenOf(const PointerTarget& control) {
+    Object* screen = &control.object;
+    for (Object* above = screen; above->Parent(); above = above->Parent())
+        if (above->Parent()->Get<Canvas>())
+            screen = above;
+    return screen;
+}
+
+// A press is aimed at the screen that it hits. But a control that fills its layer, such as the dimmed ground around a
+// popup, does the same wherever it is pressed: that press is aimed at the whole layer.
+static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
+    if (!pressed)
+        return {};
+    Object *screen = ScreenOf(*pressed), *layer = screen->Parent();
+    const Rect *part = Rect::Of(pressed->object), *whole = layer ? Rect::Of(*layer) : nullptr;
+    const bool fills = part && whole && part->Width() >= whole->Width() && part->Height() >= whole->Height();
+    return fills ? layer : screen;
 }
 
 // The last press that counted.
 static struct {
     Vec2 place;
     double time = -1;
-    Ref<Canvas> layer; // of what lay there
+    Ref<Object> aim;
 } lastPress;
 
-// Whoever taps twice on one spot means the same thing twice. What has come up there since the first tap, or was laid
-// bare when the layer above it closed, takes none before it can have been seen.
+// A quick second tap on the same spot counts only for a control that was there at the first tap, and on the same
+// screen. After a tap that would have done the same anywhere, it counts on every screen of that layer.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
-    constexpr float kSameSpot = 1.5f, kTimeToSee = 0.6f; // world units, seconds
+    constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
+    constexpr float kTimeToSee = 0.6f; // seconds
     if (!target || Clock::real + Clock::kSlack >= lastPress.time + kTimeToSee ||
         Way(lastPress.place, place).Length() > kSameSpot)
         return true;
-    return target->Since() < lastPress.time && (!lastPress.layer || lastPress.layer == LayerOf(target));
+    const Ref<Object> screen = ScreenOf(*target), aim = lastPress.aim;
+    return target->Since() < lastPress.time && (!aim || aim == screen || aim == screen->Parent());
 }
 
 // ---- one finger -------------------------------------------------------------------------------------------
@@ -111,7 +125,7 @@ void Finger::Press() {
     const Ref<PointerTarget> target = below ? PointerTarget::Above(below->object) : nullptr;
     const bool isSeen = IsSeen(target, start);
     if (isSeen)
-        lastPress = {start, Clock::real, LayerOf(target)};
+        lastPress = {start, Clock::real, AimOf(target)};
     if (!target || !Pointer::Enabled() || StopLists(target->object) || !isSeen)
         return;
     if (!(control = AnsweringAt(World(start))))
