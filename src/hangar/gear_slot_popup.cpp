@@ -78,7 +78,8 @@ void GearSlotItemDetailPopup::UpdateUI() {
     ShowPrice(next.priceUpgrade, *enhanceButton);
 }
 
-void GearSlotItemDetailPopup::OnHide() { ResourcesPackPopup::OpenIfWanted(); }
+// The pack opens after the tap that closes this popup, or the game would take it for what the player has tapped for.
+void GearSlotItemDetailPopup::OnHide() { AfterReal(0, &ResourcesPackPopup::OpenIfWanted); }
 
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];

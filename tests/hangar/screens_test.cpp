@@ -59,7 +59,7 @@ TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {
     EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
     Tap("shield");
     Tap("enhanceButton");
-    Tap("close");
+    Tap("close", 1); // the pack opens, and takes no tap at first
     ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
     Tap("buyButton");
     EXPECT_EQ(Owned(ItemId::ShieldMaterial), IapPackData::Instance()->resourcePack.rewards[2].amount);
@@ -125,8 +125,8 @@ TEST_F(InTheHangar, AToastDoesNotOutliveItsPopup) {
     Tap("shield");
     Tap("enhanceButton", 0.1f);
     ASSERT_TRUE(ShowsText("Insufficient Resources"));
+    Tap("close", 1); // the resource pack opens
     Tap("close");
-    Tap("close"); // the resource pack
     Tap("shield", 3);
     EXPECT_FALSE(ShowsText("Insufficient Resources"));
 }

@@ -25,10 +25,19 @@ Ref<Frame> HUDManager::GetFrameOnTopAllHUD() {
     return PanelHUD::Initialized() ? PanelHUD::Instance()->GetFrameOnTop() : nullptr;
 }
 
-void HUDManager::OnFrame() {
-    if (!Keyboard::Back() || !Pointer::Enabled())
-        return;
+static bool answersBack;
+bool HUDManager::PlayerActs() { return Pointer::Clicks() || answersBack; }
+
+static void GoBack() {
     for (size_t i = Huds().size(); i-- > 0;)
         if (Huds()[i]->HearsBack())
             return Huds()[i]->Back();
+}
+
+void HUDManager::OnFrame() {
+    if (!Keyboard::Back() || !Pointer::Enabled())
+        return;
+    answersBack = true;
+    Guarded("Back", this, GoBack);
+    answersBack = false;
 }

@@ -12,8 +12,8 @@ public:
     // Neither touches nor the back key reach anything while the hold lasts.
     static Hold IgnoreUserInput(const Component& holder) { return Pointer::Block(holder); }
 
-    // A tap on a control or the back key is being answered: what opens now, the player has called for.
-    static bool PlayerActs() { return Pointer::Clicks() || Keyboard::Back(); }
+    // True while the game answers a tap or the back key: the player has called for a frame that opens now.
+    static bool PlayerActs();
 
     static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
     // The lowest open popup, else the top screen of the run or of home.
