@@ -171,12 +171,18 @@ static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
-static void PlayInWindow() {
-    HearSignals();
-    std::atexit([] { // Xlib calls exit() when the display goes away
+// Xlib calls exit() when the display goes away. exit() destroys the thread_local variables of its thread before any
+// static one, so the quit notice still finds the whole game.
+struct EndAtExit {
+    ~EndAtExit() {
         stopped = 1;
         End();
-    });
+    }
+};
+
+static void PlayInWindow() {
+    HearSignals();
+    thread_local EndAtExit endAtExit;
     Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();

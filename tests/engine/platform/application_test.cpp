@@ -41,10 +41,21 @@ TEST(FrameCounter, ShowsSixtyFramesASecondOnAnyScreen) {
     }
 }
 
+struct Purse {
+    int coins = 0;
+    RECORD(coins)
+};
+struct Player : Component {
+    Purse purse;
+    FIELDS(Component, purse)
+};
+COMPONENT(Player);
+
 struct Hangup : Component {
     bool rudely = false;
     FIELDS(Component, rudely)
     void OnFrame() override {
+        LoadTemplate("poor"); // nothing has read a Player before
         if (rudely)
             std::exit(3);    // as the screen's library does when the screen goes
         std::raise(SIGPIPE); // whoever read the log is gone
@@ -61,7 +72,11 @@ int Play(const char* scene) {
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
     Files::Write(assets + "/scenes/Terminal.json", scene);
-    Application::onQuit.Add([] { std::fputs("saved once\n", stderr); });
+    Files::Write(assets + "/templates/poor.json", R"({"Player": {"purse": {"coins": 1}}})");
+    Files::Write(assets + "/templates/rich.json", R"({"Player": {"purse": {"coins": 7}}})");
+    Application::onQuit.Add([] { // loads, as the game does for a run's result
+        std::fprintf(stderr, "saved %d coins\n", LoadTemplate<Player>("rich")->purse.coins);
+    });
     char name[] = "emberwake";
     char* arguments[] = {name, nullptr};
     return Application::Run(1, arguments);
@@ -69,9 +84,9 @@ int Play(const char* scene) {
 
 TEST(Application, SavesHoweverItIsEnded) {
     EXPECT_EXIT(std::exit(Play(R"({"objects": [{"Hangup": {}}]})")), testing::ExitedWithCode(0),
-                "saved once");
+                "saved 7 coins");
     EXPECT_EXIT(Play(R"({"objects": [{"Hangup": {"rudely": true}}]})"), testing::ExitedWithCode(3),
-                "saved once");
+                "saved 7 coins");
 }
 
 TEST(Application, SaysWhyItCannotStart) {
