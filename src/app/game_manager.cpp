@@ -82,7 +82,8 @@ void GameManager::Quit() {
 }
 
 void GameManager::OnQuit() {
-    EventDispatcher::Dispatch<EventKey::OnQuit>();
+    // A fault in a run's payment must not keep the rest from being saved.
+    Guarded("OnQuit", this, [] { EventDispatcher::Dispatch<EventKey::OnQuit>(); });
     if (!started_)
         return;
     while (!GameData::Save()) // the disk may be full, and the player can make room

@@ -181,7 +181,10 @@ TEST_F(Shell, GoesBackToTheLogo) {
     EXPECT_TRUE(Pointer::Enabled());
 }
 
-TEST_F(Shell, SavesOnItsWayOut) {
+TEST_F(Shell, SavesOnItsWayOutAlsoWhenARunCantBePaid) {
+    ExpectErrors(1);
+    EventDispatcher::AddListener<EventKey::OnQuit>(GameManager::Instance().Find(),
+                                                   [] { throw std::runtime_error("no result"); });
     Inventory::Instance()->Add(1, 87654, "test");
     GameManager::Instance()->Quit();
     EXPECT_EQ(GameManager::Instance()->State(), GameManager::States::Quiting);
