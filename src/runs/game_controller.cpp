@@ -180,15 +180,24 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// Whoever closes the program has left the run, and gets what the run's own buttons would have paid: a victory that
-// is due; the defeat of a ship that waits for its revival; or what quitting in the middle pays.
+// The player closes the program. He gets what the run's own buttons would have paid.
 void GameController::PayWhatIsDue() {
-    if (IsWin())
-        WinNow();
-    if (state_ == GameState::Revive)
+    switch (state_) {
+    case GameState::Playing:
+    case GameState::Pause:
+        if (IsWin())
+            WinNow();
+        if (!isOver_) // in the middle of a run, as "Quit" does; also the introduction, which can't be won
+            Finish();
+        break;
+    case GameState::Revive: // as if he declined the revival
         Lose();
-    Pause();
-    QuitGame();
+        break;
+    case GameState::None: // nothing is earned yet
+    case GameState::Win:
+    case GameState::Lose: // all is paid, but for the experience
+        break;
+    }
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())
         result->AddExp();
 }
