@@ -90,6 +90,7 @@ void ConquerorPanel::PlayGame() {
     Inventory::Instance()->Remove(EnergyData::Instance()->energyNeedToPlay, "play_game");
     IngameData::currentGameMode = GameMode::Conqueror;
     ConquerorData::Instance()->SetCurrentZone(cZoneSelect_);
+    ConquerorData::Instance()->CurrentZone().firstUnlock = false;
     EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
     AfterReal(0.7f, [] { SceneLoader::Instance()->LoadGamePlayScene(); });
 }

@@ -59,6 +59,9 @@ void ConquerorData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     unlockZoneIndex = std::clamp(unlockZoneIndex, 0, TotalZone - 1);
     currentZoneIndex = std::clamp(currentZoneIndex, 0, TotalZone - 1);
+    for (ZoneData& zone : zoneDatas) // in older saves, zones that were flown can still be marked
+        if (zone.highestWave > 0)
+            zone.firstUnlock = false;
 }
 
 void ConquerorData::AfterLoad() {

@@ -18,7 +18,7 @@ struct ZoneData {
            chestIds, enemyNumberPreload, bossNumberPreload, minibossNumberPreload, trapNumberPreload,
            chestNumberPreload)
 
-    bool firstUnlock = false; // just opened: home hasn't shown it yet
+    bool firstUnlock = false; // marked "New" at home, until it is flown or the arrow is followed
     int highestWave = 0;      // waves done in the best run
     int currentWave = 0;      // being played, from 1
 
