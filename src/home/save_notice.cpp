@@ -2,8 +2,9 @@
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
 
-// Whoever can't save learns it at home after the first save that fails, not when an evening is lost. Who plays on all the
-// same isn't told again before the game closes.
+// Tells the player at home as soon as a save has failed, so that he doesn't lose a whole evening. It tells him only once;
+// the next warning comes when he closes the game. It waits while touches are blocked, because home is still opening then,
+// and the day's gift would open over it.
 class SaveNotice : public Component {
 public:
     FIELDS(Component)
@@ -14,7 +15,8 @@ private:
 
     Routine Watch() {
         for (;; co_await NextFrame())
-            if (!told && GameData::IsUnsaved() && !PopupHUD::Instance()->GetFrameOnTop())
+            if (!told && GameData::IsUnsaved() && Pointer::Enabled() &&
+                !PopupHUD::Instance()->GetFrameOnTop())
                 Tell();
     }
     static void Tell() {
