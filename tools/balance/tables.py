@@ -367,7 +367,7 @@ SHIPS = [
          aim=1.00, crowd=1.20, special={"Bounce": 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
          text="Its bullets leap to the next enemy."),
     dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
-         price=(GEM, 600), aim=1.00, crowd=1.20, special={"BulletFadeTimeLife": 1}, trait=("Fades after ", "second"), instead={"Double": "Braid"},
+         price=(GEM, 600), aim=1.00, crowd=1.20, special={"BulletFadeTimeLife": 1}, trait=("Pierces all, fades after ", "s"), instead={"Double": "Braid"},
          text="Its shots weave through every enemy."),
     dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
          price=(COIN, 80000), aim=1.00, crowd=1.30, special={"Bounce": 3}, trait=("Jumps to ", "more enemies"), instead={},
