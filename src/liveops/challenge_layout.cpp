@@ -14,7 +14,16 @@ static std::string OutOf(int number, int all) {
     return Format("{0}<color=#9FB0D8>/{1}</color>", number, all);
 }
 
+// "3 hours", "1 hour" or "90 minutes".
+static std::string DelayText(int seconds) {
+    const bool isHours = seconds % 3600 == 0;
+    const int number = isHours ? seconds / 3600 : (seconds + 59) / 60;
+    return Format("{0} {1}{2}", number, isHours ? "hour" : "minute", number == 1 ? "" : "s");
+}
+
 void ChallengeItem::OnCreate() {
+    skipText->Set("Skip this one?\nThe next comes in " + DelayText(ChallengeData::Instance()->delayTime) +
+                  ".");
     claimButton->onClick.Add(this, [this] { object.GetInParents<ChallengeLayout>()->Claim(Model); });
     gotoButton->onClick.Add(this,
                             [this] { ChallengeData::Instance()->Challenge(Model).gotoSource->Execute(); });

@@ -9,7 +9,7 @@ class ChallengeItem : public View<size_t> { // the slot's index
 public:
     Need<Image> icon, card, progressImage, rankImage;
     Picture normalCard, highlightCard, normalFill, highlightFill;
-    Need<Text> nameMission, progressText, rankText, timeNextChallenge;
+    Need<Text> nameMission, progressText, rankText, timeNextChallenge, skipText;
     Need<ItemView> reward;
     Need<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton,
         watchButton;
@@ -17,7 +17,7 @@ public:
     FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
            highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
            gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton, activeGroup,
-           deactiveGroup, skipGroup)
+           deactiveGroup, skipGroup, skipText)
     void OnCreate() override;
     void OnDisable() override { asks_ = false; }
     void Show() override;

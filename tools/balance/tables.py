@@ -524,7 +524,7 @@ CHALLENGES = [
 ]
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 60, {ELITE_KEY: 1}
-CHALLENGE_WAIT = 10800                                                         # fixed by the question "The next comes in 3 hours."
+CHALLENGE_WAIT = 10800                                                         # seconds
 #  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  free and premium track, both to be claimed; they repeat every five levels
