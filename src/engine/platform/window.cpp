@@ -57,7 +57,10 @@ bool Window::Open() {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
                 "1"); // the press that brings the focus back already steers
     if (!FindScreen()) {
-        LogError(Project::Get().title + " needs a screen, and there is none.");
+        LogError(Project::Get().title +
+                 " needs a screen, and there is none.\n"
+                 "Without one, this plays a run, and leaves pictures of it in build/shots:\n"
+                 "    tests/pilot/run tests/pilot/campaign.pilot");
         return false;
     }
     SDL_Rect screen{0, 0, 1080, 1920};
