@@ -93,10 +93,23 @@ void Window::Close() {
     SDL_Quit();
 }
 
+// Returns false when no box could open. Above a window of the X server, SDL draws the box with the server's own fonts,
+// which may be missing. Without a window, SDL can also use the desktop's program for boxes, zenity.
+static bool ShowBox(SDL_MessageBoxData box, int& answer) {
+    if (SDL_ShowMessageBox(&box, &answer) == 0)
+        return true;
+    box.window = nullptr;
+    return SDL_ShowMessageBox(&box, &answer) == 0;
+}
+
 void Window::Tell(const std::string& problem) {
-    if (FindScreen() && SDL_GetCurrentVideoDriver() != std::string_view("dummy")) // which tests have
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program_invocation_short_name, problem.c_str(),
-                                 window);
+    if (!FindScreen() || SDL_GetCurrentVideoDriver() == std::string_view("dummy")) // which tests have
+        return;
+    const SDL_MessageBoxButtonData ok{
+        SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, 0, "OK"};
+    int answer;
+    ShowBox({SDL_MESSAGEBOX_ERROR, window, program_invocation_short_name, problem.c_str(), 1, &ok, nullptr},
+            answer);
 }
 
 bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
@@ -106,7 +119,7 @@ bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
     const SDL_MessageBoxData box{
         SDL_MESSAGEBOX_ERROR, window, SDL_GetWindowTitle(window), problem.c_str(), 2, buttons, nullptr};
     int answer;
-    return window && SDL_ShowMessageBox(&box, &answer) == 0 && answer != kOtherwise;
+    return window && ShowBox(box, answer) && answer != kOtherwise;
 }
 
 void Window::Show() {
