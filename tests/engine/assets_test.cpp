@@ -101,6 +101,8 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
         {"{\"Part\": {\"seen\": [\n\"Ship\",\n\"Enemy\"]}}", ":3: the project has no layer 'Enemy'"},
         {"{\"Part\": {\n\"number\": \"3\"}}", ":2: expected a number, not a text"},
         {"{\"Part\": {\n\"mood\": \"Agry\"}}", ":2: no value 'Agry'; did you mean 'Angry'?"},
+        {"{\"Part\": {\n\"mood\": 4}}", ":2: no value 4"},
+        {"{\"Part\": {\n\"mood\": 300000000}}", ":2: no value 300000000"},
         {"{\"Part\": {\n\"number\": 1.5}}", ":2: expected a whole number"},
         {"{\"Part\": {\n\"words\": \"one\"}}", ":2: expected a list, not a text"},
         {"{\"Part\": {\n\"place\": [1, 2, 3]}}", ":2: expected two numbers"},

@@ -24,22 +24,31 @@ template <class N> static void ReadWhole(const Data& from, N& to) {
         from.Fail("the number is too large");
     to = N(number);
 }
+// The name of an enum's value. Empty for a number that the enum lacks.
+static std::string_view ValueName(std::string_view signature) { // "... [with auto V = engine::Blend::Add]"
+    std::string_view value = signature.substr(signature.find("V = ") + 4);
+    if (value.starts_with('(')) // "(engine::Blend)7"
+        return {};
+    value = value.substr(0, value.find_first_of(";]"));
+    return value.substr(value.rfind(':') + 1);
+}
+
 
 int ReadEnum(const Data& from, std::span<const char* const> signatures, int first) {
-    int number;
+        int number;
     if (from.GetKind() == Data::Number) {
+        const int64_t place = int64_t(number) - first;
+        if (place < 0 || place >= int64_t(signatures.size()) || ValueName(signatures[size_t(place)]).empty())
+            from.Fail("no value " + std::to_string(number));
         Read(from, number);
         return number;
     }
     std::string_view wanted = from.AsText();
     Nearest nearest(wanted);
     for (size_t i = 0; i < signatures.size(); ++i) {
-        std::string_view value = signatures[i]; // "... [with auto V = engine::Blend::Add]"
-        value = value.substr(value.find("V = ") + 4);
-        if (value.starts_with('(')) // a number without a name
+        std::string_view value = ValueName(signatures[i]);
+        if (value.empty())
             continue;
-        value = value.substr(0, value.find_first_of(";]"));
-        value = value.substr(value.rfind(':') + 1);
         if (value == wanted)
             return first + int(i);
         nearest.Try(value);
