@@ -102,6 +102,13 @@ void GearSoftData::Rankup() {
         AddAllStat();
 }
 
+// A drone may have either drone type, because the type says in which of the two slots the drone is.
+void GearSoftData::RepairType() {
+    const Ref<GearHardData> hard = GetHardData();
+    if (hard && !(hard->IsDrone() && IsDrone()))
+        gearTypeSoft = hard->gearType;
+}
+
 // ---- a definition in the item catalogue
 
 Picture GearHardData::GetIcon(int rank) const {

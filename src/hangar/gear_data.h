@@ -101,6 +101,7 @@ struct GearSoftData {
     void AddAllStat() const;
     void RemoveAllStat() const;
     void Rankup();
+    void RepairType(); // a wrong type in a save would hide the piece from every list
 
     void Keep(auto& fields) {
         fields(JSONKey::id, id);

@@ -177,6 +177,7 @@ void GearInventory::FromJSON(const JSONNode& node) {
     gearItems_.clear();
     for (GearSoftData& gear : saved) {
         gear.currentRank = std::clamp(gear.currentRank, 0, GearData::Instance()->MaxRank());
+        gear.RepairType();
         gearItems_.push_back(std::make_shared<GearSoftData>(gear));
     }
     for (size_t i = 0; i < Slots().size(); ++i) {

@@ -89,6 +89,16 @@ TEST_F(HangarTest, SlotsBeginAnewWhenTheirPartOfTheSaveIsDamaged) {
     EXPECT_EQ(Stats(), fresh);
 }
 
+TEST_F(HangarTest, GearWhoseSavedTypeIsWrongStaysInItsList) {
+    const char* wrong[] = {R"({"d":[{"i":2001,"tp":77},{"i":2401,"tp":77}]})",
+                           R"({"d":[{"i":2001},{"i":2401}]})"};
+    for (const char* save : wrong) {
+        gears.FromJSON(*JSONNode::Parse(save));
+        EXPECT_EQ(gears.GetGears(GearType::Weapon).size(), 1u) << save;
+        EXPECT_EQ(gears.GetDrones().size(), 1u) << save;
+    }
+}
+
 TEST_F(HangarTest, FindsGearToFuse) {
     auto own = [&](int id, int rank, int copies) {
         while (copies-- > 0)
