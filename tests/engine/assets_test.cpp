@@ -205,6 +205,17 @@ TEST_F(Assets, AMoreSpecialComponentTakesTheBasesPlace) {
     EXPECT_EQ(made->Find("b")->Get<Part>()->friendly, part);
 }
 
+TEST_F(Assets, ATextHasTheColourOfItsFontUnlessItsFileGivesOne) {
+    Write("fonts/fonts.json",
+          R"([{"name": "body", "color": "#FF0000"}, {"name": "label", "color": "#00FF00"}])");
+    Write("templates/body.json", R"({"Rect": {}, "Text": {}})");
+    Write("templates/label.json", R"({"base": "body", "Text": {"font": "label"}})");
+    Write("templates/white.json", R"({"base": "label", "Text": {"color": "#FFFFFF"}})");
+    EXPECT_EQ(LoadTemplate("body")->Get<Text>()->color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(LoadTemplate("label")->Get<Text>()->color, (Color{0, 1, 0, 1}));
+    EXPECT_EQ(LoadTemplate("white")->Get<Text>()->color, (Color{1, 1, 1, 1}));
+}
+
 TEST_F(Assets, TemplatesMayReferInCircles) {
     Write("templates/a.json", R"({"Part": {"number": 1, "other": "b"}})");
     Write("templates/b.json", R"({"base": "a", "Part": {"number": 2, "other": "a"}})");

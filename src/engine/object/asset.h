@@ -13,9 +13,6 @@ public:
 
     Symbol name; // the file's, without folder and ending
 
-    // Once, when its fields are read and every other asset can find it.
-    virtual void OnLoad() {}
-
     const Type& GetType() const override;
     Identity GetIdentity() const { return identity_; }
 

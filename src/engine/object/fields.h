@@ -56,6 +56,9 @@ public:
     virtual ~Described() = default;
     // Called when all its file's fields are read: throw BadData for values that can't work.
     virtual void Check() const {}
+    // Called after Check: completes what the file left out. A component is called for each file that it is
+    // built from; a data asset once, when every other asset can find it.
+    virtual void OnLoad() {}
     virtual const Type& GetType() const = 0;
 };
 

@@ -323,9 +323,8 @@ void Loader::Check() {
                                              [&](const Part& other) { return other.thing == part.thing; });
                     last->fields.Blame([] { throw; });
                 }
+                    part.thing->OnLoad();
             });
-    if (asset_)
-        file_->Root().Blame([&] { asset_->OnLoad(); });
 }
 
 } // namespace engine

@@ -4,9 +4,20 @@
 
 namespace engine {
 
+// A colour that knows whether a file gave it.
+struct GivenColor : Color {
+    GivenColor() = default;
+    using Color::operator=;
+    bool given = false;
+};
+inline void Read(const Data& from, GivenColor& to) {
+    Read(from, static_cast<Color&>(to));
+    to.given = true;
+}
+
 class Graphic : public Component {
 public:
-    Color color;
+    GivenColor color;
     bool raycastTarget = true; // catches touches, if it is part of a control or a shield
     bool grey = false;         // as a switched-off button looks
     FIELDS(Component, color, raycastTarget, grey)

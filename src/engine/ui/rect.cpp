@@ -238,8 +238,6 @@ void RequireRect(const Component& component) {
         throw BadData("its object needs a Rect too");
 }
 
-void Rect::Check() const { const_cast<Rect*>(this)->TakeMeasures(); }
-
 // Parents first: a box counts from the parent's corner, so its anchors need the parent's size.
 void Rect::TakeMeasures() {
     if (!box.given && !fill.given)

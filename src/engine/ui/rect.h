@@ -59,7 +59,7 @@ public:
     Box WorldBox() const;
 
     static Rect* Of(const Object& object); // or null
-    void Check() const override;
+    void OnLoad() override { TakeMeasures(); }
 
     // What else is on its object, found once: the interface asks all of its elements in every frame.
     struct Parts {

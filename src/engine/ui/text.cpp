@@ -14,12 +14,10 @@ void Text::Set(std::string_view to) {
         Due(*this);
 }
 
-// A colour that was never given is the role's.
-void Text::Check() const {
-    Graphic::Check();
+void Text::OnLoad() {
     const TextRole& role = TextRole::Find(font);
-    if (color == Color{})
-        const_cast<Text*>(this)->color = role.color;
+    if (!color.given)
+        color = role.color;
 }
 
 const Paragraph& Text::Shaped(Vec2 room) const {

@@ -31,7 +31,7 @@ public:
     Vec2 PreferredSize() const; // in lines no wider than the element, when it wraps
     Rect::Box Letters() const;  // where they stand, in the object's own units
 
-    void Check() const override;
+    void OnLoad() override;
     void Paint(Painter& painter, const Rect& rect) override;
 
 private:

@@ -19,7 +19,7 @@ inline Ref<Rect> MakeRect(const Ref<Rect>& parent, const char* fields, Symbol na
     Ref<Rect> rect = Object::New(name, parent ? &parent->object : nullptr)->Add<Rect>();
     std::unique_ptr<Document> file = Document::FromText(fields, "test");
     ReadFields(file->Root(), rect.Find(), rect->GetType().fields);
-    rect->Check();
+    rect->OnLoad();
     return rect;
 }
 
