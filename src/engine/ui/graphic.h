@@ -44,7 +44,6 @@ public:
 
     float shine = 0; // between 0 and 1: how far a slanted band of light has crossed it, from the left
 
-    void SetNativeSize();
     void Paint(Painter& painter, const Rect& rect) override;
 };
 

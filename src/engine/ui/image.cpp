@@ -7,8 +7,6 @@ namespace engine {
 
 COMPONENT(Image);
 
-void Image::SetNativeSize() { Rect::Of(object)->SetSize(picture.Size()); }
-
 namespace {
 
 struct Slice {
