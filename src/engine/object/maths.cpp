@@ -1,4 +1,5 @@
 #include "maths.h"
+#include <charconv>
 
 namespace engine {
 
@@ -56,6 +57,19 @@ Vec2 SmoothDamp(Vec2 from, Vec2 to, Vec2& velocity, float smoothTime, float maxS
 
 Color Lerp(Color a, Color b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
+}
+
+std::optional<Color> ParseColor(std::string_view text) {
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#')
+        return {};
+    uint32_t bits = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data() + 1, end, bits, 16).ptr != end)
+        return {};
+    if (text.size() == 7)
+        bits = bits << 8 | 0xFF;
+    auto part = [&](int shift) { return float(bits >> shift & 0xFF) / 255; };
+    return Color{part(24), part(16), part(8), part(0)};
 }
 
 } // namespace engine

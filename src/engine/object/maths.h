@@ -4,6 +4,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 namespace engine {
 
@@ -64,6 +66,8 @@ struct Color {
     friend bool operator==(Color, Color) = default;
 };
 Color Lerp(Color a, Color b, float t);
+std::optional<Color>
+ParseColor(std::string_view text); // "#RRGGBB" or "#RRGGBBAA"; nothing for any other text
 
 // Where something is: the numbers of one level of the transform tree.
 struct Place {

@@ -1,7 +1,6 @@
 // From a value in a file to a field: the types that the engine itself knows.
 #include "fields.h"
 #include "nearest.h"
-#include <charconv>
 #include <limits>
 
 namespace engine {
@@ -24,6 +23,7 @@ template <class N> static void ReadWhole(const Data& from, N& to) {
         from.Fail("the number is too large");
     to = N(number);
 }
+
 // The name of an enum's value. Empty for a number that the enum lacks.
 static std::string_view ValueName(std::string_view signature) { // "... [with auto V = engine::Blend::Add]"
     std::string_view value = signature.substr(signature.find("V = ") + 4);
@@ -33,14 +33,13 @@ static std::string_view ValueName(std::string_view signature) { // "... [with au
     return value.substr(value.rfind(':') + 1);
 }
 
-
 int ReadEnum(const Data& from, std::span<const char* const> signatures, int first) {
-        int number;
     if (from.GetKind() == Data::Number) {
+        int number;
+        Read(from, number);
         const int64_t place = int64_t(number) - first;
         if (place < 0 || place >= int64_t(signatures.size()) || ValueName(signatures[size_t(place)]).empty())
             from.Fail("no value " + std::to_string(number));
-        Read(from, number);
         return number;
     }
     std::string_view wanted = from.AsText();
@@ -77,17 +76,10 @@ void Read(const Data& from, Vec2& to) {
 }
 
 void Read(const Data& from, Color& to) {
-    std::string_view text = from.AsText();
-    uint32_t bits = 0;
-    const char* end = text.data() + text.size();
-    bool right = (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
-                 std::from_chars(text.data() + 1, end, bits, 16).ptr == end;
-    if (!right)
+    std::optional<Color> color = ParseColor(from.AsText());
+    if (!color)
         from.Fail("expected a colour, \"#RRGGBB\" or \"#RRGGBBAA\"");
-    if (text.size() == 7)
-        bits = bits << 8 | 0xFF;
-    auto part = [&](int shift) { return float(bits >> shift & 0xFF) / 255; };
-    to = {part(24), part(16), part(8), part(0)};
+    to = *color;
 }
 
 void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, std::string_view except) {

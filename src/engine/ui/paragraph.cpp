@@ -68,29 +68,16 @@ std::string Paragraph::Plain() const {
     return plain;
 }
 
-static bool ReadColor(std::string_view name, Color& to) {
-    static constexpr struct {
-        std::string_view name;
-        uint32_t bits;
-    } known[]{{"red", 0xFF4D5EFF},  {"yellow", 0xFFD65AFF}, {"purple", 0xB06BFFFF}, {"green", 0x4BE38AFF},
-              {"blue", 0x4AA8FFFF}, {"orange", 0xFF9A2AFF}, {"white", 0xF4FBFFFF},  {"black", 0x050814FF},
-              {"grey", 0x9FB0D8FF}, {"gray", 0x9FB0D8FF},   {"cyan", 0x35E0FFFF}};
-    uint32_t bits = 0;
-    if (name.starts_with('#') && (name.size() == 7 || name.size() == 9)) {
-        if (std::from_chars(name.data() + 1, name.data() + name.size(), bits, 16).ptr !=
-            name.data() + name.size())
-            return false;
-        bits = name.size() == 7 ? bits << 8 | 0xFF : bits;
-    } else {
-        auto found =
-            std::find_if(std::begin(known), std::end(known), [&](auto& k) { return k.name == name; });
-        if (found == std::end(known))
-            return false;
-        bits = found->bits;
-    }
-    auto part = [&](int shift) { return float(bits >> shift & 0xFF) / 255; };
-    to = {part(24), part(16), part(8), part(0)};
-    return true;
+// What a colour tag asks for: "red", or "#33D811". Nothing for a text that is no colour.
+static std::optional<Color> TagColor(std::string_view value) {
+    static constexpr std::pair<std::string_view, std::string_view> known[]{
+        {"red", "#FF4D5E"},  {"yellow", "#FFD65A"}, {"purple", "#B06BFF"}, {"green", "#4BE38A"},
+        {"blue", "#4AA8FF"}, {"orange", "#FF9A2A"}, {"white", "#F4FBFF"},  {"black", "#050814"},
+        {"grey", "#9FB0D8"}, {"gray", "#9FB0D8"},   {"cyan", "#35E0FF"}};
+    for (const auto& [name, color] : known)
+        if (name == value)
+            return ParseColor(color);
+    return ParseColor(value);
 }
 
 // Returns where the text goes on behind the tag; `at` itself when there is none.
@@ -116,7 +103,9 @@ size_t Paragraph::ReadTag(size_t at, float scale) {
         if (std::from_chars(value.data(), value.data() + value.size(), look.size).ec != std::errc())
             return at;
         look.size *= scale;
-    } else if (name != "color" || !ReadColor(value, look.tint)) {
+    } else if (std::optional<Color> color = TagColor(value); name == "color" && color) {
+        look.tint = *color;
+    } else {
         return at;
     }
     looks_.push_back(look);
