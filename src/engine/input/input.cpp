@@ -10,7 +10,8 @@ struct Report {
     enum Kind : uint8_t { Press, Continue, Move, Release, Lose, Turn, Key, Text } kind;
     int64_t finger = 0;
     Vec2 place;
-    std::string text;
+    std::string text = {};
+    Vec2 turn = {}; // of the wheel
 };
 
 static auto& reports = *new std::vector<Report>;
@@ -28,18 +29,18 @@ void Input::WantText(bool wanted) {
         wanted ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
-void Input::Press(Vec2 place, int64_t finger) { reports.push_back({Report::Press, finger, place, {}}); }
-void Input::Move(Vec2 place, int64_t finger) { reports.push_back({Report::Move, finger, place, {}}); }
-void Input::Continue(Vec2 place, int64_t finger) { reports.push_back({Report::Continue, finger, place, {}}); }
-void Input::Release(int64_t finger) { reports.push_back({Report::Release, finger, {}, {}}); }
+void Input::Press(Vec2 place, int64_t finger) { reports.push_back({Report::Press, finger, place}); }
+void Input::Move(Vec2 place, int64_t finger) { reports.push_back({Report::Move, finger, place}); }
+void Input::Continue(Vec2 place, int64_t finger) { reports.push_back({Report::Continue, finger, place}); }
+void Input::Release(int64_t finger) { reports.push_back({Report::Release, finger, {}}); }
 void Input::LoseAll() {
     for (const Touch& touch : touches)
-        reports.push_back({Report::Lose, touch.finger, {}, {}});
+        reports.push_back({Report::Lose, touch.finger, {}});
     for (size_t i = 0, n = reports.size(); i < n; ++i)
         if (reports[i].kind <= Report::Continue)
-            reports.push_back({Report::Lose, reports[i].finger, {}, {}});
+            reports.push_back({Report::Lose, reports[i].finger, {}});
 }
-void Input::Turn(Vec2 by) { reports.push_back({Report::Turn, 0, by, {}}); }
+void Input::Turn(Vec2 by) { reports.push_back({Report::Turn, 0, {}, {}, by}); }
 void Input::PressKey(std::string_view key) { reports.push_back({Report::Key, 0, {}, std::string(key)}); }
 void Input::Type(std::string_view text) { reports.push_back({Report::Text, 0, {}, std::string(text)}); }
 
@@ -79,7 +80,7 @@ static bool Take(Report& report) {
         touch->lost = report.kind == Report::Lose;
         return true;
     case Report::Turn:
-        wheel += report.place;
+        wheel += report.turn;
         return true;
     case Report::Key:
         keys.push_back(std::move(report.text));
