@@ -24,13 +24,13 @@ void EnergyData::GiveEnergyOffline() {
     }
     auto elapsed = int64_t(now - oldTimeQuit_);
     oldTimeQuit_ += double(elapsed); // the rest of the second counts next time
-    int64_t left = startCountAt_ - elapsed;
-    if (left > 0) {
-        startCountAt_ = int(left);
+    if (elapsed < startCountAt_) {
+        startCountAt_ -= int(elapsed);
         return;
     }
-    startCountAt_ = int(energyNeedToReload - -left % energyNeedToReload);
-    int64_t back = 1 + -left / energyNeedToReload;
+    int64_t sinceFirst = elapsed - startCountAt_; // seconds since the first new unit came
+    startCountAt_ = int(energyNeedToReload - sinceFirst % energyNeedToReload);
+    int64_t back = 1 + sinceFirst / energyNeedToReload;
     Inventory::Instance()->Add(ItemId::Energy, int(std::min<int64_t>(back, room)));
 }
 
