@@ -21,8 +21,8 @@ std::optional<JSONNode> JSONNode::Parse(std::string_view text) {
 }
 
 std::string JSONNode::ToString() const {
-    return tree_->dump(-1, ' ', false,
-                       Tree::error_handler_t::replace); // a broken letter must not cost the save
+    // Replaces broken letters, which would otherwise cost the save.
+    return tree_->dump(-1, ' ', false, Tree::error_handler_t::replace);
 }
 
 bool JSONNode::IsMissing() const { return tree_->is_null(); }

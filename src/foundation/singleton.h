@@ -52,8 +52,8 @@ protected:
     }
 
 private:
-    static constexpr bool kIsLayer =
-        !std::is_same_v<Base, Component>; // only layers of screens have another base
+    // Only layers of screens have another base than Component.
+    static constexpr bool kIsLayer = !std::is_same_v<Base, Component>;
     static std::string LayerLogLine(const std::string& text) {
         return "[SINGLETON] Class " + ClassName(typeid(T)) + " " + text;
     }

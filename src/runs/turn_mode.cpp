@@ -36,8 +36,9 @@ void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
-    SoundManager::StopBackgroundMusic( // the next piece plays on through the wave's guardians
-        true, 0.5f, [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); });
+    // The next piece plays on through the wave's guardians.
+    auto playNext = [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); };
+    SoundManager::StopBackgroundMusic(true, 0.5f, playNext);
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 

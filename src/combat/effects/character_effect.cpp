@@ -64,8 +64,8 @@ void BurningStackEffect::Paint(Painter& painter) {
     const int count = std::min(stack_, int(flames.size()));
     for (int i = 0; i < count; ++i) {
         const float aside = float(i) - float(count - 1) / 2;
-        const Picture& flame =
-            flames[flames.size() - 1 - size_t(std::abs(aside))];                 // the tallest in the middle
+        // The tallest flame burns in the middle.
+        const Picture& flame = flames[flames.size() - 1 - size_t(std::abs(aside))];
         const float lick = 1 + 0.08f * float(std::sin(Clock::now * 17 + i * 2)); // out of step
         // The newest one drops in.
         const float toCome = i == count - 1 ? 1 - Clamp01(float(Clock::now - newest_) / 0.2f) : 0;

@@ -30,8 +30,8 @@ void HealthBar::OnFrame() {
     if (!top_)
         return;
     Vec2 target = top_->Position();
-    float room =
-        (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f; // stays whole at the edge
+    // The bar stays whole at the edge of the field.
+    float room = (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f;
     target.x = std::clamp(target.x, -room, room);
     transform.SetPosition(Lerp(transform.Position(), target, smoothSpeed));
 }

@@ -20,9 +20,9 @@ static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no
 static auto& pages = *new std::vector<Atlas::Page>;
 
 static std::unique_ptr<SvgWorkers> workers; // only while the atlas works in the background
-static auto& requested =
-    *new std::map<std::pair<const Drawing*, int>, std::future<SvgPixels>>; // by drawing and level
-static std::chrono::duration<double> patience;                             // what is left of it in this frame
+// By drawing and level.
+static auto& requested = *new std::map<std::pair<const Drawing*, int>, std::future<SvgPixels>>;
+static std::chrono::duration<double> patience; // what is left of it in this frame
 
 Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
 

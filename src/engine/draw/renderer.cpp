@@ -21,8 +21,8 @@ void Read(const Data& from, SortingLayer& to) { to = SortingLayer(from.AsText())
 
 // ---- who is painted, and in which order -------------------------------------------------------------------
 
-static auto& shown =
-    *new std::vector<Renderer*>; // in the order of switching on; null where one was switched off
+// In the order in which they were switched on; null where one was switched off.
+static auto& shown = *new std::vector<Renderer*>;
 static size_t gone;
 
 void Renderers::CloseGaps() {

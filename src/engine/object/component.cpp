@@ -22,8 +22,9 @@ static auto& starting = *new std::vector<Component*>;
 
 // ---- one component
 
-static Identity
-    beingMade; // the component in OnCreate or OnStart: these run once, so their subscriptions outlast a life
+// The component whose OnCreate or OnStart is running. Both run only once, so subscriptions made in them
+// last until the object is destroyed.
+static Identity beingMade;
 
 Life TermOf(Identity owner) { return owner == beingMade ? Life{} : Life{owner.slot, lives[owner.slot]}; }
 

@@ -13,8 +13,8 @@ static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
 static auto& marked = *new std::vector<Component*>; // a stack: hooks may switch other trees meanwhile
 static auto& destroyed = *new std::vector<Object*>;
-static auto& going =
-    *new std::vector<Object*>; // objects being freed; whatever is destroyed meanwhile waits a frame
+// The objects that are being freed. An object that is destroyed meanwhile is freed in the next frame.
+static auto& going = *new std::vector<Object*>;
 
 // ---- slots
 

@@ -103,8 +103,8 @@ private:
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     std::vector<Component*> components_;
 
-    mutable Object* newestCopy_ =
-        nullptr; // the newest copy of this template part, and the round of copying that made it
+    // Of a template's part: its newest copy, and the round of copying that made it.
+    mutable Object* newestCopy_ = nullptr;
     mutable uint32_t copyRound_ = 0;
     Ref<Object> original_;
     Pool* pool_ = nullptr; // of this object's copies

@@ -30,8 +30,8 @@ struct AbsentReference : std::runtime_error {
 [[noreturn]] void ThrowAbsent(const std::type_info& type);
 
 struct Identity {
-    uint32_t slot = 0,
-             generation = 1; // slot 0 stays at generation 0: an empty reference needs no case of its own
+    // Slot 0 always has generation 0, so an empty reference counts as gone without a check of its own.
+    uint32_t slot = 0, generation = 1;
 
     bool Alive() const { return generations[slot] == generation; }
     friend bool operator==(const Identity&, const Identity&) = default;

@@ -54,8 +54,8 @@ static bool FindScreen() {
 bool Window::Open() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is a finger, and the mouse the mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
-                "1"); // the press that brings the focus back already steers
+    // The press that brings the focus back already steers.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (!FindScreen()) {
         LogError(Project::Get().title +
                  " needs a screen, and there is none.\n"

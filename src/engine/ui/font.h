@@ -10,9 +10,8 @@ class Font {
 public:
     static Font& At(const std::string& file); // loaded on first use and kept
 
-    float Advance(char32_t letter,
-                  char32_t next);    // the distance to the next letter, with kerning
-    bool Has(char32_t letter) const; // a missing letter is drawn as a box
+    float Advance(char32_t letter, char32_t next); // the distance to the next letter, with kerning
+    bool Has(char32_t letter) const;               // a missing letter is drawn as a box
     float CapHeight() const { return capHeight_; }
 
     // Pixels from where the letter stands on its line; `top` counts up.

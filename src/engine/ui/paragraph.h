@@ -35,9 +35,9 @@ public:
     const std::vector<Line>& Lines() const { return lines_; }
     Vec2 Size() const { return size_; }
     Font& FontOf(const Letter& letter) const { return *fonts_[letter.bold]; }
-    static std::string Drawable(std::string_view text,
-                                Symbol role); // without the letters that its font lacks
-    std::string Plain() const;                // without tags
+    // The text without the letters that the role's font lacks.
+    static std::string Drawable(std::string_view text, Symbol role);
+    std::string Plain() const; // without tags
 
 private:
     struct Look {

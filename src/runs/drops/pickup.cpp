@@ -75,8 +75,8 @@ void ChipDropController::OnInitalize() {
 void ChipDropController::Move() {
     delayToTargetCountdowner_.Countdowning();
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
-    bool flies =
-        delayToTargetCountdowner_.IsTimeOut() && ship && !ship->IsDie(); // it waits for a fallen ship
+    // While the ship is down, the coin waits.
+    bool flies = delayToTargetCountdowner_.IsTimeOut() && ship && !ship->IsDie();
     Spin& spin = flies ? moveTargetSpin_ : appearSpin_;
     if (flies) {
         Vec2 target = ship->transform.Position();

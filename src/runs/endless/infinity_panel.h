@@ -17,8 +17,8 @@ public:
 class InfinityPanel : public UITweenFrame {
 public:
     Need<Text> playerName, playerScore, energyPrice;
-    Need<ButtonExplorer> changeNameButton, backButton, btnPlay,
-        signinGpsButton; // the last one opens the settings
+    Need<ButtonExplorer> changeNameButton, backButton, btnPlay;
+    Need<ButtonExplorer> signinGpsButton; // opens the settings
     Need<InfinityInputInfo> inputInfo;
     Need<InfinityPlayerInfo> myInfo;
     FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,

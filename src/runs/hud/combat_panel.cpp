@@ -116,8 +116,8 @@ void CombatPanel::ShowClearWaveText() {
 void CombatPanel::ShowContentWave(const Banner& banner) {
     nextWaveText->size = banner.fontSize;
     nextWaveText->Set(banner.text);
-    nextWaveText->Get<Rect>()->SetSize(banner.size +
-                                       nextWaveText->object.Parent()->Get<Rect>()->SizeDelta()); // its window
+    const Ref<Rect> window = nextWaveText->object.Parent()->Get<Rect>();
+    nextWaveText->Get<Rect>()->SetSize(banner.size + window->SizeDelta());
     nextWaveTrans->object.SetActive(true);
     nextWaveTrans->SetSizeDelta({0, banner.size.y});
     Tween::KillAll(nextWaveTrans->transform);

@@ -13,9 +13,9 @@ public:
     Need<Graphic> expVirtual;     // the piece that flies in
     Need<Object> numberLevelupGO; // the badge with how many cards wait
     Need<Text> numberLevelupText;
-    Need<Particles> focusEffect,
-        decreaseLevelupEffect;   // played when the choice of cards opens, and when the count changes
-    Need<Canvas> levelBarCanvas; // lifts it above the choice of cards
+    Need<Particles> focusEffect;           // played when the choice of cards opens
+    Need<Particles> decreaseLevelupEffect; // played when the number of waiting cards changes
+    Need<Canvas> levelBarCanvas;           // lifts it above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
     FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
            decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)

@@ -22,8 +22,8 @@ public:
     Need<ButtonBase> spinButton;
     Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the slots' tints
     int numberChoose = 60;                                 // the most slots that the light passes
-    float deltaChoose = 0.05f,
-          acceleration = 0.004f; // seconds on the first slot, and how much longer on each next one
+    float deltaChoose = 0.05f;                             // seconds on the first slot
+    float acceleration = 0.004f; // how much longer the light stays on each next slot
     float totalTime = 3;         // the shortest spin, in seconds
     FIELDS(Component, items, spinButton, normalColor, highlightColor, numberChoose, deltaChoose, acceleration,
            totalTime)

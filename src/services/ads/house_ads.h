@@ -12,8 +12,8 @@ struct HouseNetwork : StandIn {
 
 protected:
     bool LoadFails();
-    bool Play(bool rewards,
-              std::function<void(bool seenToTheEnd)> onEnd); // false when the film can't be shown
+    // False when the film can't be shown.
+    bool Play(bool rewards, std::function<void(bool seenToTheEnd)> onEnd);
 };
 
 class HousePrimary final : public PrimarySdk, public HouseNetwork {

@@ -14,8 +14,8 @@ public:
         int code = 0; // 0: available
         std::string name = "Available";
     };
-    virtual void
-    CheckAndFixDependencies(std::function<void(Status)> onChecked) = 0; // answers on a worker thread
+    // Calls `onChecked` on a worker thread.
+    virtual void CheckAndFixDependencies(std::function<void(Status)> onChecked) = 0;
     virtual void EnableCollection() = 0;
     virtual void LogEvent(const std::string& name, const ParameterBuilder::Texts& parameters) = 0;
 };
