@@ -1,8 +1,8 @@
 #pragma once
 // The event bus: one subsystem sends an event and others listen, without knowing each other.
 //
-//     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &GearEquipment::ShowShip);
-//     EventDispatcher::Dispatch(EventKey::OnShipChange{shipID});
+//     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &PlayerStatManager::LoadShipData);
+//     EventDispatcher::Dispatch(EventKey::OnShipChange{ship.id});
 //
 // An event is named by its record's type, or by a number, which designers' tables can hold. Its listeners are
 // an engine Event: see there for their order and for how long a subscription lasts.

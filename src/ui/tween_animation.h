@@ -3,8 +3,7 @@
 //
 //     "showAnimation": [
 //         {"target": "#dim", "property": "Alpha", "from": 0, "to": 0.75, "duration": 0.2},
-//         {"target": "#panel", "property": "Scale", "from": 0.85, "to": 1, "duration": 0.25, "ease":
-//         "OutBack"}
+//         {"target": "#panel", "property": "Scale", "from": 0.85, "to": 1, "ease": "OutBack"}
 //     ]
 //
 // Figures with many parts are Puppets instead.

@@ -2,16 +2,16 @@
 // A screen or a popup. Its layer (HUD) makes it from assets/templates/frames/<its class>.json when it is
 // first wanted, and keeps it.
 //
-//     class MissionPopup : public BasePopup {
+//     class SmartOfferPopup : public BasePopup {
 //     public:
-//         Need<ButtonExplorer> claimAllButton;
-//         FIELDS(BasePopup, claimAllButton)
+//         Need<ButtonExplorer> buyButton;
+//         FIELDS(BasePopup, buyButton)
 //
-//         void OnCreate() override { claimAllButton->onClick.Add(this, &MissionPopup::ClaimAll); }
-//         void OnShow() override { ListMissions(); }
+//         void OnCreate() override { buyButton->onClick.Add(this, &SmartOfferPopup::Take); }
+//         void OnShow() override { StartRoutine(CountDown()); }
 //     };
 //
-//     PopupHUD::Instance()->Show<MissionPopup>();
+//     PopupHUD::Instance()->Show<SmartOfferPopup>();
 #include "foundation/prelude.h"
 
 class ButtonBase;
