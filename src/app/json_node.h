@@ -53,13 +53,24 @@ public:
     bool Read(std::string& to) const;
     template <class E>
     requires std::is_enum_v<E>
-    bool Read(E& to) const {
+    bool Read(E& to) const { // may give a number that the enum lacks, so the record must check it
         int number;
-        return Read(number) && (to = E(number), true);
+        const bool known = Read(number);
+        if (known)
+            to = E(number);
+        return known;
     }
-    template <SavesItself R> bool Read(R& to) const { return IsRecord() && (to.FromJSON(*this), true); }
+    template <SavesItself R> bool Read(R& to) const {
+        if (IsRecord())
+            to.FromJSON(*this);
+        return IsRecord();
+    }
     template <KeepsFields R>
-    requires(!SavesItself<R>) bool Read(R& to) const { return IsRecord() && (ReadFields(to), true); }
+    requires(!SavesItself<R>) bool Read(R& to) const {
+        if (IsRecord())
+            ReadFields(to);
+        return IsRecord();
+    }
     template <KeepsFields R> void ReadFields(R& to) const; // for a FromJSON with more to do
     // A list of any length.
     template <class T> bool Read(std::vector<T>& to) const {

@@ -65,15 +65,17 @@ void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), character
 // One phase at a time: a hit across two milestones brings the second rage with the first hit after the first.
 void BossBase::CheckPhase(int currentHp, int maxHp) {
     size_t next = currentPhaseIndex_ + 1;
-    if (isInRageStatus || next >= phases.size() || std::exchange(preHp_, currentHp) == currentHp)
+    if (isInRageStatus || next >= phases.size() || currentHp == preHp_)
         return;
+    preHp_ = currentHp;
     if (float(currentHp) * 100.0f / float(maxHp) <= phases[next].hpPercentMilestone)
         ChangeToNextPhase();
 }
 
 void BossBase::CheckRows(const Component& holder, std::string_view field, size_t size, Rows rows) {
     Ref<BossBase> boss = holder.object.GetInParents<BossBase>();
-    int needed = std::max(boss ? int(boss->phases.size()) - (rows == PerRage) : 0, 1);
+    int phases = boss ? int(boss->phases.size()) : 1;
+    int needed = std::max(rows == PerRage ? phases - 1 : phases, 1); // the first phase has no rage
     if (int(size) < needed)
         throw BadData(Format("{0} needs {1} rows, one for each {2}, and has {3}", field, needed,
                              rows == PerRage ? "rage" : "phase (only the 'rageAttack' has one for each rage)",
@@ -81,7 +83,9 @@ void BossBase::CheckRows(const Component& holder, std::string_view field, size_t
 }
 
 size_t BossBase::RowIndex(const Component& holder, size_t size, Rows rows) const {
-    int wanted = int(currentPhaseIndex_) - (rows == PerRage), row = std::clamp(wanted, 0, int(size) - 1);
+    int phase = int(currentPhaseIndex_);
+    int wanted = rows == PerRage ? phase - 1 : phase; // the first phase has no rage
+    int row = std::clamp(wanted, 0, int(size) - 1);
     if (row != wanted)
         LogError("Out of range array: " + std::string(holder.object.name.Text()));
     return size_t(row);

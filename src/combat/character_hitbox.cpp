@@ -49,11 +49,16 @@ void CharacterHitbox::TurnOffInvulnerable(const InvulnerableReason& reason) {
 }
 
 void CharacterHitbox::TellProtection() {
-    if (std::exchange(toldInvulnerable_, IsInvulnerable()) != IsInvulnerable())
-        onInvulnerable(IsInvulnerable());
+    const bool invulnerable = IsInvulnerable();
+    if (invulnerable != toldInvulnerable_) {
+        toldInvulnerable_ = invulnerable;
+        onInvulnerable(invulnerable);
+    }
     const bool effect = std::ranges::any_of(protections_, &Protection::effect);
-    if (std::exchange(toldEffect_, effect) != effect)
+    if (effect != toldEffect_) {
+        toldEffect_ = effect;
         effect ? onInvulnerableEffect() : stopInvulnerableEffect();
+    }
 }
 
 // ---- being hit --------------------------------------------------------------------------------------------

@@ -16,7 +16,8 @@ void B14Test::SendNode(Vec2 target) {
     if (i_ == 0)
         for (const Ref<B14MiniShieldMove>& node : e)
             node->Get<MiniShieldBase>()->Arm(hp, atk, 0, {});
-    if (++i_ < e.size())
+    ++i_;
+    if (i_ < e.size())
         e[i_]->MoveAttack(target, 3);
 }
 

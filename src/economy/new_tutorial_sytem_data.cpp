@@ -28,12 +28,17 @@ void NewTutorialSytemData::FinishTutorials() {
 }
 
 void NewTutorialSytemData::GetRewardKey() {
-    if (!std::exchange(gaveKey_, true) && Inventory::Instance()->GetItem(rewardKey.i).a == 0)
+    if (gaveKey_)
+        return;
+    gaveKey_ = true;
+    if (Inventory::Instance()->GetItem(rewardKey.i).a == 0)
         Inventory::Instance()->Add(rewardKey.i, 1, "tutorial");
 }
 void NewTutorialSytemData::GetRewardEnergy() {
-    if (!std::exchange(gaveEnergy_, true))
-        Inventory::Instance()->Add(rewardEnergy);
+    if (gaveEnergy_)
+        return;
+    gaveEnergy_ = true;
+    Inventory::Instance()->Add(rewardEnergy);
 }
 
 void NewTutorialSytemData::Reset() {

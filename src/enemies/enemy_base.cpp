@@ -78,8 +78,10 @@ void EnemyBase::LeaveLoot() {
     if (!enableDropChip)
         return;
     Run::Current().Droping(*this);
-    if (std::exchange(canDropChip, false))
-        Run::Current().DropingChip(*this);
+    if (!canDropChip)
+        return;
+    canDropChip = false;
+    Run::Current().DropingChip(*this);
 }
 
 void EnemyBase::Die() {

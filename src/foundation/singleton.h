@@ -11,9 +11,12 @@ public:
     FIELDS(Base)
 
     static Ref<T> Instance() {
-        if (NeverMade() && !(registered = FindLive<T>()))
-            LogError(kIsLayer ? LayerLogLine("must be added to scene before run!")
-                              : LogLine("must be added to scene before run! Instance=null"));
+        if (NeverMade()) {
+            registered = FindLive<T>();
+            if (!registered)
+                LogError(kIsLayer ? LayerLogLine("must be added to scene before run!")
+                                  : LogLine("must be added to scene before run! Instance=null"));
+        }
         return registered;
     }
     // Whether an instance is registered; unlike Instance(), it never searches or logs.
@@ -72,8 +75,11 @@ public:
     FIELDS(SingletonBindAlive<T>)
 
     static Ref<T> Instance() {
-        if (SingletonBind<T>::NeverMade() && !(SingletonBind<T>::registered = FindLive<T>()))
-            Object::New(Symbol(ClassName(typeid(T))))->template Add<T>();
+        if (SingletonBind<T>::NeverMade()) {
+            SingletonBind<T>::registered = FindLive<T>();
+            if (!SingletonBind<T>::registered)
+                Object::New(Symbol(ClassName(typeid(T))))->template Add<T>();
+        }
         return SingletonBind<T>::registered;
     }
 };
@@ -85,8 +91,11 @@ public:
 
     static Ref<T> Instance() {
         static Ref<T> only;
-        if (!only && !(only = FindAsset<T>(ClassName(typeid(T)))))
-            LogDetail("Resouce data file no found " + ClassName(typeid(T)));
+        if (!only) {
+            only = FindAsset<T>(ClassName(typeid(T)));
+            if (!only)
+                LogDetail("Resouce data file no found " + ClassName(typeid(T)));
+        }
         return only;
     }
 };

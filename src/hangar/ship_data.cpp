@@ -86,7 +86,8 @@ Ref<ShipInfor> ShipData::GetShipInfor(int id) const {
 Ref<ShipInfor> ShipData::GetCurrentShip() {
     if (Ref<ShipInfor> ship = GetShipInfor(trial_ ? cTryShip_ : cShip_))
         return ship;
-    return GetShipInfor(cShip_ = cTryShip_ = 1);
+    cShip_ = cTryShip_ = 1;
+    return GetShipInfor(cShip_);
 }
 
 bool ShipData::SetCurrentShip(int id) {

@@ -39,7 +39,8 @@ bool SmartOfferData::Begin() {
     offer->reward.id = wanted->id;
     timeStart_ = Now();
     nextTimeAppear_ = Now() + timeOff * day;
-    return active_ = true;
+    active_ = true;
+    return true;
 }
 
 const SmartOfferInfo* SmartOfferData::GetOfferData() const {
@@ -50,7 +51,10 @@ const SmartOfferInfo* SmartOfferData::GetOfferData() const {
 double SmartOfferData::SecondsLeft() const { return double(timeStart_ + timeLimit * day - Now()); }
 
 bool SmartOfferData::CanSpecialTrigger() {
-    return active_ && SecondsLeft() >= 0 && std::exchange(appearing_, false);
+    if (!active_ || SecondsLeft() < 0 || !appearing_)
+        return false;
+    appearing_ = false;
+    return true;
 }
 
 void SmartOfferData::ClaimReward() {

@@ -75,12 +75,17 @@ Routine MissionPopup::CountDown() {
 }
 
 // Claimable missions come first, the last of them on top; claimed ones come last.
+static int PlaceInList(size_t mission) {
+    if (Mission(mission).CanApply())
+        return -1 - int(mission);
+    return Mission(mission).isComplete ? 1 : 0;
+}
+
 void MissionPopup::UpdateUI() {
     const DailyMissionData& data = *DailyMissionData::Instance();
     std::vector<size_t> order(data.datas.size());
     std::iota(order.begin(), order.end(), size_t(0));
-    std::ranges::stable_sort(
-        order, {}, [](size_t i) { return Mission(i).CanApply() ? -1 - int(i) : int(Mission(i).isComplete); });
+    std::ranges::stable_sort(order, {}, PlaceInList);
     missions->SetItems(std::move(order)).Show();
     claimAllButton->SetState(data.Claimable());
 }

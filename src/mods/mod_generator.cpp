@@ -79,7 +79,7 @@ private:
             if (!found.empty())
                 return found;
         }
-        return {useable_.begin(), useable_.begin() + !useable_.empty()};
+        return useable_.empty() ? Offer{} : Offer{useable_.front()};
     }
 
     const ModGenerator& all_;

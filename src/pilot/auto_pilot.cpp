@@ -26,7 +26,8 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
         return;
-    if (++framesWaited_ % 10)
+    ++framesWaited_;
+    if (framesWaited_ % 10 != 0)
         return; // looking for a control costs more than a frame of the game
     // The first card; no trade and no luck; and what the introduction waits for.
     for (const char* answer : {"btnChoose", "rejectButton", "backButton", "tabToPlayButton"})

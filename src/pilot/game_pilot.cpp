@@ -72,7 +72,8 @@ public:
         last_.wave = run->Mode().CurrentWave();
         if (Ref<ShipBase> ship = run->Ship()) {
             int hp = ship->characterHealth->CurrentHp();
-            last_.hits += hp < hp_;
+            if (hp < hp_)
+                ++last_.hits;
             hp_ = hp;
         }
         return true;

@@ -97,8 +97,10 @@ void GameController::Resume() {
         return;
     standstill_.End();
     SetState(GameState::Playing);
-    if (std::exchange(diedInPause_, false))
+    if (diedInPause_) {
+        diedInPause_ = false;
         OnPlayerDie();
+    }
 }
 
 void GameController::OnShipInPlay() { LaunchDrones(*Ship()); }

@@ -16,7 +16,8 @@ void TurnWaveData::Check() const {
 }
 
 int TurnWaveData::DrawLimit(int high, int highest) const {
-    int from = limitRange.startValue, to = from > high ? high : std::min(limitRange.endValue, highest);
+    int from = limitRange.startValue;
+    int to = from > high ? high : std::min(limitRange.endValue, highest);
     return RangeIntValue{std::min(from, to), std::max(from, to)}.GetRandomValue();
 }
 
@@ -62,7 +63,8 @@ void TurnModeController::OnFrame() {
 }
 
 void TurnModeController::EndTurn() {
-    if (++turn_ < kTurns)
+    ++turn_;
+    if (turn_ < kTurns)
         OnNextTurn();
 }
 

@@ -62,8 +62,9 @@ void AdsManager::ShowInterstitial(const Action<>& onClosed) {
 // A network may report one ending twice, which must neither pay twice nor load a scene twice.
 Action<> AdsManager::EndingTheAd(const Action<>& callback) {
     return {Instance().Find(), [callback, called = std::make_shared<bool>()] {
-                if (std::exchange(*called, true))
+                if (*called)
                     return;
+                *called = true;
                 Instance()->isAdShowing = false;
                 Application::runInBackground = false; // or a revived ship would fly on with nobody watching
                 callback();

@@ -8,7 +8,8 @@ SAVED(RateUsData, "rate");
 void RateUsData::SetTrigger(int zoneIndex, bool isWin) {
     if (rated_)
         return;
-    trigger1_ += zoneIndex == 1;
+    if (zoneIndex == 1)
+        ++trigger1_;
     trigger2_ = zoneIndex > 0 && isWin;
 }
 
@@ -19,8 +20,10 @@ bool RateUsData::CanSpecialTrigger() {
         trigger1_ = 10; // spent
         return true;
     }
-    if (isItemEpic && !isEpicOneShot_)
-        return isEpicOneShot_ = true;
+    if (isItemEpic && !isEpicOneShot_) {
+        isEpicOneShot_ = true;
+        return true;
+    }
     return trigger2_ && !rateFailed_;
 }
 
@@ -35,7 +38,8 @@ void RateUsData::Rate(bool isTop) {
 }
 
 void RateUsData::Dismiss(int zoneIndex) {
-    trigger1_ += zoneIndex == 1;
+    if (zoneIndex == 1)
+        ++trigger1_;
     rateFailed_ |= trigger2_; // "Later" after a win is an answer: no other win asks again
     trigger2_ = isItemEpic = false;
 }

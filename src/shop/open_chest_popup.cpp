@@ -23,7 +23,8 @@ void SimpleOpenChestGearDisplayer::Show() {
     imgBorder->picture = rarety.frame;
     for (const Ref<Image>& light : effects->AllInChildren<Image>())
         light->color = rarety.color;
-    if (std::exchange(revealed_, Model) != Model) {
+    if (revealed_ != Model) {
+        revealed_ = Model;
         effects->SetActive(false);
         whiteFrame->Show();
     }

@@ -152,8 +152,11 @@ void DailyFreeItemCollectionDisplayer::Show() {
     const bool claimable = DailyFree().Claimable();
     unlockGroup->SetActive(claimable);
     lockGroup->SetActive(!claimable);
-    if (const Symbol wanted = claimable ? animIdle : animSleep; std::exchange(playing_, wanted) != wanted)
+    const Symbol wanted = claimable ? animIdle : animSleep;
+    if (playing_ != wanted) {
+        playing_ = wanted;
         anim->Play(wanted, true);
+    }
     StopRoutines();
     if (!claimable)
         StartRoutine(CountDown());

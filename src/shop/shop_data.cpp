@@ -58,8 +58,11 @@ JSONNode ChipPackItem::ToJSON() const {
 }
 
 void RerollPackItem::Claim(int, std::string_view position) {
-    if (isFree && std::exchange(watched_, true))
-        return;
+    if (isFree) {
+        if (watched_)
+            return;
+        watched_ = true;
+    }
     ItemExtension::Claim(itemClaims, 1, position);
 }
 
@@ -70,7 +73,9 @@ std::vector<ItemClaim> FreePackItem::Take() {
     return Give();
 }
 std::vector<ItemClaim> GemPackItem::Give() {
-    std::vector<ItemClaim> given = ItemExtension::Claim(itemClaims, std::exchange(IsBought, true) ? 1 : 2);
+    const int times = IsBought ? 1 : 2;
+    IsBought = true;
+    std::vector<ItemClaim> given = ItemExtension::Claim(itemClaims, times);
     EventDispatcher::Dispatch(EventKey::OnPurchaseGemChipPack);
     return given;
 }

@@ -114,8 +114,9 @@ void TutorialIntro::SkipTutorial() {
 // ---- the end ------------------------------------------------------------------------------------------------
 
 Routine TutorialIntro::Farewell() {
-    if (std::exchange(ended_, true))
+    if (ended_)
         co_return;
+    ended_ = true;
     HideAllUI();
     HideIntroPlayGame();
     co_await RealSeconds(3);

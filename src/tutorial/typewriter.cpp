@@ -9,7 +9,8 @@ static int LettersIn(std::string_view text) {
     bool inTag = false;
     for (char byte : text) {
         inTag |= byte == '<';
-        letters += !inTag && !ContinuesLetter(byte);
+        if (!inTag && !ContinuesLetter(byte))
+            ++letters;
         inTag &= byte != '>';
     }
     return letters;
@@ -42,7 +43,8 @@ void Typewriter::TypeNext() {
         if (typed_ == std::string::npos) // a tag without its partner
             return Finish();
     }
-    while (ContinuesLetter(text_[++typed_])) {
-    }
+    do
+        ++typed_;
+    while (ContinuesLetter(text_[typed_]));
     Get<Text>()->visible = LettersIn(std::string_view(text_).substr(0, typed_));
 }

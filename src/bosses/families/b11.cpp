@@ -34,7 +34,8 @@ void SpreadBullet::Spread() {
 void SpreadBullet::Hit(Collider& other) {
     if (!canPiercing)
         return BulletBase::Hit(other);
-    if (++piercingTime_ > 1 && reducePiercingPercent > 0)
+    ++piercingTime_;
+    if (piercingTime_ > 1 && reducePiercingPercent > 0)
         hitInfor.damage.AddModifier({-reducePiercingPercent, StatModType::PercentAdd});
     SetAlpha(1 - std::abs(reducePiercingPercent) * float(piercingTime_));
     HitOnly(other);

@@ -161,7 +161,8 @@ Routine B14Attack::StartShot() {
 
 void B14Attack::StopShotAttack() {
     StopRoutines();
-    if (Ref<B14ShotController> pattern = std::exchange(pattern_, {}))
+    const Ref<B14ShotController> pattern = std::exchange(pattern_, {});
+    if (pattern)
         pattern->object.SetActive(false);
 }
 

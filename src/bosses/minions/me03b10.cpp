@@ -72,7 +72,8 @@ void ME03B10Base::Die() {
 
 // The brother must not keep hold of a copy that the pool will hand out again.
 void ME03B10Base::Destroy() {
-    if (Ref<ME03B10Base> brother = std::exchange(myBrother_, {}))
+    const Ref<ME03B10Base> brother = std::exchange(myBrother_, {});
+    if (brother)
         brother->myBrother_ = {};
     EnemyBase::Destroy();
 }

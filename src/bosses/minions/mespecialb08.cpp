@@ -33,8 +33,10 @@ void MESpecialB08Base::StartMoveTarget(Vec2 target) {
     BossMinionMove& move = *Get<BossMinionMove>();
     move.targetPosition = target;
     move.FlyToTarget(moveSpeed).SpeedBased().OnUpdate(this, [this](float elapsed) {
-        if (elapsed > 0.65f && !std::exchange(isPlayed_, true))
-            flashAnimation.Play();
+        if (elapsed <= 0.65f || isPlayed_)
+            return;
+        isPlayed_ = true;
+        flashAnimation.Play();
     });
 }
 

@@ -11,8 +11,9 @@ void ZarnBullet::Initalize() {
 
 void ZarnBullet::Shot(const ZarnFlight& flight, float angle, ZarnUtil::AXIS axisMove,
                       const ZarnSteering& steering) {
-    if (std::exchange(shooting_, true))
+    if (shooting_)
         return;
+    shooting_ = true;
     flight_ = flight;
     steering_ = steering;
     inDepth_ = axisMove == ZarnUtil::AXIS::X_AND_Z;

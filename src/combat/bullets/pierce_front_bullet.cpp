@@ -56,7 +56,8 @@ void PierceFrontBullet::Hit(Collider& other) {
     }
     if (isFading)
         return;
-    if (--hitsLeft_ <= 0) {
+    --hitsLeft_;
+    if (hitsLeft_ <= 0) {
         DestroyWithEffect();
     } else if (reducePiercingPercent > 0) {
         damage.AddModifier({-reducePiercingPercent, StatModType::PercentAdd});

@@ -6,8 +6,11 @@ COMPONENT(RotateHomingBullet);
 void HitPulse::OnStep(Collider& collider) {
     if (deltaAttack_ <= 0)
         return;
-    if (stepsOn_ > 0 && --stepsOn_ == 0)
-        collider.SetEnabled(false);
+    if (stepsOn_ > 0) {
+        --stepsOn_;
+        if (stepsOn_ == 0)
+            collider.SetEnabled(false);
+    }
     countdown_ -= Clock::kStep * Clock::scale;
     if (countdown_ > 0)
         return;

@@ -21,7 +21,10 @@ void CharacterEffect::Initialize() {
 }
 
 void CharacterEffect::Updating() {
-    if (flashFrames_ && !--flashFrames_)
+    if (flashFrames_ == 0)
+        return;
+    --flashFrames_;
+    if (flashFrames_ == 0)
         SetFlash(0);
 }
 

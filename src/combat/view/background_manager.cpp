@@ -18,7 +18,8 @@ void ParalaxRunner::OnFrame() {
 void ParalaxOffsetLayer::Scroll(Vec2 detalPosition) {
     ScrollingPicture& picture = *Get<ScrollingPicture>();
     Vec2 size = picture.picture.Size() / kDrawingUnits * transform.Scale();
-    Vec2 axis{float(offsetType == OffsetType::Horizontal), float(offsetType == OffsetType::Vertical)};
+    Vec2 axis{offsetType == OffsetType::Horizontal ? 1.0f : 0.0f,
+              offsetType == OffsetType::Vertical ? 1.0f : 0.0f};
     Vec2 offset = picture.offset - detalPosition * axis * localSpeed / size;
     picture.offset = {offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)};
 }

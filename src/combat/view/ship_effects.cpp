@@ -38,9 +38,11 @@ void PlayerTakeHitEffect::ShowFade() {
 
 void PlayerTakeHitEffect::HpChanged(int hp, float share) {
     if (hp > 0 && share < ShipHealth::kWeak) {
-        if (!std::exchange(hasWeak_, true))
-            glow_ = Tween::Fade(*imgDamageSignConfig, hpWeakAlphaUnit, fadeDurationOnWeak)
-                        .Loops(-1, Tween::BackAndForth);
+        if (hasWeak_)
+            return;
+        hasWeak_ = true;
+        glow_ = Tween::Fade(*imgDamageSignConfig, hpWeakAlphaUnit, fadeDurationOnWeak)
+                    .Loops(-1, Tween::BackAndForth);
     } else if (glow_.Active()) {
         glow_.Kill();
         Tween::Fade(*imgDamageSignConfig, 0, fadeDurationOnWeak).Unscaled();
@@ -108,7 +110,9 @@ void ShipTriumphEffect::Watch(const EventKey::OnShipInitilized& come) {
     fallen_ = false;
     come.ship->shipLevel->onLevelChanged.Add(this, [this, ship = come.ship] { Burst(levelup, *ship); });
     come.ship->shipHealth->onHpChanged.Add(this, [this, ship = come.ship](int hp, float) {
-        if (std::exchange(fallen_, hp <= 0) && hp > 0)
+        const bool revived = fallen_ && hp > 0;
+        fallen_ = hp <= 0;
+        if (revived)
             Burst(revive, *ship);
     });
 }

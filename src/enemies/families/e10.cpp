@@ -32,10 +32,12 @@ void BoomerangBullet::OnStep() {
     transform.SetPosition(MoveTowards(transform.Position(), target, speed * time));
     if (Distance(transform.Position(), target) >= speed * time)
         return;
-    if (std::exchange(isMoveBack_, true)) {
-        std::exchange(onEndBack_, {})();
-        Destroy();
+    if (!isMoveBack_) {
+        isMoveBack_ = true;
+        return;
     }
+    std::exchange(onEndBack_, {})();
+    Destroy();
 }
 
 // ---- the thrower ------------------------------------------------------------------------------------------

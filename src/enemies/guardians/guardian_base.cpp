@@ -20,8 +20,10 @@ void GuardianBase::StartIdle(float seconds) {
 }
 
 void GuardianBase::EndIdle() {
-    if (std::exchange(isIdleAfterAppear, false))
-        LetShipFire();
+    if (!isIdleAfterAppear)
+        return;
+    isIdleAfterAppear = false;
+    LetShipFire();
 }
 
 void GuardianBase::LetShipFire() const {

@@ -72,7 +72,8 @@ void SkillAttack::EndAttack() {
 }
 
 void SkillAttack::StopAttack() {
-    if (Ref<Skill> stopped = std::exchange(currentAttack, {}))
+    const Ref<Skill> stopped = std::exchange(currentAttack, {});
+    if (stopped)
         stopped->StopAttack();
 }
 

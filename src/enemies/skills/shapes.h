@@ -6,32 +6,34 @@
 #include "combat/play_field.h"
 #include <ranges>
 
+// 0, 1, -1, 2, -2 ... for the places 0, 1, 2, 3, 4 ...
+inline float Alternating(int place) {
+    const float distance = float((place + 1) / 2);
+    return place % 2 ? distance : -distance;
+}
+
 // 1, -1, 2, -2 ... An odd `number` gives one fewer.
 inline auto Pairs(int number) {
-    return std::views::iota(0, number / 2 * 2) |
-           std::views::transform([](int i) { return float(i % 2 ? -1 : 1) * float(i / 2 + 1); });
+    return std::views::iota(1, 1 + number / 2 * 2) | std::views::transform(Alternating);
 }
 
 // One direction along `aim` and pairs beside it, `spreadAngle` apart. An even `number` gives one more.
 inline auto Fan(Vec2 aim, int number, float spreadAngle) {
     return std::views::iota(0, 1 + number / 2 * 2) | std::views::transform([=](int i) {
-               float turn = float(i % 2 ? 1 : -1) * float((i + 1) / 2) * spreadAngle;
-               return i ? GamePlayHelper::RotateDirection(aim, turn) : aim;
+               return i ? GamePlayHelper::RotateDirection(aim, Alternating(i) * spreadAngle) : aim;
            });
 }
 
 // Angles to both sides of `middle`, `betweenAngle` apart. An even `number` leaves the middle free.
 inline auto Ways(float middle, int number, float betweenAngle) {
     float first = number % 2 ? middle : middle - betweenAngle / 2;
-    return std::views::iota(0, number) | std::views::transform([=](int i) {
-               return first + float(i % 2 ? 1 : -1) * float((i + 1) / 2) * betweenAngle;
-           });
+    return std::views::iota(0, number) |
+           std::views::transform([=](int i) { return first + Alternating(i) * betweenAngle; });
 }
 
 // Places in a row: 0, and `besides` more at 1, -1, 2, -2 ... An odd `besides` gives one more.
 inline auto Abreast(int besides) {
-    return std::views::iota(0, 1 + (besides + 1) / 2 * 2) |
-           std::views::transform([](int i) { return float(i % 2 ? 1 : -1) * float((i + 1) / 2); });
+    return std::views::iota(0, 1 + (besides + 1) / 2 * 2) | std::views::transform(Alternating);
 }
 
 // Directions `step` degrees apart, clockwise from `first`.

@@ -50,7 +50,9 @@ void Component::Wake() {
     TellDisabled();
     if (!object.active_)
         return;
-    if (!std::exchange(created_, true) && hooks_ & kCreate)
+    const bool isNew = !created_;
+    created_ = true;
+    if (isNew && hooks_ & kCreate)
         Tell(*this, "OnCreate", &Component::OnCreate, true);
     if (awake_ || !enabled_ || !object.active_)
         return;
@@ -83,8 +85,10 @@ void Component::Leave() {
 }
 
 void Component::TellDisabled() {
-    if (std::exchange(owesDisable_, false))
-        Tell(*this, "OnDisable", &Component::OnDisable);
+    if (!owesDisable_)
+        return;
+    owesDisable_ = false;
+    Tell(*this, "OnDisable", &Component::OnDisable);
 }
 
 void Component::TellDestroyed() {
@@ -152,9 +156,12 @@ void Kernel::RunLateFrames() {
 void Kernel::RunStarts() {
     static std::vector<Component*> first;
     std::swap(first, starting);
-    for (Component* c : first)
-        if (c->awake_ && !std::exchange(c->started_, true))
-            Tell(*c, "OnStart", &Component::OnStart, true);
+    for (Component* c : first) {
+        if (!c->awake_ || c->started_)
+            continue;
+        c->started_ = true;
+        Tell(*c, "OnStart", &Component::OnStart, true);
+    }
     first.clear();
 }
 

@@ -68,7 +68,8 @@ struct Document::Builder {
 
     uint32_t Line() { // a number ends one letter late, behind its line's end perhaps
         for (; counted + 1 < read; ++counted)
-            line += *counted == '\n';
+            if (*counted == '\n')
+                ++line;
         return line;
     }
     [[noreturn]] void Fail(const std::string& why) {

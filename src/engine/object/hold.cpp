@@ -11,7 +11,8 @@ Hold& Hold::operator=(Hold other) noexcept {
 }
 
 void Hold::End() {
-    if (Holds* list = std::exchange(list_, nullptr))
+    Holds* list = std::exchange(list_, nullptr);
+    if (list)
         std::erase_if(list->entries_, [this](const Holds::Entry& entry) { return entry.serial == serial_; });
 }
 

@@ -169,9 +169,14 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
                           const Source& source) {
     const Registered& type = FindClass(name, fields);
     Component* component = nullptr;
-    for (Component* one : object.components_)
-        if (one->type_->make == type.make && which-- == 0)
+    size_t found = 0; // of the class
+    for (Component* one : object.components_) {
+        if (one->type_->make != type.make)
+            continue;
+        if (found == which)
             component = one;
+        ++found;
+    }
     if (!component) {
         component = &Make<Component>(type, fields, object);
         object.Adopt(*component);
@@ -318,12 +323,12 @@ void Loader::Check() {
                 try {
                     CheckNeeds(part.thing, part.thing->GetType().fields);
                     part.thing->Check();
+                    part.thing->OnLoad();
                 } catch (...) { // the file that was laid over the part last answers for it, not its bases
                     auto last = std::find_if(parts_.rbegin(), parts_.rend(),
                                              [&](const Part& other) { return other.thing == part.thing; });
                     last->fields.Blame([] { throw; });
                 }
-                    part.thing->OnLoad();
             });
 }
 

@@ -16,7 +16,7 @@ static size_t Distance(std::string_view a, std::string_view b) {
         size_t diagonal = std::exchange(row[0], i + 1);
         for (size_t k = 0; k < b.size(); ++k) {
             bool same = std::tolower(uint8_t(a[i])) == std::tolower(uint8_t(b[k]));
-            size_t changed = diagonal + !same;
+            size_t changed = same ? diagonal : diagonal + 1;
             diagonal = row[k + 1];
             row[k + 1] = std::min({changed, diagonal + 1, row[k] + 1});
         }

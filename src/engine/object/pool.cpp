@@ -179,7 +179,8 @@ size_t PoolManager::InUse() {
 void PoolManager::Forget(Object& destroyed) {
     if (destroyed.home_)
         TakeOutOfUse(destroyed);
-    if (Pool* pool = std::exchange(destroyed.pool_, nullptr)) {
+    if (Pool* pool = destroyed.pool_) {
+        destroyed.pool_ = nullptr;
         for (Object* copy : pool->inUse)
             copy->home_ = nullptr;
         std::erase(pools, pool);

@@ -161,8 +161,9 @@ bool Application::AskToRetry(const std::string& problem, const char* otherwise) 
 }
 
 static void End() {
-    if (std::exchange(quitting, true))
+    if (quitting)
         return;
+    quitting = true;
     Guarded("quit notice", nullptr, [] { Application::onQuit(); });
     Speaker::Close();
 }

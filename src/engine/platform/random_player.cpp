@@ -91,11 +91,12 @@ void RandomPlayer::TapControl() {
         const Control& control = controls.back();
         if (TargetAt(control.pixel) != control.target)
             continue;
-        if (std::string other = PathOf(control.target->object);
-            found++ == 0 || presses_[other] < presses_[path]) {
+        std::string other = PathOf(control.target->object);
+        if (found == 0 || presses_[other] < presses_[path]) {
             path = std::move(other);
             pixel = control.pixel;
         }
+        ++found;
     }
     if (path.empty())
         return;

@@ -68,10 +68,12 @@ void Puppet::Check() const {
 
 void Puppet::Play(Symbol name, bool loop, Action<> onEnd) {
     const Animation& animation = Find(name);
-    if (!std::exchange(posed_, true))
+    if (!posed_) {
+        posed_ = true;
         for (Animation& any : animations)
             for (Track& track : any.tracks)
                 track.Remember();
+    }
     Stop();
     playing_ = &animation;
     float seconds = animation.Seconds();

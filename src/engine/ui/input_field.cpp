@@ -32,7 +32,8 @@ void InputField::SetValue(std::string_view value) {
     std::string taken;
     int letters = 0;
     for (char byte : value) {
-        letters += !Continues(byte);
+        if (!Continues(byte))
+            ++letters;
         if (characterLimit && letters > characterLimit)
             break;
         taken += byte;

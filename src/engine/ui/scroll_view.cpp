@@ -111,7 +111,9 @@ Vec2 ScrollView::Glide() {
     }
     if (velocity_.Length() < 40)
         velocity_ = {};
-    return back + std::exchange(velocity_, velocity_ * 0.965f) * Clock::kStep;
+    const Vec2 step = back + velocity_ * Clock::kStep;
+    velocity_ = velocity_ * 0.965f;
+    return step;
 }
 
 // Uses real time, because lists also scroll while the game is paused.

@@ -65,8 +65,10 @@ public:
         still_ = transform.Rotation() == 0 && std::abs(seen.x - 1) < 0.01f && std::abs(seen.y - 1) < 0.01f;
 
         static float drawnFor = unit_;
-        if (std::exchange(drawnFor, unit_) != unit_)
+        if (drawnFor != unit_) {
+            drawnFor = unit_;
             Font::ForgetGlyphs();
+        }
     }
 
     void Draw(const Paragraph& text, const Paragraph::Letter& letter, Vec2 at, float outline, Color color) {

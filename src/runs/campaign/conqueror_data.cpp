@@ -68,6 +68,8 @@ void ConquerorData::AfterLoad() {
     // A zone that was won before the next one was made.
     if (unlockZoneIndex + 1 < TotalZone && zoneDatas[size_t(unlockZoneIndex)].IsWon())
         SetNextUnlockZone();
-    if (std::exchange(giveRewards_, 1) <= 0)
-        Inventory::Instance()->Add(ItemId::Reroll, 10);
+    if (giveRewards_ > 0)
+        return;
+    giveRewards_ = 1;
+    Inventory::Instance()->Add(ItemId::Reroll, 10);
 }

@@ -190,7 +190,9 @@ ModGenerator::Offer ChooseModPopup::Draw() const {
         return generator->GetModDatasInTutorialPlayGame(*ship_, level);
     if (ship_->shipLevel->HasMustChooseAttackMod())
         return generator->GetRandomModDatas(*ship_, true);
-    if (std::exchange(account->newLevelUnlock, false))
+    if (account->newLevelUnlock) {
+        account->newLevelUnlock = false;
         return generator->GetRandomModDatasOnLevelUp(*ship_);
+    }
     return generator->GetRandomModDatas(*ship_, false);
 }

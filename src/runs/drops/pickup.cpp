@@ -44,8 +44,9 @@ void BaseDropController::OnFrame() {
 }
 
 void BaseDropController::AddToShip(ShipBase& ship) {
-    if (std::exchange(isApplied_, true))
+    if (isApplied_)
         return;
+    isApplied_ = true;
     Take(ship);
     Destroy();
 }

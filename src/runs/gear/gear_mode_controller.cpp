@@ -16,8 +16,11 @@ void GearModeController::Start() {
 }
 
 void GearModeController::OnRemoveEnemy(int score) {
-    if (IsInSpawn() && ++currentEnemyDied_ >= Info().enemyNeed[eNeedIndex_])
-        EndTurn();
+    if (IsInSpawn()) {
+        ++currentEnemyDied_;
+        if (currentEnemyDied_ >= Info().enemyNeed[eNeedIndex_])
+            EndTurn();
+    }
     TurnModeController::OnRemoveEnemy(score);
 }
 

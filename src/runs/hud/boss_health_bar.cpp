@@ -7,7 +7,8 @@ void BossHealthBar::OnCreate() { originSpeed_ = speed > 0 ? speed : 1; }
 
 void BossHealthBar::Add(EnemyBase& boss) {
     boss.characterHealth->onHpChanged.Add(this, &BossHealthBar::HandleBossHealthChanged);
-    if (bosses_++ > 0)
+    ++bosses_;
+    if (bosses_ > 1)
         return;
     hideAnimation.Finish();
     ForceFillAmountBar(1);
@@ -16,7 +17,8 @@ void BossHealthBar::Add(EnemyBase& boss) {
 
 void BossHealthBar::Remove(EnemyBase& boss) {
     boss.characterHealth->onHpChanged.Remove(this, &BossHealthBar::HandleBossHealthChanged);
-    if (--bosses_ > 0)
+    --bosses_;
+    if (bosses_ > 0)
         return;
     showAnimation.Finish();
     hideAnimation.Play();

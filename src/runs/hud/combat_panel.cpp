@@ -46,7 +46,8 @@ Routine CombatPanel::PauseBehindOthers() {
     const Ref<PausePopup> pause = PopupHUD::Instance()->GetActiveFrame<PausePopup>();
     if (!pause)
         co_return;
-    for (Application::runInBackground = true; !pause->AtRest();)
+    Application::runInBackground = true;
+    while (!pause->AtRest())
         co_await NextFrame();
     Application::runInBackground = false;
 }

@@ -109,10 +109,10 @@ void ResultPopup::OnCloseButtonClicked() {
 }
 
 void DailyResultPopup::OnBack() {
-    if (std::exchange(wasBackPressed_, true))
-        OnCloseButtonClicked();
-    else
-        ShowAll();
+    if (wasBackPressed_)
+        return OnCloseButtonClicked();
+    wasBackPressed_ = true;
+    ShowAll();
 }
 
 void ResultPopup::ShowAll() {
@@ -133,8 +133,9 @@ void ResultPopup::ShowAll() {
 // ---- what there is ----------------------------------------------------------------------------------------
 
 void ResultPopup::AddExp() {
-    if (std::exchange(isAddExp_, true) || GameController::Instance()->isTrial)
+    if (isAddExp_ || GameController::Instance()->isTrial)
         return;
+    isAddExp_ = true;
     LevelProgressData::Instance()->AddExp(GameController::Instance()->Mode().ExpRate(isWin_, isSkiped_));
 }
 

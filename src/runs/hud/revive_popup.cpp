@@ -58,11 +58,12 @@ void RevivePopup::OnGemButtonClicked() {
 // The count-down stops during the video, and goes on only if the video earned nothing.
 void RevivePopup::OnAdsButtonClicked() {
     countdown_.Stop();
-    AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, [this] {
-                                                                      if (!watched_)
-                                                                          countdown_ =
-                                                                              StartRoutine(Countdown());
-                                                                  }});
+    AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, &RevivePopup::OnVideoClosed});
+}
+
+void RevivePopup::OnVideoClosed() {
+    if (!watched_)
+        countdown_ = StartRoutine(Countdown());
 }
 
 void RevivePopup::OnWatched() {

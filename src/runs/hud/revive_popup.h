@@ -31,6 +31,7 @@ private:
     void OnGemButtonClicked();
     void OnAdsButtonClicked();
     void OnWatched();
+    void OnVideoClosed();
     void Revive();
     void GiveUp();
     float left_ = 0;

@@ -36,7 +36,8 @@ void ObstacleBase::Show(bool show) {
 void ObstacleBase::OnStay(Collider& other) {
     if (!other.object.Get<ShipBase>())
         return;
-    bool enters = !std::exchange(interactive_, true);
+    bool enters = !interactive_;
+    interactive_ = true;
     // The period of one that repeats carries over between stays: crossing its edge again gains nothing.
     if (obstacleData->isLimit ? enters : durationCd_.IsTimeOut()) {
         obstacleData->action->Execute(*this);
@@ -48,8 +49,9 @@ void ObstacleBase::OnStay(Collider& other) {
 }
 
 void ObstacleBase::OnExit(Collider& other) {
-    if (!other.object.Get<ShipBase>() || !std::exchange(interactive_, false))
+    if (!other.object.Get<ShipBase>() || !interactive_)
         return;
+    interactive_ = false;
     obstacleData->action->RemoveExecute(*this);
     onShip(false);
 }

@@ -22,8 +22,9 @@ int AAdBase::RetryDelayTime() {
 }
 
 void AAdBase::Request() {
-    if (std::exchange(isRequesting, true))
+    if (isRequesting)
         return;
+    isRequesting = true;
     const int delay = RetryDelayTime();
     Log(Format(RequestLine(), delay, retryCount));
     DelayCallback(delay, [this] {

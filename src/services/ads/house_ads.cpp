@@ -8,7 +8,13 @@ TarvoSdk& TarvoSdk::Get() { return HouseTarvo::Instance(); }
 
 static constexpr const char *kNoFill = "no ad is available", *kCantShow = "the film can't be shown";
 
-static bool Spend(int& count) { return count > 0 && count-- > 0; }
+// Takes one away; false when there is none.
+static bool Spend(int& count) {
+    if (count <= 0)
+        return false;
+    --count;
+    return true;
+}
 
 bool HouseNetwork::LoadFails() { return Spend(failingLoads); }
 

@@ -23,15 +23,17 @@ void Frame::Hide(Action<> onCompleted, bool instant) {
 }
 
 void Frame::Pause(Action<> onCompleted, bool instant) {
-    if (std::exchange(paused_, true))
+    if (paused_)
         return;
+    paused_ = true;
     PlayPause(std::move(onCompleted), instant);
     OnPause();
 }
 
 void Frame::Resume(Action<> onCompleted, bool instant) {
-    if (!std::exchange(paused_, false))
+    if (!paused_)
         return;
+    paused_ = false;
     PlayResume(std::move(onCompleted), instant);
     OnResume();
 }

@@ -16,13 +16,16 @@ void ButtonBase::OnPointerDown(Vec2) {
 }
 
 void ButtonBase::Restore() {
-    if (!std::exchange(pointerDown_, false))
+    if (!pointerDown_)
         return;
+    pointerDown_ = false;
     shrinking_.Kill();
     transform.SetLocalScale(originScale_);
 }
 
 void ButtonBase::OnPointerClick() {
-    if (!invokeOnce || !std::exchange(invoked_, true))
-        InvokeOnClick();
+    if (invokeOnce && invoked_)
+        return;
+    invoked_ = true;
+    InvokeOnClick();
 }

@@ -19,7 +19,8 @@ void LaserBullet::OnStep() {
 }
 
 void LaserBullet::Hit(Collider& other) {
-    if (++piercingTime_ > maxPiercing)
+    ++piercingTime_;
+    if (piercingTime_ > maxPiercing)
         DestroyWithEffect();
     else
         HitOnly(other);

@@ -18,7 +18,8 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
         }
         transform.SetPosition(end);
         struck.push_back(victim);
-        victim = bounceCount-- > 0 ? FindNewTarget(end, struck) : nullptr;
+        victim = bounceCount > 0 ? FindNewTarget(end, struck) : nullptr;
+        --bounceCount;
     }
     Recycle(object);
 }
