@@ -35,8 +35,8 @@ void FillScreen() {
     if (std::exchange(full, true))
         return;
     Object::New("camera")->Add<Camera>();
-    for (const char* layer : {"bg-far", "bg-mid", "bg-near"})
-        Object::New(layer)->Add<ScrollingPicture>()->picture = Picture(std::string("battle/") + layer);
+    for (const char* layer : {"z1-far", "z1-mid", "z1-near"})
+        Object::New(layer)->Add<ScrollingPicture>()->picture = Picture(std::string("battle/zones/") + layer);
     AddSprites(2000, "battle/bullet-round");
     AddSprites(60, "battle/e05");
     for (int i = 0; i < 100; ++i)

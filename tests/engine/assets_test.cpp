@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 using namespace engine;
 namespace fs = std::filesystem;
 
@@ -319,6 +320,37 @@ TEST_F(Assets, ABackgroundLoadWaitsAndCanBeReplaced) {
 TEST(ProjectAssets, AreAllRight) {
     for (const std::string& wrong : CheckAllAssets())
         ADD_FAILURE() << wrong;
+}
+
+// All texts in quotes that stand in the files of these folders.
+static std::set<std::string> TextsIn(std::initializer_list<const char*> folders) {
+    std::set<std::string> texts;
+    for (const char* folder : folders)
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+            if (entry.is_regular_file()) {
+                std::ifstream file(entry.path());
+                for (std::string text; std::getline(file, text, '"');)
+                    texts.insert(text);
+            }
+    return texts;
+}
+
+// Files and code always write a name whole: "battle/coin". Only a screen is found by the name of its class.
+TEST(ProjectAssets, AreUsed) {
+    std::set<std::string> named = TextsIn({"assets/data", "assets/scenes", "assets/templates", "src"});
+    auto expectNamed = [&](const fs::path& folder, const char* ending, const char* advice) {
+        for (const fs::path& file : fs::recursive_directory_iterator(folder)) {
+            std::string name = file.lexically_relative(folder).replace_extension();
+            if (file.extension() == ending && !name.starts_with("frames/") && !named.contains(name))
+                ADD_FAILURE() << file.string() << ": nothing in assets/ or src/ names \"" << name << "\". "
+                              << advice;
+        }
+    };
+    expectNamed(
+        "assets/sprites", ".svg",
+        "Show the drawing somewhere, or delete it. If only a test shows it, keep it beside that test.");
+    named.merge(TextsIn({"tests"})); // a test may use a template that the game doesn't use yet
+    expectNamed("assets/templates", ".json", "Use the template somewhere, or delete it.");
 }
 
 } // namespace assets_test

@@ -143,7 +143,7 @@ public:
         list->SetItems({{"Defeat 100 enemies", "battle/e01", 100, 100},
                         {"Open 1 normal chest", "pictures/chest-normal", 1, 1},
                         {"Buy energy 1 time", "kit/icon-energy", 0, 1},
-                        {"Fuse 1 gear", "pictures/gear-lance", 0, 1},
+                        {"Fuse 1 gear", "pictures/gear-weapon-1", 0, 1},
                         {"Defeat 3 bosses", "kit/icon-boss", 1, 3}});
         list->Show();
         AdvanceSeconds(1.5f);

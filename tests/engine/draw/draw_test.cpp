@@ -98,7 +98,7 @@ TEST_F(Draw, ShowsPicturesInTheirPlace) {
 }
 
 TEST_F(Draw, KnowsADrawingsSizeAndPivot) {
-    Picture trail("battle/trail"); // its 0 0 is the body that leaves it
+    Picture trail("../../tests/engine/draw/sprites/trail"); // its 0 0 is the body that leaves it
     EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
     EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
