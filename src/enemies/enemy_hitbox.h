@@ -23,7 +23,7 @@ private:
     HitInfor hitboxInfor_;
 };
 
-// One more collider of a large body: hits on it count for the whole.
+// One more collider of a large body: hits on it count for the whole. No enemy has one yet.
 class ExtendHitbox : public Component, public IHitbox {
 public:
     Need<CharacterHitbox> characterHitbox;

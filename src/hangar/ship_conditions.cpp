@@ -46,13 +46,14 @@ static bool AnyShip(bool (*test)(ShipInfor&, bool ShipInfor::*), bool ShipInfor:
 
 SHIP_CONDITION(BuyShipCondition) { return CanBuy(*ship); }
 SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
+SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
+CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
+
+// No badge uses these yet. The game's badges leave out the ships that the player has outgrown.
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
 SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
-SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
-
 CONDITION(AllOpenSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isOpenChecked); }
 CONDITION(AllSeeSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isSeeChecked); }
-CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
 CONDITION(EnhanceAnyShipCondition) {
     return std::ranges::any_of(ShipData::Instance()->datas,
                                [](const Ref<ShipInfor>& ship) { return CanEnhance(*ship); });

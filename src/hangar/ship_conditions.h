@@ -5,6 +5,7 @@
 
 using ShipCondition = GameConditionOn<Ref<ShipInfor>>;
 
+// No badge uses it yet: the screens tell their badges to check.
 class ShipRegister : public NotiRegisterOn<Ref<ShipInfor>> {
 public:
     FIELDS(NotiRegisterOn<Ref<ShipInfor>>)

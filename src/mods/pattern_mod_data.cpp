@@ -44,7 +44,7 @@ public:
 };
 ASSET(TwistedPatternModData);
 
-// These only record the pick, which other cards can require.
+// No card uses these yet. They only record the pick, which other cards can require.
 CARD(GatlingGunModData) {}
 CARD(PiercingGunModData) {}
 CARD(ShotGunModData) {}

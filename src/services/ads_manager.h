@@ -29,7 +29,7 @@ private:
     bool started_ = false, useAdTarvoBackup = false, isAdShowing = false;
 };
 
-// Lets a screen make room for the banner.
+// Lets a screen make room for the banner. No screen uses it yet, because the banner is switched off.
 class OnBannerHeightChanged : public Component {
 public:
     FIELDS(Component)

@@ -18,7 +18,7 @@ struct Tracking {
     static void TrackingEventRewardAds(std::string_view packName);
 };
 
-// Beside a button: reports its clicks, when both names are given.
+// Beside a button: reports its clicks, when both names are given. No button has it yet.
 class ButtonTracking : public Component {
 public:
     std::string eventName, buttonId;

@@ -10,16 +10,19 @@
 #include "spare/auto_rotate.h"
 #include "spare/button_close.h"
 #include "spare/developer_grant.h"
+#include "spare/disable_when.h"
 #include "spare/drone_pattern.h"
 #include "spare/effect_auto_destroy.h"
 #include "spare/fsm.h"
 #include "spare/loading_page.h"
 #include "spare/login_message.h"
 #include "spare/pool_register.h"
+#include "spare/prefix_formats.h"
 #include "spare/resource_singletons.h"
 #include "spare/ship_move_ui.h"
 #include "spare/sprite_fill.h"
 #include "spare/timer.h"
+#include "spare/transition.h"
 #include "spare/ui_panels.h"
 #include "spare/zone_item_virtual_display.h"
 #include "ui/frames/setting_popup.h"
@@ -358,6 +361,47 @@ TEST(PoolRegister, FillsPoolsWhenItIsDue) {
         EXPECT_FALSE(copy) << "parked with the others, it went with them";
         EXPECT_EQ(bool(scene), mode != StartupPoolMode::None);
     }
+}
+
+TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {
+    for (bool withoutAds : {true, false}) {
+        Ref<Object> banner = Object::New("banner");
+        banner->SetActive(false);
+        Ref<DisableWhen> rule = banner->Add<DisableWhen>();
+        (withoutAds ? rule->adsDisable : rule->adsEnable) = true;
+        banner->SetActive(true);
+        EXPECT_EQ(banner->Active(), withoutAds == Config::IsAdsEnable);
+    }
+}
+
+TEST(DisableButtonWhen, SwitchesOffWhatThisBuildDoesNotWant) {
+    for (bool withoutAds : {true, false}) {
+        Ref<Object> object = Object::New("button");
+        object->Add<Rect>();
+        Ref<ButtonBase> button = object->Add<ButtonBase>();
+        Ref<DisableButtonWhen> rule = object->Add<DisableButtonWhen>();
+        (withoutAds ? rule->adsDisable : rule->adsEnable) = true;
+        AdvanceFrame();
+        EXPECT_EQ(button->interactable, withoutAds == Config::IsAdsEnable);
+    }
+}
+
+TEST(Transition, CoversTheScreenOnceAtATime) {
+    std::string told;
+    Ref<Transition> fade = Transition::Instance();
+    fade->StartTransition([&] { told += Format("in {0},", fade->background->color.a); },
+                          [&] { told += Format("out {0}", fade->background->color.a); }, 0, 1);
+    fade->StartTransition([&] { told += "dropped"; });
+    AdvanceSeconds(1.5f);
+    EXPECT_EQ(told, "in 1,");
+    AdvanceSeconds(0.2f);
+    EXPECT_EQ(told, "in 1,out 0");
+    EXPECT_FALSE(fade->object.Active());
+}
+
+TEST(PrefixFormats, WriteTheValueFirst) {
+    EXPECT_EQ(PrefixFlatDescriptionStat().GetDescriotion("Attack", 15), "+15 Attack");
+    EXPECT_EQ(PrefixPercentDescriptionStat().GetDescriotion("Attack", 0.15f), "+15% Attack");
 }
 
 } // namespace spare_test

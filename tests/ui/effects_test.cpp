@@ -4,7 +4,6 @@
 #include "engine/frame.h"
 #include "ui/widgets/spread_effect_ui.h"
 #include "ui/widgets/text_color_system.h"
-#include "ui/widgets/transition.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -75,19 +74,6 @@ TEST_F(Effects, APriceIsRedUntilItCanBePaid) {
     purse.coins = 150;
     price->SetColor();
     EXPECT_EQ(price->valueText->color.g, price->normalColor.g);
-}
-
-TEST_F(Effects, ATransitionCoversTheScreenOnceAtATime) {
-    std::string told;
-    Ref<Transition> fade = Transition::Instance();
-    fade->StartTransition([&] { told += Format("in {0},", fade->background->color.a); },
-                          [&] { told += Format("out {0}", fade->background->color.a); }, 0, 1);
-    fade->StartTransition([&] { told += "dropped"; });
-    AdvanceSeconds(1.5f);
-    EXPECT_EQ(told, "in 1,");
-    AdvanceSeconds(0.2f);
-    EXPECT_EQ(told, "in 1,out 0");
-    EXPECT_FALSE(fade->object.Active());
 }
 
 } // namespace

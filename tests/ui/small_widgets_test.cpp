@@ -1,8 +1,6 @@
 #include "engine/frame.h"
 #include "ui/tween_animation.h"
-#include "ui/widgets/button_base.h"
 #include "ui/widgets/button_open.h"
-#include "ui/widgets/disable_when.h"
 #include "ui/widgets/notification_text.h"
 #include <gtest/gtest.h>
 
@@ -30,29 +28,6 @@ TEST(NotificationText, IsRecolouredAndHiddenEarly) {
     AdvanceSeconds(0.7f);
     EXPECT_TRUE(label.object.Active()) << "the first message's fade has ended with it";
     EXPECT_GT(label.outline, 0);
-}
-
-TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {
-    for (bool withoutAds : {true, false}) {
-        Ref<Object> banner = Object::New("banner");
-        banner->SetActive(false);
-        Ref<DisableWhen> rule = banner->Add<DisableWhen>();
-        (withoutAds ? rule->adsDisable : rule->adsEnable) = true;
-        banner->SetActive(true);
-        EXPECT_EQ(banner->Active(), withoutAds == Config::IsAdsEnable);
-    }
-}
-
-TEST(DisableButtonWhen, SwitchesOffWhatThisBuildDoesNotWant) {
-    for (bool withoutAds : {true, false}) {
-        Ref<Object> object = Object::New("button");
-        object->Add<Rect>();
-        Ref<ButtonBase> button = object->Add<ButtonBase>();
-        Ref<DisableButtonWhen> rule = object->Add<DisableButtonWhen>();
-        (withoutAds ? rule->adsDisable : rule->adsEnable) = true;
-        AdvanceFrame();
-        EXPECT_EQ(button->interactable, withoutAds == Config::IsAdsEnable);
-    }
 }
 
 TEST(WrittenText, ShowsItsShareAndScramblesTheRest) {

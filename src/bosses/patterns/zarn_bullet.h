@@ -30,7 +30,7 @@ struct ZarnSteering {
     bool sinWaveInverse = false;
 };
 
-// Arms of beads that turn round a bullet. It stands beside the ZarnBullet.
+// Arms of beads that turn round a bullet. It stands beside the ZarnBullet. No bullet has it yet.
 class ZarnTentacleBullet : public Component {
 public:
     Need<Object> m_centerBullet; // a child, of which each bead is a copy
@@ -50,7 +50,7 @@ private:
     float angle_ = 0;
 };
 
-// On a bead with a collider: what the bead touches, its bullet hits.
+// On a bead of such an arm, with a collider: what the bead touches, its bullet hits.
 class ZarnTentacleBead : public Component {
 public:
     FIELDS(Component)

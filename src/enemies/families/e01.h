@@ -32,7 +32,7 @@ private:
     CallRef rest_; // after a push
 };
 
-// An optional look for a drifter: a picture drawn at random, which spins at a random speed.
+// An optional look for a drifter: a picture drawn at random, which spins at a random speed. No drifter has it yet.
 class E01Skin : public Component {
 public:
     std::vector<Ref<Sprite>> mySRs;

@@ -36,7 +36,8 @@ private:
     void Refresh() override { CheckToShow(); }
 };
 
-// One place with several badges, of which only the first that holds is shown.
+// One place with several badges, of which only the first that holds is shown. No template uses it yet: each badge has
+// its own NotiListener.
 class UINotiListeners : public FactView {
 public:
     struct UINotiListener {

@@ -1,5 +1,5 @@
 #include "disable_when.h"
-#include "button_base.h"
+#include "ui/widgets/button_base.h"
 
 COMPONENT(DisableWhen);
 COMPONENT(DisableButtonWhen);

@@ -1,4 +1,5 @@
 #pragma once
+// Nothing uses this yet: SceneLoader fades from one scene to the next.
 #include "foundation/singleton.h"
 
 // Covers the whole screen with a colour and uncovers it again. It outlives scenes, so a scene can change beneath it.

@@ -1,6 +1,12 @@
 #pragma once
-#include "app/config.h"
+// No template uses these yet: assets/data/PrimaryAds/PrimaryAdsConfig.json says which kinds of ad are shown.
 #include "foundation/prelude.h"
+
+// Switches that are fixed when the game is built.
+struct Config {
+    // Only DisableWhen and DisableButtonWhen read it. The ads are shown whatever it says.
+    static constexpr bool IsAdsEnable = false;
+};
 
 // Says in which builds something is not wanted: those with ads, or those without.
 class AdsSwitch : public Component {

@@ -1,0 +1,17 @@
+#pragma once
+// No stat uses these yet: the hangar writes the value behind the name, "Attack +15%".
+#include "foundation/stat_description.h"
+
+// "+15 Attack"
+class PrefixFlatDescriptionStat : public SuffixFlatDescriptionStat {
+public:
+    FIELDS(SuffixFlatDescriptionStat)
+    std::string GetDescriotion(const std::string& description, float value) const override;
+};
+
+// "+15% Attack"
+class PrefixPercentDescriptionStat : public SuffixPercentDescriptionStat {
+public:
+    FIELDS(SuffixPercentDescriptionStat)
+    std::string GetDescriotion(const std::string& description, float value) const override;
+};
