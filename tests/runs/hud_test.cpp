@@ -66,6 +66,15 @@ TEST_F(RunDisplay, ShowsTheBossBarAsLongAsThereIsOne) {
     EXPECT_TRUE(panel->playerLevelBar->object.Active());
 }
 
+TEST_F(RunDisplay, AnOpenBannerStaysOpenWhenTheWaveIsAnnouncedAgain) {
+    panel->ShowNextWave();
+    Pass(1);
+    ASSERT_EQ(panel->nextWaveTrans->Width(), 550);
+    panel->ShowNextWave();
+    AdvanceFrame();
+    EXPECT_EQ(panel->nextWaveTrans->Width(), 550);
+}
+
 TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
     auto leave = [&] {
         Application::onFocus(false);

@@ -119,8 +119,9 @@ void CombatPanel::ShowContentWave(const Banner& banner) {
     nextWaveText->Set(banner.text);
     const Ref<Rect> window = nextWaveText->object.Parent()->Get<Rect>();
     nextWaveText->Get<Rect>()->SetSize(banner.size + window->SizeDelta());
+    if (!nextWaveTrans->object.Active()) // otherwise it grows from the size that it has
+        nextWaveTrans->SetSizeDelta({0, banner.size.y});
     nextWaveTrans->object.SetActive(true);
-    nextWaveTrans->SetSizeDelta({0, banner.size.y});
     Tween::KillAll(nextWaveTrans->transform);
     Tween::SizeDelta(*nextWaveTrans, banner.size, 0.5f)
         .Ease(Ease::OutCubic)
