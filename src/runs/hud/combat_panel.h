@@ -31,7 +31,7 @@ public:
     void ShowUI();
     void HideAllUI();
 
-    virtual void ShowNextWave(); // "WAVE 2"
+    void ShowNextWave(); // "WAVE 2"
     void ShowClearWaveText();
     struct Banner {
         std::string text;

@@ -35,13 +35,6 @@ void MaterialModeCombatPanel::ShowRewardOnWinWave(const std::vector<ItemClaim>& 
     });
 }
 
-// Its banner takes the place of the reward's.
-void MaterialModeCombatPanel::ShowNextWave() {
-    Tween::KillAll(rewardContainer->transform);
-    rewardContainer->SetActive(false);
-    TimedCombatPanel::ShowNextWave();
-}
-
 void MaterialModeCombatPanel::ShowZone(bool inside, const MaterialWaveObstacle& kind) {
     buffFrame->SetActive(inside);
     imgBuff->picture = kind.Sign();

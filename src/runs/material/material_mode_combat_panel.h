@@ -22,7 +22,6 @@ public:
            buffFrame, imgBuff, buffDescription, buffColor, debuffColor)
 
     void ShowRewardOnWinWave(const std::vector<ItemClaim>& rewardPerWave);
-    void ShowNextWave() override;
     void ShowZone(bool inside, const MaterialWaveObstacle& kind);
 
 protected:
