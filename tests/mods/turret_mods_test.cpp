@@ -46,7 +46,7 @@ TEST_F(Turrets, AreRebuiltElsewhereAndGrow) {
     AdvanceSeconds(1);
     loader->DeSpawnAll();
     AdvanceSeconds(10);
-    EXPECT_EQ(Standing().size(), 1u) << "nothing is rebuilt after the run";
+    EXPECT_TRUE(Standing().empty()) << "the run's end clears them, and nothing is rebuilt after it";
 }
 
 TEST_F(Turrets, TurnToAnEnemyAndHitIt) {

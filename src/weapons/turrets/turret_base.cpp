@@ -33,6 +33,12 @@ void TurretBase::Initialize(int damage, int hp, float fireRate) {
     SupportHealthBar::Open(healthBar, this, top);
 }
 
+void TurretBase::Updating() {
+    if (!GameLoader::Instance()->ship)
+        return SelfDestruction(); // the run is over
+    CharacterBase::Updating();
+}
+
 void TurretBase::RemoveMe() {
     ExplodeAt(transform.Position());
     Destroy();
@@ -85,8 +91,6 @@ void TurretAttack::Turn() {
 // The volley grows with the ship's bullet-up level, but uses the turret's own bullets and damage.
 void TurretAttack::Shot() {
     Ref<GameLoader> loader = GameLoader::Instance();
-    if (!loader->ship)
-        return; // the run is over
     volley_ = {gun->Up(), false, std::move(volley_.shots)};
     volley_.shots.clear();
     int level = loader->ship->shipAttack->currentLevelBulletUp;

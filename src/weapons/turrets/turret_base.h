@@ -53,6 +53,7 @@ public:
     void Check() const override;
     using CharacterBase::Initialize;
     void Initialize(int damage, int hp, float fireRate);
+    void Updating() override;
     void RemoveMe() override;
 
 protected:
