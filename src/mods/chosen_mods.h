@@ -27,7 +27,7 @@ public:
 
     void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
     void ShowNewMod();                         // shows the queued cards one after another
-    void SetWaiting(bool waiting);             // an angel hangs in the banner's place
+    void SetWaiting(bool waiting);             // shows none while the ship rests at an offer
 
     // Two other forms, which play doesn't use: the whole queue as a list, and one card.
     void ShowNewModInfo();
