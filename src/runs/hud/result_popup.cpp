@@ -150,17 +150,21 @@ void ResultPopup::ListItems(size_t count, int coinBonus) {
     std::vector<ItemStack> claimed = GameController::Instance()->ItemClaimedCollector();
     std::sort(claimed.begin(), claimed.end(),
               [](const ItemStack& a, const ItemStack& b) { return a.i < b.i; });
-    std::vector<ItemClaim> shown;
-    for (size_t i = 0; i < std::min(count, claimed.size()); ++i)
-        shown.push_back({claimed[i].i, claimed[i].a});
-    if (!shown.empty() && shown[0].id == ItemId::Coin)
-        shown[0].amount += coinBonus;
+    std::vector<ItemClaim> items;
+    for (const ItemStack& item : claimed)
+        items.push_back({item.i, item.a});
+    if (!items.empty() && items[0].id == ItemId::Coin)
+        items[0].amount += coinBonus;
     Ref<LayoutGroup> grid = itemCollection->Get<LayoutGroup>();
     bool many = claimed.size() > 8;
     grid->columns = many ? 6 : 4;
     grid->cellSize = many ? Vec2{136, 136} : Vec2{212, 212};
+    grid->childAlignment.x = claimed.size() > size_t(grid->columns) ? 0 : 0.5f; // a single row is centred
     grid->Arrange();
-    itemCollection->SetItems(std::move(shown)).Show();
+    itemCollection->SetItems(std::move(items)).Show();
+    // Items that haven't appeared yet take up their place already. Otherwise the row would move with each.
+    for (size_t i = 0; i < itemCollection->Rows().size(); ++i)
+        itemCollection->Rows()[i]->transform.SetLocalScale(i < count ? 1 : 0);
     SetFrameGear();
 }
 
