@@ -68,6 +68,7 @@ COMPONENT(Hangup);
 
 int Play(const char* scene) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real one plays, and its library may leak memory
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
