@@ -1,4 +1,4 @@
-#include "dates.h"
+#include "app/dates.h"
 #include <chrono>
 
 using namespace std::chrono;

@@ -1,7 +1,7 @@
 #pragma once
 // Days and moments as the save keeps them.
+#include "app/json_node.h"
 #include "foundation/prelude.h"
-#include "json_node.h"
 
 // A local calendar day, such as that on which a daily reward was last claimed.
 class DayStamp {

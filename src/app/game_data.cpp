@@ -1,4 +1,4 @@
-#include "game_data.h"
+#include "app/game_data.h"
 #include "foundation/event_dispatcher.h"
 #include <cerrno>
 #include <cstring>

@@ -4,8 +4,8 @@
 // Every record is a data asset that keeps one section. A new file takes the old one's place only when it is
 // complete, and the old one stays beside it. A broken file is kept under another name, and the one before it is
 // read.
+#include "app/json_node.h"
 #include "foundation/prelude.h"
-#include "json_node.h"
 
 class IJSONData {
 public:

@@ -1,4 +1,4 @@
-#include "json_node.h"
+#include "app/json_node.h"
 #include "engine/platform/saved_json.h"
 #include <limits>
 #include <nlohmann/json.hpp>

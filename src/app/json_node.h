@@ -10,7 +10,7 @@
 //     };
 //
 // A record that needs more than that has its own FromJSON and ToJSON.
-#include "json_key.h"
+#include "app/json_key.h"
 #include <cstdint>
 #include <memory>
 #include <nlohmann/json_fwd.hpp>

@@ -1,10 +1,10 @@
-#include "frame.h"
-#include "input/input.h"
-#include "object/kernel.h"
-#include "object/scene.h"
-#include "trigger/triggers.h"
-#include "tween/tweens.h"
-#include "ui/pointer.h"
+#include "engine/frame.h"
+#include "engine/input/input.h"
+#include "engine/object/kernel.h"
+#include "engine/object/scene.h"
+#include "engine/trigger/triggers.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/pointer.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "event_dispatcher.h"
+#include "foundation/event_dispatcher.h"
 #include <unordered_map>
 
 Event<const NumberedEventParam&>& EventDispatcher::Listeners(int key) {

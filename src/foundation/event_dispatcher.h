@@ -6,7 +6,7 @@
 //
 // An event is named by its record's type, or by a number, which designers' tables can hold. Its listeners are
 // an engine Event: see there for their order and for how long a subscription lasts.
-#include "event_key.h"
+#include "foundation/event_key.h"
 
 class EventDispatcher {
 public:

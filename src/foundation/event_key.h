@@ -1,6 +1,6 @@
 #pragma once
 // Every event there is. Designers' tables name those of the two lists, as in "eventRegisters": ["OnFuseGear"].
-#include "stat.h"
+#include "foundation/stat.h"
 
 class BossBase;
 class EnemyBase;

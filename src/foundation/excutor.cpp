@@ -1,4 +1,4 @@
-#include "excutor.h"
+#include "foundation/excutor.h"
 #include <deque>
 #include <mutex>
 #include <optional>

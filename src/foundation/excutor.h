@@ -1,5 +1,5 @@
 #pragma once
-#include "singleton.h"
+#include "foundation/singleton.h"
 
 // A task queue: what any thread schedules runs on the main thread, in the next frame.
 class Excutor : public SingletonFreeAlive<Excutor> {

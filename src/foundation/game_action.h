@@ -1,6 +1,6 @@
 #pragma once
 // Behaviour that designers put into their tables.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 // Does one thing: opens a screen, prepares a mode.
 class GameAction : public DataAsset {

@@ -2,7 +2,7 @@
 // The one way for a folder to ask one above it. The lower folder declares the questions as virtual functions of a
 // class T that derives from Provided<T>, and calls T::Current(). The higher folder derives from T and calls
 // T::Provide. While nobody provides, T's own functions answer, so each must say what holds without a provider.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 template <class T> class Provided {
 public:

@@ -1,5 +1,5 @@
 #pragma once
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 // Chances and picks; Random has the plain draws.
 struct RandomHelper {

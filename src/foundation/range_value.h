@@ -1,6 +1,6 @@
 #pragma once
 // Ranges that designers set; both ends can be drawn.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 struct RangeIntValue {
     int startValue = 0, endValue = 0;

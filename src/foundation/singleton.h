@@ -3,7 +3,7 @@
 //
 // A manager is set up in OnAwake. A second one of its class removes itself. Once a manager has been
 // destroyed, Instance() is empty until another one registers itself, so that teardown never creates a new one.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 // Lives in a scene and goes with it. `Base` is the kind of component that it is.
 template <class T, class Base = Component> class SingletonBind : public Base {

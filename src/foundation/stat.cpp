@@ -1,4 +1,4 @@
-#include "stat.h"
+#include "foundation/stat.h"
 
 static uint32_t newest;
 

@@ -1,7 +1,7 @@
 #pragma once
 // Numbers that upgrades change: a base value and a list of modifiers. A stat is computed when it is read
 // after a change.
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 enum class StatModType {
     Flat,        // adds its value

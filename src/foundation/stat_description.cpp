@@ -1,4 +1,4 @@
-#include "stat_description.h"
+#include "foundation/stat_description.h"
 
 ASSET(SuffixFlatDescriptionStat);
 ASSET(SuffixPercentDescriptionStat);

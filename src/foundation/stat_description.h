@@ -1,6 +1,6 @@
 #pragma once
 // How a stat's value is written in the hangar: "Attack +15%", "Cooldown +2.5s".
-#include "prelude.h"
+#include "foundation/prelude.h"
 
 class GetDescriptionStat : public DataAsset {
 public:

@@ -1,4 +1,4 @@
-#include "state_graph.h"
+#include "foundation/state_graph.h"
 
 StateGraph::State& StateGraph::State::To(std::string_view state, StateCondition when, Passage passage) {
     ways_.push_back({state, std::move(when), std::move(passage)});

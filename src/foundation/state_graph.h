@@ -19,7 +19,7 @@
 // does. What needs an argument or two tests is a small function that takes the component. A family that
 // differs in a few cells derives from its kind's table and writes those cells again. A table belongs to all
 // creatures of its family and knows nothing of any one of them.
-#include "prelude.h"
+#include "foundation/prelude.h"
 #include <deque>
 
 // Calls a function of one of an object's components, or reads its field.

@@ -1,4 +1,4 @@
-#include "auto_canvas_scaler.h"
+#include "spare/auto_canvas_scaler.h"
 
 COMPONENT(AutoCanvasScaler);
 

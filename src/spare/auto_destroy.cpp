@@ -1,4 +1,4 @@
-#include "auto_destroy.h"
+#include "spare/auto_destroy.h"
 
 COMPONENT(AutoDestroy);
 

@@ -1,4 +1,4 @@
-#include "auto_rotate.h"
+#include "spare/auto_rotate.h"
 
 COMPONENT(AutoRotate);
 

@@ -1,4 +1,4 @@
-#include "button_close.h"
+#include "spare/button_close.h"
 #include "ui/frames/hud.h"
 #include "ui/widgets/button_base.h"
 

@@ -1,4 +1,4 @@
-#include "developer_grant.h"
+#include "spare/developer_grant.h"
 #include "economy/inventory.h"
 #include "hangar/gear_inventory.h"
 

@@ -1,4 +1,4 @@
-#include "disable_when.h"
+#include "spare/disable_when.h"
 #include "ui/widgets/button_base.h"
 
 COMPONENT(DisableWhen);

@@ -1,4 +1,4 @@
-#include "drone_pattern.h"
+#include "spare/drone_pattern.h"
 
 ASSET(DronePatternData);
 

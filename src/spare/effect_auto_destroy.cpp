@@ -1,4 +1,4 @@
-#include "effect_auto_destroy.h"
+#include "spare/effect_auto_destroy.h"
 #include "combat/game_loader.h"
 
 COMPONENT(EffectAutoDestroy);

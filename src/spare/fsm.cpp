@@ -1,4 +1,4 @@
-#include "fsm.h"
+#include "spare/fsm.h"
 
 ASSET(FSMState);
 COMPONENT(FSMStateController);

@@ -1,4 +1,4 @@
-#include "loading_page.h"
+#include "spare/loading_page.h"
 
 COMPONENT(LoadingPage);
 

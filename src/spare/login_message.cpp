@@ -1,4 +1,4 @@
-#include "login_message.h"
+#include "spare/login_message.h"
 #include "app/scene_loader.h"
 #include "ui/frames/layers.h"
 

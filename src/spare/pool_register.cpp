@@ -1,4 +1,4 @@
-#include "pool_register.h"
+#include "spare/pool_register.h"
 
 COMPONENT(Poolable);
 COMPONENT(PoolRegister);

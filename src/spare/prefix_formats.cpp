@@ -1,4 +1,4 @@
-#include "prefix_formats.h"
+#include "spare/prefix_formats.h"
 
 ASSET(PrefixFlatDescriptionStat);
 ASSET(PrefixPercentDescriptionStat);

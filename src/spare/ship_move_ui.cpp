@@ -1,4 +1,4 @@
-#include "ship_move_ui.h"
+#include "spare/ship_move_ui.h"
 
 COMPONENT(ShipMoveUI);
 

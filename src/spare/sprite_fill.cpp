@@ -1,4 +1,4 @@
-#include "sprite_fill.h"
+#include "spare/sprite_fill.h"
 #include "combat/play_field.h"
 
 COMPONENT(SpriteFill);

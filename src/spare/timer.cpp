@@ -1,4 +1,4 @@
-#include "timer.h"
+#include "spare/timer.h"
 
 COMPONENT(Timer);
 COMPONENT(CountTimer);

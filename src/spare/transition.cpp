@@ -1,4 +1,4 @@
-#include "transition.h"
+#include "spare/transition.h"
 
 COMPONENT(Transition);
 

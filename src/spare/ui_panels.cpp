@@ -1,4 +1,4 @@
-#include "ui_panels.h"
+#include "spare/ui_panels.h"
 
 COMPONENT(Panel);
 COMPONENT(UIPanels);

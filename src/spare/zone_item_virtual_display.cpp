@@ -1,4 +1,4 @@
-#include "zone_item_virtual_display.h"
+#include "spare/zone_item_virtual_display.h"
 
 COMPONENT(ZoneItemVirtualDisplay);
 

@@ -1,4 +1,4 @@
-#include "tween_animation.h"
+#include "ui/tween_animation.h"
 
 COMPONENT(AutoTween);
 

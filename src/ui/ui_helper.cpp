@@ -1,4 +1,4 @@
-#include "ui_helper.h"
+#include "ui/ui_helper.h"
 
 float UIHelper::GetVerticalNormalizedPositionAt(const ScrollView& list, const Rect& target) {
     const Rect& view = list.viewport ? *list.viewport : *Rect::Of(list.object);

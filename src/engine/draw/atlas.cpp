@@ -1,8 +1,8 @@
-#include "atlas.h"
-#include "../object/clock.h"
-#include "../platform/files.h"
-#include "screen.h"
-#include "svg_workers.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/screen.h"
+#include "engine/draw/svg_workers.h"
+#include "engine/object/clock.h"
+#include "engine/platform/files.h"
 #include <chrono>
 #include <cstdlib>
 #include <deque>

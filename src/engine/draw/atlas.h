@@ -5,8 +5,8 @@
 //
 // In a window no frame waits long for pixels: other threads rasterise, and until they are done a drawing is shown in
 // another size that it has, or not at all. Without a window every picture is whole at once.
-#include "picture.h"
-#include "shelves.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/shelves.h"
 #include <string>
 
 namespace engine {

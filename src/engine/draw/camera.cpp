@@ -1,4 +1,4 @@
-#include "camera.h"
+#include "engine/draw/camera.h"
 
 namespace engine {
 

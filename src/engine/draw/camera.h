@@ -1,6 +1,6 @@
 #pragma once
-#include "../object/object.h"
-#include "screen.h"
+#include "engine/draw/screen.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
-#include "line.h"
-#include "painter.h"
+#include "engine/draw/line.h"
+#include "engine/draw/painter.h"
 
 namespace engine {
 

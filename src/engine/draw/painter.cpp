@@ -1,6 +1,6 @@
-#include "painter.h"
-#include "atlas.h"
-#include "camera.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/camera.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 // Collects what a frame shows as one list of quads, from back to front. Renderers paint into it. Nearly all
 // pictures share one texture, and light is added by the same blend function that covers, so the graphics card
 // gets it all in a few calls.
-#include "renderer.h"
+#include "engine/draw/renderer.h"
 #include <span>
 
 namespace engine {

@@ -1,5 +1,5 @@
-#include "particles.h"
-#include "painter.h"
+#include "engine/draw/particles.h"
+#include "engine/draw/painter.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 // Sparks, smoke and flashes. `duration` and Playing() also hold without a screen: rules wait for them.
-#include "../tween/ease.h"
-#include "renderer.h"
+#include "engine/draw/renderer.h"
+#include "engine/tween/ease.h"
 
 namespace engine {
 

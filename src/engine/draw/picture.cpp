@@ -1,7 +1,7 @@
-#include "picture.h"
-#include "../object/fields.h"
-#include "../platform/files.h"
-#include "atlas.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/atlas.h"
+#include "engine/object/fields.h"
+#include "engine/platform/files.h"
 #include <cstdio>
 #include <cstring>
 #include <unordered_map>

@@ -1,7 +1,7 @@
 #pragma once
 // A drawing from assets/sprites, by its path without ending: "battle/e05". Costs 4 bytes; read on first use,
 // drawn sharp at the size of the screen, and kept in shared textures.
-#include "../object/data.h"
+#include "engine/object/data.h"
 #include <vector>
 
 namespace engine {

@@ -1,5 +1,5 @@
-#include "raster.h"
-#include "atlas.h"
+#include "engine/draw/raster.h"
+#include "engine/draw/atlas.h"
 #include <thread>
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 // Draws a painter's list without a graphics card, pixel for pixel as one would: for machines that have none,
 // for tests, and for pictures of the game.
-#include "painter.h"
+#include "engine/draw/painter.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
-#include "renderer.h"
-#include "../object/log.h"
-#include "../object/project.h"
-#include "../object/sort.h"
-#include "painter.h"
-#include "screen.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/screen.h"
+#include "engine/object/log.h"
+#include "engine/object/project.h"
+#include "engine/object/sort.h"
 
 namespace engine {
 

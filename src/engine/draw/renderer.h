@@ -1,9 +1,9 @@
 #pragma once
 // Everything visible is drawn from back to front: by sorting layer, then order, then age. The layers
 // are named in assets/project.json.
-#include "../object/object.h"
-#include "../tween/ease.h"
-#include "picture.h"
+#include "engine/draw/picture.h"
+#include "engine/object/object.h"
+#include "engine/tween/ease.h"
 
 namespace engine {
 

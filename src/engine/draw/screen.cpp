@@ -1,9 +1,9 @@
-#include "screen.h"
-#include "../input/input.h"
-#include "../object/log.h"
-#include "atlas.h"
-#include "camera.h"
-#include "raster.h"
+#include "engine/draw/screen.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/raster.h"
+#include "engine/input/input.h"
+#include "engine/object/log.h"
 #include <SDL2/SDL_image.h>
 
 namespace engine {

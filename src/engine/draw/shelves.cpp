@@ -1,4 +1,4 @@
-#include "shelves.h"
+#include "engine/draw/shelves.h"
 #include <algorithm>
 
 namespace engine {

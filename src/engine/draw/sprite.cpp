@@ -1,5 +1,5 @@
-#include "sprite.h"
-#include "painter.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/painter.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "renderer.h"
+#include "engine/draw/renderer.h"
 
 namespace engine {
 

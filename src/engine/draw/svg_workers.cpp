@@ -1,5 +1,5 @@
-#include "svg_workers.h"
-#include "../object/data.h"
+#include "engine/draw/svg_workers.h"
+#include "engine/object/data.h"
 #include <SDL2/SDL_image.h>
 
 namespace engine {

@@ -1,5 +1,5 @@
-#include "input.h"
-#include "../platform/application.h"
+#include "engine/input/input.h"
+#include "engine/platform/application.h"
 #include <SDL2/SDL.h>
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 // What fingers, mouse and keys did in this frame, as plain facts. ui/pointer.h makes events for widgets of
 // it, and application.h has the keys.
-#include "../object/maths.h"
+#include "engine/object/maths.h"
 #include <span>
 #include <string_view>
 

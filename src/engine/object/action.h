@@ -8,7 +8,7 @@
 // dispatch begins are called, less those removed before their turn; newcomers wait for the next one. A
 // newcomer takes the place that was freed last. A subscription ends with its owner's life; one made in
 // OnCreate or OnStart, which run only once, lasts until the owner is destroyed.
-#include "ref.h"
+#include "engine/object/ref.h"
 #include <cstring>
 #include <memory>
 #include <vector>

@@ -1,5 +1,5 @@
-#include "asset.h"
-#include "kernel.h"
+#include "engine/object/asset.h"
+#include "engine/object/kernel.h"
 
 namespace engine {
 

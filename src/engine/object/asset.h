@@ -1,7 +1,7 @@
 #pragma once
 // Data assets: designers' tables, each one live object for the whole process. Many also hold the player's
 // state.
-#include "object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

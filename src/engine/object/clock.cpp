@@ -1,4 +1,4 @@
-#include "clock.h"
+#include "engine/object/clock.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "hold.h"
+#include "engine/object/hold.h"
 #include <cstdint>
 
 namespace engine {

@@ -1,8 +1,8 @@
 // Hooks and delayed calls. A hook is called only on components that have it: one list for each phase of a
 // frame, in the order of switching on. What leaves a list leaves a hole, which is closed later, so that order
 // and places stay.
-#include "kernel.h"
-#include "log.h"
+#include "engine/object/kernel.h"
+#include "engine/object/log.h"
 
 namespace engine {
 

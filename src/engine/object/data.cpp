@@ -1,5 +1,5 @@
-#include "data.h"
-#include "../platform/files.h"
+#include "engine/object/data.h"
+#include "engine/platform/files.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {

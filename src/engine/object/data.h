@@ -1,6 +1,6 @@
 #pragma once
-#include "maths.h"
-#include "symbol.h"
+#include "engine/object/maths.h"
+#include "engine/object/symbol.h"
 #include <memory>
 #include <stdexcept>
 #include <string>

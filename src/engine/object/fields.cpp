@@ -1,5 +1,5 @@
-#include "fields.h"
-#include "object.h"
+#include "engine/object/fields.h"
+#include "engine/object/object.h"
 #include <deque>
 
 namespace engine {

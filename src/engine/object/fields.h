@@ -11,8 +11,8 @@
 //
 // What FIELDS does not name starts fresh in every copy. Every class below Component and DataAsset needs its
 // own line. RECORD(a, b) does the same for a plain struct that fields hold, alone or in a std::vector.
-#include "data.h"
-#include "ref.h"
+#include "engine/object/data.h"
+#include "engine/object/ref.h"
 #include <array>
 #include <cstring>
 #include <span>

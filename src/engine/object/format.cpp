@@ -1,4 +1,4 @@
-#include "format.h"
+#include "engine/object/format.h"
 #include <charconv>
 #include <cstdio>
 

@@ -1,5 +1,5 @@
-#include "hold.h"
-#include "object.h"
+#include "engine/object/hold.h"
+#include "engine/object/object.h"
 #include <algorithm>
 
 namespace engine {

@@ -8,7 +8,7 @@
 //
 // A hold ends with its variable, also in a routine that is stopped halfway, and when its holder is switched off
 // or destroyed. The end of one hold leaves the others, so nobody needs to know who else holds the same thing.
-#include "ref.h"
+#include "engine/object/ref.h"
 #include <utility>
 #include <vector>
 

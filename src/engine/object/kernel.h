@@ -1,6 +1,6 @@
 #pragma once
 // What the frame loop and the engine's other modules call of the object kernel. The game never sees this.
-#include "object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
-#include "layer.h"
-#include "nearest.h"
-#include "project.h"
+#include "engine/object/layer.h"
+#include "engine/object/nearest.h"
+#include "engine/object/project.h"
 #include <array>
 
 namespace engine {

@@ -1,5 +1,5 @@
 #pragma once
-#include "data.h"
+#include "engine/object/data.h"
 #include <initializer_list>
 
 namespace engine {

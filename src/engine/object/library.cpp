@@ -3,13 +3,13 @@
 //
 // A broken file costs only itself: whoever asks for it directly gets BadData; a file or scene that refers to
 // it goes on with an empty reference, and the log has a line.
-#include "../platform/files.h"
-#include "kernel.h"
-#include "loader.h"
-#include "log.h"
-#include "nearest.h"
-#include "project.h"
-#include "template.h"
+#include "engine/object/kernel.h"
+#include "engine/object/loader.h"
+#include "engine/object/log.h"
+#include "engine/object/nearest.h"
+#include "engine/object/project.h"
+#include "engine/object/template.h"
+#include "engine/platform/files.h"
 #include <filesystem>
 #include <set>
 #include <unordered_map>

@@ -1,6 +1,6 @@
-#include "loader.h"
-#include "kernel.h"
-#include "nearest.h"
+#include "engine/object/loader.h"
+#include "engine/object/kernel.h"
+#include "engine/object/nearest.h"
 #include <unordered_map>
 
 namespace engine {

@@ -7,7 +7,7 @@
 //
 // A record is laid over what its base has made, and both files' fields are read in that order. So what the
 // game did meanwhile to the base's own living template never shows in another.
-#include "asset.h"
+#include "engine/object/asset.h"
 #include <list>
 
 namespace engine {

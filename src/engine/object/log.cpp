@@ -1,5 +1,5 @@
-#include "log.h"
-#include "object.h"
+#include "engine/object/log.h"
+#include "engine/object/object.h"
 #include <atomic>
 #include <cstdio>
 #include <mutex>

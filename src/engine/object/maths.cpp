@@ -1,4 +1,4 @@
-#include "maths.h"
+#include "engine/object/maths.h"
 #include <charconv>
 
 namespace engine {

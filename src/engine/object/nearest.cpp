@@ -1,4 +1,4 @@
-#include "nearest.h"
+#include "engine/object/nearest.h"
 #include <algorithm>
 #include <cctype>
 #include <cstdint>

@@ -3,8 +3,8 @@
 // Switching or destroying a tree changes it whole before any hook hears of it; hooks are then called from a
 // list. So a hook that switches, hangs over or destroys its neighbours meets a tree that is of one piece, and
 // none is skipped.
-#include "kernel.h"
-#include "pool.h"
+#include "engine/object/kernel.h"
+#include "engine/object/pool.h"
 
 namespace engine {
 

@@ -4,12 +4,12 @@
 // An object is active when it and all above it are switched on. Hooks of a component run only while its
 // object is active and the component enabled. Whatever an object does in a hook, destroying itself included,
 // is safe: the tree changes first, hooks are called after, and memory goes at the end of the frame.
-#include "action.h"
-#include "clock.h"
-#include "fields.h"
-#include "layer.h"
-#include "routine.h"
-#include "transform.h"
+#include "engine/object/action.h"
+#include "engine/object/clock.h"
+#include "engine/object/fields.h"
+#include "engine/object/layer.h"
+#include "engine/object/routine.h"
+#include "engine/object/transform.h"
 
 namespace engine {
 

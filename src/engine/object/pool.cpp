@@ -1,7 +1,7 @@
-#include "pool.h"
-#include "format.h"
-#include "kernel.h"
-#include "log.h"
+#include "engine/object/pool.h"
+#include "engine/object/format.h"
+#include "engine/object/kernel.h"
+#include "engine/object/log.h"
 
 namespace engine {
 

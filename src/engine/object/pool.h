@@ -1,8 +1,8 @@
 #pragma once
 // Copies that are used again. Parked copies keep everything that was done to them: the enable hook and
 // whoever spawned them set what must be set. First parked, first out.
-#include "log.h"
-#include "template.h"
+#include "engine/object/log.h"
+#include "engine/object/template.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
-#include "project.h"
-#include "../platform/files.h"
+#include "engine/object/project.h"
+#include "engine/platform/files.h"
 
 namespace engine {
 

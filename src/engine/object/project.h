@@ -1,5 +1,5 @@
 #pragma once
-#include "fields.h"
+#include "engine/object/fields.h"
 
 namespace engine {
 

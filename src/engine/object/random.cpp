@@ -1,4 +1,4 @@
-#include "random.h"
+#include "engine/object/random.h"
 
 namespace engine {
 

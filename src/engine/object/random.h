@@ -1,5 +1,5 @@
 #pragma once
-#include "maths.h"
+#include "engine/object/maths.h"
 #include <random>
 
 namespace engine {

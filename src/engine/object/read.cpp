@@ -1,6 +1,6 @@
 // From a value in a file to a field: the types that the engine itself knows.
-#include "fields.h"
-#include "nearest.h"
+#include "engine/object/fields.h"
+#include "engine/object/nearest.h"
 #include <limits>
 
 namespace engine {

@@ -1,4 +1,4 @@
-#include "ref.h"
+#include "engine/object/ref.h"
 #include <cstdlib>
 #include <cxxabi.h>
 #include <memory>

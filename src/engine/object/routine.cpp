@@ -1,5 +1,5 @@
-#include "kernel.h"
-#include "log.h"
+#include "engine/object/kernel.h"
+#include "engine/object/log.h"
 
 namespace engine {
 

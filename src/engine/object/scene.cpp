@@ -1,8 +1,8 @@
-#include "scene.h"
-#include "../platform/files.h"
-#include "kernel.h"
-#include "loader.h"
-#include "log.h"
+#include "engine/object/scene.h"
+#include "engine/object/kernel.h"
+#include "engine/object/loader.h"
+#include "engine/object/log.h"
+#include "engine/platform/files.h"
 
 namespace engine {
 

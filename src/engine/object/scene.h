@@ -1,7 +1,7 @@
 #pragma once
 // Scenes replace each other: the old one is torn down whole before the first hook of the new one runs.
 // Objects kept across scenes, and parked copies, stay.
-#include "object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

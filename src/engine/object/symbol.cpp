@@ -1,4 +1,4 @@
-#include "symbol.h"
+#include "engine/object/symbol.h"
 #include <deque>
 #include <string>
 #include <unordered_map>

@@ -1,8 +1,8 @@
 // Copies of templates. Each object of the template remembers its newest copy while the round lasts, so
 // turning inner references to the copy's own parts needs no map: a reference into the template names an
 // object, and the thing it points at lies as far inside the copy as inside the original.
-#include "template.h"
-#include "kernel.h"
+#include "engine/object/template.h"
+#include "engine/object/kernel.h"
 
 namespace engine {
 

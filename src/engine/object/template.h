@@ -2,7 +2,7 @@
 // Templates are inert live objects: their fields can be read and their methods called, but none of their
 // hooks runs. A copy takes the designer's fields only; references inside the template are turned to the
 // copy's own parts.
-#include "object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

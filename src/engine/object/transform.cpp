@@ -1,5 +1,5 @@
-#include "transform.h"
-#include "object.h"
+#include "engine/object/transform.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

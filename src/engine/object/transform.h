@@ -1,7 +1,7 @@
 #pragma once
 // Position, rotation and scale. Play field and interface share one tree, measured in world units.
-#include "maths.h"
-#include "ref.h"
+#include "engine/object/maths.h"
+#include "engine/object/ref.h"
 
 namespace engine {
 

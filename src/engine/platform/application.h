@@ -1,6 +1,6 @@
 #pragma once
 // The program as the system sees it: a window, its focus and its end.
-#include "../object/action.h"
+#include "engine/object/action.h"
 #include <optional>
 #include <string>
 #include <utility>

@@ -1,5 +1,5 @@
-#include "browser.h"
-#include "../object/log.h"
+#include "engine/platform/browser.h"
+#include "engine/object/log.h"
 #include <SDL2/SDL.h>
 
 namespace engine {

@@ -1,5 +1,5 @@
-#include "calendar.h"
-#include "../object/clock.h"
+#include "engine/platform/calendar.h"
+#include "engine/object/clock.h"
 #include <chrono>
 #include <cmath>
 #include <ctime>

@@ -1,5 +1,5 @@
-#include "files.h"
-#include "../object/log.h"
+#include "engine/platform/files.h"
+#include "engine/object/log.h"
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>

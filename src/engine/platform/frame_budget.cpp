@@ -1,6 +1,6 @@
-#include "frame_budget.h"
-#include "../draw/atlas.h"
-#include "../draw/painter.h"
+#include "engine/platform/frame_budget.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/painter.h"
 #include <algorithm>
 #include <cstdio>
 #include <ctime>

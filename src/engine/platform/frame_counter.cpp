@@ -1,4 +1,4 @@
-#include "frame_counter.h"
+#include "engine/platform/frame_counter.h"
 #include <cmath>
 
 namespace engine {

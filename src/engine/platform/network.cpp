@@ -1,4 +1,4 @@
-#include "application.h"
+#include "engine/platform/application.h"
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <netinet/in.h>

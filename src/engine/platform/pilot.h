@@ -1,7 +1,7 @@
 #pragma once
 // The pilot plays the real program without a window, as fast as the machine goes, from a short script. It
 // knows fingers, texts and waits. What a screen is and how to fight, the game tells it.
-#include "../object/maths.h"
+#include "engine/object/maths.h"
 #include <string>
 #include <string_view>
 

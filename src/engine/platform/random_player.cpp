@@ -1,12 +1,12 @@
-#include "random_player.h"
-#include "../draw/camera.h"
-#include "../input/input.h"
-#include "../object/format.h"
-#include "../ui/control.h"
-#include "../ui/interface.h"
-#include "application.h"
-#include "calendar.h"
-#include "pilot.h"
+#include "engine/platform/random_player.h"
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/object/format.h"
+#include "engine/platform/application.h"
+#include "engine/platform/calendar.h"
+#include "engine/platform/pilot.h"
+#include "engine/ui/control.h"
+#include "engine/ui/interface.h"
 
 namespace engine {
 

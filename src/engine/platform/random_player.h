@@ -6,7 +6,7 @@
 //
 // Between its acts it watches. The game tells it where it is (see PilotGame); it notices when touches stay off, and
 // when nothing that it tries leads anywhere else.
-#include "../object/maths.h"
+#include "engine/object/maths.h"
 #include <deque>
 #include <random>
 #include <string>

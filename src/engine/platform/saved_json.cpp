@@ -1,4 +1,4 @@
-#include "saved_json.h"
+#include "engine/platform/saved_json.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {

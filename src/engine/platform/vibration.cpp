@@ -1,4 +1,4 @@
-#include "application.h"
+#include "engine/platform/application.h"
 #include <SDL2/SDL.h>
 
 namespace engine {

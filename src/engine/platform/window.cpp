@@ -1,11 +1,11 @@
-#include "window.h"
-#include "../draw/atlas.h"
-#include "../draw/screen.h"
-#include "../input/input.h"
-#include "../object/log.h"
-#include "../object/project.h"
-#include "application.h"
-#include "files.h"
+#include "engine/platform/window.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/screen.h"
+#include "engine/input/input.h"
+#include "engine/object/log.h"
+#include "engine/object/project.h"
+#include "engine/platform/application.h"
+#include "engine/platform/files.h"
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
 

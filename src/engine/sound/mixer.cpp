@@ -1,5 +1,5 @@
-#include "mixer.h"
-#include "../object/log.h"
+#include "engine/sound/mixer.h"
+#include "engine/object/log.h"
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>

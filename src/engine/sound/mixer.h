@@ -1,5 +1,5 @@
 #pragma once
-#include "recording.h"
+#include "engine/sound/recording.h"
 #include <atomic>
 #include <mutex>
 

@@ -1,6 +1,6 @@
-#include "recording.h"
-#include "../object/data.h"
-#include "../platform/files.h"
+#include "engine/sound/recording.h"
+#include "engine/object/data.h"
+#include "engine/platform/files.h"
 #include <algorithm>
 #include <cstring>
 #include <unordered_map>

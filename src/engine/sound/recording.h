@@ -1,5 +1,5 @@
 #pragma once
-#include "../object/symbol.h"
+#include "engine/object/symbol.h"
 #include <memory>
 #include <vector>
 

@@ -1,5 +1,5 @@
-#include "sound.h"
-#include "mixer.h"
+#include "engine/sound/sound.h"
+#include "engine/sound/mixer.h"
 
 namespace engine {
 

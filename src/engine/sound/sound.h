@@ -1,5 +1,5 @@
 #pragma once
-#include "../object/object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

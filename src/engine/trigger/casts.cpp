@@ -1,7 +1,7 @@
 // A cast asks everything on its layers, one by one: those are some sixty enemies, and whatever is not near
 // the way is out after one comparison of boxes.
-#include "outline.h"
-#include "triggers.h"
+#include "engine/trigger/outline.h"
+#include "engine/trigger/triggers.h"
 
 namespace engine {
 

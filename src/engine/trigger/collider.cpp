@@ -1,5 +1,5 @@
-#include "collider.h"
-#include "triggers.h"
+#include "engine/trigger/collider.h"
+#include "engine/trigger/triggers.h"
 
 namespace engine {
 

@@ -6,7 +6,7 @@
 //
 // Switching a collider on, or its object, makes everything inside enter again: pulses are made of that. One
 // that is on for a single frame is looked at once.
-#include "../object/object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "outline.h"
+#include "engine/trigger/outline.h"
 
 namespace engine {
 

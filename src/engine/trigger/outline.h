@@ -1,7 +1,7 @@
 #pragma once
 // The shape of a collider where it stands now: the hull of its corners, and a radius around it. A circle is
 // one corner with a radius, a line two corners.
-#include "collider.h"
+#include "engine/trigger/collider.h"
 #include <box2d/b2_distance.h>
 #include <box2d/box2d.h>
 

@@ -10,10 +10,10 @@
 // 4. Only now hooks are called, the older collider's first. They may spawn, park, destroy and switch whatever
 //    they like: before each call both numbers are compared again. The pointers are good all the while, as
 //    memory goes at the end of a frame, after Forget.
-#include "triggers.h"
-#include "../object/log.h"
-#include "../object/sort.h"
-#include "outline.h"
+#include "engine/trigger/triggers.h"
+#include "engine/object/log.h"
+#include "engine/object/sort.h"
+#include "engine/trigger/outline.h"
 #include <array>
 
 namespace engine {

@@ -1,5 +1,5 @@
 // Each family is written once, as its "In" half; the other two are mirrored from it.
-#include "ease.h"
+#include "engine/tween/ease.h"
 
 namespace engine {
 

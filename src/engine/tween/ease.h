@@ -1,5 +1,5 @@
 #pragma once
-#include "../object/data.h"
+#include "engine/object/data.h"
 #include <vector>
 
 namespace engine {

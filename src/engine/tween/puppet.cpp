@@ -1,6 +1,6 @@
-#include "puppet.h"
-#include "../draw/sprite.h"
-#include "../ui/graphic.h"
+#include "engine/tween/puppet.h"
+#include "engine/draw/sprite.h"
+#include "engine/ui/graphic.h"
 
 namespace engine {
 

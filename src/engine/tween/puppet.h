@@ -6,9 +6,9 @@
 //
 // Curves run over seconds. Positions and degrees are added to how the template places the part, sizes
 // multiplied with it; alpha is what the curve says, and so a part comes and goes.
-#include "../draw/picture.h"
-#include "../object/template.h"
-#include "tween.h"
+#include "engine/draw/picture.h"
+#include "engine/object/template.h"
+#include "engine/tween/tween.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 // A Catmull-Rom curve. Its speed at a point depends on the square roots of the distances to its neighbours
 // (the "centripetal" form): with even steps a long stretch after a short one would swing back in a loop.
-#include "spline.h"
+#include "engine/tween/spline.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "../object/maths.h"
+#include "engine/object/maths.h"
 #include <vector>
 
 namespace engine {

@@ -4,14 +4,14 @@
 // Tweens live in slots that are used again, and advance in the order in which they were made. Slots are freed
 // after all have advanced: whatever a callback does, the tween that called it is still there and only has to
 // ask whether it is going.
-#include "tween.h"
-#include "../draw/sprite.h"
-#include "../object/kernel.h"
-#include "../object/log.h"
-#include "../object/random.h"
-#include "../ui/graphic.h"
-#include "spline.h"
-#include "tweens.h"
+#include "engine/tween/tween.h"
+#include "engine/draw/sprite.h"
+#include "engine/object/kernel.h"
+#include "engine/object/log.h"
+#include "engine/object/random.h"
+#include "engine/tween/spline.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/graphic.h"
 #include <array>
 #include <deque>
 

@@ -10,8 +10,8 @@
 // A tween ends silently with its target's life, and each callback with its owner's; it runs on while the
 // target is switched off. Callbacks may make, kill and complete any tween, their own too. A handle may be
 // kept for ever: what is done to a tween that has ended does nothing.
-#include "../object/object.h"
-#include "ease.h"
+#include "engine/object/object.h"
+#include "engine/tween/ease.h"
 #include <span>
 
 namespace engine {

@@ -1,7 +1,7 @@
-#include "../draw/camera.h"
-#include "../object/log.h"
-#include "interface.h"
-#include "pointer.h"
+#include "engine/draw/camera.h"
+#include "engine/object/log.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/pointer.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "../draw/painter.h"
-#include "rect.h"
+#include "engine/draw/painter.h"
+#include "engine/ui/rect.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
-#include "control.h"
-#include "../draw/camera.h"
-#include "../object/kernel.h"
-#include "interface.h"
-#include "text.h"
+#include "engine/ui/control.h"
+#include "engine/draw/camera.h"
+#include "engine/object/kernel.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/text.h"
 #include <optional>
 
 namespace engine {

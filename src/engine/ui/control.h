@@ -1,6 +1,6 @@
 #pragma once
 // Finds what a player could press, by what it says. For lessons, the pilot and tests.
-#include "pointer.h"
+#include "engine/ui/pointer.h"
 #include <string>
 
 namespace engine {

@@ -1,6 +1,6 @@
-#include "font.h"
-#include "../object/log.h"
-#include "../platform/files.h"
+#include "engine/ui/font.h"
+#include "engine/object/log.h"
+#include "engine/platform/files.h"
 #include <filesystem>
 #include <ft2build.h>
 #include FT_FREETYPE_H

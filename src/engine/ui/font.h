@@ -1,7 +1,7 @@
 #pragma once
 // Letters: how much room they take, and their pictures at the size of this screen.
-#include "../draw/picture.h"
-#include "../object/fields.h"
+#include "engine/draw/picture.h"
+#include "engine/object/fields.h"
 
 namespace engine {
 

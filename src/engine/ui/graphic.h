@@ -1,6 +1,6 @@
 #pragma once
 // What an interface element shows. Siblings are drawn in order, children over their parent.
-#include "canvas.h"
+#include "engine/ui/canvas.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 // An image is cut along both axes: into one slice, three when its picture has borders, or as many as tiles
 // fit. A bar that is partly filled crops the slices; only the round one needs corners of its own.
-#include "graphic.h"
-#include "sheet.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/sheet.h"
 
 namespace engine {
 

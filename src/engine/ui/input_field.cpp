@@ -1,7 +1,7 @@
-#include "input_field.h"
-#include "../input/input.h"
-#include "../object/clock.h"
-#include "../platform/application.h"
+#include "engine/ui/input_field.h"
+#include "engine/input/input.h"
+#include "engine/object/clock.h"
+#include "engine/platform/application.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "pointer.h"
-#include "text.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/text.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 // What the interface shows at this moment. Painting it, touching it and finding something in it all take the
 // same walk, so what is drawn on top is what a finger hits.
-#include "graphic.h"
+#include "engine/ui/graphic.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "layout.h"
+#include "engine/ui/layout.h"
 
 namespace engine {
 

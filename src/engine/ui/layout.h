@@ -1,6 +1,6 @@
 #pragma once
 // Arranges the active children one after another, or in a grid; the element can grow to hold them.
-#include "rect.h"
+#include "engine/ui/rect.h"
 
 namespace engine {
 

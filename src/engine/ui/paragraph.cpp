@@ -1,4 +1,4 @@
-#include "paragraph.h"
+#include "engine/ui/paragraph.h"
 #include <charconv>
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 // A rich text broken into lines: where each letter stands, how large and in which colour.
-#include "font.h"
+#include "engine/ui/font.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
-#include "pointer.h"
-#include "../draw/camera.h"
-#include "../input/input.h"
-#include "../object/log.h"
-#include "interface.h"
-#include "scroll_view.h"
+#include "engine/ui/pointer.h"
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/object/log.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/scroll_view.h"
 #include <optional>
 
 namespace engine {

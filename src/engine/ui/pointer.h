@@ -1,7 +1,7 @@
 #pragma once
 // A touch reaches the topmost graphic under it that belongs to a PointerTarget. Every other graphic is decoration,
 // and the touch goes through it.
-#include "../object/object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 // from them and from the elements above. Nothing is pushed down or up when something changes: one counter of
 // all changes goes up, transforms are marked stale, and whoever reads a place or a size has it worked out,
 // from the top of the tree down, once for each state of the counter.
-#include "rect.h"
-#include "graphic.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/graphic.h"
 
 namespace engine {
 

@@ -9,7 +9,7 @@
 //                      also "right", "middle", "left right" (stretches) or "all"
 //     "Rect": {"fill": 0}    covers its parent, less that margin on all sides, or [left, top, right, bottom]
 //     "Rect": {"size": [192, 192]}    for a child whose place its parent's layout decides
-#include "../object/object.h"
+#include "engine/object/object.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
-#include "scroll_view.h"
-#include "../object/clock.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/object/clock.h"
 
 namespace engine {
 

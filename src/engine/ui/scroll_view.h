@@ -1,7 +1,7 @@
 #pragma once
-#include "../tween/tween.h"
-#include "pointer.h"
-#include "rect.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/rect.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
-#include "text.h"
-#include "../draw/screen.h"
-#include "sheet.h"
+#include "engine/ui/text.h"
+#include "engine/draw/screen.h"
+#include "engine/ui/sheet.h"
 
 namespace engine {
 

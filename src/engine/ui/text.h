@@ -1,6 +1,6 @@
 #pragma once
-#include "graphic.h"
-#include "paragraph.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/paragraph.h"
 
 namespace engine {
 

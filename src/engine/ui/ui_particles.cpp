@@ -1,5 +1,5 @@
-#include "ui_particles.h"
-#include "graphic.h"
+#include "engine/ui/ui_particles.h"
+#include "engine/ui/graphic.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "../draw/particles.h"
-#include "rect.h"
+#include "engine/draw/particles.h"
+#include "engine/ui/rect.h"
 
 namespace engine {
 

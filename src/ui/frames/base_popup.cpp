@@ -1,4 +1,4 @@
-#include "base_popup.h"
+#include "ui/frames/base_popup.h"
 
 COMPONENT(BasePopup);
 

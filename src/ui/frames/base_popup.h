@@ -1,6 +1,6 @@
 #pragma once
+#include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_base.h"
-#include "ui_tween_frame.h"
 
 // A popup that closes by its button, a tap beside it or the back key, all in the same way. Its template is
 // built on ui/base-popup. Each showing begins without title, message and close action: set them after Show.

@@ -1,5 +1,5 @@
-#include "confirm_popup.h"
-#include "layers.h"
+#include "ui/frames/confirm_popup.h"
+#include "ui/frames/layers.h"
 
 COMPONENT(ConfirmPopup);
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
-#include "ui_tween_frame.h"
 
 // What the player is asked:
 //

@@ -1,6 +1,6 @@
-#include "frame.h"
-#include "hud.h"
-#include "hud_manager.h"
+#include "ui/frames/frame.h"
+#include "ui/frames/hud.h"
+#include "ui/frames/hud_manager.h"
 
 void Frame::Show(Action<> onCompleted, bool instant) {
     showed_ = true;

@@ -1,6 +1,6 @@
-#include "hud.h"
+#include "ui/frames/hud.h"
 #include "app/player_facts.h"
-#include "hud_manager.h"
+#include "ui/frames/hud_manager.h"
 
 HUD::HUD() { sortingLayer = "UI"; }
 

@@ -2,7 +2,7 @@
 // A layer of screens: a stack of open frames, of which the player uses the top one. What lies on top of
 // everything also gets the back key first: both go by `order`.
 #include "foundation/singleton.h"
-#include "frame.h"
+#include "ui/frames/frame.h"
 
 struct ShowOptions {
     Action<> onCompleted{};

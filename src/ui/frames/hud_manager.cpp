@@ -1,5 +1,5 @@
-#include "hud_manager.h"
-#include "layers.h"
+#include "ui/frames/hud_manager.h"
+#include "ui/frames/layers.h"
 
 static std::vector<HUD*>& Huds() {
     static auto& huds = *new std::vector<HUD*>;

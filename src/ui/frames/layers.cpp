@@ -1,4 +1,4 @@
-#include "layers.h"
+#include "ui/frames/layers.h"
 #include "app/player_facts.h"
 #include "app/sound_manager.h"
 #include "ui/widgets/lockbar_notify.h"

@@ -1,7 +1,7 @@
 #pragma once
 // The layers of the game's scenes: assets/templates/layers/.
-#include "hud.h"
-#include "hud_manager.h"
+#include "ui/frames/hud.h"
+#include "ui/frames/hud_manager.h"
 
 // The main screens at home.
 class PanelHUD : public HUDOf<PanelHUD> {

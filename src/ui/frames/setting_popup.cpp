@@ -1,4 +1,4 @@
-#include "setting_popup.h"
+#include "ui/frames/setting_popup.h"
 #include "app/preferences.h"
 #include "app/sound_manager.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "base_popup.h"
+#include "ui/frames/base_popup.h"
 
 class SettingPopup : public BasePopup {
 public:

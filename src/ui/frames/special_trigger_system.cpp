@@ -1,4 +1,4 @@
-#include "special_trigger_system.h"
+#include "ui/frames/special_trigger_system.h"
 #include "app/player_facts.h"
 #include "foundation/event_dispatcher.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "foundation/singleton.h"
-#include "layers.h"
+#include "ui/frames/layers.h"
 
 // Popups that open by themselves when the player comes home. Each is asked in turn, the next one when the last has been
 // closed, and with it whatever it led to, such as the reward that it gave.

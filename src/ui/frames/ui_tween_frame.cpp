@@ -1,4 +1,4 @@
-#include "ui_tween_frame.h"
+#include "ui/frames/ui_tween_frame.h"
 
 COMPONENT(UITweenFrame);
 

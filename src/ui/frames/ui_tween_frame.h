@@ -1,5 +1,5 @@
 #pragma once
-#include "frame.h"
+#include "ui/frames/frame.h"
 #include "ui/tween_animation.h"
 
 // A frame that moves in and out, on real time: the game behind it may stand still. Built on the template

@@ -1,4 +1,4 @@
-#include "auto_start_shiny_effect.h"
+#include "ui/widgets/auto_start_shiny_effect.h"
 
 COMPONENT(AutoStartShinyEffect);
 

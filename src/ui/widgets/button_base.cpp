@@ -1,4 +1,4 @@
-#include "button_base.h"
+#include "ui/widgets/button_base.h"
 #include "ui/frames/frame.h"
 
 COMPONENT(ButtonBase);

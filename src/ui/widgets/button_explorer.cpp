@@ -1,4 +1,4 @@
-#include "button_explorer.h"
+#include "ui/widgets/button_explorer.h"
 #include "app/sound_manager.h"
 
 COMPONENT(ButtonExplorer);

@@ -1,5 +1,5 @@
 #pragma once
-#include "button_base.h"
+#include "ui/widgets/button_base.h"
 
 // The game's usual button: caption, icon, badge, sound, and a look of its own while it is switched off.
 class ButtonExplorer : public ButtonBase {

@@ -1,4 +1,4 @@
-#include "button_hold.h"
+#include "ui/widgets/button_hold.h"
 
 COMPONENT(ButtonHold);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "button_base.h"
+#include "ui/widgets/button_base.h"
 
 // Shows something for as long as the finger rests on it, and after a tap long enough to be read.
 class ButtonHold : public ButtonBase {

@@ -1,6 +1,6 @@
-#include "button_open.h"
-#include "button_base.h"
+#include "ui/widgets/button_open.h"
 #include "ui/frames/layers.h"
+#include "ui/widgets/button_base.h"
 
 COMPONENT(ButtonOpen);
 

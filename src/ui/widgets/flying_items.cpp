@@ -1,4 +1,4 @@
-#include "flying_items.h"
+#include "ui/widgets/flying_items.h"
 
 void FlyingItems::Fly(Picture picture, int count, Object& parent, Vec2 from, Vec2 to,
                       const Action<>& onArrive) {

@@ -1,4 +1,4 @@
-#include "lockbar_notify.h"
+#include "ui/widgets/lockbar_notify.h"
 #include "app/sound_manager.h"
 
 COMPONENT(LockbarNotify);

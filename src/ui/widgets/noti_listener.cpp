@@ -1,4 +1,4 @@
-#include "noti_listener.h"
+#include "ui/widgets/noti_listener.h"
 
 ASSET(NotiRegister);
 ASSET(EventNotiRegister);

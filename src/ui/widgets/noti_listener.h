@@ -1,9 +1,9 @@
 #pragma once
 // Red dots. A listener owns a badge and shows it while one of its conditions holds. Conditions are never asked each
 // frame: only when the listener is switched on, when its button is clicked, and when one of its registers fires.
-#include "button_base.h"
-#include "fact_view.h"
 #include "foundation/game_action.h"
+#include "ui/widgets/button_base.h"
+#include "ui/widgets/fact_view.h"
 
 // Tells the listeners that name it to check again.
 class NotiRegister : public DataAsset {

@@ -1,4 +1,4 @@
-#include "notification_text.h"
+#include "ui/widgets/notification_text.h"
 #include "app/sound_manager.h"
 
 COMPONENT(NotificationText);

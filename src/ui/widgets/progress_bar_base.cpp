@@ -1,4 +1,4 @@
-#include "progress_bar_base.h"
+#include "ui/widgets/progress_bar_base.h"
 
 COMPONENT(ProgressBarBase);
 

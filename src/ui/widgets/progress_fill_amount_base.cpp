@@ -1,4 +1,4 @@
-#include "progress_fill_amount_base.h"
+#include "ui/widgets/progress_fill_amount_base.h"
 
 COMPONENT(ProgressFillAmountBase);
 

@@ -1,4 +1,4 @@
-#include "spread_effect_ui.h"
+#include "ui/widgets/spread_effect_ui.h"
 
 COMPONENT(SpreadEffectUI);
 

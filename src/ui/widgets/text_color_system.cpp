@@ -1,4 +1,4 @@
-#include "text_color_system.h"
+#include "ui/widgets/text_color_system.h"
 #include "app/player_facts.h"
 #include "foundation/event_dispatcher.h"
 

@@ -1,4 +1,4 @@
-#include "trellis_layout.h"
+#include "ui/widgets/trellis_layout.h"
 
 COMPONENT(TrellisLayout);
 

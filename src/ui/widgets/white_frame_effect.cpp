@@ -1,3 +1,3 @@
-#include "white_frame_effect.h"
+#include "ui/widgets/white_frame_effect.h"
 
 COMPONENT(WhiteFrameEffect);

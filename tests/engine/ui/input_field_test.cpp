@@ -1,5 +1,5 @@
-#include "elements.h"
 #include "engine/input/input.h"
+#include "engine/ui/elements.h"
 
 namespace engine {
 namespace input_field_test {

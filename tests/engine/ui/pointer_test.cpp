@@ -1,7 +1,7 @@
-#include "elements.h"
 #include "engine/draw/screen.h"
 #include "engine/input/input.h"
 #include "engine/ui/control.h"
+#include "engine/ui/elements.h"
 #include <functional>
 
 namespace engine {

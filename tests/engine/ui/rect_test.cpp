@@ -1,4 +1,4 @@
-#include "elements.h"
+#include "engine/ui/elements.h"
 
 namespace engine {
 namespace rect_test {

@@ -1,9 +1,9 @@
 #include "checks.h"
-#include "elements.h"
 #include "engine/input/input.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
 #include "engine/ui/control.h"
+#include "engine/ui/elements.h"
 
 namespace engine {
 namespace shop_test {
