@@ -72,7 +72,7 @@ float Aside() { return Random::Range(-9.0f, 9.0f); }
 
 } // namespace
 
-// Pools are filled as behind a run's loading screen.
+// Fills the pools, as a run does behind its loading screen.
 Battle::Battle()
     : foe_(MakeFoe()),
       shotKinds_(Preloaded({"bullets/player/front", "bullets/player/pierce", "bullets/player/homing",

@@ -12,10 +12,10 @@ public:
     Battle();
     GameState State() const override { return GameState::Playing; }
 
-    void Refill(); // what hit or left the field is fired anew
+    void Refill(); // fires new bullets for those that have hit something or left the field
     Ref<BulletBase> Fire();
     size_t FoesSent() const { return foesSent_; }
-    size_t End(); // how many objects the run has left on the field
+    size_t End(); // returns how many objects are still on the field
 
 private:
     using Kinds = std::vector<Template<FrontBullet>>;
@@ -29,4 +29,4 @@ private:
     size_t fired_ = 0, foesSent_ = 0;
 };
 
-Battle& TheBattle(); // in full swing
+Battle& TheBattle(); // after its first seconds, with everything on the field

@@ -1,4 +1,4 @@
-// The heaviest moment of a battle: what it costs to list all that is seen, and to draw it without a graphics
+// The cost of listing everything visible in the heaviest moment of a battle, and of drawing it without a graphics
 // card.
 #include "engine/draw/painter.h"
 #include "engine/engine.h"

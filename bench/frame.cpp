@@ -1,5 +1,5 @@
-// What a frame of the heaviest moment costs, and beside it what a general physics world takes to move the
-// same bullets and to find what they touch.
+// The cost of a frame in the heaviest moment of a battle. For comparison, also the time that Box2D takes to move the
+// same bullets and to find their contacts.
 #include "engine/frame.h"
 #include "allocations.h"
 #include "battle.h"
@@ -10,7 +10,7 @@
 Battle& TheBattle() {
     static Battle& battle = *[] {
         auto* fresh = new Battle;
-        for (int frame = 0; frame < 3000; ++frame) { // until all lists are as long as they get
+        for (int frame = 0; frame < 3000; ++frame) { // until no list grows any more
             fresh->Refill();
             AdvanceFrame();
         }
@@ -36,7 +36,7 @@ static void FireAndRecycle(benchmark::State& state) {
     int fired = 0;
     for (auto _ : state) {
         battle.Fire()->Destroy();
-        if (++fired % 100 == 0) { // as many as a frame ever sees
+        if (++fired % 100 == 0) { // more never come in one frame
             state.PauseTiming();
             battle.Refill();
             AdvanceFrame();
@@ -46,8 +46,7 @@ static void FireAndRecycle(benchmark::State& state) {
 }
 BENCHMARK(FireAndRecycle);
 
-// Bullets are dynamic bodies, since it reports no contact between others, and sensors, so that nothing is
-// pushed.
+// Bullets are dynamic bodies, because a contact needs one, and sensors, so that nothing is pushed.
 static void PhysicsWorld(benchmark::State& state) {
     TheBattle().Refill();
     b2World world({0, 0});
@@ -78,7 +77,7 @@ static void PhysicsWorld(benchmark::State& state) {
         }
     for (auto _ : state) {
         world.Step(Clock::kStep, 1, 1);
-        for (b2Body* bullet : bullets) { // out at one side, in at the other
+        for (b2Body* bullet : bullets) { // a bullet that leaves at one side comes back at the other
             b2Vec2 at = bullet->GetPosition();
             if (std::abs(at.x) > 11 || std::abs(at.y) > 19)
                 bullet->SetTransform(-0.98f * at, 0);

@@ -1,4 +1,4 @@
-// Runs the benchmarks and holds the rules that they must keep on any machine.
+// Runs the benchmarks, and checks the rules that must hold on any machine.
 #include "allocations.h"
 #include "battle.h"
 #include <benchmark/benchmark.h>
@@ -10,7 +10,7 @@
 
 static size_t allocations;
 size_t Allocations() { return allocations; }
-// Where these are inlined, g++ takes malloc() and free() for a mismatch with new and delete.
+// If these were inlined, g++ would warn that malloc() and free() don't match new and delete.
 [[gnu::noinline]] void* operator new(size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size))
@@ -21,7 +21,7 @@ size_t Allocations() { return allocations; }
 [[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
 [[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
-// Prints as usual and keeps the medians.
+// Prints the results as usual, and keeps the medians.
 class Report : public benchmark::ConsoleReporter {
 public:
     Report() : ConsoleReporter(OO_None) {}
@@ -40,7 +40,7 @@ static bool Verdict(const char* rule, double value, bool kept) {
 }
 
 int main(int argc, char** argv) {
-    // In turns, so that whatever else the machine does slows all of them alike.
+    // Runs them alternately, so that other programs slow all of them equally.
     std::vector<char*> arguments(argv, argv + argc);
     char repetitions[] = "--benchmark_repetitions=9", turns[] = "--benchmark_enable_random_interleaving=true",
          shortly[] = "--benchmark_min_time=" MIN_TIME, brief[] = "--benchmark_display_aggregates_only=true";
@@ -53,7 +53,7 @@ int main(int argc, char** argv) {
 
     auto& medians = report.medians;
     if (filtered)
-        return 0; // the rules need all of them
+        return 0; // the rules need the results of all benchmarks
     double ratio = medians.at("PhysicsWorld").GetAdjustedCPUTime() / medians.at("Frame").GetAdjustedCPUTime();
     double allocated = medians.at("Frame").counters.at("allocations");
     double kills = medians.at("Frame").counters.at("kills") * 60;

@@ -29,12 +29,13 @@ public:
 
 struct Tally {
     int frames = 0, rageFrames = 0, rages = 0, hits = 0, damage = 0;
-    std::map<std::string, int> hitsByAttack; // a late bullet counts for the attack begun last
+    std::map<std::string, int> hitsByAttack; // a late bullet counts for the latest attack
 
     double HitsASecond() const { return hits * 60.0 / frames; }
 };
 
-// A parked ship hardly hits anything, so its foe loses a fiftieth of its hit points each second, part by part.
+// A parked ship hardly hits anything, so its enemy and each of the enemy's parts lose a fiftieth of their hit points
+// each second.
 void WearDown(const GameLoader& loader, int hitPoints, int second) {
     HitInfor hit;
     hit.SetInfor(hitPoints / 50);
@@ -111,9 +112,9 @@ int main(int argc, char** argv) try {
         std::puts("danger TEMPLATE...");
         return 2;
     }
-    Files::SetSaves(std::filesystem::temp_directory_path() / "emberwake-danger"); // never the player's
+    Files::SetSaves(std::filesystem::temp_directory_path() / "emberwake-danger"); // not the player's folder
     InstallGamePilot();
-    ShipData::Instance(); // provides the loadout, and so the ship's attack
+    ShipData::Instance(); // makes the loadout, which has the ship's attack
     EndlessPlay run;
     Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     for (int i = 1; i < argc; ++i) {

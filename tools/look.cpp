@@ -1,4 +1,4 @@
-// Photographs a template as it would stand on the screen: see tools/look.
+// Saves a picture of a template as it looks on the screen: see tools/look.
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include "engine/object/kernel.h"
@@ -29,7 +29,7 @@ int main(int argc, char** argv) try {
     canvas->Add<Rect>();
     canvas->Add<Canvas>()->sortingLayer = "UI";
     Ref<Object> original = Load(argv[1]);
-    // What is no part of the interface lies in the middle of the field.
+    // A template that isn't part of the interface is placed in the middle of the field.
     Copy(*original, Rect::Of(*original) ? canvas.Find() : nullptr);
     AdvanceSeconds(argc > 3 ? float(std::atof(argv[3])) : 1);
     Screen::Save(argv[2]);
