@@ -1,12 +1,12 @@
 #pragma once
-// Callbacks that know whom they belong to.
+// Callbacks that end with their owner.
 //
-// An Action is a callback as a value. Two are equal when they call the same method (or the same lambda with
-// the same captures) for the same owner. Once its owner is gone, calling it does nothing.
+// An Action is one callback. Two are equal when they call the same method (or the same lambda with the same
+// captures) for the same owner. Once its owner is gone, calling it does nothing.
 //
-// An Event is a list of them. Listeners may come, go and dispatch from inside a call: those there when a
-// dispatch begins are called, less those removed before their turn; newcomers wait for the next one. A
-// newcomer takes the place that was freed last. A subscription ends with its owner's life; one made in
+// An Event is a list of them. A call may add and remove listeners, and dispatch again. A dispatch calls those
+// that were there when it began, except those removed meanwhile; new ones wait for the next dispatch. A new
+// listener takes the place that was freed last. A subscription ends with its owner's life; one made in
 // OnCreate or OnStart, which run only once, lasts until the owner is destroyed.
 #include "engine/object/ref.h"
 #include <cstring>
@@ -15,7 +15,7 @@
 
 namespace engine {
 
-// The life that a subscription made now ends with; number 0: none, it lasts as long as its owner.
+// The life at whose end a subscription made now ends. Number 0: it lasts until its owner is destroyed.
 Life TermOf(Identity owner);
 
 template <class... A> class Action {
@@ -29,12 +29,12 @@ public:
     requires(sizeof...(A) > 0) Action(T* owner, void (M::*method)())
         : Action(owner, [owner, method] { (owner->*method)(); }) {}
 
-    // A lambda that ends with its owner.
+    // A lambda that does nothing once its owner is gone.
     template <class T, class F>
     requires std::is_class_v<F> Action(T* owner, F call) : Action(std::move(call)) {
         owner_ = owner->GetIdentity();
     }
-    // A lambda that belongs to nobody: let it capture references, not `this`.
+    // A lambda without an owner. Let it capture a Ref, not `this`.
     template <class F>
     requires(!std::is_same_v<std::remove_cvref_t<F>, Action> &&
              (std::is_invocable_v<F&, A...> || std::is_invocable_v<F&>)) Action(F call) {
@@ -51,7 +51,7 @@ public:
     void operator()(A... args) const {
         if (!*this)
             return;
-        Action self = *this; // what is called may replace or clear this very callback
+        Action self = *this; // the call may replace or clear this callback
         self.run_(self, args...);
     }
     Identity Owner() const { return owner_; }
@@ -61,8 +61,9 @@ public:
     }
 
 private:
-    // Actions are compared by their bytes. Where the compiler can't clear padding, lambdas that capture values of
-    // different sizes may compare unequal; methods, which is what listeners are removed by, have no padding.
+    // Actions are compared by their bytes. Where the compiler can't clear padding, lambdas that capture
+    // values of different sizes may compare unequal; methods have no padding, and listeners are removed by
+    // their method.
     template <class F> static void ClearPadding([[maybe_unused]] F* call) {
 #if __has_builtin(__builtin_clear_padding)
         __builtin_clear_padding(call);
@@ -83,7 +84,7 @@ private:
 
 template <class... A> class Event {
 public:
-    // Subscribing the same callback again keeps one subscription, in its place.
+    // Adding the same callback again changes nothing.
     void Add(const Action<A...>& call) {
         Entry fresh{call, TermOf(call.Owner()), ++newest_};
         for (Entry& old : entries_)
@@ -116,7 +117,7 @@ public:
     }
     size_t Count() const { return entries_.size() - free_.size(); }
 
-    // What a listener throws ends this dispatch and reaches whoever dispatched.
+    // An exception from a listener ends this dispatch and reaches its caller.
     void operator()(A... args) {
         uint64_t newest = newest_;
         for (size_t i = 0, n = entries_.size(); i < n; ++i) {

@@ -1,6 +1,6 @@
 #pragma once
-// Data assets: designers' tables, each one live object for the whole process. Many also hold the player's
-// state.
+// Data assets: the designers' tables. Each is one object that lives as long as the program. Many also hold
+// the player's state.
 #include "engine/object/object.h"
 
 namespace engine {
@@ -20,20 +20,20 @@ private:
     Identity identity_;
 };
 
-// assets/data/<name>.json, loaded on first use and kept. None when there is no such file; a broken one throws
-// BadData. The file's "class" says what it is; without one it is of the class that it is named after.
+// assets/data/<name>.json, loaded on first use and kept. Empty when there is no such file; a broken file
+// throws BadData. The file's "class" names its class; without it, the file is named after its class.
 Ref<DataAsset> FindAsset(std::string_view name);
 template <class T> Ref<T> FindAsset(std::string_view name) {
     Ref<DataAsset> found = FindAsset(name);
     return found ? Ref<T>(dynamic_cast<T*>(found.Find())) : Ref<T>();
 }
 
-// For names that a person has typed: an absent one throws BadData, which suggests the nearest.
+// The same for names that a person has typed: a missing one throws BadData, which suggests the nearest name.
 Ref<DataAsset> LoadAsset(std::string_view name);
 
 #define ASSET(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
-// Loads every template, scene and data asset there is, and returns what is wrong with them, a line each.
+// Loads all templates, scenes and data assets, and returns a line for each fault.
 std::vector<std::string> CheckAllAssets();
 
 } // namespace engine

@@ -1,6 +1,6 @@
-// Hooks and delayed calls. A hook is called only on components that have it: one list for each phase of a
-// frame, in the order of switching on. What leaves a list leaves a hole, which is closed later, so that order
-// and places stay.
+// Hooks and delayed calls. A hook is called only on components that have it. Each phase of a frame has a list
+// of them, in the order in which they were switched on. A component that leaves a list leaves a gap, which is
+// closed later to keep the others' places.
 #include "engine/object/kernel.h"
 #include "engine/object/log.h"
 
@@ -45,7 +45,7 @@ void Object::Adopt(Component& fresh) {
     fresh.Wake();
 }
 
-// Called whenever something may have switched it on.
+// Called whenever the component may have been switched on.
 void Component::Wake() {
     TellDisabled();
     if (!object.active_)
@@ -111,7 +111,7 @@ void Component::SetEnabled(bool enabled) {
 
 template <class F> void Kernel::RunHooks(int which, F call) {
     HookList& list = lists[which];
-    size_t i = 0, n = list.components.size(); // those that come meanwhile wait for the next frame
+    size_t i = 0, n = list.components.size(); // new ones wait for the next frame
     Component* running = nullptr;
     while (i < n) {
         try { // one guard for many calls: entering it 2,000 times a frame would be measurable
@@ -139,7 +139,7 @@ void Kernel::RunSteps() {
     RunHooks(kStepList, [](Component& c) { c.OnStep(); });
 }
 
-// What is switched on after this frame's starts begins in the next one: its own start comes first.
+// A component that is switched on after this frame's OnStart calls waits for its own in the next frame.
 void Kernel::RunFrames() {
     RunHooks(kFrameList, [](Component& c) {
         if (c.started_)
@@ -210,7 +210,7 @@ void Kernel::CallDelayed() {
             (delayed[i].real ? Clock::real : Clock::now) + Clock::kSlack < delayed[i].due)
             continue;
         delayed[i].life = {};
-        Delayed due = std::move(delayed[i]); // the list may grow meanwhile
+        Delayed due = std::move(delayed[i]); // the call may make the list grow
         Guarded("delayed call", due.owner, [&] { due.call(); });
     }
     std::erase_if(delayed, [](const Delayed& d) { return !d.life.Going(); });

@@ -4,16 +4,16 @@
 
 namespace engine {
 
-// 16 bytes. What a list or record holds lies together in `nodes`; the file's outermost value comes last.
+// 16 bytes. The values of a list or record are together in `nodes`; the file's outermost value comes last.
 struct DataNode {
     uint32_t kind : 3, line : 29;
-    uint32_t name; // in its record: a place in `letters`
+    uint32_t name; // its name in the record: an index into `letters`
     struct Stretch {
         uint32_t first, count;
     };
     union {
         double number;
-        Stretch stretch; // of `nodes`, or a text's of `letters`
+        Stretch stretch; // a part of `nodes`, or for a text of `letters`
     };
 };
 
@@ -25,7 +25,7 @@ struct Document::Parts {
 
 namespace {
 
-// Tells how far the parser has read.
+// Shows how far the parser has read.
 struct Cursor {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;
@@ -52,7 +52,7 @@ struct Cursor {
 
 } // namespace
 
-// Hears the parser's events. Values wait until the list or record that holds them ends.
+// Receives the parser's events. Values wait until the end of the list or record that they are in.
 struct Document::Builder {
     Parts& parts;
     const char* counted;
@@ -66,7 +66,7 @@ struct Document::Builder {
     std::vector<Open> open = {};
     std::vector<DataNode> waiting = {};
 
-    uint32_t Line() { // a number ends one letter late, behind its line's end perhaps
+    uint32_t Line() { // the parser ends a number one character late, perhaps after a line feed
         for (; counted + 1 < read; ++counted)
             if (*counted == '\n')
                 ++line;
@@ -145,7 +145,7 @@ std::unique_ptr<Document> Document::FromText(std::string text, std::string name)
     Cursor begin{text.data(), &builder.read}, end{text.data() + text.size(), &builder.read};
     nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
     parts.nodes.push_back(builder.waiting[0]);
-    parts.nodes.shrink_to_fit(); // many files may wait for their turn
+    parts.nodes.shrink_to_fit(); // many files may stay in memory for a while
     parts.letters.shrink_to_fit();
     return document;
 }

@@ -11,7 +11,7 @@ namespace engine {
 class Document;
 struct DataNode;
 
-// A value that can't work. Thrown while a file is read, it gains the file's name and line on its way.
+// Thrown for a value that can't work. While a file is read, the file's name and line are added.
 struct BadData : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -19,8 +19,8 @@ struct BadFile : BadData { // its message names file and line
     using BadData::BadData;
 };
 
-// One value of a designer's file. It knows its file and line, so that whoever refuses it can say where.
-// A Data is small and valid as long as its Document.
+// One value of a designer's file. It knows its file and line, so that an error can name them. A Data is small
+// to copy, and valid as long as its Document.
 class Data {
 public:
     enum Kind : uint8_t { Nothing, Truth, Number, Text, List, Record };
@@ -29,20 +29,20 @@ public:
     Kind GetKind() const;
     explicit operator bool() const { return GetKind() != Nothing; }
 
-    // Each fails when the value is something else.
+    // Each of these throws BadFile when the value is of another kind.
     const Data& Expect(Kind kind) const;
     bool AsTruth() const;
     double AsNumber() const;
     std::string_view AsText() const;
 
-    size_t Count() const;                   // of a list or record; 0 of nothing
-    Data At(size_t i) const;                // in the file's order
-    std::string_view Name(size_t i) const;  // of a record's value
+    size_t Count() const;                   // of a list or record; otherwise 0
+    Data At(size_t i) const;                // in the order of the file
+    std::string_view Name(size_t i) const;  // the name of a record's value
     Data Find(std::string_view name) const; // Nothing when the record has none
 
     [[noreturn]] void Fail(const std::string& why) const; // throws BadFile: "assets/x.json:12: why"
     std::string Place() const;                            // "assets/x.json:12"
-    // Whatever is thrown without a place gets this one.
+    // Calls `call`, and adds this place to an exception that has none.
     template <class F> void Blame(F&& call) const {
         try {
             call();
@@ -62,7 +62,7 @@ private:
     uint32_t node_ = 0;
 };
 
-// A JSON file with comments, read whole. A broken one throws BadData with its line.
+// The content of a JSON file, which may have comments. A broken file throws BadData with the line.
 class Document {
 public:
     static std::unique_ptr<Document> FromFile(const std::string& path);

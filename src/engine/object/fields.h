@@ -1,6 +1,6 @@
 #pragma once
-// FIELDS names a class's designer fields once. It makes a table (name, place, kind) that loading, copying and
-// re-pointing walk; the code that walks is compiled once, not once a class.
+// FIELDS names a class's designer fields once. It makes a table of them (name, place, kind), which the code
+// for loading and copying goes through. So that code is compiled once, not once for each class.
 //
 //     class Mine : public Component {
 //     public:
@@ -9,8 +9,9 @@
 //         FIELDS(Component, delay, light)
 //     };
 //
-// What FIELDS does not name starts fresh in every copy. Every class below Component and DataAsset needs its
-// own line. RECORD(a, b) does the same for a plain struct that fields hold, alone or in a std::vector.
+// Members that FIELDS doesn't name have their initial values in every copy. Every class that is derived from
+// Component or DataAsset needs its own line. RECORD(a, b) does the same for a plain struct that fields hold,
+// alone or in a std::vector.
 #include "engine/object/data.h"
 #include "engine/object/ref.h"
 #include <array>
@@ -28,20 +29,20 @@ class Component;
 struct Type;
 struct Record;
 
-// Has an address for every class, also for one that is only declared.
+// Has its own address for each class, even for one that is only declared.
 template <class T> constexpr const char* Signature() { return __PRETTY_FUNCTION__; }
 template <class T> inline const char* const typeKey = Signature<T>();
 using TypeKey = const char* const*;
 std::string ClassName(TypeKey key);
 
-// What can be done with a field of one C++ type.
+// How to read, copy and check a field of one C++ type.
 struct Kind {
     uint32_t size;
     bool plain; // copied as bytes
     void (*copy)(void* to, const void* from);
-    void (*repoint)(void* field); // null when nothing inside refers to objects
+    void (*repoint)(void* field); // null when it holds no references to objects
     void (*read)(void* field, const Data& from);
-    bool (*unset)(const void* field); // null when a file may leave it out: see Need
+    bool (*unset)(const void* field); // null when a file needn't set it: see Need
 };
 
 struct Field {
@@ -50,11 +51,11 @@ struct Field {
     const Kind* kind;
 };
 
-// Whatever has FIELDS: components and data assets.
+// The base of all classes with FIELDS: components and data assets.
 class Described {
 public:
     virtual ~Described() = default;
-    // Called when all its file's fields are read: throw BadData for values that can't work.
+    // Called when all fields of its file are read. Throw BadData for values that can't work.
     virtual void Check() const {}
     // Called after Check: completes what the file left out. A component is called for each file that it is
     // built from; a data asset once, when every other asset can find it.
@@ -69,14 +70,14 @@ struct Type {
     uint32_t size;
     uint16_t hooks;                 // of a component: one bit for each hook that it overrides
     Described* (*make)(Object* on); // null for an abstract class
-    std::vector<Field> fields;      // the base's first
+    std::vector<Field> fields;      // those of the base class come first
 
     struct Run {
         uint32_t offset, size;
     };
-    std::vector<Run> plain;    // neighbours copied in one go
+    std::vector<Run> plain;    // neighbours that are copied as one block
     std::vector<Field> others; // copied one by one
-    std::vector<Field> inner;  // hold references, which a copy turns to its own parts
+    std::vector<Field> inner;  // fields with references: in a copy, these must refer to the copy's own parts
 
     const Field* Find(std::string_view field) const;
     bool Is(TypeKey wanted) const {
@@ -89,7 +90,7 @@ struct Type {
     void Repoint(void* in) const;
 };
 
-// Throws BadData when one of them is a Need and empty.
+// Throws BadData when one of the fields is an empty Need.
 void CheckNeeds(const void* in, const std::vector<Field>& fields);
 
 struct Record {
@@ -114,8 +115,8 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
-// Enums read a number, or the name of a value: what the compiler calls those from 0 to 31. An enum that begins
-// elsewhere, or has more, says so with a specialisation of enumRange.
+// Enums read a number or a value's name. Names work for the values 0 to 31; an enum with others needs a
+// specialisation of enumRange.
 struct EnumRange {
     int first, count;
 };
@@ -127,7 +128,7 @@ template <class E>
 requires std::is_enum_v<E>
 void Read(const Data& from, E& to) {
     static constexpr auto signatures = []<int... V>(std::integer_sequence<int, V...>) {
-        // A plain cast to a value that the enum lacks is no constant expression.
+        // Casting to a value that the enum lacks isn't a constant expression.
         return std::array{
             ValueSignature<__builtin_bit_cast(E, std::underlying_type_t<E>(enumRange<E>.first + V))>()...};
     }
@@ -255,7 +256,7 @@ enum Hook : uint16_t {
     kDestroy = 1024
 };
 
-// A hook that a class or one of its bases overrides has another class in its type than Component.
+// If a class or one of its bases overrides a hook, the hook's type names that class, not Component.
 template <class Own, class Root> struct HookCheck {
     static constexpr bool overridden = false;
     static_assert(std::is_same_v<Own, Root>, "a hook with another signature would never be called");
@@ -280,8 +281,9 @@ template <class S, class Root = Component> constexpr uint16_t HooksOf() {
 
 } // namespace engine
 
-#define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F) // an address: a bit-field is refused instead of copied
-// One step for each field; expands up to 64 of them.
+// Takes the address, so that a bit-field doesn't compile.
+#define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F)
+// Expands one step for each field, for up to 64 fields.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
 #define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))

@@ -1,13 +1,13 @@
 #pragma once
-// Whatever holds the game, such as blocked input or stopped time, is held by somebody and ends with them.
+// A Hold blocks input, or slows the game down, for as long as its holder needs it.
 //
 //     Routine Reveal() {
 //         Hold inputLock = Pointer::Block(*this);
 //         co_await Seconds(1);
 //     }
 //
-// A hold ends with its variable, also in a routine that is stopped halfway, and when its holder is switched off
-// or destroyed. The end of one hold leaves the others, so nobody needs to know who else holds the same thing.
+// A hold ends with its variable, also in a routine that is stopped halfway, and when its holder is switched
+// off or destroyed. Other holds on the same thing stay, so no holder needs to know of the others.
 #include "engine/object/ref.h"
 #include <utility>
 #include <vector>
@@ -33,13 +33,13 @@ private:
     uint64_t serial_ = 0;
 };
 
-// All holds on one thing. The list must outlive them.
+// All holds on one thing, such as input. This list must live longer than they do.
 class Holds {
 public:
-    // A holder that is switched off holds nothing.
+    // Does nothing for a holder that is switched off.
     Hold Add(const Component& holder, float amount = 0);
     bool Any() const;
-    float Least(float most) const; // of the amounts
+    float Least(float most) const; // the smallest amount, at most `most`
 
 private:
     friend class Hold;

@@ -1,5 +1,5 @@
 #pragma once
-// What the frame loop and the engine's other modules call of the object kernel. The game never sees this.
+// The part of the object system that only the frame loop and the engine's other modules call.
 #include "engine/object/object.h"
 
 namespace engine {
@@ -18,12 +18,13 @@ struct Kernel {
 
     // ---- the tops of the trees
     static Object& SceneTop();
-    static Object& KeptTop();               // stays across scenes
-    static Object& HostFor(Object* parent); // null: the scene's top; throws when it is dying
+    static Object& KeptTop(); // its children stay when the scene changes
+    // For null, the scene's top; throws when `parent` is being destroyed.
+    static Object& HostFor(Object* parent);
     static Object* MakeTemplate(Symbol name, Object* parent); // inert, without components
-    static Object* LooseCopy(const Object& original);         // hangs nowhere yet, so no hook has run
-    static void LeaveScene(); // destroys everything that hangs below the scene's top, and switches that off
-    static void EnterScene(); // switches it on, when everything hangs there
+    static Object* LooseCopy(const Object& original);         // has no parent yet, so no hook has run
+    static void LeaveScene(); // destroys all objects of the scene, and switches its top off
+    static void EnterScene(); // switches the top on, once all objects are there
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);
@@ -42,7 +43,7 @@ public:
     static void ResumeAfterStep();
     static void ResumeAfterFrame();
     static void ResumeAtEndOfFrame();
-    static void Sweep(); // ends those of objects that are about to be freed
+    static void Sweep(); // ends the routines of objects that are about to be freed
     static size_t Count();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Which objects touch which, and what a cast sees. Named in assets/project.json.
+// Layers decide which objects collide, and which ones a cast can hit. assets/project.json names them.
 class Layer {
 public:
     static constexpr int kMost = 32;
@@ -17,7 +17,7 @@ public:
     std::string_view Name() const;
     friend bool operator==(Layer, Layer) = default;
 
-    static uint32_t TouchedBy(int layer); // a bit a layer
+    static uint32_t TouchedBy(int layer); // one bit for each layer
 
 private:
     uint8_t index_ = 0;

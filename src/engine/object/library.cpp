@@ -1,8 +1,8 @@
-// Every template and data asset that lies under assets/, by its path. Each lives once for the whole process,
-// from its first use on.
+// All templates and data assets of assets/, by their paths. Each is loaded at its first use, and stays until
+// the program ends.
 //
-// A broken file costs only itself: whoever asks for it directly gets BadData; a file or scene that refers to
-// it goes on with an empty reference, and the log has a line.
+// A broken file doesn't stop the others. Code that loads it gets BadData; a file or scene that refers to it
+// gets an empty reference, and the log has a line.
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
 #include "engine/object/log.h"
@@ -51,7 +51,7 @@ static auto& Assets() {
     return shelf;
 }
 
-// By its path, or by its name alone.
+// Finds it by its path, or by its name alone.
 static File<DataAsset>* FindAssetFile(Symbol name) {
     if (File<DataAsset>* file = Assets().Find(name))
         return file;
@@ -79,7 +79,7 @@ static File<DataAsset>* FindAssetFile(Symbol name) {
     throw BadData("there is no " + std::string(what) + " '" + std::string(name) + "'" + nearest.Hint());
 }
 
-// The templates that others are built on.
+// The templates that are the base of others.
 static auto& Bases() {
     static auto& kept = *new std::unordered_map<Symbol, std::unique_ptr<Document>>;
     return kept;
@@ -97,7 +97,7 @@ const Document& BaseFile(const Data& path) {
     return *document;
 }
 
-static std::set<std::string>* problems; // while everything is being checked
+static std::set<std::string>* problems; // only while all assets are being checked
 
 void Report(const BadData& bad) {
     if (problems)
@@ -155,7 +155,7 @@ template <class T> static Ref<T> Load(File<T>& file) {
     return file.living;
 }
 
-// While files are being read, a further file's fields wait their turn.
+// While a file is being read, the fields of a file that it names wait.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
         if (reading)
@@ -261,7 +261,7 @@ std::vector<std::string> CheckAllAssets() {
                 ;
             scene.Check();
         });
-    // A base may leave open what the files that are built on it set. Those also tell of its other faults.
+    // A base may lack fields that the files built on it set. Those files also report its other faults.
     for (const auto& [name, fault] : broken)
         if (!Bases().contains(name))
             wrong.insert(fault);

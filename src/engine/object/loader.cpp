@@ -58,7 +58,8 @@ DataAsset& Loader::MakeAsset() {
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
-    static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr); // for a component named by mistake
+    // If the file names a component by mistake.
+    static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
     asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
     parts_.push_back({{}, asset_.Find(), root, nullptr});
@@ -164,7 +165,8 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
     Lay(base, object, own);
 }
 
-// A base's components keep their places; the second of a class is laid over the second.
+// Base components keep their order. If there are two of one class, the file's second one changes the base's
+// second one.
 void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                           const Source& source) {
     const Registered& type = FindClass(name, fields);
@@ -185,8 +187,8 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
     parts_.push_back({&object, component, fields, &source});
 }
 
-// A component takes the place of a base's that its class is built on, and all that the bases say of that one:
-// a shared popup becomes a certain one, a button a tab's button.
+// A component replaces the base's component of the class that it is derived from, and keeps the fields that
+// the bases give that one. So a general popup becomes a particular one.
 void Loader::ReplaceMorePlain(Component& special, const Source& source) {
     std::vector<Component*>& all = special.object.components_;
     auto plain = all.end();
@@ -229,8 +231,8 @@ static bool IsBelow(const Object& top, const Object* object) {
     return object;
 }
 
-// As the file `source` sees it: its own objects come before those of its bases, and a base sees none of the
-// files that are built on it.
+// Finds an object by the name that it has for the file `source`: the file's own objects come before those of
+// its bases, and a base doesn't see the files that are built on it.
 Object* Loader::FindBelow(const Object& top, std::string_view path, const Source& source, bool ofBase) const {
     Object* found = nullptr;
     for (const Made& made : made_) {
@@ -261,7 +263,7 @@ private:
     const Reading* before_;
 };
 
-// The nearest one wins: below the object itself, then below the one above it, and so on.
+// Takes the nearest one: searches below the object itself, then below its parent, and so on.
 Object* Loader::FindInner(std::string_view path) {
     const Reading* now = Reading::now;
     Object* own = now ? now->part.object.Find() : nullptr;
@@ -280,7 +282,7 @@ Object* Loader::OutermostOf(const Part& part) const {
     return object;
 }
 
-// A scene goes on without the object that fails.
+// In a scene, an object that fails is left out.
 template <class F> void Loader::Try(const Part& part, F call) {
     if (!scene_)
         return part.fields.Blame(call);
@@ -324,7 +326,7 @@ void Loader::Check() {
                     CheckNeeds(part.thing, part.thing->GetType().fields);
                     part.thing->Check();
                     part.thing->OnLoad();
-                } catch (...) { // the file that was laid over the part last answers for it, not its bases
+                } catch (...) { // blames the file that set the part last, not its bases
                     auto last = std::find_if(parts_.rbegin(), parts_.rend(),
                                              [&](const Part& other) { return other.thing == part.thing; });
                     last->fields.Blame([] { throw; });

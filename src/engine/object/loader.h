@@ -1,12 +1,11 @@
 #pragma once
-// Makes live objects from one designer's file, in three steps, so that files may refer to each other in
-// circles:
-//   1. All parts are made, empty; from then on the file can be found under its path.
-//   2. Their fields are read. A file that one of them names takes its first step now and the others later.
-//   3. When no file waits for its fields any more, the parts check their values.
+// Makes live objects from one designer's file. It takes three steps, so that files may refer to each other in
+// circles: 1. All parts are made, empty; from then on the file can be found under its path. 2. Their fields
+// are read. If a field names another file, that file takes its first step now and the others later. 3. When
+// the fields of all files are read, the parts check their values.
 //
-// A record is laid over what its base has made, and both files' fields are read in that order. So what the
-// game did meanwhile to the base's own living template never shows in another.
+// The base's file is read first, then the file's own fields. The base's living template isn't copied, so
+// changes that the game has made to it have no effect.
 #include "engine/object/asset.h"
 #include <list>
 
@@ -15,23 +14,25 @@ namespace engine {
 class Loader {
 public:
     Loader(const std::string& path, Symbol name) : file_(Document::FromFile(path)), name_(name) {}
-    ~Loader(); // destroys what it made, unless told to keep it
+    ~Loader(); // destroys the objects that it has made, unless they are kept
     void Keep() { kept_ = true; }
 
     Object& MakeTemplate(Object& below);
     DataAsset& MakeAsset();
-    // All objects hang below one that is inert. One that is broken is left out, here and later, and reported.
+    // Returns an inert object whose children are the scene's objects. Broken objects are reported and left
+    // out, here and in ReadMore.
     Object& MakeScene();
-    void EnterScene(Object& top); // switched off, so that no hook runs before all are there
+    // Moves the objects below `top`, which is switched off, so that no hook runs before all are there.
+    void EnterScene(Object& top);
 
     bool ReadMore(); // reads a scene's next top-level object, or all of another file; false when all is read
     void Check();
 
-    // "#name" in the field that is being read.
+    // Finds the object that "#name" means in the field that is being read.
     static Object* FindInner(std::string_view path);
 
 private:
-    // A file as it lies over an object: its own file, or the base of one of its objects.
+    // One of the files that an object is made from: its own, or a base.
     struct Source {
         Symbol path;
         const Source* user; // the file that is built on this one
@@ -40,10 +41,10 @@ private:
     struct Made {
         Ref<Object> object;
         const Source* source;
-        Symbol name; // of a base's outermost object: what the base calls it
+        Symbol name; // the name of the base's outermost object in the base's own file
     };
     struct Part {
-        Ref<Object> object; // none: a data asset
+        Ref<Object> object; // empty for a data asset
         Described* thing;
         Data fields;
         const Source* source;
@@ -75,7 +76,7 @@ private:
 
 // A template's parsed file, cached for the templates that name it as their base.
 const Document& BaseFile(const Data& path);
-// Tells of a broken file that the game survives: in the log, or in the list of a check of everything.
+// Reports a broken file without stopping the game: in the log, or in the list that CheckAllAssets returns.
 void Report(const BadData& bad);
 
 } // namespace engine

@@ -40,7 +40,7 @@ std::string LastError() {
 }
 
 void LogCaught(const char* where, const Component* who) {
-    static constexpr int kWritten = 3; // one that fails every frame must not bury the rest
+    static constexpr int kWritten = 3; // an error in every frame must not hide the others
     static auto& caught = *new std::unordered_map<std::string, int>;
     std::string line = where;
     if (who)

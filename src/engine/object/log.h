@@ -6,7 +6,7 @@ namespace engine {
 
 class Component;
 
-// The engine's log: one line each, on the terminal. Any thread may write.
+// Write one line to the log, on the terminal. Any thread may call them.
 void LogInfo(std::string_view text);
 void LogWarning(std::string_view text);
 void LogError(std::string_view text);
@@ -15,13 +15,13 @@ void LogError(std::string_view text);
 void LogDetail(std::string_view text);
 void SetLogDetails(bool wanted);
 
-// Error lines and caught exceptions so far: a test or the pilot that finds a new one fails.
+// The number of error lines and caught exceptions so far. Tests and pilot scripts fail when it grows.
 size_t ErrorCount();
 std::string LastError();
 
-// The edge between the engine and a hook, a routine or a callback: what it throws is written down with its
-// owner's name, and the frame goes on. The first few of a kind are written, all are counted. Call it
-// inside a catch block.
+// Logs the exception that a hook, a routine or a callback has thrown, with its owner's name, so that the
+// frame can go on. Only the first few of a kind are written, but all are counted. Call it inside a catch
+// block.
 void LogCaught(const char* where, const Component* who = nullptr);
 
 template <class F> void Guarded(const char* where, const Component* who, F&& call) {

@@ -50,12 +50,12 @@ inline float AngleOf(Vec2 direction) { return std::atan2(-direction.x, direction
 inline Vec2 DirectionOf(float degrees) { return Rotated(kUp, degrees); }
 // The same angle from 0 up to 360.
 float WrapAngle(float degrees);
-// The short way round.
+// Turns the short way round.
 float LerpAngle(float from, float to, float t);
 Vec2 MoveTowards(Vec2 from, Vec2 to, float atMost);
 float MoveTowards(float from, float to, float atMost);
-// Eases toward a target that moves: reaches it in about `smoothTime` seconds. `velocity` is the caller's to
-// keep.
+// Follows a moving target smoothly, about `smoothTime` seconds behind it. The caller keeps `velocity` between
+// the calls.
 Vec2 SmoothDamp(Vec2 from, Vec2 to, Vec2& velocity, float smoothTime, float maxSpeed, float seconds);
 
 struct Color {
@@ -69,7 +69,7 @@ Color Lerp(Color a, Color b, float t);
 std::optional<Color>
 ParseColor(std::string_view text); // "#RRGGBB" or "#RRGGBBAA"; nothing for any other text
 
-// Where something is: the numbers of one level of the transform tree.
+// Position, rotation and scale at one level of the transform tree.
 struct Place {
     Vec2 position;
     float rotation = 0, cos = 1, sin = 0;

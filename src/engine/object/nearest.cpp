@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// How many letters must be changed, added or taken away; upper and lower case are the same.
+// The number of letters to change, add or remove. Upper and lower case count as the same.
 static size_t Distance(std::string_view a, std::string_view b) {
     std::vector<size_t> row(b.size() + 1);
     for (size_t k = 0; k <= b.size(); ++k)

@@ -11,7 +11,7 @@ public:
     explicit Nearest(std::string_view wrong)
         : wrong_(wrong), distance_(std::min(wrong.size() / 2, 1 + wrong.size() / 3)) {}
     void Try(std::string_view known);
-    std::string Hint() const; // "; did you mean 'x'?", or nothing when none comes near
+    std::string Hint() const; // "; did you mean 'x'?", or nothing when no name is close
 
 private:
     std::string_view wrong_, best_;

@@ -1,19 +1,18 @@
-// The tree of objects: who hangs where, what is switched on, and how things end.
+// The tree of objects: their parents, switching them on and off, and destroying them.
 //
-// Switching or destroying a tree changes it whole before any hook hears of it; hooks are then called from a
-// list. So a hook that switches, hangs over or destroys its neighbours meets a tree that is of one piece, and
-// none is skipped.
+// When a tree is switched or destroyed, all of it changes before the first hook is called. So a hook that
+// switches, moves or destroys its neighbours finds a consistent tree, and no hook is skipped.
 #include "engine/object/kernel.h"
 #include "engine/object/pool.h"
 
 namespace engine {
 
-// Never destroyed: reachable at exit for the leak check, and there is no order of destruction to get wrong.
+// These are never destroyed, so that code that runs while the program ends can still use them.
 static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
-static auto& marked = *new std::vector<Component*>; // a stack: hooks may switch other trees meanwhile
+static auto& marked = *new std::vector<Component*>; // a stack, because hooks may switch other trees meanwhile
 static auto& destroyed = *new std::vector<Object*>;
-// The objects that are being freed. An object that is destroyed meanwhile is freed in the next frame.
+// The objects that are being freed. Objects that are destroyed meanwhile are freed in the next frame.
 static auto& going = *new std::vector<Object*>;
 
 // ---- slots
@@ -106,7 +105,8 @@ void Object::Destroy() {
         End({this});
 }
 
-// The closing hooks run while every reference into these trees still holds; then all go empty at once.
+// Runs the closing hooks while all references into these trees are still valid. Then all of them become empty
+// at once.
 void Object::End(const std::vector<Object*>& roots) {
     std::vector<Object*> all;
     size_t first = marked.size();
@@ -140,7 +140,7 @@ void Object::Doom(std::vector<Object*>& all) {
 void Kernel::LeaveScene() {
     Object& top = SceneTop();
     top.active_ = false;
-    while (top.first_) { // again for what closing hooks have made: it never woke
+    while (top.first_) { // repeats, because closing hooks may have made new objects
         std::vector<Object*> roots;
         top.EachChild([&](Object& root) { roots.push_back(&root); });
         Object::End(roots);
@@ -172,7 +172,7 @@ void Object::Link(Object* parent, Object* before) {
         parent->transform.placement_->ChildrenChanged();
 }
 
-// A destroyed object keeps its parent pointer, because it may still be asked where it was.
+// A destroyed object keeps its parent pointer, because its position may still be read.
 void Object::Unlink() {
     if (!parent_)
         return;
@@ -191,7 +191,7 @@ Object& Kernel::HostFor(Object* parent) {
 }
 
 void Object::SetParent(Object* parent, bool keepPlace) {
-    if (dying_ || (inert_ && !parent)) // a template hangs nowhere
+    if (dying_ || (inert_ && !parent)) // a template never enters the scene
         return;
     Object& host = Kernel::HostFor(parent);
     if (&host == parent_)

@@ -1,9 +1,9 @@
 #pragma once
-// Objects are made of components and hang in a tree. This header is what the game's code sees most of.
+// Objects are made of components, and form a tree. The game's code uses this header most.
 //
-// An object is active when it and all above it are switched on. Hooks of a component run only while its
-// object is active and the component enabled. Whatever an object does in a hook, destroying itself included,
-// is safe: the tree changes first, hooks are called after, and memory goes at the end of the frame.
+// An object is active when it and all objects above it are switched on. Hooks of a component run only while
+// its object is active and the component enabled. A hook may do anything, even destroy its own object: first
+// the tree changes, then hooks are called, and memory is freed at the end of the frame.
 #include "engine/object/action.h"
 #include "engine/object/clock.h"
 #include "engine/object/fields.h"
@@ -18,26 +18,27 @@ struct Pool;
 
 class Object {
 public:
-    // Under `parent`, or at the top of the scene.
+    // Makes an object below `parent`, or at the top of the scene.
     static Ref<Object> New(Symbol name, Object* parent = nullptr);
 
     Symbol name, tag;
     Layer layer;
     Transform transform{*this};
 
-    bool Active() const { return active_; }         // itself and all above it
-    bool ActiveSelf() const { return activeSelf_; } // its own switch
+    bool Active() const { return active_; }         // whether it and all objects above it are switched on
+    bool ActiveSelf() const { return activeSelf_; } // whether it is switched on itself
     void SetActive(bool active);
 
     Object* Parent() const { return parent_ && !parent_->top_ ? parent_ : nullptr; }
-    // Null: the top of the scene.
+    // A null parent means the top of the scene.
     void SetParent(Object* parent, bool keepPlace = true);
     size_t ChildCount() const;
-    Object* Child(size_t i) const; // in order; null beyond the last
-    // A descendant by its name or path, "arm/hand", also a switched-off one; null when there is none.
+    Object* Child(size_t i) const; // null if there is no child with that number
+    // Finds a descendant by its name or a path such as "arm/hand", even if it is switched off. Null when
+    // there is none.
     Object* Find(std::string_view path) const;
     size_t SiblingIndex() const;
-    void SetSiblingIndex(size_t i); // beyond the last: last
+    void SetSiblingIndex(size_t i); // a number that is too high means the last place
     void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
     std::vector<Ref<Object>> Children() const;
     // `call` may destroy or move the child that it gets, but no other: iterate over Children() for that.
@@ -49,7 +50,7 @@ public:
         }
     }
 
-    // The first component that is a T: by class, base or interface.
+    // The first component that is a T: T can be its class, a base class or an interface.
     template <class T> Ref<T> Get() const;
     template <class T> Ref<T> GetInChildren(bool alsoInactive = true) const; // itself first
     template <class T> Ref<T> GetInParents() const;                          // itself first
@@ -57,12 +58,13 @@ public:
     template <class T> Ref<T> Add();
     const std::vector<Component*>& Components() const { return components_; }
 
-    // Its closing hooks run now; when this returns, every reference into the tree is empty.
+    // Runs OnDisable and OnDestroy in the whole tree. When this returns, all references into the tree are
+    // empty.
     void Destroy();
     bool Dying() const { return dying_; }
-    // Stays when the scene is left, with all its children.
+    // Keeps the object and its children when the scene changes.
     void KeepAcrossScenes();
-    // A template or a part of one: live, but none of its hooks runs.
+    // Whether it is part of a template: then none of its hooks run.
     bool Inert() const { return inert_; }
     // The template of a copy that belongs to a pool.
     Ref<Object> Original() const { return original_; }
@@ -93,22 +95,22 @@ private:
     void BeginLife();
     void EndLife();
     void Adopt(Component& fresh);
-    template <class F> bool Visit(bool alsoInactive, F call) const; // until it answers true
+    template <class F> bool Visit(bool alsoInactive, F call) const; // until `call` returns true
 
     uint32_t slot_, generation_;
     bool activeSelf_ = true, active_ = false, dying_ = false;
-    bool inert_;         // a template's part
+    bool inert_;         // part of a template
     bool top_;           // the invisible parent of a scene's outermost objects
-    uint16_t hooks_ = 0; // those that any of its components has
+    uint16_t hooks_ = 0; // the hooks that its components have, as bits
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     std::vector<Component*> components_;
 
-    // Of a template's part: its newest copy, and the round of copying that made it.
+    // For a part of a template: its newest copy, and the number of the Copy call that made it.
     mutable Object* newestCopy_ = nullptr;
     mutable uint32_t copyRound_ = 0;
     Ref<Object> original_;
     Pool* pool_ = nullptr; // of this object's copies
-    Pool* home_ = nullptr; // of a copy in use: the pool that it returns to
+    Pool* home_ = nullptr; // for a copy in use: the pool that it returns to
     uint32_t homePlace_ = 0;
 };
 
@@ -127,14 +129,14 @@ public:
     Transform& transform;
 
     virtual void OnCreate() {}         // once, when its object is first active
-    virtual void OnEnable() {}         // at every switching on
+    virtual void OnEnable() {}         // each time when it becomes active
     virtual void OnStart() {}          // once, before its first frame
     virtual void OnStep() {}           // before velocities move and overlaps are found
-    virtual void OnEnter(Collider&) {} // the other's collider; on the object that holds the own one
+    virtual void OnEnter(Collider&) {} // gets the other collider; called on the object of the own one
     virtual void OnStay(Collider&) {}
     virtual void OnExit(Collider&) {}
     virtual void OnFrame() {}
-    virtual void OnLateFrame() {} // after all frames and tweens: cameras
+    virtual void OnLateFrame() {} // after OnFrame and tweens, for cameras
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
 
@@ -147,12 +149,12 @@ public:
 
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
-    // Delayed calls end with the object's life, not with its activity.
-    CallRef After(float seconds, Action<> call);     // waits in a pause, as whatever can hurt must
-    CallRef AfterReal(float seconds, Action<> call); // goes on in a pause, as screens do
+    // Delayed calls go on in a switched-off object, until its life ends.
+    CallRef After(float seconds, Action<> call); // stops in a pause: for everything that can hurt the ship
+    CallRef AfterReal(float seconds, Action<> call); // goes on in a pause: for screens
 
 protected:
-    // Before OnEnable and OnDisable: engine components enter and leave the lists of their module.
+    // Runs before OnEnable and OnDisable. Engine components enter and leave their module's lists here.
     virtual void Attach(bool on) { (void)on; }
 
 private:
@@ -177,10 +179,11 @@ private:
     bool owesDisable_ = false; // no longer awake, but OnDisable has not run yet
 };
 
-// The first active component of a class, wherever it is; empty when there is none. Walks everything there is.
+// The first active component of a class in the whole tree; empty when there is none. Slow, because it goes
+// through all objects.
 template <class T> Ref<T> FindLive();
 
-// A class that files can name: one line in its own source file.
+// A class that files can name. COMPONENT and ASSET register it in its own source file.
 struct Registered {
     const char* name;
     Described* (*make)(Object* on);
@@ -195,7 +198,7 @@ struct Registered {
 };
 #define COMPONENT(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
-// ---- templates of the above
+// ---- definitions of the templates above
 
 extern Object* building; // the object whose component is being constructed
 class DataAsset;
@@ -209,7 +212,7 @@ template <class T> Described* Make(Object* on) {
     return new T;
 }
 
-// The part of a component that is a T, or null.
+// The component as a T, or null when it isn't one.
 template <class T> T* As(Component& component) {
     if constexpr (std::is_same_v<T, Component>)
         return &component;
@@ -266,7 +269,7 @@ template <class T> std::vector<Ref<T>> Object::AllInChildren(bool alsoInactive) 
     return found;
 }
 
-// Every active object, until `call` answers true.
+// Calls `call` for every active object, until it returns true.
 bool EachActive(bool (*call)(const Object& object, void* with), void* with);
 
 template <class T> Ref<T> FindLive() {

@@ -8,9 +8,9 @@ namespace engine {
 // The copies of one template. A hook may destroy the template and its pool, so code that runs hooks keeps no
 // pointer to the pool.
 struct Pool {
-    Ref<Object> parked;         // is switched off; the parked copies hang here, the oldest first
-    std::vector<Object*> inUse; // each knows its place here
-    int poolable;               // which of a copy's components is an IPoolable
+    Ref<Object> parked;         // a switched-off object with the parked copies as children, the oldest first
+    std::vector<Object*> inUse; // each copy keeps its index
+    int poolable;               // the index of the copy's component that is an IPoolable
 
     IPoolable* Listener(const Object& copy) const {
         return poolable < 0 ? nullptr : dynamic_cast<IPoolable*>(copy.Components()[size_t(poolable)]);
@@ -53,7 +53,7 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
     Ref<Object> parked = PoolOf(original).parked;
     for (auto count = int(parked->ChildCount()); count < initialPoolSize; ++count) {
         Object& copy = NewCopy(original);
-        copy.SetParent(&Kernel::KeptTop(), false); // active for a moment: its creation hooks run now
+        copy.SetParent(&Kernel::KeptTop(), false); // active for a moment, so that its creation hooks run now
         Park(copy, parked);
     }
 }
@@ -62,7 +62,7 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
 
 Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec2 scale, float rotation,
                                bool createPoolIfNeed) {
-    // A copy that multiplies itself means its template: a pool for each copy would never be used again.
+    // Spawning from a copy spawns from its template: a pool of the copy's own would never be used again.
     Object& original = given.original_ ? *given.original_ : given;
     Object& host = Kernel::HostFor(parent);
     bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
@@ -71,7 +71,7 @@ Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec
     if (!copy)
         copy = pool ? &NewCopy(original) : Kernel::LooseCopy(original);
 
-    copy->activeSelf_ = false; // its hooks find it in its place
+    copy->activeSelf_ = false; // so that it is in its place when its hooks run
     copy->SetParent(&host, false);
     copy->transform.Put(position, rotation, scale);
     copy->BeginLife();
@@ -117,16 +117,17 @@ void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
     copy.SetActive(false);
     copy.EndLife();
     if (parked)
-        copy.SetParent(parked.Find()); // keeps its place: whoever recycles itself may still ask where it was
+        // Keeps its position, because a copy that recycles itself may still read it.
+        copy.SetParent(parked.Find());
     else
-        copy.Destroy(); // its template went meanwhile
+        copy.Destroy(); // its template was destroyed meanwhile
 }
 
 // ---- all at once
 
 static void RecycleEach(const std::vector<Object*>& copies) {
     for (Object* copy : copies)
-        if (PoolManager::HasSpawned(*copy)) // hooks may recycle others of them
+        if (PoolManager::HasSpawned(*copy)) // because hooks may recycle other copies
             PoolManager::Recycle(*copy);
 }
 void PoolManager::RecycleAll(Object& original) {
@@ -175,7 +176,8 @@ size_t PoolManager::InUse() {
     return count;
 }
 
-// A copy that dies in use is no longer in use. A template takes its parked copies with it; those in use stay.
+// Removes a destroyed copy from its pool. If a template is destroyed, its parked copies are, too; those in
+// use stay.
 void PoolManager::Forget(Object& destroyed) {
     if (destroyed.home_)
         TakeOutOfUse(destroyed);

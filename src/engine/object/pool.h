@@ -1,29 +1,29 @@
 #pragma once
-// Copies that are used again. Parked copies keep everything that was done to them: the enable hook and
-// whoever spawned them set what must be set. First parked, first out.
+// Pools of reusable copies. A parked copy keeps its state, so its enable hook, or the code that spawns it,
+// must reset what matters. The copy that was parked first is used first.
 #include "engine/object/log.h"
 #include "engine/object/template.h"
 
 namespace engine {
 
-// On a component of a copy that wants to hear its pool events.
+// For a component that needs to know when its copy leaves the pool or returns to it.
 class IPoolable {
 public:
     virtual ~IPoolable() = default;
-    virtual void OnSpawnCallback() = 0;   // taken out, placed and active
-    virtual void OnRecycleCallback() = 0; // about to be switched off and parked
+    virtual void OnSpawnCallback() = 0;   // the copy is out of the pool, in its place and active
+    virtual void OnRecycleCallback() = 0; // the copy will now be switched off and parked
 };
 
 class PoolManager {
 public:
-    // Makes parked copies until the pool has the given number. Do it behind the loading screen: a new copy costs a
-    // hundred times one that is used again.
+    // Makes parked copies until the pool has the given number. Call it behind the loading screen: making a
+    // copy takes a hundred times as long as reusing one.
     static void RegisterPool(Object& original, int initialPoolSize);
-    // Position and rotation are the world's, also under a parent; the scale is the copy's own. With
+    // Position and rotation are in world units, also below a parent; the scale is the copy's own. With
     // `createPoolIfNeed` off, a template that never had a pool gives a plain copy, which Recycle destroys.
     static Ref<Object> Spawn(Object& original, Object* parent = nullptr, Vec2 position = {},
                              Vec2 scale = {1, 1}, float rotation = 0, bool createPoolIfNeed = true);
-    // Parks a copy. A second time it is no longer in use, and is destroyed.
+    // Parks a copy. Recycling a parked copy destroys it.
     static void Recycle(Object& copy);
     static void RecycleAll(Object& original);
     static void RecycleAll();
@@ -35,7 +35,7 @@ public:
     static void DestroyPooled(Object& original);
     static void DestroyAll();
 
-    static size_t InUse(); // copies out of all pools: 0 when a run has cleaned up after itself
+    static size_t InUse(); // the copies in use, of all pools: 0 when a run has removed everything
 
 private:
     friend class Object;
@@ -49,7 +49,7 @@ private:
 inline Object& ObjectOf(Object& object) { return object; }
 inline Object& ObjectOf(const Component& component) { return component.object; }
 
-// The same, for a Ref<Object> or a Ref to any component on the root of a template or a copy.
+// The same functions for a Ref<Object>, or for a Ref to any component on the root of a template or a copy.
 template <class T> void RegisterPool(const Ref<T>& original, int size) {
     if (original)
         PoolManager::RegisterPool(ObjectOf(*original), size);

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// The one generator that the whole game draws from. The same seed gives the same game.
+// The only generator of random numbers. The same seed gives the same game.
 struct Random {
     static void Seed(uint64_t seed);
-    static int Range(int from, int below);    // `below` is never drawn; bounds may come in either order
+    static int Range(int from, int below);    // `below` is never drawn; the bounds may be in any order
     static float Range(float from, float to); // both ends can be drawn
     static Vec2 InsideCircle(float radius = 1);
 

@@ -1,4 +1,4 @@
-// From a value in a file to a field: the types that the engine itself knows.
+// Reads a field from a value in a file, for the types that the engine itself knows.
 #include "engine/object/fields.h"
 #include "engine/object/nearest.h"
 #include <limits>
@@ -13,7 +13,7 @@ std::string ClassName(TypeKey key) {
 }
 
 template <class N> static void ReadWhole(const Data& from, N& to) {
-    constexpr double exact = 1ll << 53; // beyond, the file's numbers lose digits
+    constexpr double exact = 1ll << 53; // larger numbers lose digits
     constexpr double least = std::max(double(std::numeric_limits<N>::min()), -exact);
     constexpr double most = std::min(double(std::numeric_limits<N>::max()), exact);
     double number = from.AsNumber();

@@ -5,9 +5,9 @@
 // reference only compares two numbers and never touches freed memory. References are plain values: copying
 // one copies 16 bytes and counts nothing.
 //
-// Two more numbers a slot say which life the object is in and how often it was switched off. Whoever keeps a
-// callback or a routine compares numbers when its time comes; ending one changes a number and frees nothing,
-// so ending it from inside is no special case.
+// Two more numbers for each slot count the object's lives, and how often it was switched off. Callbacks and
+// routines compare them before they run. Ending one only changes a number and frees nothing, so it may even
+// end itself.
 #include <concepts>
 #include <cstdint>
 #include <functional>
@@ -22,7 +22,7 @@ extern uint32_t generations[kMostObjects];
 extern uint32_t lives[kMostObjects];
 extern uint32_t activations[kMostObjects];
 
-std::string ClassName(const std::type_info& type); // as files name it
+std::string ClassName(const std::type_info& type); // the name that files use
 
 struct AbsentReference : std::runtime_error {
     using std::runtime_error::runtime_error;
@@ -30,7 +30,8 @@ struct AbsentReference : std::runtime_error {
 [[noreturn]] void ThrowAbsent(const std::type_info& type);
 
 struct Identity {
-    // Slot 0 always has generation 0, so an empty reference counts as gone without a check of its own.
+    // Slot 0 always has generation 0, so an empty reference looks like one to a destroyed object, and needs
+    // no check of its own.
     uint32_t slot = 0, generation = 1;
 
     bool Alive() const { return generations[slot] == generation; }
@@ -57,7 +58,7 @@ public:
     }
     T& operator*() const { return *operator->(); }
     T* Find() const { return identity_.Alive() ? thing_ : nullptr; }
-    // The key for maps: stays what it was when the object is gone.
+    // A key for maps. It stays the same when the object is destroyed.
     Identity Id() const { return identity_; }
     Identity GetIdentity() const { return identity_; }
 
@@ -73,9 +74,9 @@ private:
 
 template <class T> Ref(T*) -> Ref<T>;
 
-// One life of an object: from its making or its way out of the pool until it is parked or destroyed.
-// Callbacks, tweens and delayed calls hold one and end with it. Its number is odd; a parked object has an
-// even one, so that what is begun on it never happens.
+// One life of an object: it begins when the object is made or leaves its pool, and ends when the object is
+// parked or destroyed. Callbacks, tweens and delayed calls keep a Life, and end with it. Its number is odd.
+// While an object is parked, the number is even, so that nothing that starts on it ever runs.
 struct Life {
     uint32_t slot = 0, number = 0;
     bool Going() const { return number % 2 && lives[slot] == number; }

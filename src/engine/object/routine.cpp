@@ -4,14 +4,14 @@
 namespace engine {
 
 struct RoutineState {
-    Routine::Handle root, top; // the outermost and the innermost that is waited for
+    Routine::Handle root, top; // the outermost routine, and the innermost one that it waits for
     Component* owner = nullptr;
     Identity identity;
-    uint32_t activation = 0, epoch = 0; // what they were at the start: another number means stopped
+    uint32_t activation = 0, epoch = 0; // the numbers at the start: if they change, the routine was stopped
     uint32_t serial = 0;
     bool stopped = false;
     Wait::For what{};
-    uint64_t pass = 0; // resumes in a later one
+    uint64_t pass = 0; // the pass in which the wait began: it ends in a later one
     double due = 0;
 };
 
@@ -23,9 +23,9 @@ static uint64_t PassOf(Wait::For what) {
     return what == Wait::Step ? steps : what == Wait::EndOfFrame ? frameEnds : Clock::frame;
 }
 
-// ---- memory: frames of a size are used again
+// ---- memory of routines, which is reused by size
 
-#ifdef __SANITIZE_ADDRESS__ // which must see each one come and go
+#ifdef __SANITIZE_ADDRESS__ // the sanitizer must see each allocation
 void* Routine::promise_type::operator new(size_t size) { return ::operator new(size); }
 void Routine::promise_type::operator delete(void* frame, size_t) { ::operator delete(frame); }
 #else
@@ -82,7 +82,7 @@ bool Routines::Going(const RoutineState& state) {
            state.owner->epoch_ == state.epoch;
 }
 
-// Until something waits. Stopped meanwhile, it still runs on until then.
+// Runs the routine up to its next wait, even if it is stopped meanwhile.
 void Routines::Run(RoutineState& state) {
     for (;;) {
         Routine::Handle running = state.top;
@@ -90,7 +90,7 @@ void Routines::Run(RoutineState& state) {
         if (!running.done()) {
             if (state.top == running)
                 return;
-            continue; // it calls an inner routine, whose turn it is
+            continue; // it has called an inner routine, which runs next
         }
         Routine::Handle outer = running.promise().outer;
         if (!outer || !Going(state)) {
@@ -99,7 +99,7 @@ void Routines::Run(RoutineState& state) {
             state.stopped = true;
             return;
         }
-        state.top = outer; // goes on at once, and hears the inner one's error
+        state.top = outer; // the outer one goes on, with the inner one's exception
     }
 }
 
@@ -132,7 +132,7 @@ void Routines::End(RoutineState* state) {
 }
 
 void Routines::Resume(std::initializer_list<Wait::For> waits) {
-    size_t n = routines.size(), kept = 0; // those that start meanwhile come behind
+    size_t n = routines.size(), kept = 0; // new ones are added behind these
     for (size_t i = 0; i < n; ++i) {
         RoutineState* state = routines[i];
         if (Going(*state) && std::find(waits.begin(), waits.end(), state->what) != waits.end() && Due(*state))

@@ -1,7 +1,7 @@
 #pragma once
-// Steps that wait across frames. A routine belongs to a component and ends when the owner's object is
-// switched off. Stopping a routine only changes a counter; the frame loop frees the routine when it finds the
-// counter changed. So a routine may stop itself, and still runs on to its next wait.
+// A routine is a function that can wait for frames or seconds. It belongs to a component, and ends when that
+// one's object is switched off. Stopping a routine only changes a counter; the frame loop frees the routine
+// when it finds the counter changed. So a routine may stop itself; it then still runs up to its next wait.
 #include <coroutine>
 #include <cstddef>
 #include <cstdint>
@@ -18,8 +18,8 @@ struct Wait {
     enum For : uint8_t { Frames, Time, RealTime, Step, EndOfFrame } what;
     double amount = 0;
 };
-// What a routine can co_await, beside another routine. A wait for frames or time never ends in the frame in
-// which it began; NextStep and EndOfFrame end when this frame comes to them, unless it is past them.
+// What a routine can co_await, besides another routine. A wait for frames or time never ends in the frame in
+// which it began. NextStep and EndOfFrame end in the same frame if that phase is still to come.
 inline Wait NextFrame() { return {Wait::Frames, 1}; }
 inline Wait Frames(int n) { return {Wait::Frames, double(n)}; }
 inline Wait Seconds(float s) { return {Wait::Time, s}; }
@@ -51,7 +51,7 @@ public:
             void await_suspend(Handle waiting) const;
             void await_resume() const {}
         };
-        struct Call { // an inner routine: its error comes out of the outer one's co_await
+        struct Call { // an inner routine: the co_await of the outer one throws its exception
             Handle inner;
             bool await_ready() const { return false; }
             void await_suspend(Handle waiting) const;
@@ -92,8 +92,8 @@ concept RoutineOwner = requires(T* t) {
 
 } // namespace engine
 
-// Arguments of a routine must outlive its waits, so references and lambdas are refused where they are
-// written.
+// The arguments of a routine must still exist after its waits, so references and lambdas don't compile as
+// arguments.
 template <class... Arguments> struct std::coroutine_traits<engine::Routine, Arguments...> {
     static_assert((engine::kKept<Arguments> && ...),
                   "a free routine takes its arguments by value; a lambda can't be a routine");

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A scene on its way. Its objects hang inert on their loader until their time comes; replaced by another
-// request, they go with it.
+// A scene that is being loaded. Its loader holds its objects, inert, until the scene starts; another request
+// destroys them.
 struct Change {
     Symbol name;
     std::unique_ptr<Loader> scene;
@@ -52,13 +52,13 @@ void Scenes::ChangeIfDue() {
     while (!change->ready) {
         change->ready = !change->scene->ReadMore();
         ++change->read;
-        if (change->inBackground) // one object a frame
+        if (change->inBackground) // loads one object in each frame
             return;
     }
     if (!change->mayHappen)
         return;
     Change now = std::move(*change);
-    change.reset(); // hooks may ask for the next one
+    change.reset(); // before the hooks, which may request the next scene
     now.scene->Check();
     current = now.name;
     Kernel::LeaveScene();

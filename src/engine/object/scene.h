@@ -1,22 +1,22 @@
 #pragma once
-// Scenes replace each other: the old one is torn down whole before the first hook of the new one runs.
-// Objects kept across scenes, and parked copies, stay.
+// Only one scene exists at a time: the old one is destroyed completely before the first hook of the new one
+// runs. Parked copies, and objects that are kept across scenes, stay.
 #include "engine/object/object.h"
 
 namespace engine {
 
 class Scenes {
 public:
-    // assets/scenes/<name>.json. Takes effect at the next frame's start; the caller runs on.
+    // assets/scenes/<name>.json. Changes to the scene at the start of the next frame.
     static void Load(std::string_view name);
     // Loads the scene's assets over several frames, and changes to it after Activate.
     static void LoadInBackground(std::string_view name);
-    static float Progress(); // of the background load: 0.9 when ready, 1 when the scene is there
+    static float Progress(); // of LoadInBackground: 0.9 when the scene is ready, 1 when it has started
     static void Activate();
     static void Cancel();
 
     static Symbol Current();
-    static Object& Root(); // what lies at the top of the scene hangs here
+    static Object& Root(); // the parent of the scene's outermost objects
 
 private:
     friend void AdvanceFrame();

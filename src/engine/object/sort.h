@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// Sorts by the number that `key` gives for each item, and keeps the order of equal ones: a byte at a time,
-// and only the bytes that differ. Some hundred items that are sorted in every frame take a third of what
-// comparing takes.
+// Sorts by the number that `key` gives for each item, and keeps the order of equal ones. It goes byte by
+// byte, and skips bytes that are equal in all numbers. For a few hundred items this takes a third of the time
+// of a comparing sort.
 template <class T, class Key> void SortByNumber(std::vector<T>& items, Key key) {
     static auto& sorted = *new std::vector<T>;
     sorted.resize(items.size());

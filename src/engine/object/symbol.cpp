@@ -6,7 +6,8 @@
 namespace engine {
 
 static std::deque<std::string>& Texts() {
-    static auto& texts = *new std::deque<std::string>(1); // outlives every static that holds a name
+    // Is never destroyed, because other statics hold names.
+    static auto& texts = *new std::deque<std::string>(1);
     return texts;
 }
 

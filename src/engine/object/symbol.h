@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// An interned string: names and tags cost 4 bytes, copy for nothing and compare as numbers.
+// A string that is stored only once, for names and tags. A Symbol has 4 bytes, and is copied and compared
+// like a number.
 class Symbol {
 public:
     Symbol() = default;

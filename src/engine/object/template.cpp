@@ -1,6 +1,6 @@
-// Copies of templates. Each object of the template remembers its newest copy while the round lasts, so
-// turning inner references to the copy's own parts needs no map: a reference into the template names an
-// object, and the thing it points at lies as far inside the copy as inside the original.
+// Copies of templates. During a Copy call, each object of the template remembers its copy. So a reference to
+// a part of the template is changed without a map: it names an object, and its target has the same offset in
+// the copy as in the original.
 #include "engine/object/template.h"
 #include "engine/object/kernel.h"
 
@@ -10,7 +10,7 @@ static uint32_t copyRound;
 
 struct Copier {
     static Object* Tree(const Object& from, Object* parent) {
-        auto* to = new Object(from.name, parent, Object::Template); // inert until it is whole
+        auto* to = new Object(from.name, parent, Object::Template); // inert until it is complete
         to->tag = from.tag;
         to->layer = from.layer;
         to->activeSelf_ = from.activeSelf_;
@@ -81,7 +81,7 @@ Ref<Object> Copy(const Object& original, Object* parent, At at) {
     Object& host = Kernel::HostFor(parent);
     Ref<Object> copy = Kernel::LooseCopy(original);
     bool active = copy->ActiveSelf();
-    copy->SetActive(false); // its hooks find it in its place
+    copy->SetActive(false); // so that it is in its place when its hooks run
     copy->SetParent(&host, false);
     copy->transform.Put(at.position, at.rotation, copy->transform.LocalScale());
     copy->SetActive(active);

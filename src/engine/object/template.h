@@ -1,12 +1,12 @@
 #pragma once
-// Templates are inert live objects: their fields can be read and their methods called, but none of their
-// hooks runs. A copy takes the designer's fields only; references inside the template are turned to the
-// copy's own parts.
+// Templates are inert objects: their fields can be read and their methods called, but none of their hooks
+// run. A copy gets only the values of the designer's fields. References to parts of the template become
+// references to the copy's own parts.
 #include "engine/object/object.h"
 
 namespace engine {
 
-// In a file: the path of a template, "bullets/round", whose root has a T.
+// A reference to a template whose root has a T. In a file it is the template's path, such as "bullets/round".
 template <class T> class Template : public Ref<T> {
 public:
     using Ref<T>::Ref;
@@ -20,9 +20,9 @@ template <class T> void Read(const Data& from, Template<T>& to) {
     to = found;
 }
 
-// A Ref<T> or Template<T> that every file must set: the loader refuses an empty one, with file and line. So the code
-// that uses it asks nothing, and what a designer forgets never ends in the middle of a run. Only a file that serves as
-// a base may leave it to those that are built on it.
+// A Ref<T> or Template<T> that every file must set: the loader refuses an empty one, with file and line. So
+// the code needs no test, and a forgotten reference fails at load, not in the middle of a run. Only the base
+// of other files may leave it out, if those set it.
 template <class T> class Need : public Template<T> {
 public:
     using Template<T>::Template;
@@ -37,13 +37,13 @@ template <class T> void Read(const Data& from, Need<T>& to) {
     to = found;
 }
 
-// Where a copy is put: under a parent or at the top of the scene, in world units and degrees.
+// The place for a copy, in world units and degrees: below a parent, or at the top of the scene.
 struct At {
     Vec2 position;
     float rotation = 0;
 };
 
-// As the template places itself below its parent. It has the template's own active switch.
+// The copy has the template's own position below `parent`, and is switched on if the template is.
 Ref<Object> Copy(const Object& original, Object* parent = nullptr);
 Ref<Object> Copy(const Object& original, Object* parent, At at);
 template <class T> Ref<T> Copy(const Ref<T>& original, Object* parent = nullptr) {

@@ -35,7 +35,8 @@ void Transform::SetPosition(Vec2 position) {
         placement_->SetPlaceInParent(local_.position);
     if (stale_)
         return;
-    world_.position = position; // most things that move only move: no need to compute the rest again
+    // Most objects only change their position, so rotation and scale needn't be computed again.
+    world_.position = position;
     TouchChildren();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-// Position, rotation and scale. Play field and interface share one tree, measured in world units.
+// Position, rotation and scale. The play field and the interface share one tree, in world units.
 #include "engine/object/maths.h"
 #include "engine/object/ref.h"
 
@@ -8,7 +8,7 @@ namespace engine {
 class Object;
 class Transform;
 
-// Decides where in its parent an object lies, in place of a fixed position: interface elements follow their
+// Computes an object's position from its parent, instead of a fixed position: interface elements follow their
 // parent's size. There is at most one on an object.
 class Placement {
 protected:
@@ -69,13 +69,13 @@ private:
     friend class Object;
     friend class Placement;
     friend struct Copier;
-    const Place& Outer() const; // the parent's
+    const Place& Outer() const; // the parent's place in the world
     void Refresh() const;
     void Touch(); // marks `world_` as stale, here and in all children
     void TouchChildren();
 
-    mutable bool stale_ = true; // then all below it are stale too
-    mutable Place world_;       // read by all who draw or touch: near the front of its object
+    mutable bool stale_ = true; // then all objects below it are stale, too
+    mutable Place world_;       // drawing and contacts read it often, so it is near the front of its object
     Place local_;
     Placement* placement_ = nullptr;
 };

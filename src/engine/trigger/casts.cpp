@@ -1,11 +1,11 @@
-// A cast asks everything on its layers, one by one: those are some sixty enemies, and whatever is not near
-// the way is out after one comparison of boxes.
+// A cast goes through all colliders on its layers. These are some sixty enemies, and comparing their boxes
+// rules out most of them.
 #include "engine/trigger/outline.h"
 #include "engine/trigger/triggers.h"
 
 namespace engine {
 
-// ---- hits, whose memory goes round
+// ---- hits, whose memory is reused
 
 static auto& spare = *new std::vector<std::vector<Hit>>;
 
@@ -79,7 +79,7 @@ struct Caster {
                     continue;
                 Outline target(*collider);
                 Hit hit{collider};
-                if (Overlap(target, moving)) // which the cast itself would miss
+                if (Overlap(target, moving)) // the cast itself would miss these
                     HitAtStart(target, from, direction, hit);
                 else if (!HitOnTheWay(target, moving, direction, distance, hit))
                     continue;

@@ -1,11 +1,11 @@
 #pragma once
-// What overlaps what. Nothing here pushes anything: a collider reports whatever it begins to overlap, still
-// overlaps and no longer overlaps, to all components on its own object and on the other's. Which layers meet
-// is the project's choice. Parts of one creature never do: a collider meets nothing on its own object, nor on
-// those above and below it.
+// Colliders report overlaps; they never push anything. When an overlap begins, goes on or ends, all
+// components of both objects are told. assets/project.json says which layers collide. A collider never
+// collides with others on its own object, or on objects above and below it, so the parts of one enemy don't
+// hit each other.
 //
-// Switching a collider on, or its object, makes everything inside enter again: pulses are made of that. One
-// that is on for a single frame is looked at once.
+// Switching a collider or its object on sends OnEnter again for everything inside. Effects that hit in pulses
+// use this. A collider that is on for a single frame is still checked once.
 #include "engine/object/object.h"
 
 namespace engine {
@@ -26,12 +26,12 @@ public:
 private:
     friend class Triggers;
     void Attach(bool on) override;
-    uint32_t number_ = 0; // a new number each time it is switched on; 0 while off
+    uint32_t number_ = 0; // changes each time it is switched on; 0 while it is off
     uint32_t index_ = 0;  // in the list of its layer
     uint8_t list_ = 0;
 };
 
-// Moves its object in each step. The place itself is the transform's: whoever writes that moves the body.
+// Moves its object in each step. The position is the transform's: set that to move the body.
 class Body : public Component {
 public:
     Vec2 velocity;  // units a second
@@ -47,11 +47,12 @@ private:
 struct Hit {
     Ref<Collider> collider;
     Vec2 point{}, normal{};
-    float distance = 0; // 0 for what the cast starts in
+    float distance = 0; // 0 if the cast starts inside the collider
 };
 
-// What a cast found, nearest first; colliders that the cast starts in are ordered by their middles. The hits
-// stay valid when the caller casts again while iterating. It allocates nothing.
+// The colliders that a cast has hit, the nearest first. Those that the cast starts inside are ordered by the
+// distance of their centres. They stay valid if the caller casts again while it goes through them. A cast
+// allocates no memory.
 class Hits {
 public:
     Hits();
@@ -70,8 +71,8 @@ private:
     std::vector<Hit> hits_;
 };
 
-// `direction` has length 1. A box lies across it. Casts see things where they are now; what has changed its
-// layer is seen there from the next step on.
+// `direction` has length 1. A box lies across it. Casts use the present positions, but a changed layer only
+// from the next step on.
 Hits CastCircle(Vec2 from, float radius, Vec2 direction, float distance, LayerMask layers);
 Hits CastBox(Vec2 from, Vec2 size, Vec2 direction, float distance, LayerMask layers);
 Hits CastRay(Vec2 from, Vec2 direction, float distance, LayerMask layers);

@@ -1,6 +1,6 @@
 #pragma once
-// The shape of a collider where it stands now: the hull of its corners, and a radius around it. A circle is
-// one corner with a radius, a line two corners.
+// The shape of a collider in world units: the hull of its corners, and a radius around it. A circle is one
+// corner with a radius, a line has two corners.
 #include "engine/trigger/collider.h"
 #include <box2d/b2_distance.h>
 #include <box2d/box2d.h>
@@ -37,8 +37,7 @@ inline Bounds BoundsOf(const Collider& collider) {
     return {place.ToOutside(collider.offset), {radius, radius}};
 }
 
-// Where the hull of one comes nearest to the other's, and how far apart they are: 0 when they overlap.
-// Without their radii.
+// The nearest points of two hulls, and their distance: 0 when they overlap. The radii don't count.
 struct Approach {
     Vec2 point;
     float distance;

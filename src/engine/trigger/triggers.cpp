@@ -1,15 +1,15 @@
-// Contacts are found first and told after, in four passes over plain arrays.
+// First all contacts are found, then the hooks are called, in four passes over plain arrays.
 //
-// 1. Each layer has a list of its colliders that are on. Every step writes down the upright box around each.
-// 2. A layer looks for what it meets on layers where there is less: that is entered into a grid, and each
-//    collider looks into the cell of its middle. What is beyond the field shares the cells at the grid's rim:
-//    it is found as surely, only slower.
-// 3. Switching on gives a collider the next number, so an overlap is a pair of numbers. The sorted pairs are
-//    walked beside those of the last step: new ones enter, those in both stay, missing ones exit. What was
-//    off and on again has another number, and enters without being a special case.
-// 4. Only now hooks are called, the older collider's first. They may spawn, park, destroy and switch whatever
-//    they like: before each call both numbers are compared again. The pointers are good all the while, as
-//    memory goes at the end of a frame, after Forget.
+// 1. Each layer has a list of its enabled colliders. Every step computes the upright box around each.
+// 2. Each layer searches the layers with fewer colliders. Those are entered into a grid, and each collider of
+//    the layer looks only into the cell of its centre. Colliders beyond the field share the cells at the rim:
+//    they are found, too, only slower.
+// 3. A collider gets a new number when it is switched on, so an overlap is a pair of numbers. The sorted
+//    pairs are compared with those of the last step: new pairs enter, those in both stay, missing ones exit.
+//    A collider that was switched off and on has a new number, so it enters again.
+// 4. Only now the hooks are called, those of the older collider first. They may spawn, park, destroy and
+//    switch anything, because both numbers are checked again before each call. The pointers stay valid,
+//    because memory is freed at the end of the frame, after Forget.
 #include "engine/trigger/triggers.h"
 #include "engine/object/log.h"
 #include "engine/object/sort.h"
@@ -29,7 +29,7 @@ struct Item {
 };
 struct ColliderList {
     std::vector<Collider*> colliders;
-    std::vector<Item> items; // the same, while contacts are being found
+    std::vector<Item> items; // the same colliders with their boxes, while contacts are being found
 };
 // One list for each layer, and one for newcomers: colliders switched on since the last step, whose layer may still change.
 static constexpr int kNewcomers = Layer::kMost;
@@ -73,7 +73,8 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
 void Triggers::Measure(int layer) {
     auto& [colliders, items] = lists[size_t(layer)];
     while (items.size() < colliders.size()) {
-        if (size_t ahead = items.size() + 8; ahead < colliders.size()) // the loop mostly waits for memory
+        // The loop mostly waits for memory, so the next colliders are fetched in advance.
+        if (size_t ahead = items.size() + 8; ahead < colliders.size())
             __builtin_prefetch(&colliders[ahead]->object);
         Collider& c = *colliders[items.size()];
         if (c.object.layer.Index() == layer) {
@@ -94,7 +95,7 @@ struct Pair {
 };
 static auto& pairs = *new std::vector<Pair>;
 
-// Satellites, blasts and shields hang below what they belong to.
+// Whether one is above the other in the tree. Satellites, blasts and shields are below their owner.
 static bool Related(const Object& a, const Object& b) {
     auto isWithin = [](const Object* object, const Object& top) {
         while (object && object != &top)
@@ -120,7 +121,7 @@ static void Compare(const Item& seeker, const Item& target) {
     pairs.push_back({uint64_t(older.number) << 32 | younger.number, older.collider, younger.collider});
 }
 
-// Squares of one unit, over the field and what flies just beyond it.
+// Cells of one unit, over the field and a little beyond it.
 class Grid {
 public:
     void Clear() {
@@ -146,7 +147,7 @@ private:
     static constexpr int kColumns = 32, kRows = 56;
     static int Column(float x) { return IndexOf(x, kColumns); }
     static int Row(float y) { return IndexOf(y, kRows); }
-    static int IndexOf(float place, int count) { // also for a position that is far away or NaN
+    static int IndexOf(float place, int count) { // works for a position that is far away or NaN, too
         float index = place + float(count) / 2;
         return index > 0 ? index < float(count) ? int(index) : count - 1 : 0;
     }
@@ -159,8 +160,8 @@ private:
     std::vector<Entry> entries_;
 };
 
-// A target is entered wherever the middle of a small seeker may be that touches it, so one cell is all that a
-// seeker has to look into. Large seekers are few, and ask every target.
+// A target is entered into every cell where the centre of a small seeker can be while they touch, so each
+// seeker looks into only one cell. Large seekers are few, and are compared with every target.
 static void FindPairs(int layer) {
     static constexpr float kSmall = 1;
     static auto& targets = *new std::vector<Item>;
@@ -196,21 +197,21 @@ static void FindPairs(int layer) {
                 Compare(seeker, target);
 }
 
-// ---- 3. what changed
+// ---- 3. comparing with the last step
 
 struct Contact {
     struct Side {
         Collider* collider;
         uint32_t number;     // the collider's number when the contact began
         uint32_t activation; // its object's activation count at that time
-        uint32_t told = 0;   // how many of its components heard of this
+        uint32_t told = 0;   // how many of its components were told of the contact
 
         Side(Collider* c, uint32_t number)
             : collider(c), number(number), activation(activations[c->GetIdentity().slot]) {}
         bool ObjectStays() const { return activations[collider->GetIdentity().slot] == activation; }
     };
     uint64_t key;
-    Side sides[2]; // the older one first
+    Side sides[2]; // the older collider first
     enum { Enter, Stay, Exit } what = Enter;
 
     explicit Contact(const Pair& pair)
@@ -240,7 +241,7 @@ static void CompareWithLastStep() {
         keep(Contact::Exit);
 }
 
-// ---- 4. telling
+// ---- 4. calling the hooks
 
 void Triggers::Tell(Contact& contact, int which) {
     static constexpr struct {
@@ -253,13 +254,15 @@ void Triggers::Tell(Contact& contact, int which) {
     const auto& [hook, name, call] = kHooks[contact.what];
 
     Contact::Side &side = contact.sides[which], &other = contact.sides[1 - which];
-    if (hook == kStay && !(side.collider->object.hooks_ & kStay)) // most contacts stay, and few objects care
+    // Skips most calls: many contacts stay, but few objects have OnStay.
+    if (hook == kStay && !(side.collider->object.hooks_ & kStay))
         return;
     auto isOn = [](const Contact::Side& s) { return s.collider->number_ == s.number; };
     const std::vector<Component*>& components = side.collider->object.Components();
     bool exit = contact.what == Contact::Exit;
     for (uint32_t i = 0, n = exit ? side.told : uint32_t(components.size()); i < n; ++i) {
-        // All who heard the enter hear the exit, unless they were switched off since. The other may be gone.
+        // All that got OnEnter get OnExit, unless they were switched off since. The other collider may be
+        // gone.
         if (exit ? !side.ObjectStays() : !isOn(side) || !isOn(other))
             return;
         side.told = std::max(side.told, i + 1);
@@ -282,7 +285,8 @@ void Triggers::FindContacts() {
     for (int layer = 0; layer < Layer::kMost; ++layer)
         FindPairs(layer);
     SortByNumber(pairs, [](const Pair& pair) { return pair.key; });
-    pairs.erase(std::unique(pairs.begin(), pairs.end()), pairs.end()); // on one layer both find the other
+    // Two colliders of one layer find each other twice.
+    pairs.erase(std::unique(pairs.begin(), pairs.end()), pairs.end());
 
     CompareWithLastStep();
     for (Contact& contact : contacts) {
@@ -294,7 +298,7 @@ void Triggers::FindContacts() {
 void Triggers::Forget() {
     auto isAlive = [](const Contact::Side& side) { return side.collider->GetIdentity().Alive(); };
     for (Contact& contact : contacts) {
-        if (contact.what == Contact::Exit) // told already; its memory may have gone in an earlier frame
+        if (contact.what == Contact::Exit) // its hooks were called already, and its memory may be freed
             continue;
         if (isAlive(contact.sides[0]) && isAlive(contact.sides[1]))
             continue;

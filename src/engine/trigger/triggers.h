@@ -1,5 +1,5 @@
 #pragma once
-// What the frame loop and the casts call of the triggers.
+// The part of the triggers that only the frame loop and the casts call.
 #include <vector>
 
 namespace engine {
@@ -13,7 +13,7 @@ struct Bodies {
 
 class Triggers {
 public:
-    static void FindContacts(); // and calls the hooks of both sides
+    static void FindContacts(); // also calls the hooks of both sides
     static void Forget();       // sends the exits from destroyed colliders, before their memory is freed
     static void Add(Collider& collider);
     static void Remove(Collider& collider);

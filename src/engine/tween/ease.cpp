@@ -1,9 +1,9 @@
-// Each family is written once, as its "In" half; the other two are mirrored from it.
+// Each family is written only once, for "In". "Out" and "InOut" are mirrored from it.
 #include "engine/tween/ease.h"
 
 namespace engine {
 
-// The last hops of a ball, played backwards: each is half as wide and a quarter as high as the next.
+// The last bounces of a ball, played backwards: each is half as long and a quarter as high as the next.
 static double Bounce(double t) {
     double start = -4.0 / 11, width = 8.0 / 11, height = 1;
     while (1 - t > start + width) {

@@ -44,11 +44,12 @@ double Eased(Ease ease, double t); // exactly 0 and 1 at the ends
 class Curve {
 public:
     struct Key {
-        float time = 0, value = 0, in = 0, out = 0; // tangents: value a time
+        float time = 0, value = 0, in = 0, out = 0; // the slopes before and after the key
     };
     Curve() = default;
-    explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {} // in the order of their times
-    float At(float time) const;                                       // beyond the ends: the end's value
+    explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {} // the keys must be sorted by time
+    // Beyond an end, it returns the value at that end.
+    float At(float time) const;
     float End() const { return keys_.empty() ? 1 : keys_.back().time; }
 
 private:

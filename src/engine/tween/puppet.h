@@ -4,8 +4,9 @@
 //     "Puppet": {"animations": [{"name": "Idle", "tracks": [
 //         {"part": "#lid", "property": "Rotation", "curve": [[0, 0], [0.5, 8], [1, 0]]}]}]}
 //
-// Curves run over seconds. Positions and degrees are added to how the template places the part, sizes
-// multiplied with it; alpha is what the curve says, and so a part comes and goes.
+// The times of curves are seconds. Positions and degrees are added to the values that the part has in the
+// template, and sizes are multiplied. Alpha is set to the curve's value, so that parts can appear and
+// disappear.
 #include "engine/draw/picture.h"
 #include "engine/object/template.h"
 #include "engine/tween/tween.h"
@@ -21,14 +22,14 @@ public:
         Curve curve;
         RECORD(part, property, curve)
 
-        Vec2 own{}; // as it stands in the template
+        Vec2 own{}; // the value in the template
         void Remember();
         void Rest() const;
         void Apply(float value) const;
     };
     struct Animation {
         Symbol name;
-        std::vector<Track> tracks; // the longest says how long it lasts
+        std::vector<Track> tracks; // the longest one sets the duration
         RECORD(name, tracks)
         float Seconds() const;
     };
@@ -47,9 +48,9 @@ public:
     bool unscaled = false; // moves on while the game is paused
     FIELDS(Component, animations, skins, unscaled)
 
-    // From the figure's own pose, the one it has at the first call. A looping one never ends.
+    // Starts from the figure's own pose, which is the one at the first call. A looping animation never ends.
     void Play(Symbol animation, bool loop = false, Action<> onEnd = {});
-    void Stop(); // back to its own pose
+    void Stop(); // and returns to its own pose
     float Seconds(Symbol animation) const { return Find(animation).Seconds(); }
     void Wear(Symbol skin);
 

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-static constexpr int kSamples = 16; // of each stretch: between them the speed is taken as even
+// For each stretch between two points; between samples, the speed counts as constant.
+static constexpr int kSamples = 16;
 
 void Spline::Add(Vec2 point) {
     if (points_.empty() || Distance(points_.back(), point) > 1e-4f)
@@ -25,7 +26,7 @@ void Spline::Measure(bool closed) {
         }
 }
 
-// Beyond the ends of an open curve lie mirror images of the last points but one.
+// An open curve goes on beyond its ends: the second point from each end is mirrored there.
 Vec2 Spline::Point(int i) const {
     int n = int(points_.size());
     if (closed_)

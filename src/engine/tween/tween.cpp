@@ -1,9 +1,9 @@
-// Every property is a pair of functions that read and write it as up to four numbers; a tween moves these
-// numbers and knows nothing else of its target.
+// Every property is a pair of functions that read and write it as up to four numbers; a tween only changes
+// these numbers.
 //
-// Tweens live in slots that are used again, and advance in the order in which they were made. Slots are freed
-// after all have advanced: whatever a callback does, the tween that called it is still there and only has to
-// ask whether it is going.
+// Tweens are stored in reusable slots, and advance in the order in which they were made. Slots are freed only
+// after all tweens have advanced. So the tween that has called a callback still exists afterwards, and only
+// needs to check whether it was ended.
 #include "engine/tween/tween.h"
 #include "engine/draw/sprite.h"
 #include "engine/object/kernel.h"
@@ -20,12 +20,12 @@ namespace {
 
 // ---- properties
 
-using Numbers = std::array<double, 4>; // a clock may run up to the largest float: only double counts it
+using Numbers = std::array<double, 4>; // a clock may count up to the largest float, which needs double
 
 struct Access {
     Numbers (*get)(void* thing);
     void (*set)(void* thing, const Numbers& numbers);
-    bool places; // it is the target's position, turn or size
+    bool places; // it is the target's position, rotation or scale
 };
 
 Numbers ToNumbers(float v) { return {v}; }
@@ -101,14 +101,14 @@ struct Settings {
     Tween::LoopKind loopKind = Tween::Restart;
     bool live = false, started = false, paused = false;
     bool byCurve = false, unscaled = false, speedBased = false, relative = false, snap = false;
-    bool shortWay = false; // of a rotation
+    bool shortWay = false; // a rotation takes the shorter way
     Tween::Path path;
-    int times = 1; // below 0: for ever
+    int times = 1; // below 0, it repeats for ever
     double delay = 0, seconds = 0;
 
-    Numbers from{}, to{}; // once it has started, `to` is the way between them
+    Numbers from{}, to{}; // after the start, `to` holds the difference from `from`
     double clock = 0;     // when it last advanced
-    double passed = 0;    // since it was made, without pauses
+    double passed = 0;    // seconds since it was made, without pauses
     double loop = 0, share = 0;
 
     Callback<float> onValue, onUpdate;
@@ -118,13 +118,14 @@ struct Settings {
 } // namespace
 
 struct Tween::State : Settings {
-    static std::deque<State>& all;               // their places never change
-    static std::vector<uint32_t>&free, &running; // slots; the running ones in the order of their making
+    static std::deque<State>& all; // their places never change
+    static std::vector<uint32_t>&free,
+        &running; // slots; the running ones in the order in which they were made
 
     uint32_t slot = 0, serial = 1;
     // These keep their memory for the next tween.
     Curve curve;
-    std::vector<Vec2> points; // of a path, as given; or where each swing goes
+    std::vector<Vec2> points; // the points of a path, or the ends of a punch's or shake's swings
     Spline spline;
 
     template <class T, class V> static State& New(const Access& access, T& target, V to, float seconds) {
@@ -141,7 +142,7 @@ struct Tween::State : Settings {
     void GoTo(double toLoop, double toShare);
     void End() {
         live = false;
-        ++serial; // handles find it gone
+        ++serial; // so that old handles don't find it any more
     }
     double Now() const { return unscaled ? Clock::real : Clock::now; }
 
@@ -216,7 +217,7 @@ void Tween::State::Start() {
     if (speedBased)
         seconds = distance > 0 ? distance / seconds : 0;
     if (times < 0)
-        seconds = std::max(seconds, 1.0 / 60); // nothing can loop for ever in no time
+        seconds = std::max(seconds, 1.0 / 60); // a loop without a length would never end
 }
 
 void Tween::State::StartPath() {
@@ -282,7 +283,7 @@ std::vector<uint32_t>& Tween::State::running = *new std::vector<uint32_t>;
 
 void Tweens::Advance() {
     using State = Tween::State;
-    for (size_t i = 0, n = State::running.size(); i < n; ++i) // those made meanwhile begin in the next frame
+    for (size_t i = 0, n = State::running.size(); i < n; ++i) // new ones begin in the next frame
         if (State& state = State::all[State::running[i]]; state.Going())
             state.Advance();
     std::erase_if(State::running, [](uint32_t slot) {
@@ -423,7 +424,7 @@ Tween Tween::Shake(Transform& target, Property what, Vec2 strength, float second
     if (what == OfRotation)
         strength.y = 0;
     if (strength.x == 0 || strength.y == 0)
-        randomness = 0; // on one axis there is no direction to vary
+        randomness = 0; // a single axis has no direction to vary
     float angle = std::atan2(strength.y, strength.x);
     for (size_t i = 1; i < last; ++i) {
         float turned = angle + float(i) * kPi + Random::Range(-randomness, randomness) / kDegrees;
@@ -437,7 +438,7 @@ Tween Repeat(Component& owner, float seconds, Action<> call, bool unscaled) {
     return Tween::Value(owner, 0, 1, seconds, {}).Loops(-1).Unscaled(unscaled).OnLoop(std::move(call));
 }
 
-// ---- how
+// ---- settings
 
 // Calls on a tween that has ended do nothing.
 template <class F> Tween& Tween::Set(F change) {

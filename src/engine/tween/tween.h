@@ -1,15 +1,15 @@
 #pragma once
-// Moves one property of one thing to a value.
+// Changes a property of an object to a value over time.
 //
 //     Tween::Position(transform, kUp * 5, 0.5f).Ease(Ease::OutBack).OnComplete(this, &Door::Opened);
 //
-// A tween of n frames ends exactly n frames after the frame that made it, as After and Seconds do. Start values are
-// read when it really starts, after its delay. Nothing runs inside the call that makes it, not even for a
-// length of 0.
+// A tween of n frames ends exactly n frames after the frame that made it, as After and Seconds do. Start
+// values are read when it starts, after its delay. The call that makes it doesn't run any of it, even if its
+// length is 0.
 //
-// A tween ends silently with its target's life, and each callback with its owner's; it runs on while the
-// target is switched off. Callbacks may make, kill and complete any tween, their own too. A handle may be
-// kept for ever: what is done to a tween that has ended does nothing.
+// A tween ends without a callback at the end of its target's life, and a callback isn't called after its
+// owner's. A tween goes on while its target is switched off. Callbacks may make, kill and complete any tween,
+// even their own. A handle may be kept for ever: calls on a tween that has ended do nothing.
 #include "engine/object/object.h"
 #include "engine/tween/ease.h"
 #include <span>
@@ -35,8 +35,8 @@ public:
     static Tween Scale(Transform& target, Vec2 to, float seconds);
     static Tween Rotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
     static Tween LocalRotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
-    // Through points in the order given, bent smoothly, from where the target is (a first point that lies
-    // there counts once), at an even speed.
+    // A smooth path through the points in their order, at a constant speed. It starts at the target's
+    // position; a first point that is equal to it is left out.
     struct Path {
         bool closed = false;
         bool orient = false; // the target's upper side looks along the path
@@ -58,29 +58,30 @@ public:
     // Tweens any number: `set` is called with it every frame. Ends with the life of the owner.
     static Tween Value(Component& owner, float from, float to, float seconds, Action<float> set);
 
-    // Around the local value at the start, to which they return. `vibrato` counts the swings in a second. A
-    // rotation takes its degrees from x.
+    // They swing around the local start value, and end there. `vibrato` is the number of swings in a second.
+    // For a rotation, x has the degrees.
     enum Property : uint8_t { OfPosition, OfRotation, OfScale, OfAnchoredPosition };
-    // A punch swings out by its strength, and less each time; back beyond the start by the share `elasticity`.
+    // A punch swings by its strength, then less each time. Swings to the other side are smaller by the factor
+    // `elasticity`.
     static Tween Punch(Transform& target, Property what, Vec2 by, float seconds, int vibrato = 10,
                        float elasticity = 1);
-    // A shake reverses at each swing, turned at random by up to `randomness` degrees.
+    // A shake reverses its direction at each swing, and turns it at random by up to `randomness` degrees.
     static Tween Shake(Transform& target, Property what, Vec2 strength, float seconds, int vibrato = 10,
                        float randomness = 90, bool fadeOut = true);
 
-    // ---- how: within the frame that made it
+    // ---- settings, only in the frame that made the tween
     Tween& Delay(float seconds); // once, before the first loop
     Tween& Ease(engine::Ease ease);
     Tween& By(const Curve& curve);
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
-    Tween& SpeedBased(bool speedBased = true);        // `seconds` is units a second
-    Tween& Relative();                                // `to` counts from the start value
+    Tween& SpeedBased(bool speedBased = true);        // `seconds` is the speed, in units a second
+    Tween& Relative();                                // `to` is added to the start value
     Tween& Snap(bool snap = true);                    // to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever
-    Tween& OnUpdate(Action<float> call);              // hears Elapsed() after each move
+    Tween& OnUpdate(Action<float> call);              // gets Elapsed() after each change
     Tween& OnLoop(Action<> call);                     // when the next loop begins
     Tween& OnComplete(Action<> call);                 // once, after the last value is set
-    Tween& OnKill(Action<> call);                     // killed before its end
+    Tween& OnKill(Action<> call);                     // when it is killed before its end
     template <class T, class F> Tween& OnUpdate(T* owner, F call) {
         return OnUpdate(Action<float>(owner, call));
     }
@@ -92,15 +93,16 @@ public:
     // ---- later
     bool Active() const;   // neither complete nor killed
     bool Playing() const;  // active and not paused
-    float Elapsed() const; // 0 to 1 of the running loop, before easing
+    float Elapsed() const; // the progress of the present loop, 0 to 1, before easing
     void Kill();           // stops where it is; OnComplete never runs
-    void Complete();       // jumps to its end, OnComplete runs; one without an end is killed
+    void Complete();       // jumps to its end and runs OnComplete; a tween without an end is killed
     void Finish();         // jumps to its end without any callback
     void Pause();
     void Resume();
-    void Rewind();                                // to its start value; unless paused, it plays on from there
-    Action<> TakeOnComplete();                    // to hang it on another tween
-    static void KillAll(const Transform& target); // whatever moves, turns or scales it
+    // Back to its start value; unless paused, it goes on from there.
+    void Rewind();
+    Action<> TakeOnComplete();                    // to give it to another tween
+    static void KillAll(const Transform& target); // all tweens of its position, rotation and scale
 
 private:
     friend struct Tweens;
