@@ -10,19 +10,21 @@
 
 namespace engine {
 
-static constexpr int kMargin = 1; // repeats the edge, so that neighbours never shine through
-static constexpr int kSmallest = -3, kLargest = 2;
-static constexpr float kBackground = 1700 * 1700; // from this size on a drawing is soft: half the pixels do
-static constexpr float kLongestEnlarged = 2200;   // drawing units; a larger one would fill a page by itself
+static constexpr int kMargin = 1;                  // repeats the edge, so no neighbour shows through
+static constexpr int kSmallest = -3, kLargest = 2; // levels, see Patch
+// Larger drawings are soft backgrounds, for which half the resolution is enough.
+static constexpr float kBackground = 1700 * 1700;
+// In drawing units. No drawing is enlarged beyond this length, because it would fill a whole page.
+static constexpr float kLongestEnlarged = 2200;
 static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
 
 static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
 static auto& pages = *new std::vector<Atlas::Page>;
 
 static std::unique_ptr<SvgWorkers> workers; // only while the atlas works in the background
-// By drawing and level.
+// What the workers have been asked for, by drawing and level.
 static auto& requested = *new std::map<std::pair<const Drawing*, int>, std::future<SvgPixels>>;
-static std::chrono::duration<double> patience; // what is left of it in this frame
+static std::chrono::duration<double> patience; // what this frame may still spend on new pixels
 
 Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
 
@@ -47,7 +49,7 @@ static void AddPage() {
 
 std::vector<Atlas::Page>& Atlas::Pages() {
     if (pages.empty())
-        AddPage(); // plain colours need one, too
+        AddPage(); // plain colours need a page, too
     return pages;
 }
 
@@ -76,7 +78,7 @@ static void ForgetUnseen() {
             });
 }
 
-// Copies the pixels to where they belong, with the edges once more around them.
+// Copies the pixels to a free place on a page, and repeats their edges around them.
 static const Patch& Store(Drawing& drawing, Patch patch, const uint32_t* pixels, int stride) {
     if (!TakeRoom(patch)) {
         ForgetUnseen();
@@ -134,7 +136,7 @@ static int WidthAt(const Drawing& drawing, int level) {
 }
 
 static Patch Keep(Drawing& drawing, int level, const SvgPixels& pixels) {
-    // The last row of pixels may be only partly covered: the edge is the one before it.
+    // The drawing may cover the last row of pixels only in part, so that row is left out.
     const float width = float(WidthAt(drawing, level)), height = drawing.size.y * width / drawing.size.x;
     Patch patch{level, 0, {}, pixels.width, std::clamp(int(height + 0.01f), 1, pixels.height), {}, {}, 0};
     patch.to = {width, height};
@@ -145,7 +147,8 @@ static Patch Draw(Drawing& drawing, int level) {
     return Keep(drawing, level, RasterizeSvg(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey));
 }
 
-// Averages each four pixels. Much faster than rasterising again, for pictures that grow from nothing.
+// Makes the next smaller size by averaging each four pixels. That is much faster than rasterising again, and
+// a picture that grows from nothing needs all sizes.
 static Patch Halve(Drawing& drawing, const Patch& larger) {
     Patch patch = larger;
     --patch.level;
@@ -185,7 +188,8 @@ static Patch Make(Drawing& drawing, int level) {
 
 // ---- in the background ------------------------------------------------------------------------------------
 
-// The system hands out memory only when it is first written, which can take longer than a frame for one picture.
+// Writes to the whole page once. The system provides memory only at the first write, and for one picture that
+// can take longer than a frame.
 static void TouchMemory(const Atlas::Page& page) {
     constexpr int kPixelsInMemoryPage = 1024;
     volatile uint32_t* pixels = page.pixels;
@@ -216,7 +220,7 @@ static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
 
 static void MakeIfInTime(Drawing& drawing, int level) {
     const auto begun = std::chrono::steady_clock::now();
-    constexpr float kQuicklyHalved = 400 * 400; // drawing units; a larger drawing is rasterised in each size
+    constexpr float kQuicklyHalved = 400 * 400; // larger drawings are rasterised at each size
     const int drawnLevel = drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
     const bool inTime = patience.count() > 0;
     if (!Known(drawing, drawnLevel)) {
@@ -229,7 +233,7 @@ static void MakeIfInTime(Drawing& drawing, int level) {
     patience -= std::chrono::steady_clock::now() - begun;
 }
 
-// ---- what painters ask ------------------------------------------------------------------------------------
+// ---- for the painter --------------------------------------------------------------------------------------
 
 static int LevelFor(const Drawing& drawing, float scale) {
     int level = 0;

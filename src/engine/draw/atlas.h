@@ -1,23 +1,23 @@
 #pragma once
-// The textures that all pictures share. A drawing gets its pixels when it is first painted, for the size that
-// it is seen in: that of the screen, or twice or half as large and so on. What was not seen for a while makes
-// room for others.
+// The textures that all pictures share. A drawing is rasterised when it is first painted, at about the size
+// in which it is seen; each possible size is twice as large as the next smaller one. When the textures are
+// full, pictures that haven't been painted for a while are removed.
 //
-// In a window no frame waits long for pixels: other threads rasterise, and until they are done a drawing is shown in
-// another size that it has, or not at all. Without a window every picture is whole at once.
+// In a window, other threads rasterise, so that no frame waits long. Until they are done, a drawing is shown
+// at another size that is ready, or not at all. Without a window, a frame always waits for its pictures.
 #include "engine/draw/picture.h"
 #include "engine/draw/shelves.h"
 #include <string>
 
 namespace engine {
 
-// One drawing in one size: where its pixels lie.
+// The pixels of one drawing at one size: where they lie in the textures.
 struct Patch {
-    int level; // 0: a drawing unit is one canvas unit on the screen; each step more is twice as large
+    int level; // 0: a drawing unit is as large as a canvas unit; 1: twice as large; -1: half
     int page;
     Shelves::Place place;
     int width, height;
-    Vec2 from, to; // shares of the page, from the upper left
+    Vec2 from, to; // its upper left and lower right corner, as shares of the page
     uint64_t seen; // the last frame in which it was painted
 };
 
@@ -25,20 +25,20 @@ struct Drawing {
     std::string path; // empty: drawn by code
     Vec2 size, pivot;
     Picture::Border border;
-    Picture grey; // its grey twin, once there is one
+    Picture grey; // its grey version, once `Greyed` has made one
     bool isGrey = false;
     std::vector<Patch> patches;
 };
 
 struct Atlas {
     static constexpr int kSide = 4096;
-    static constexpr float kWhite = 2.0f / kSide; // the middle of a few white pixels on each page
+    static constexpr float kWhite = 2.0f / kSide; // a white place on each page, for plain colours
 
     struct Change {
         int x, y, width, height;
     };
     struct Page {
-        uint32_t* pixels; // ARGB, colours multiplied by alpha
+        uint32_t* pixels; // ARGB, premultiplied by alpha
         Shelves shelves;
         std::vector<Change> changes; // regions not yet uploaded to the graphics card
     };
@@ -46,15 +46,15 @@ struct Atlas {
 
     static Picture Add(Drawing drawing);
     static Drawing& Of(Picture picture);
-    // For a picture that is seen `scale` times as large as in the interface, where a drawing unit is a canvas
-    // unit. Null while its pixels are still being made in the background.
+    // Returns the pixels for a picture that is painted at this scale; at 1, a drawing unit is a canvas unit.
+    // Null until other threads have made some.
     static const Patch* Find(Picture picture, float scale);
     static void Prepare(Picture picture);
 
-    // Turning it on also adds the pages that a screen of this size will need: a driver may take a fifth of a second
-    // to create one.
+    // Whether other threads rasterise. Switching it on also adds the pages that a screen of this size will
+    // need, because a driver may take a fifth of a second to create one.
     static void WorkInBackground(bool on);
-    static constexpr double kPatience = 0.008; // seconds a frame for waiting for pixels and storing them
+    static constexpr double kPatience = 0.008; // seconds that a frame may spend on new pixels
     static void BeginFrame();
 
     static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);

@@ -4,7 +4,7 @@ namespace engine {
 
 COMPONENT(Camera);
 
-static auto& cameras = *new std::vector<Camera*>; // switched on, the newest last
+static auto& cameras = *new std::vector<Camera*>; // the enabled ones, the newest last
 
 void Camera::Attach(bool on) {
     if (on)

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Looks at the play field from above. The last one that was switched on is the main one.
+// Looks at the play field from above. The camera that was switched on last is the main one.
 class Camera : public Component {
 public:
     float orthographicSize = 18.2f; // half the height of the view, in world units
@@ -13,9 +13,9 @@ public:
 
     static Ref<Camera> Main();
     float Aspect() const;                   // width by height
-    Vec2 ViewportToWorld(Vec2 share) const; // 0 0 lower left, 1 1 upper right; beyond is outside the picture
+    Vec2 ViewportToWorld(Vec2 share) const; // 0 0 is the lower left corner, 1 1 the upper right
     Vec2 WorldToViewport(Vec2 place) const;
-    Vec2 ScreenToWorld(Vec2 pixel) const; // from the upper left
+    Vec2 ScreenToWorld(Vec2 pixel) const; // pixels from the upper left
     Vec2 WorldToScreen(Vec2 place) const;
 
 private:

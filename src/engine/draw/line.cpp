@@ -6,13 +6,14 @@ namespace engine {
 COMPONENT(Line);
 COMPONENT(Trail);
 
-// A ribbon through points. Neighbouring pieces meet in the middle of their angle.
+// A point of a ribbon.
 struct Bead {
     Vec2 place;
     float width;
     Color color;
 };
 
+// Paints a ribbon through the points. Neighbouring pieces share their corners, so there is no gap at a turn.
 static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& beads, Blend blend) {
     auto same = [](const Bead& a, const Bead& b) { return Distance(a.place, b.place) < 1e-4f; };
     beads.erase(std::unique(beads.begin(), beads.end(), same), beads.end());
@@ -22,7 +23,7 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
     for (size_t i = 1; i < beads.size(); ++i)
         length += Distance(beads[i - 1].place, beads[i].place);
     auto direction = [&](size_t i) { return (beads[i + 1].place - beads[i].place).Normalized(); };
-    auto across = [&](size_t i) { // half the width, to the right of the way
+    auto across = [&](size_t i) { // half the ribbon's width, to the right of its direction
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));
         Vec2 middle = (before + after).Normalized();
         float longer = 1 / std::max(Dot(middle, after), 0.6f); // a sharp turn gets a blunt corner
@@ -46,7 +47,7 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
         };
         if (from.width == to.width) {
             piece(0, 1);
-        } else { // a picture would bend in one that tapers; its halves stay straight
+        } else { // on a tapering piece, a picture looks bent unless its halves are painted separately
             piece(0.5f, 0);
             piece(0.5f, 1);
         }
@@ -78,7 +79,7 @@ void Trail::OnLateFrame() {
     if (seconds <= 0)
         return;
     Vec2 pace = (place - newest.place) / seconds;
-    constexpr float kSame = 0.5f; // units a second
+    constexpr float kSame = 0.5f; // units a second; a smaller change is no turn
     if (Distance(pace, turns_[turns_.size() - 2].pace) > kSame) {
         newest.pace = pace;
         turns_.push_back({place, Clock::now, pace});
@@ -100,7 +101,7 @@ void Trail::Paint(Painter& painter) {
         const Turn& turn = turns_[i];
         float age = float(Clock::now - turn.time);
         Vec2 place = turn.place;
-        if (age > time) { // the end lies between this turn and the next
+        if (age > time) { // the trail's end lies between this turn and the next
             place += turn.pace * (age - time);
             age = time;
         }

@@ -8,10 +8,10 @@ class Line : public Renderer {
 public:
     std::vector<Vec2> points;
     bool useWorldSpace = true;
-    float startWidth = 0.1f, endWidth = -1; // below 0: as the start
+    float startWidth = 0.1f, endWidth = -1; // an endWidth below 0 stands for startWidth
     Color startColor, endColor;
     Picture picture;        // stretched along the line; none: plain colour
-    float pictureWidth = 1; // in widths of the line: 2 when half of it is glow
+    float pictureWidth = 1; // in widths of the line; 2 if half of the picture is glow
     Blend blend = Blend::Normal;
     FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, pictureWidth,
            blend)
@@ -37,7 +37,7 @@ public:
     void PreparePictures() override { Prepare(picture); }
 
 private:
-    // A point is kept only where the velocity changed: a shot that flies straight leaves two.
+    // Only points where the velocity changed are kept, so a shot that flies straight has just two.
     struct Turn {
         Vec2 place;
         double time;

@@ -1,7 +1,7 @@
 #pragma once
-// Collects what a frame shows as one list of quads, from back to front. Renderers paint into it. Nearly all
-// pictures share one texture, and light is added by the same blend function that covers, so the graphics card
-// gets it all in a few calls.
+// Renderers paint into a Painter, which collects a frame as one list of quads, from back to front. The
+// graphics card draws the list in a few calls: nearly all pictures share one texture, and one blend function
+// is enough for both covering and adding light.
 #include "engine/draw/renderer.h"
 #include <span>
 
@@ -9,22 +9,22 @@ namespace engine {
 
 struct Vertex {
     Vec2 place;  // world units
-    Vec2 inside; // of the picture: 0..1 from its upper left
+    Vec2 inside; // the same point in the picture, 0..1 from its upper left
     Color color;
 };
 
 class Painter {
 public:
-    // The whole picture, `size` world units large before the place's scale, its pivot at `where`. A negative
-    // size mirrors it.
+    // Paints the whole picture with its pivot at `where`. `size` is in world units, before the place's scale;
+    // a negative size mirrors the picture.
     void Picture(engine::Picture picture, const Place& where, Vec2 size, Color color,
                  Blend blend = Blend::Normal);
-    // Four corners, counter-clockwise from the lower left. Without a picture: plain colour. A triangle has
-    // its last corner twice.
+    // Paints a picture, or a plain colour without one, between four corners: counter-clockwise from the lower
+    // left. For a triangle, pass the last corner twice.
     void Quad(engine::Picture picture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
 
-    // Interface groups and masks: until the next change, all that is painted is faded and cut off at an
-    // upright box in the world.
+    // For interface groups and masks. Until the next call of Through, everything is painted with this alpha,
+    // and cut off outside the box from `min` to `max` in the world.
     struct Window {
         Vec2 min{-1e9f, -1e9f}, max{1e9f, 1e9f};
         float alpha = 1;
@@ -34,9 +34,9 @@ public:
     void Seen(Vec2& lowerLeft, Vec2& upperRight) const; // the corners of the visible world
 
     // ---- for the screen
-    struct Corner { // as graphics cards take it
+    struct Corner { // in the form that graphics cards take
         Vec2 pixel;
-        uint32_t color; // ABGR, multiplied by alpha; light that only adds has alpha 0
+        uint32_t color; // ABGR, premultiplied by alpha; light that only adds has alpha 0
         Vec2 texture;   // 0..1 of the page
     };
     struct Box { // pixels
@@ -46,23 +46,23 @@ public:
     struct Batch {
         int page;
         Box clip;
-        size_t first; // its corners go up to the next one's
+        size_t first; // its first corner; the batch ends where the next one begins
     };
-    // Paints the present frame. The list is valid until the next call.
+    // Paints the current frame. The result is valid until the next call.
     static const Painter& PaintAll();
     std::span<const Corner> Corners() const { return {corners_.data(), count_}; }
     const std::vector<Batch>& Batches() const { return batches_; }
 
 private:
     Vec2 ToPixel(Vec2 place) const { return {zero_.x + place.x * unit_, zero_.y - place.y * unit_}; }
-    Corner* Add(int page, const Vec2 (&pixels)[4]); // null when nothing of it would be seen
+    Corner* Add(int page, const Vec2 (&pixels)[4]); // null if no part of the quad would be visible
 
     Vec2 zero_;         // where the world's 0 0 lies, in pixels
-    float unit_ = 1;    // pixels
+    float unit_ = 1;    // pixels in a world unit
     float natural_ = 1; // canvas units in a world unit
     Box clip_{};
     float alpha_ = 1;
-    std::vector<Corner> corners_; // the first `count_` of them
+    std::vector<Corner> corners_; // only the first `count_` are in use
     size_t count_ = 0;
     std::vector<Batch> batches_;
 };

@@ -1,5 +1,6 @@
 #pragma once
-// Sparks, smoke and flashes. `duration` and Playing() also hold without a screen: rules wait for them.
+// Sparks, smoke and flashes. `duration` and Playing() also work without a screen, because rules of the game
+// wait for them.
 #include "engine/draw/renderer.h"
 #include "engine/tween/ease.h"
 
@@ -7,41 +8,42 @@ namespace engine {
 
 class Particles : public Renderer {
 public:
-    float delay = 0;    // from Play to the first emission
-    float duration = 1; // of one emission
+    float delay = 0;    // seconds from Play to the first emission
+    float duration = 1; // seconds of one emission
     bool loop = false, playOnEnable = true, unscaled = false;
     bool worldSpace = true; // emitted particles stay behind when the object moves
 
     float rate = 0; // particles a second
     int burst = 0;  // particles at the start of each emission
-    int most = 100;
+    int most = 100; // particles alive at a time
 
     struct Range { // in a file: [0.2, 0.5], or one number
         float least = 0, most = 0;
     };
     Range lifetime{0.5f, 0.5f}, speed{1, 1}, startRotation, spin;
     Range startSize{0.3f, 0.3f};       // the longer side of the picture, world units
-    float direction = 0, spread = 360; // degrees; 0 looks up the object's own axis
-    float radius = 0;                  // of the circle in which they begin
+    float direction = 0, spread = 360; // degrees; direction 0 is up along the object's own axis
+    float radius = 0;                  // of the circle in which particles start
     Vec2 gravity;
-    float drag = 0; // share of the speed lost a second
+    float drag = 0; // the share of the speed that is lost in a second
 
     std::vector<Picture> pictures; // each particle takes one at random
     Color startColor;
     std::vector<Color> colors; // over a lifetime; multiplies startColor
     Curve sizeCurve{{{0, 1}, {1, 1}}};
-    float stretch = 0; // above 0: a particle points along its flight, stretched by this many seconds of it
+    // Above 0, a particle points along its flight, and is longer by the way that it flies in so many seconds.
+    float stretch = 0;
     Blend blend = Blend::Normal;
     FIELDS(Renderer, delay, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime,
            speed, startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures,
            startColor, colors, sizeCurve, stretch, blend)
 
     // Each of these also acts on the particle systems of child objects, unless `withChildren` is off.
-    void Play(bool withChildren = true); // restarts, but a loop that already plays goes on
-    void Stop(bool withChildren = true); // stops emitting; living particles run out
+    void Play(bool withChildren = true); // restarts; but a loop that already plays just goes on
+    void Stop(bool withChildren = true); // stops emitting; existing particles finish their lifetime
     void Clear(bool withChildren = true);
     void StopAndClear(bool withChildren = true);
-    bool Playing(bool withChildren = true) const; // emitting, or some are alive
+    bool Playing(bool withChildren = true) const; // emits, or has living particles
 
     void OnEnable() override;
     void OnDisable() override { StopAndClear(false); }
@@ -61,7 +63,7 @@ private:
     std::vector<Particle> particles_;
     float played_ = 0; // seconds of the running emission; below 0: still delayed
     float owed_ = 0;   // the fraction of a particle that is still to be emitted
-    Vec2 last_;        // where it emitted last
+    Vec2 last_;        // the place of the last emission
     bool emitting_ = false;
 };
 

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// The drawing's own coordinates stand in its first line.
+// Reads the drawing's size and pivot from the viewBox in the file's first line.
 static void ReadViewBox(const std::string& file, Drawing& drawing) {
     std::FILE* stream = std::fopen(file.c_str(), "rb");
     if (!stream)
@@ -25,7 +25,7 @@ static void ReadViewBox(const std::string& file, Drawing& drawing) {
     drawing.pivot = {-x / width, 1 + y / height};
 }
 
-// "interface/button": [left, top, right, bottom]
+// Looks for an entry in borders.json, such as "interface/button": [left, top, right, bottom].
 static Picture::Border FindBorder(const std::string& path) {
     static const auto all = [] {
         std::string file = Files::Assets() + "/sprites/borders.json";

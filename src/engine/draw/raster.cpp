@@ -15,8 +15,9 @@ static Lanes Spread(uint64_t pixels) {
     return Lanes(__builtin_shufflevector(Bytes(Longs{pixels, 0}), Bytes{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20,
                                          5, 21, 6, 22, 7, 23));
 }
-static uint32_t Joined(Lanes lanes) {           // the first four
-    lanes = (lanes | (0 - (lanes >> 8))) & 255; // what is too bright is 255
+// Packs the first four numbers into one pixel.
+static uint32_t Joined(Lanes lanes) {
+    lanes = (lanes | (0 - (lanes >> 8))) & 255; // numbers above 255 become 255
     uint64_t wide = Longs(lanes)[0];
     wide = (wide | wide >> 8) & 0x0000FFFF0000FFFF;
     return uint32_t(wide | wide >> 16);
@@ -51,17 +52,17 @@ struct Target {
     Painter::Box clip;
 };
 
-// A pixel belongs to the triangle that holds its middle.
+// A pixel belongs to the triangle that contains its middle.
 static int FirstPixel(float edge) { return int(std::ceil(edge - 0.5f)); }
 
-// Where the line from `top` down to `bottom` crosses a height. Neighbours get the same answer for the edge
-// that they share, so no pixel between them is drawn twice or left out.
+// Where the line from `top` down to `bottom` crosses a height. Neighbouring triangles get the same result for
+// their common edge, so no pixel between them is drawn twice or left out.
 static float Crossing(Vec2 top, Vec2 bottom, float height) {
     return top.x + (bottom.x - top.x) * ((height - top.y) / (bottom.y - top.y));
 }
 
-// What changes evenly over a triangle: its value at one corner, a pixel further right and a pixel further
-// down.
+// Values that change evenly over a triangle: those at one corner, and by how much they change from one pixel
+// to the next, to the right and down.
 struct Slope {
     Real start, right, down;
     Fine At(Vec2 way) const { return __builtin_convertvector(start + right * way.x + down * way.y, Fine); }
@@ -73,7 +74,7 @@ static Real TextureOf(const Painter::Corner& corner) {
 }
 
 static Real ColorOf(const Painter::Corner& corner) {
-    auto share = [&](int shift) { // 255 is all of it
+    auto share = [&](int shift) { // turns 0..255 into 0..256, so that 255 means the whole
         uint32_t byte = corner.color >> shift & 255;
         return float((byte + (byte >> 7)) << 16);
     };

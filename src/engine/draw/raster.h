@@ -1,6 +1,6 @@
 #pragma once
-// Draws a painter's list without a graphics card, pixel for pixel as one would: for machines that have none,
-// for tests, and for pictures of the game.
+// Draws a painter's list without a graphics card, but with the same result: for machines without such a card,
+// for tests, and for screenshots.
 #include "engine/draw/painter.h"
 
 namespace engine {

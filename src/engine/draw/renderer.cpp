@@ -19,11 +19,11 @@ SortingLayer::SortingLayer(std::string_view name) {
 
 void Read(const Data& from, SortingLayer& to) { to = SortingLayer(from.AsText()); }
 
-// ---- who is painted, and in which order -------------------------------------------------------------------
+// ---- the enabled renderers, and their order ---------------------------------------------------------------
 
-// In the order in which they were switched on; null where one was switched off.
+// In the order in which they were switched on. A null has taken the place of one that was switched off.
 static auto& shown = *new std::vector<Renderer*>;
-static size_t gone;
+static size_t gone; // the number of nulls
 
 void Renderers::CloseGaps() {
     std::erase(shown, nullptr);
@@ -34,7 +34,7 @@ void Renderers::CloseGaps() {
 
 void Renderer::Attach(bool on) {
     if (on) {
-        if (gone > shown.size() / 2) // a game without a screen never paints
+        if (gone > shown.size() / 2) // Paint does this too, but never runs without a screen
             Renderers::CloseGaps();
         index_ = uint32_t(shown.size());
         shown.push_back(this);

@@ -24,9 +24,9 @@ void Read(const Data& from, SortingLayer& to);
 
 enum class Blend : uint8_t { Normal, Add };
 
-inline constexpr float kDrawingUnits = 100; // of a picture on the field, in one world unit
+inline constexpr float kDrawingUnits = 100; // in one world unit, for pictures on the field
 
-// Paints what its object looks like, once a frame while it is switched on.
+// Paints its object once a frame, while it is switched on.
 class Renderer : public Component {
 public:
     SortingLayer sortingLayer;
@@ -34,12 +34,13 @@ public:
     FIELDS(Component, sortingLayer, order)
 
     virtual void Paint(Painter& painter) = 0;
-    // Has its pictures drawn into their texture. Runs at each switching on, also of the copies that pools make
-    // behind a loading screen, so that nothing needs to be drawn in the middle of play.
+    // Rasterises the renderer's pictures in advance. Runs whenever the renderer is switched on, also for the
+    // copies that pools make behind a loading screen, so that nothing has to be rasterised in the middle of
+    // play.
     virtual void PreparePictures() {}
 
 protected:
-    void Attach(bool on) override; // adds it to the list that the painter walks, or removes it
+    void Attach(bool on) override; // adds it to the list of enabled renderers, or removes it
 
 private:
     friend struct Renderers;

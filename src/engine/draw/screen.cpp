@@ -9,10 +9,10 @@
 namespace engine {
 
 static SDL_Renderer* target;
-static bool card; // it draws with a graphics card; else it shows the picture that Photograph takes
+static bool card; // whether a graphics card draws; otherwise Photograph's picture is shown
 static int width = 1080, height = 1920;
 static auto& textures = *new std::vector<SDL_Texture*>; // the card's copies of the pages
-static SDL_Texture* shownCopy;                          // and of that picture
+static SDL_Texture* shownCopy;                          // the copy of Photograph's picture that is shown
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
@@ -34,7 +34,7 @@ static SDL_Texture* NewTexture(int access, int w, int h, bool covers) {
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     if (!covers)
         return texture;
-    // The pages' colours are multiplied by alpha already.
+    // The pages' colours are already multiplied by alpha.
     auto light = SDL_BLENDFACTOR_ONE, rest = SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
     auto mode =
         SDL_ComposeCustomBlendMode(light, rest, SDL_BLENDOPERATION_ADD, light, rest, SDL_BLENDOPERATION_ADD);
@@ -49,7 +49,7 @@ void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
         Atlas::ForgetSizes();
     width = newWidth;
     height = newHeight;
-    Input::LoseAll(); // what a pixel means has changed, and each finger takes hold anew
+    Input::LoseAll(); // touches have their places in the old pixels, so each begins anew
     SDL_DestroyTexture(std::exchange(shownCopy, nullptr));
     if (renderer == target)
         return;
@@ -115,7 +115,7 @@ void Screen::Draw() {
     TimePicture();
     auto [r, g, b, a] = Background();
     SDL_SetRenderDrawColor(target, r, g, b, a);
-    SDL_RenderClear(target); // the whole window: the dark sky goes on beside the game
+    SDL_RenderClear(target); // the whole window, so that the background colour goes on beside the game
     if (card) {
         const Painter& painter = Painter::PaintAll();
         Upload();
@@ -129,7 +129,7 @@ void Screen::Draw() {
     SDL_RenderCopy(target, shownCopy, nullptr, nullptr);
 }
 
-// ---- without ----------------------------------------------------------------------------------------------
+// ---- without a graphics card ------------------------------------------------------------------------------
 
 SDL_Surface& Screen::Photograph() {
     static SDL_Surface* picture;

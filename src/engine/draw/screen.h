@@ -7,23 +7,23 @@ struct SDL_Surface;
 
 namespace engine {
 
-// The game's part of the window. Without a window it is 1080 x 1920, and pictures of it can be taken all the
-// same: drawing needs no graphics card and no screen.
+// The game's part of the window. Without a window it is 1080 x 1920, and can still be saved as a picture,
+// because drawing needs neither a graphics card nor a screen.
 struct Screen {
     static int Width();
     static int Height();
     static bool Shown();                   // whether there is a window
-    static float SecondsBetweenPictures(); // real time between the last two drawn; 1/60 without a window
+    static float SecondsBetweenPictures(); // between the last two, in real time; 1/60 without a window
 
     // ---- for the program's loop
-    // From now on the game is drawn into this renderer's viewport, which has that size; null: nowhere. Call
-    // it again whenever the size changes.
+    // From now on, Draw draws the game into this renderer's viewport, or nowhere if it is null. The size is
+    // the viewport's: call SetTarget again whenever it changes.
     static void SetTarget(SDL_Renderer* renderer, int width = 1080, int height = 1920);
-    // Draws what there is now, between two frames. Frames that nobody will see need no drawing.
+    // Draws the game as it is now. Call it between frames; several frames may run before the next call.
     static void Draw();
 
-    // ---- pictures of what there is now
-    static SDL_Surface& Photograph();          // valid until the next one; ARGB8888
+    // ---- pictures of the game as it is now
+    static SDL_Surface& Photograph();          // valid until the next call; ARGB8888
     static void Save(const std::string& path); // as PNG
 };
 

@@ -8,7 +8,7 @@ Shelves::Place Shelves::Take(int width, int height) {
     int bestWaste = side_ + 1;
     for (size_t i = 0; i < shelves_.size(); ++i) {
         const Shelf& shelf = shelves_[i];
-        // An empty shelf can be cut to measure, but is left whole while another one fits nearly as well.
+        // An empty shelf could be cut to the right height, but is kept if another shelf fits nearly as well.
         int waste = Empty(shelf) ? height / 4 + 8 : shelf.height - height;
         if (shelf.height < height || waste >= bestWaste)
             continue;

@@ -3,8 +3,9 @@
 
 namespace engine {
 
-// Finds places for rectangles on a square page. The page is cut into shelves, as high as what stands on them;
-// what is given back is a gap for the next one, and empty neighbours become one shelf again.
+// Finds places for rectangles on a square page. The page is cut into shelves, which are as high as the
+// rectangles on them. A rectangle that is given back leaves a gap for others, and neighbouring empty shelves
+// are joined.
 class Shelves {
 public:
     explicit Shelves(int side) : side_(side), shelves_{{0, side, {{0, side}}}} {}

@@ -7,7 +7,7 @@ class Sprite : public Renderer {
 public:
     Picture picture;
     Color color;
-    Vec2 size; // world units; 0: the drawing's own, a hundred of its units in one
+    Vec2 size; // world units; 0: the drawing's own size, with 100 of its units in a world unit
     bool flipX = false, flipY = false;
     Blend blend = Blend::Normal;
     FIELDS(Renderer, picture, color, size, flipX, flipY, blend)
@@ -19,13 +19,13 @@ public:
     void PreparePictures() override { Prepare(picture); }
 };
 
-// A picture that repeats without end and can be shifted: the background's layers.
+// A picture that repeats without end and can be shifted, for the layers of the background.
 class ScrollingPicture : public Renderer {
 public:
     Picture picture;
     Color color;
     Vec2 size;   // world units; 0: all that the camera sees
-    Vec2 offset; // in picture lengths: 1 looks the same as 0
+    Vec2 offset; // in lengths of the picture, so 1 looks the same as 0
     FIELDS(Renderer, picture, color, size, offset)
 
     void Paint(Painter& painter) override;

@@ -10,12 +10,13 @@ namespace engine {
 
 struct SvgPixels {
     int width = 0, height = 0;
-    std::vector<uint32_t> colors; // ARGB, multiplied by alpha
+    std::vector<uint32_t> colors; // ARGB, premultiplied by alpha
 };
 // Any thread may call it. Throws BadData when the file can't be drawn.
 SvgPixels RasterizeSvg(const std::string& file, int width, bool grey);
 
-// Threads that rasterise beside the game. The newest request is served first: it is the likeliest to be on the screen.
+// Threads that rasterise while the game goes on. They take the newest request first, because its picture is
+// the most likely to be on the screen.
 class SvgWorkers {
 public:
     SvgWorkers();
@@ -27,7 +28,7 @@ private:
     std::mutex lock_;
     std::condition_variable_any requested_;
     std::vector<std::packaged_task<SvgPixels()>> requests_;
-    std::vector<std::jthread> threads_; // last, so that they end before what they use
+    std::vector<std::jthread> threads_; // last, so that the threads end before the fields that they use
 };
 
 } // namespace engine
