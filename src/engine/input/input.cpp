@@ -6,12 +6,12 @@
 namespace engine {
 
 struct Report {
-    // Those that bring a finger's place come first.
+    // The kinds that carry a finger's place come first.
     enum Kind : uint8_t { Press, Continue, Move, Release, Lose, Turn, Key, Text } kind;
     int64_t finger = 0;
     Vec2 place;
     std::string text = {};
-    Vec2 turn = {}; // of the wheel
+    Vec2 turn = {}; // of the mouse's wheel
 };
 
 static auto& reports = *new std::vector<Report>;
@@ -47,7 +47,8 @@ void Input::Type(std::string_view text) { reports.push_back({Report::Text, 0, {}
 bool Keyboard::Down(std::string_view key) { return std::find(keys.begin(), keys.end(), key) != keys.end(); }
 bool Keyboard::Back() { return Down("Escape") || Down("AC Back"); }
 
-// False when it has to wait for the next frame, because its finger came or went in this one.
+// Applies the report. Returns false if the report must wait for the next frame, because its finger has
+// already been pressed or released in this one.
 static bool Take(Report& report) {
     auto touch = std::find_if(touches.begin(), touches.end(),
                               [&](const Touch& t) { return t.finger == report.finger; });
@@ -57,7 +58,7 @@ static bool Take(Report& report) {
     switch (report.kind) {
     case Report::Press:
         if (known)
-            return touch->phase == Touch::Held; // pressed twice without a release: nothing new
+            return touch->phase == Touch::Held; // a second press without a release changes nothing
         touches.push_back({Touch::Down, report.finger, report.place, false});
         return true;
     case Report::Continue:

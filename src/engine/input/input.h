@@ -1,14 +1,14 @@
 #pragma once
-// What fingers, mouse and keys did in this frame, as plain facts. ui/pointer.h makes events for widgets of
-// it, and application.h has the keys.
+// What fingers, mouse and keys did in this frame. ui/pointer.h turns it into events for controls, and
+// Keyboard in platform/application.h tells which keys were pressed.
 #include "engine/object/maths.h"
 #include <span>
 #include <string_view>
 
 namespace engine {
 
-// The mouse is a finger while its button is held. A touch lasts at least two frames: in one it goes down, in
-// a later one up. One that is first seen in the middle begins as held.
+// The mouse counts as a finger while its button is held. A touch lasts at least two frames: it is Down in the
+// first and Up in the last. A touch whose press was missed begins as Held.
 struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
@@ -19,18 +19,18 @@ struct Touch {
 struct Input {
     static constexpr int64_t kMouse = -1;
 
-    static std::span<const Touch> Touches(); // the one that began first comes first
+    static std::span<const Touch> Touches(); // the oldest first
     static Vec2 Wheel();                     // notches; up and right are positive
-    static Vec2 Mouse();                     // where it was seen last, also without a button
-    static std::string_view Typed();         // in this frame, while text is wanted
+    static Vec2 Mouse();                     // its last known place, also while no button is held
+    static std::string_view Typed();         // the text typed in this frame, after WantText(true)
     static void WantText(bool wanted);       // also shows a phone's keyboard
 
-    // Reported by the system, a test or the pilot, and true from the next frame on.
+    // The system, tests and the pilot report input with these. It takes effect in the next frame.
     static void Press(Vec2 place, int64_t finger = kMouse);
     static void Move(Vec2 place, int64_t finger = kMouse);
-    static void Continue(Vec2 place, int64_t finger = kMouse); // also one whose press went unseen
+    static void Continue(Vec2 place, int64_t finger = kMouse); // also begins a touch whose press was missed
     static void Release(int64_t finger = kMouse);
-    static void LoseAll(); // the window lost its focus, or has a new size
+    static void LoseAll(); // cancels all touches, after a change of the window's focus or size
     static void Turn(Vec2 wheel);
     static void PressKey(std::string_view key);
     static void Type(std::string_view text);
