@@ -21,9 +21,9 @@ namespace engine {
 Event<bool> Application::onFocus;
 Event<> Application::onQuit;
 
-static volatile std::sig_atomic_t stopped = 0; // by a signal, or since the screen is gone
+static volatile std::sig_atomic_t stopped = 0; // by a signal, or because the screen is gone
 static bool ending = false, quitting = false, failed = false;
-static bool gaveUp = false; // something failed at the end, and wasn't tried again
+static bool gaveUp = false; // saving failed at the end, and the player didn't try again
 
 std::string Application::Version() { return PROJECT_VERSION; }
 void Application::Quit() { ending = true; }
@@ -35,7 +35,7 @@ bool Application::IsAndroid() { return std::string_view(SDL_GetPlatform()) == "A
 // ---- the start's options ----------------------------------------------------------------------------------
 
 static auto& developers = *new std::vector<std::string>;
-static auto& pilot = *new std::string; // the script that it plays
+static auto& pilot = *new std::string; // the script that the pilot plays
 static auto& resume = *new std::string;
 static std::optional<uint64_t> seed;
 
@@ -89,12 +89,12 @@ struct StartOption {
 
 static const std::vector<StartOption>& StartOptions() {
     static const auto& options = *new std::vector<StartOption>{
-        {"--save FOLDER", "keeps the progress there instead",
+        {"--save FOLDER", "keeps the progress in that folder",
          [](const char* folder) { Files::SetSaves(folder); }},
         {"--seed N", "the random seed", TakeSeed},
         {"--pilot FILE", "plays that script without a window; see tests/pilot/run",
          [](const char* script) { pilot = script; }},
-        {"--resume PLACE", "where the pilot goes on in it, after a restart of its own",
+        {"--resume PLACE", "used by the pilot itself: where its script goes on after a restart",
          [](const char* place) { resume = place; }},
         {"--dev NAME", "for developers: " + DeveloperOption::All(), TakeDeveloperOption},
     };
@@ -111,7 +111,7 @@ static void PrintHelp() {
     std::puts("  --help           prints this");
 }
 
-// The value is null behind the last argument.
+// `value` is null if `name` is the last argument.
 static void TakeOption(const std::string& name, const char* value) {
     const auto option =
         std::ranges::find(StartOptions(), name, [](const StartOption& one) { return NameOf(one.usage); });
@@ -122,7 +122,7 @@ static void TakeOption(const std::string& name, const char* value) {
     option->take(value);
 }
 
-// The exit code, when the options leave nothing to play.
+// Returns the exit code if the program ends here, after --help or a wrong option.
 static std::optional<int> TakeOptions(int argc, char** argv) try {
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
@@ -141,21 +141,22 @@ static std::optional<int> TakeOptions(int argc, char** argv) try {
 // ---- the program's life -----------------------------------------------------------------------------------
 
 static void HearSignals() {
-    // A second signal ends the program at once, should it hang. But a terminal that closes may hang up twice.
+    // A second signal ends the program at once, in case it hangs. A second SIGHUP doesn't, because a closing
+    // terminal may send two.
     struct sigaction stop {};
     stop.sa_handler = [](int) { stopped = 1; };
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) {
         stop.sa_flags = signal == SIGHUP ? 0 : int(SA_RESETHAND);
         sigaction(signal, &stop, nullptr);
     }
-    std::signal(SIGPIPE, SIG_IGN); // the log's reader may exit first; the game still has to save
-    std::signal(SIGXFSZ, SIG_IGN); // a file may not grow any more; whoever writes it hears so
+    std::signal(SIGPIPE, SIG_IGN); // the program that reads the log may exit first; the game must still save
+    std::signal(SIGXFSZ, SIG_IGN); // a write beyond the size limit then fails, and doesn't end the game
 }
 
 bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
     if (pretendedAnswer)
         return pretendedAnswer();
-    Speaker::Close(); // the answer may take minutes
+    Speaker::Close(); // the music would go on while the player decides, perhaps for minutes
     gaveUp = stopped || !Window::AskToRetry(problem, otherwise);
     return !gaveUp;
 }
@@ -172,8 +173,8 @@ static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
-// Xlib calls exit() when the display goes away. exit() destroys the thread_local variables of its thread before any
-// static one, so the quit notice still finds the whole game.
+// Xlib calls exit() when the display goes away. exit() destroys the thread_local variables of its thread
+// before any static one, so onQuit is sent while the whole game still exists.
 struct EndAtExit {
     ~EndAtExit() {
         stopped = 1;
@@ -223,7 +224,7 @@ static bool OpenWindow() {
     return false;
 }
 
-// False, with a line in the log, when there is nothing to play.
+// Loads the first scene. Returns false, with an error in the log, if that fails.
 static bool Begin() try {
     const bool piloted = !pilot.empty();
     if (!(piloted ? Pilot::Begin(pilot, resume) : OpenWindow()))

@@ -8,21 +8,21 @@
 namespace engine {
 
 struct Application {
-    // Heard by whoever must save. Closing the window, Ctrl-C and the system's signals all come here. Without
-    // focus the game stands still, as on a phone that shows something else.
+    // Listen to these to save. Closing the window, Ctrl-C and the system's signals all send onQuit. Without
+    // the focus the game stands still, as on a phone that shows another app.
     static Event<bool> onFocus; // true: gained
-    static Event<> onQuit;      // sent before anything is torn down
+    static Event<> onQuit;      // sent while the whole game still exists
 
-    static inline bool runInBackground = false; // frames go on without the focus
+    static inline bool runInBackground = false; // whether frames go on without the focus
 
-    static void Quit();             // after this frame
-    static void Fail();             // the same, with 1: the player reads the log's newest error first
-    static bool Quitting();         // from the quit notice on
+    static void Quit();             // ends the program after this frame
+    static void Fail();             // ends it with exit code 1; a box shows the log's newest error
+    static bool Quitting();         // true from onQuit on
     static void SendToBackground(); // minimises the window
-    // At the end, whether the player wants to try again what has failed; the other button says what happens otherwise.
-    // False also when nobody can answer: without a window, or while the system shuts down.
+    // Asks the player at the end whether to try again what has failed. `otherwise` is the other button's
+    // text. Returns false also when nobody can answer: without a window, or while the system shuts down.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
-    static inline bool (*pretendedAnswer)() = nullptr; // for tests
+    static inline bool (*pretendedAnswer)() = nullptr; // answers in place of the player, for tests
     static std::string Version();
     static bool IsAndroid();
     static void Vibrate(); // briefly, where the device can
@@ -31,15 +31,15 @@ struct Application {
     static int Run(int argc, char** argv);
 };
 
-// What a developer can ask for at the start: "--dev cheats", or "--dev scene=Test", whose text is "Test". Each stands
-// in the file that reads it; the program refuses a name that none of them has.
+// A value of the program's option --dev: "cheats", or "scene=Test", for which Asked returns "Test". Each is
+// defined in the file that uses it, and the program refuses all others.
 class DeveloperOption {
 public:
     explicit DeveloperOption(const char* usage) : usage_(usage), next_(std::exchange(first_, this)) {}
     std::optional<std::string> Asked() const;
 
     static bool Exists(std::string_view name);
-    static std::string All(); // what each is used like, as in "scene=Test"
+    static std::string All(); // a list of them: "cheats, scene=Test"
 
 private:
     static inline constinit const DeveloperOption* first_ = nullptr;
@@ -54,8 +54,8 @@ struct Keyboard {
 };
 
 struct Network {
-    static bool Reachable();                     // some network, not only this device itself
-    static inline std::optional<bool> pretended; // the answer that tests and the pilot get, on any machine
+    static bool Reachable();                     // whether the device is in any network
+    static inline std::optional<bool> pretended; // the answer for tests and the pilot, on any machine
 };
 
 } // namespace engine

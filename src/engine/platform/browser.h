@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// In the program that the system has for such an address. Without a window only the log hears of it.
+// Opens the address in the system's browser. Without a window it is only logged.
 void OpenPage(const std::string& address);
 
 } // namespace engine

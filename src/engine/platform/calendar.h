@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// The device's own clock and calendar, in local time. Tests and the pilot move it.
+// The device's own clock and calendar, in local time. Tests and the pilot can change it.
 struct Calendar {
     struct Date {
         int year, month, day, hour, minute, second;
@@ -12,10 +12,11 @@ struct Calendar {
     };
     static Date Now();
     static int64_t UnixSeconds();
-    // Since 1 January of year 1, as the clock on the wall shows it.
+    // Seconds of local time since 1 January of the year 1.
     static double SecondsSinceYearOne();
     static void Shift(int64_t seconds);
-    // From here on the date follows the frames, not the device: the same game on any day, at any speed.
+    // From now on the date follows the game's frames and not the device's clock, so that a test or script
+    // gives the same result on any day and at any speed.
     static void StartAt(int64_t unixSeconds);
 };
 

@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace engine {
 
-// Where they are installed with the program, or else in the checkout that it was built in.
+// The assets installed with the program, or else those of the checkout that it was built in.
 static std::string FindAssets() {
     if (const char* other = std::getenv("EMBERWAKE_ASSETS"))
         return other;
@@ -29,7 +29,7 @@ static std::string FindAssets() {
 static std::string DefaultSaves() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    // A relative one counts as none.
+    // A relative path counts as not set.
     auto usable = [](const char* folder) { return folder && *folder == '/'; };
     if (usable(data))
         return fs::path(data) / "emberwake";
@@ -49,8 +49,8 @@ std::string Files::Assets() {
 std::string Files::Saves() { return saves.empty() ? saves = DefaultSaves() : saves; }
 void Files::SetSaves(const std::string& folder) { saves = fs::absolute(folder); }
 
-// The lock is the open file's, so the system takes it back however the program ends. Where no file can be made there
-// is nothing to guard.
+// The lock belongs to the open file, so the system removes it however the program ends. If the lock file
+// can't be made, there can't be a save to protect either.
 bool Files::ClaimSaves() {
     std::error_code failed;
     fs::create_directories(Saves(), failed);

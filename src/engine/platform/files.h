@@ -7,22 +7,22 @@ namespace engine {
 
 struct Files {
     static std::string Assets(); // where the game's own files lie
-    static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or what --save names
-    static void SetSaves(const std::string& folder); // before anything is read from it
-    // Until this program ends, no other one can claim the player's folder. False when another one has done so.
+    static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or that of --save
+    static void SetSaves(const std::string& folder); // call it before anything is read from there
+    // Locks the player's folder until the program ends. False if another program has already locked it.
     static bool ClaimSaves();
 
-    static std::optional<std::string> Read(const std::string& path); // none: errno says why
-    // Makes the folder, too. Goes into a new file that then takes the old one's name: a crash leaves the old
-    // or the new one, never half of it. False, with a line in the log, when the disk refuses.
+    static std::optional<std::string> Read(const std::string& path); // nothing if it fails; errno says why
+    // Also makes the folder. Writes a new file, which then replaces the old one, so that a crash leaves one
+    // of them whole. Returns false, with an error in the log, if the disk refuses.
     static bool Write(const std::string& path, std::string_view text);
-    static bool Exists(const std::string& path); // also when the system doesn't let us look
+    static bool Exists(const std::string& path); // also true if the system doesn't let us look
     static bool Rename(const std::string& from, const std::string& to);
     static void Delete(const std::string& path);
 };
 
-// The player's settings, kept beside the save. Each change is on disk at once; another type than asked gives
-// the default.
+// The player's settings, kept beside the save. Each change is written to the disk at once. The functions
+// return `otherwise` if there is no value, or one of another type.
 struct Preferences {
     static bool Has(std::string_view key);
     static int GetInt(std::string_view key, int otherwise = 0);

@@ -14,7 +14,7 @@ static double ThreadMilliseconds() {
 }
 
 FrameBudget::FrameBudget(double milliseconds) : allowed_(milliseconds) {
-    Painter::PaintAll(); // what is on the screen already is no first opening
+    Painter::PaintAll(); // pictures that are already on the screen aren't measured
     Atlas::WorkInBackground(true);
     pages_ = Atlas::Pages().size();
     lastEnd_ = ThreadMilliseconds();
@@ -24,7 +24,7 @@ void FrameBudget::EndFrame(const std::string& doing) {
     const double played = ThreadMilliseconds();
     Painter::PaintAll();
     const double painted = ThreadMilliseconds();
-    // Waiting for pixels takes no processor time, so every frame is charged the longest wait there can be.
+    // Waiting for pixels takes no processor time, so the longest possible wait is added to each frame.
     costs_.push_back({doing, played - lastEnd_, painted - played + Atlas::kPatience * 1000});
     lastEnd_ = painted;
 }
@@ -34,7 +34,7 @@ bool FrameBudget::Report() const {
     std::vector<Cost> slowest = costs_;
     std::ranges::sort(slowest, std::greater(), &Cost::Sum);
     slowest.resize(std::min(slowest.size(), kListed));
-    const size_t newPages = Atlas::Pages().size() - pages_; // each would stall a graphics driver
+    const size_t newPages = Atlas::Pages().size() - pages_; // each may stall a graphics driver
     std::printf("The slowest of %zu frames, with %zu new pages of pictures:\n", costs_.size(), newPages);
     for (const Cost& cost : slowest)
         std::printf("%6.1f ms (%5.1f painting)  %s\n", cost.Sum(), cost.painting, cost.doing.c_str());

@@ -4,13 +4,14 @@
 
 namespace engine {
 
-// Finds the frames at which a player would see the picture stand still. It paints each frame, so that pictures and
-// letters are rasterised as in a window, and counts this thread's processor time, to which other programs add little.
+// Finds frames that take so long that a player would see the picture stand still. It paints each frame, so
+// that pictures and letters are rasterised as in a window. It measures this thread's processor time, which
+// other programs hardly change.
 class FrameBudget {
 public:
     explicit FrameBudget(double milliseconds);
     void EndFrame(const std::string& doing);
-    bool Report() const; // prints the slowest frames; returns whether all kept the budget
+    bool Report() const; // prints the slowest frames; returns whether all of them kept the budget
 
 private:
     struct Cost {

@@ -53,16 +53,16 @@ struct ScriptLine {
     std::vector<std::string> words;
 
     const std::string& operator[](size_t i) const {
-        return i < words.size() ? words[i] : throw Missed("something is missing here");
+        return i < words.size() ? words[i] : throw Missed("a word is missing at the end");
     }
 };
 
 static auto& file = *new std::string;
 static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
-static int framesPlayed = 0; // of a line that a restart has interrupted
+static int framesPlayed = 0; // of the line that a restart has interrupted
 static bool missed = false, restarting = false, overnight = false;
-static bool surprises = false; // also after a restart
+static bool surprises = false; // whether popups may open by themselves; kept after a restart
 static size_t expectedErrors = 0;
 
 static std::vector<ScriptLine> ReadScript() {
@@ -93,7 +93,7 @@ static void Report(const std::string& why) {
 
 // ---- frames -----------------------------------------------------------------------------------------------
 
-static auto& runTimes = *new std::vector<double>; // milliseconds a frame of the run that is on
+static auto& runTimes = *new std::vector<double>; // milliseconds that each frame of the current run took
 
 static double Share(double share) {
     auto place = runTimes.begin() + ptrdiff_t(share * double(runTimes.size() - 1));
@@ -125,7 +125,7 @@ void Pilot::PlayFrame() {
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
     if (budget)
         budget->EndFrame(Format("line {0}: {1}", lines[next].number, lines[next].text));
-    else if (Clock::frame % 15 == 0) // not while frames are measured
+    else if (Clock::frame % 15 == 0) // this check would spoil the budget's measurements
         if (const std::string fault = Game().Fault(); !fault.empty())
             throw Missed(fault);
     if (ErrorCount() > expectedErrors)
@@ -157,7 +157,7 @@ void Pilot::Steer(Vec2 place) {
     if (!holding) {
         finger = Game().Ship();
         if (Interface::At(finger).graphic)
-            return; // a screen that is going still covers it
+            return; // a closing screen still covers the ship
         Input::Press(PixelOf(finger));
     } else {
         finger = MoveTowards(finger, place, kSpeed / 60);
@@ -256,7 +256,7 @@ static void MoveClock(const std::string& by) {
 
 static const DeveloperOption noShots("no-shots");
 
-// Without a folder of its own it goes to build/shots.
+// Saves a picture of the screen, in build/shots unless the name has a folder.
 static void Photograph(const std::string& picture) {
     if (noShots.Asked())
         return;
@@ -269,27 +269,29 @@ static const struct {
     const char *usage, *does;
     void (*run)(const ScriptLine&);
 } words[] = {
-    {"until ResultPopup 120", "goes on until a screen of that class is open and at rest, for so many seconds",
+    {"until ResultPopup 120",
+     "waits until a screen of that class is open and at rest, at most so many seconds",
      [](const ScriptLine& line) { Until(line[1], line[2], false); }},
     {"tap \"Play\"",
-     "presses the middle of a control: by its text, its object's name, or the field that holds it",
+     "taps the middle of a control, given by its text, its object's name, or the field that holds it",
      [](const ScriptLine& line) {
          Pilot::Tap(line[1]);
          Frames(0.1f, [] { return false; });
      }},
-    {"again", "a second tap on the same spot, whatever is there now",
+    {"again", "taps the same spot a second time, whatever is there now",
      [](const ScriptLine&) {
          Input::Press(lastTap);
          Input::Release();
          Frames(0.1f, [] { return false; });
      }},
-    {"scroll -5", "turns the mouse's wheel by so many notches over the middle of the screen; - leads down",
+    {"scroll -5",
+     "turns the mouse's wheel by so many notches over the middle of the screen; below 0 it scrolls down",
      [](const ScriptLine& line) {
          Input::Move(PixelOf(Camera::Main()->ViewportToWorld({0.5f, 0.5f})));
          Input::Turn({0, Number(line[1])});
          Frames(1, [] { return false; });
      }},
-    {"swipe 8", "flicks what lies in the middle of the screen up by so many units; - down",
+    {"swipe 8", "swipes up by so many units, from the middle of the screen; below 0 it swipes down",
      [](const ScriptLine& line) {
          const Vec2 middle = Camera::Main()->ViewportToWorld({0.5f, 0.5f}), way = kUp * Number(line[1]);
          constexpr int kMoves = 6;
@@ -302,7 +304,7 @@ static const struct {
          Input::Release();
          Pilot::PlayFrame();
      }},
-    {"drag 0 -5", "takes the ship to that place on the field, and holds it",
+    {"drag 0 -5", "moves the ship to that place on the field, and keeps the finger on it",
      [](const ScriptLine& line) {
          Vec2 to{Number(line[1]), Number(line[2])};
          Frames(5, [&] {
@@ -310,7 +312,7 @@ static const struct {
              return finger == to;
          });
      }},
-    {"fight 60", "plays by itself for so many seconds",
+    {"fight 60", "the autopilot plays for so many seconds",
      [](const ScriptLine& line) {
          if (line.words.size() > 2)
              return Until(line[1], line[2], true);
@@ -319,55 +321,56 @@ static const struct {
              return false;
          });
      }},
-    {"fight ResultPopup 600", "the same until that screen", nullptr},
-    {"random 7 30", "a random player with that seed, for so many minutes; see tests/pilot/random",
+    {"fight ResultPopup 600", "the same until that screen is open, at most so many seconds", nullptr},
+    {"random 7 30", "a random player with that seed plays for so many minutes; see tests/pilot/random",
      PlayAtRandom},
     {"day", "plays a day of a player's life, and ends the script once the game is won; see tests/pilot/life",
      [](const ScriptLine&) {
          if (Game().PlayDay())
              lines.resize(next + 1);
      }},
-    {"take energy-shield", "the ship has that card from now on, for the rest of the run",
+    {"take energy-shield", "gives the ship that card for the rest of the run",
      [](const ScriptLine& line) { Game().Take(line[1]); }},
     {"die", "the ship loses all its hit points",
      [](const ScriptLine&) {
          Game().Die();
          Pilot::PlayFrame();
      }},
-    {"wait 2", "seconds", [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
+    {"wait 2", "waits so many seconds",
+     [](const ScriptLine& line) { Frames(Number(line[1]), [] { return false; }); }},
     {"back", "presses the back key",
      [](const ScriptLine&) {
          Input::PressKey("Escape");
          Pilot::PlayFrame();
      }},
-    {"type \"text\"", "into the field that was tapped",
+    {"type \"text\"", "types that text into the field that was tapped",
      [](const ScriptLine& line) {
          Input::Type(line[1]);
          Pilot::PlayFrame();
      }},
-    {"surprises", "from the next arrival at home on, popups open by themselves as for a player",
+    {"surprises", "popups open by themselves, as for a player, from the next arrival at home on",
      [](const ScriptLine&) { AllowSurprises(); }},
-    {"budget 50", "from now on every frame is painted, and must cost no more milliseconds than that",
+    {"budget 50", "from now on every frame is painted, and may take at most so many milliseconds",
      [](const ScriptLine& line) { budget.emplace(Number(line[1])); }},
-    {"seed 7", "the same chances each time",
+    {"seed 7", "sets the seed of the game's random numbers",
      [](const ScriptLine& line) { Random::Seed(uint64_t(Number(line[1]))); }},
-    {"save FILE", "first of all: starts on a copy of that save",
+    {"save FILE", "must come first: starts with a copy of that save",
      [](const ScriptLine& line) {
          if (&line != &lines[0])
              throw Missed("that must be the first line");
      }},
-    {"errors 1", "so many lines of the log tell of an error, until the first restart: of a damaged save",
+    {"errors 1", "the log must have so many errors before the first restart, as for a damaged save",
      [](const ScriptLine&) {}},
     {"clock +1d", "moves the device's clock; also -, h and m",
      [](const ScriptLine& line) { MoveClock(line[1]); }},
-    {"restart", "quits as a player would, and starts again on the same save",
+    {"restart", "quits as a player would, and starts again with the same save",
      [](const ScriptLine& line) { restarting = true, overnight = line.words.size() > 1; }},
     {"restart tomorrow", "the same, at noon of the next day", nullptr},
-    {"shot home.png", "a picture of the screen, in build/shots or where the path says",
+    {"shot home.png", "saves a picture of the screen, in build/shots unless the name has a folder",
      [](const ScriptLine& line) { Photograph(line[1]); }},
     {"expect text \"Zone 1\"", "fails when no label shows it; also `expect no text`", Expect},
-    {"expect owned gem 2780", "fails when the player has another amount of that item, or of `gears`",
-     nullptr},
+    {"expect owned gem 2780",
+     "fails when the player has another amount of that item; `gears` counts his gear", nullptr},
     {"expect frame ConquerorPanel", "fails when no such screen is open and at rest", nullptr},
 };
 
@@ -395,7 +398,8 @@ static void CopySave() {
         throw Missed("can't copy " + path);
 }
 
-// A restart is a new process, told which line comes next and how late it is.
+// A restart starts a new process. `resume` then holds the next line, the frames already played of it, the
+// time, and whether popups may open by themselves.
 bool Pilot::Begin(const std::string& script, const std::string& resume) {
     constexpr int64_t kMondayNoon = 1767614400; // the same day each time
     int64_t now = kMondayNoon;

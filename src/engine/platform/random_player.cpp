@@ -12,7 +12,7 @@ namespace engine {
 
 static constexpr int kSecond = 60; // frames
 static constexpr int kLongestDeaf = 20 * kSecond;
-// After a minute in one situation it only looks for the way out, and after another it gives up.
+// After a minute in one situation the player only looks for a way out, and after two it reports a fault.
 static constexpr int kPatience = 60 * kSecond;
 
 RandomPlayer::RandomPlayer(const PilotGame& game, uint64_t seed, int firstFrame)
@@ -50,7 +50,7 @@ void RandomPlayer::Act() {
     if (Impatient())
         return Below(4) ? TapControl() : Below(2) ? PressBack() : TapAnywhere();
     static constexpr std::pair<int, void (RandomPlayer::*)()> kActs[] = {
-        // of 2000
+        // how often, out of 2000
         {1230, &RandomPlayer::TapControl}, {200, &RandomPlayer::TapAgain}, {130, &RandomPlayer::TapAnywhere},
         {140, &RandomPlayer::Drag},        {80, &RandomPlayer::TurnWheel}, {130, &RandomPlayer::PressBack},
         {60, &RandomPlayer::Linger},       {15, &RandomPlayer::TypeText},  {4, &RandomPlayer::LoseFocus},
@@ -79,7 +79,7 @@ static Ref<PointerTarget> TargetAt(Vec2 pixel) {
     return hit.graphic ? PointerTarget::Above(hit.graphic->object) : nullptr;
 }
 
-// Draws controls until two of them aren't covered, and presses the less known one.
+// Picks random controls until two of them aren't covered, and taps the one that it has tapped less often.
 void RandomPlayer::TapControl() {
     std::vector<Control> controls = SeenControls();
     std::erase_if(controls,
@@ -161,7 +161,7 @@ void RandomPlayer::MoveClock() {
 
 void RandomPlayer::Restart() { wantsRestart_ = true; }
 
-// Lets a film, a count or a countdown come to its end.
+// Waits, so that an animation or a countdown can end.
 void RandomPlayer::Linger() { nextAct_ = frame_ + kSecond + Below(6 * kSecond); }
 
 // ---- watching ---------------------------------------------------------------------------------------------

@@ -1,11 +1,11 @@
 #pragma once
-// A player who does whatever a finger can, in no sensible order, to find what no script thinks of. It taps, also
-// twice and into animations, drags, turns the wheel, presses the back key, takes the focus away, moves the clock
-// and restarts. Of the controls that it sees it prefers those that it has pressed least, which leads it into every
+// A player that does everything a finger can, in random order, to find faults that no script would find. It
+// taps, also twice and during animations, drags, turns the wheel, presses the back key, takes the focus away,
+// moves the clock and restarts. It prefers the controls that it has tapped least, which leads it into every
 // screen. In a fight it mostly steers.
 //
-// Between its acts it watches. The game tells it where it is (see PilotGame); it notices when touches stay off, and
-// when nothing that it tries leads anywhere else.
+// In each frame it also looks for two faults: touches stay switched off, or nothing that it tries changes its
+// situation, which PilotGame tells it.
 #include "engine/object/maths.h"
 #include <deque>
 #include <random>
@@ -18,11 +18,11 @@ class PilotGame;
 
 class RandomPlayer {
 public:
-    // An odd seed plays at a person's pace, an even one acts in successive frames too.
+    // With an odd seed it plays at a person's pace, with an even one often much faster.
     RandomPlayer(const PilotGame& game, uint64_t seed, int firstFrame);
 
-    void Play();                  // one frame
-    std::string Fault();          // none: empty
+    void Play();                  // plays one frame
+    std::string Fault();          // empty if there is none
     std::string LastActs() const; // one a line
     bool WantsRestart() const { return wantsRestart_; }
 
@@ -48,7 +48,7 @@ private:
     bool Impatient() const;
 
     const PilotGame& game_;
-    std::mt19937 chance_; // its own: the game's chances don't depend on it
+    std::mt19937 chance_; // its own, so that the game's random numbers don't depend on it
     const bool hasty_;
     int frame_, nextAct_ = 0;
     Vec2 lastTap_, dragAt_, dragStep_, steerTo_;

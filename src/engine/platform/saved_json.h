@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What the game has kept in a file, which may be damaged in any way: then the answer `is_discarded`.
+// Parses a file that the game has saved. If it is damaged in any way, the result `is_discarded`.
 nlohmann::ordered_json ParseSaved(std::string_view text);
 
 } // namespace engine

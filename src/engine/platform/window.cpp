@@ -15,7 +15,7 @@ static SDL_Window* window;
 static SDL_Renderer* renderer;
 static bool hasFocus = true;
 static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
-static float density = 1; // pixels in a unit of the system's mouse places
+static float density = 1; // pixels in one of the units that the system uses for the mouse
 
 bool Window::HasFocus() { return hasFocus; }
 
@@ -40,21 +40,21 @@ static void SetIcon() {
 }
 
 static bool FindScreen() {
-    // Left alone, SDL would fall back to drawing where nobody looks. Wayland complains aloud when it can't
-    // be.
+    // Names the drivers, because SDL could otherwise choose one that shows nothing. Wayland is only tried
+    // where it can work, because it prints errors elsewhere.
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER,
                             std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM",
                             SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    // Whoever plays keeps the screen awake anyway; a window that is only open must not.
+    // Lets the screen saver start while the window is only open. Playing keeps the screen awake anyway.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
 bool Window::Open() {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is a finger, and the mouse the mouse
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // fingers send no mouse events, and the mouse no touches
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // The press that brings the focus back already steers.
+    // The press that brings the focus back already counts in the game.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (!FindScreen()) {
         LogError(Project::Get().title +
@@ -65,7 +65,7 @@ bool Window::Open() {
     }
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
-    const int room = screen.h * 92 / 100; // beside the title bar, which the system puts above
+    const int room = screen.h * 92 / 100; // the rest is for the title bar above
     const int height = std::min({1920, room, screen.w * 16 / 9});
     window =
         SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, screen.y + (room - height) / 2,
@@ -77,7 +77,7 @@ bool Window::Open() {
     }
     SetIcon();
     SDL_SetWindowMinimumSize(window, 270, 480);
-    SDL_StopTextInput(); // SDL begins with it
+    SDL_StopTextInput(); // SDL begins with text input switched on
     FitGame();
     Atlas::WorkInBackground(true);
     return true;
@@ -93,8 +93,9 @@ void Window::Close() {
     SDL_Quit();
 }
 
-// Returns false when no box could open. Above a window of the X server, SDL draws the box with the server's own fonts,
-// which may be missing. Without a window, SDL can also use the desktop's program for boxes, zenity.
+// Returns false if no box could open. Above a window of the X server, SDL draws the box with the server's own
+// fonts, which may be missing. The second try names no window, because SDL can then also use zenity, the
+// desktop's program for boxes.
 static bool ShowBox(SDL_MessageBoxData box, int& answer) {
     if (SDL_ShowMessageBox(&box, &answer) == 0)
         return true;
@@ -103,7 +104,7 @@ static bool ShowBox(SDL_MessageBoxData box, int& answer) {
 }
 
 void Window::Tell(const std::string& problem) {
-    if (!FindScreen() || SDL_GetCurrentVideoDriver() == std::string_view("dummy")) // which tests have
+    if (!FindScreen() || SDL_GetCurrentVideoDriver() == std::string_view("dummy")) // the driver in tests
         return;
     const SDL_MessageBoxButtonData ok{
         SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, 0, "OK"};
@@ -146,11 +147,11 @@ static Vec2 PlaceOf(const SDL_TouchFingerEvent& finger) {
 
 // ---- the mouse's button -----------------------------------------------------------------------------------
 
-// SDL lets go of the mouse with the focus. It never hears that the button came up elsewhere, and swallows the next press
-// as the old one. Until it hears a release again, only the system knows.
+// Without the focus, SDL misses that the button came up elsewhere, and then takes the next press for the old
+// one. So until SDL reports a release again, AskForButton asks the system for the button's state.
 static enum class Button : uint8_t {
     Heard,
-    Unsure, // it was down when the focus went
+    Unsure, // it was down when the focus was lost
     CameUp
 } button = Button::Heard;
 
@@ -174,7 +175,7 @@ static void AskForButton() {
 }
 
 static void HearRelease(Vec2 place) {
-    if (button == Button::CameUp) // a tap so short that nobody has asked meanwhile
+    if (button == Button::CameUp) // AskForButton has missed this short tap
         Input::Press(place);
     Input::Release();
     button = Button::Heard;
@@ -186,7 +187,7 @@ static void HearMove(const SDL_MouseMotionEvent& motion) {
     held ? Input::Continue(place) : Input::Move(place);
 }
 
-// ---- all that the system says -----------------------------------------------------------------------------
+// ---- the system's events ----------------------------------------------------------------------------------
 
 static void Hear(const SDL_WindowEvent& event) {
     switch (event.event) {
@@ -195,7 +196,7 @@ static void Hear(const SDL_WindowEvent& event) {
         break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         hasFocus = true;
-        Input::Move(MousePlace()); // what it did meanwhile went unheard
+        Input::Move(MousePlace()); // it may have moved while the focus was elsewhere
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
     case SDL_WINDOWEVENT_MINIMIZED:
@@ -228,7 +229,7 @@ void Window::HearSystem() {
                 HearRelease(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
-            if (hasFocus) // or the turns would wait for the next frame
+            if (hasFocus) // otherwise the turns would pile up until the next frame
                 Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
             break;
         case SDL_FINGERDOWN:
