@@ -8,10 +8,12 @@
 
 namespace engine {
 
-static constexpr float kRamp = 1 / (0.005f * Recording::kRate); // a frame
+// The most that a volume changes from one sample to the next.
+static constexpr float kRamp = 1 / (0.005f * Recording::kRate);
 
 void Mixer::Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale) {
-    Voice voice{source, part, Reading(recording), loop, volume, scale}; // decodes: outside the lock
+    // Reading decodes the file, so this happens before the lock.
+    Voice voice{source, part, Reading(recording), loop, volume, scale};
     std::lock_guard guard(lock_);
     if (part == Own)
         for (Voice& old : voices_)
@@ -44,7 +46,7 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
     bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
-    if (silent) // reads no further than it is heard: it may go on from there
+    if (silent) // reads only what is still heard, because it may resume there
         frames = std::min(frames, size_t(std::ceil(level / kRamp)));
     size_t read = reading.Next(room.data(), frames);
     while (loop && read < frames) {
@@ -88,7 +90,7 @@ static void OpenDevice(Mixer& mixer) {
     wanted.freq = Recording::kRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    // 23 ms. Half of it runs dry on a busy computer; with twice as much, shots are heard late.
+    // 23 ms. With half of it, sound stutters on a busy computer; with twice as much, shots are heard late.
     wanted.samples = 1024;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
@@ -102,12 +104,12 @@ static void OpenDevice(Mixer& mixer) {
         Mixer::current = nullptr;
         LogInfo(std::string("no sound: ") + SDL_GetError());
     }
-    SDL_TLSCleanup(); // SDL knows only threads of its own
+    SDL_TLSCleanup(); // SDL does this by itself only for threads that it has started
 }
 
 void Speaker::Open() {
     static Mixer& mixer = *new Mixer;
-    Mixer::current = &mixer; // what begins meanwhile is heard once the device is there
+    Mixer::current = &mixer; // sounds that start before the device is open are heard once it is
     opening = std::thread(OpenDevice, std::ref(mixer));
 }
 
@@ -117,8 +119,8 @@ void Speaker::Close() {
         opening.join();
     if (!device)
         return;
-    silent = true; // or the music would end with a click
-    constexpr uint32_t kHeard = 50;
+    silent = true;                  // otherwise the music would end with a click
+    constexpr uint32_t kHeard = 50; // milliseconds until the device has played the silence
     SDL_Delay(kHeard);
     SDL_CloseAudioDevice(std::exchange(device, 0)); // waits for the callback
 }

@@ -5,14 +5,16 @@
 
 namespace engine {
 
-// Adds voices up. The game starts and stops them, another thread may call `Mix`; a short lock lies between.
-// It answers no questions: what plays, and how long, the game knows by its own clock, heard or not.
+// Adds up all sounds that play. The game starts and stops them, while another thread may call `Mix`; a lock
+// protects them. Don't ask the mixer what plays: SoundSource knows that from the clock, also without a sound
+// device.
 class Mixer {
 public:
     // The mixer that sound sources play through. Null when there is no sound device.
     static inline std::atomic<Mixer*> current = nullptr;
 
-    // `source` stands for one SoundSource. Its own clip plays once at a time, short ones over it at `scale`.
+    // `source` is the number of a SoundSource. Only one of its Own sounds plays at a time. Short ones play
+    // over it, with the volume multiplied by `scale`.
     enum Part : uint8_t { Own, Short };
     void Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale);
     void Pause(uint32_t source);
@@ -30,8 +32,8 @@ private:
         bool loop;
         float volume, scale;
         bool paused = false, stopped = false;
-        float level = 0; // moves to where it should be within 5 ms: a jump would click
-        bool AddTo(float* stereo, size_t frames, std::vector<float>& room); // false: it is over
+        float level = 0; // the present volume; it changes within 5 ms, because a jump would click
+        bool AddTo(float* stereo, size_t frames, std::vector<float>& room); // false when the sound is over
     };
     template <class F> void Each(uint32_t source, F change);
 
@@ -40,12 +42,12 @@ private:
     std::vector<float> room_;
 };
 
-// The system's sound device. It opens in the background, which may take most of a second; without one the
-// game runs silently.
+// The system's sound device. It is opened in the background, because that may take most of a second. Without
+// a device the game runs silently.
 struct Speaker {
     static void Open();
     static void Close();
-    static inline std::atomic<bool> silent = false; // all sound stands still
+    static inline std::atomic<bool> silent = false; // pauses all sounds
 };
 
 } // namespace engine

@@ -8,7 +8,9 @@
 
 namespace engine {
 
-static constexpr size_t kShort = 2 * Recording::kRate; // decodes within 2 ms; a piece of music takes 110
+// Recordings of up to so many frames are decoded as a whole. That takes 2 ms; for a piece of music it would
+// take 110.
+static constexpr size_t kShort = 2 * Recording::kRate;
 
 Recording& Recording::Of(Symbol path) {
     static auto& all = *new std::unordered_map<Symbol, std::unique_ptr<Recording>>;
@@ -22,7 +24,7 @@ Recording::Recording(std::string_view path)
     : file_(Files::Assets() + "/sounds/" + std::string(path) + ".ogg") {
     auto file = Reading::Open(file_);
     if (ov_info(file.get(), -1)->rate != kRate)
-        throw BadData(file_ + " has not " + std::to_string(kRate) + " frames a second");
+        throw BadData(file_ + " must have " + std::to_string(kRate) + " samples a second");
     frames_ = size_t(ov_pcm_total(file.get(), -1));
 }
 

@@ -7,7 +7,8 @@ struct OggVorbis_File;
 
 namespace engine {
 
-// A file of assets/sounds: 44,100 frames a second, heard as left and right.
+// A file from assets/sounds, played in stereo. A frame is one sample for the left and one for the right, and
+// there are 44,100 of them in a second.
 class Recording {
 public:
     static constexpr int kRate = 44100;
@@ -23,14 +24,14 @@ private:
 
     std::string file_;
     size_t frames_;
-    std::vector<float> samples_; // of a short one, from its first reading on
+    std::vector<float> samples_; // only of a short recording, once it has been read
 };
 
 // One pass through a recording. A short one is read from memory, a long one from its file, piece by piece.
 class Reading {
 public:
     explicit Reading(Recording& recording);
-    size_t Next(float* stereo, size_t frames); // fewer at the end
+    size_t Next(float* stereo, size_t frames); // returns how many there were: fewer at the end
     void Rewind();
 
 private:
@@ -41,7 +42,7 @@ private:
     static size_t Decode(OggVorbis_File& file, float* stereo, size_t frames);
 
     friend class Recording;
-    const Recording* recording_; // whose samples, once read, never change
+    const Recording* recording_; // its samples never change once they are read
     std::unique_ptr<OggVorbis_File, Close> stream_;
     size_t at_ = 0;
 };

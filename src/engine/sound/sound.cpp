@@ -15,7 +15,8 @@ void Read(const Data& from, Clip& to) {
 
 // ---- sources
 
-// Whether a sound plays is answered by the clock, so rules work without a sound device; the mixer only follows.
+// Passes a command on to the mixer, if there is one. Whether a sound plays is computed from the clock, so
+// that rules of the game also work without a sound device.
 static void Tell(auto command) {
     if (Mixer* mixer = Mixer::current)
         command(*mixer);

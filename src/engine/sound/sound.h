@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// A sound from assets/sounds, by its path without ending: "effects/click".
+// A sound from assets/sounds, by its path without the file's ending: "effects/click".
 class Clip {
 public:
     Clip() = default;
-    explicit Clip(std::string_view path); // throws BadData when there is none
+    explicit Clip(std::string_view path); // throws BadData if there is no such sound
     explicit operator bool() const { return path_ != Symbol(); }
     std::string_view Path() const { return path_.Text(); }
     float Length() const; // seconds
@@ -18,8 +18,8 @@ private:
 };
 void Read(const Data& from, Clip& to);
 
-// Plays one clip, and any number of one-shots over it. Sound ignores the game's pause. It is heard when there is
-// a sound device; rules that wait for its end never notice the difference.
+// Plays one clip, and any number of one-shots over it. Sound goes on while the game is paused. Rules of the
+// game can wait for its end, also without a sound device.
 class SoundSource : public Component {
 public:
     Clip clip;
@@ -33,14 +33,14 @@ public:
     void Play(); // from the start
     void Pause();
     void Resume(); // goes on where it paused; does nothing after Stop
-    void Stop();   // one-shots too
+    void Stop();   // also stops one-shots
     void PlayOneShot(Clip clip, float volumeScale = 1);
-    bool Playing() const; // also while only a one-shot sounds; not while paused
+    bool Playing() const; // true also while only a one-shot plays; false while paused
 
     void OnDestroy() override;
 
 private:
-    uint32_t number_; // its name in the mixer
+    uint32_t number_; // identifies it in the mixer
     bool playing_ = false, paused_ = false;
     double begun_ = 0, pausedAt_ = 0, shortEnd_ = 0;
 };
