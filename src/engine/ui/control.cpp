@@ -14,14 +14,14 @@ static void AddOnce(Targets& to, Ref<PointerTarget> target) {
         to.push_back(target);
 }
 
-// ---- what was meant ---------------------------------------------------------------------------------------
+// ---- controls by text, name or field ----------------------------------------------------------------------
 
 static bool Says(const Object& object, std::string_view text) {
     Ref<Text> label = object.Get<Text>();
     return label && label->Plain() == text;
 }
 
-// What a field of this name refers to, on any component that is switched on.
+// Adds the controls that a field of this name refers to, in any active object's component.
 static void AddHeldBy(std::string_view field, Targets& to) {
     struct Search {
         std::string_view field;
@@ -61,7 +61,7 @@ static Targets FindMeant(std::string_view wanted) {
     return bySaying;
 }
 
-// ---- whether a finger reaches it --------------------------------------------------------------------------
+// ---- whether a finger reaches a control -------------------------------------------------------------------
 
 // The part of an element that is on the screen and not cut off.
 static Rect::Box SeenPart(const Interface::Element& element) {
@@ -86,14 +86,14 @@ std::string PathOf(const Object& object) {
     return object.Parent() ? PathOf(*object.Parent()) + "/" + name : name;
 }
 
-// Where a finger goes: to the middle of what is seen of the control. `seen` is one of its graphics.
+// Where a finger presses: the middle of the control's visible part. `seen` is one of its graphics.
 static Vec2 MiddleOf(const PointerTarget& target, Interface::Element seen) {
     if (const Rect* own = Rect::Of(target.object))
         seen.rect = own;
     return SeenPart(seen).Middle();
 }
 
-// Calls with each control that shows something, and with the first of its graphics.
+// Calls `call` with each control that shows something, and with the first of its graphics.
 template <class F> static void EachSeen(F call) {
     Targets known;
     Interface::Each([&](const Interface::Element& element) {
@@ -140,8 +140,7 @@ std::vector<Control> SeenControls() {
 }
 
 Control FindControl(std::string_view wanted) {
-    Control best{
-        {}, {}, "nothing on the screen that can be pressed shows or is called '" + std::string(wanted) + "'"};
+    Control best{{}, {}, "no control on the screen has the text or name '" + std::string(wanted) + "'"};
     if (!Camera::Main())
         return best;
     for (const Ref<PointerTarget>& target : FindMeant(wanted)) {

@@ -1,5 +1,5 @@
 #pragma once
-// Finds what a player could press, by what it says. For lessons, the pilot and tests.
+// Finds the controls that a player can press, by their text or name. For tutorials, the pilot and tests.
 #include "engine/ui/pointer.h"
 #include <string>
 
@@ -8,19 +8,20 @@ namespace engine {
 struct Control {
     Ref<PointerTarget> target;
     Vec2 pixel;          // its middle, where a finger presses it
-    std::string problem; // why that fails: absent, switched off, outside the screen, or what covers it
+    std::string problem; // why a finger can't press it: absent, switched off, outside the screen, or covered
     explicit operator bool() const { return problem.empty(); }
 };
-// `wanted` is a text that the control shows, its object's name, or the name of the field that holds it on its
-// screen. Among several, the first that a finger reaches.
+// `wanted` is a text that the control shows, its object's name, or the name of the field that refers to it.
+// If several controls match, the result is the first that a finger can press.
 Control FindControl(std::string_view wanted);
-Control ReachControl(const Ref<PointerTarget>& target); // the same for one that is known
+Control ReachControl(const Ref<PointerTarget>& target); // tells where a finger presses this control
 
-// Every control and shield that shows something, from back to front; also those that are covered or switched off.
+// All controls that show something, from back to front; also those that are covered or switched off. Shields
+// are included, see PointerTarget.
 std::vector<Control> SeenControls();
 std::string PathOf(const Object& object); // "popups/PausePopup/panel/quit"
 
-// Some label on the screen contains this, not hidden and not cut off by a list.
+// Whether a text on the screen contains this. Texts that are hidden or cut off by a list don't count.
 bool ShowsText(std::string_view part);
 
 } // namespace engine

@@ -20,9 +20,9 @@ static uint64_t Key(char32_t letter, float pixels, float thicker, int shift) {
 struct Font::Parts {
     FT_Face face = nullptr;
     FT_Stroker stroker = nullptr;
-    hb_font_t* shapes = nullptr;                  // knows which letters move closer together
-    float unit = 1;                               // of the font's own, in sizes
-    std::unordered_map<uint64_t, float> advances; // of a letter before another
+    hb_font_t* shapes = nullptr;                  // for kerning
+    float unit = 1;                               // the font file's unit, as a share of the text's size
+    std::unordered_map<uint64_t, float> advances; // for each pair of letters
     std::unordered_map<uint64_t, Glyph> glyphs;
 };
 

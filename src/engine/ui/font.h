@@ -1,5 +1,5 @@
 #pragma once
-// Letters: how much room they take, and their pictures at the size of this screen.
+// How much room letters take, and their pictures at the size that this screen needs.
 #include "engine/draw/picture.h"
 #include "engine/object/fields.h"
 
@@ -14,14 +14,15 @@ public:
     bool Has(char32_t letter) const;               // a missing letter is drawn as a box
     float CapHeight() const { return capHeight_; }
 
-    // Pixels from where the letter stands on its line; `top` counts up.
+    // In pixels from the letter's origin on its line; `top` counts upwards.
     struct Glyph {
-        Picture picture; // none: nothing to see
+        Picture picture; // none for a space
         int left = 0, top = 0, width = 0, height = 0;
     };
-    // `thicker`: pixels added all around. `shift`: how far right of a whole pixel it stands, in quarters.
+    // `thicker`: pixels added all around. `shift`: how many quarters of a pixel the letter stands to the
+    // right of a whole one.
     const Glyph& Draw(char32_t letter, float pixels, float thicker, int shift);
-    static void ForgetGlyphs(); // the screen has another size now
+    static void ForgetGlyphs(); // after the screen's size has changed
 
 private:
     struct Parts;
@@ -30,14 +31,14 @@ private:
     float capHeight_;
 };
 
-// A text's role, by name: assets/fonts/fonts.json has them all.
+// The look of a kind of text, such as "title" or "button". assets/fonts/fonts.json lists all of them.
 struct TextRole {
     Symbol name;
     std::string font, boldFont; // files
     float size = 40;
     Color color;
     float lineHeight = 1.2f; // share of the size
-    bool thin = false;       // drawn a pixel thicker, two from size 64 on
+    bool thin = false;       // drawn one pixel thicker, or two pixels from size 64 on
     RECORD(name, font, boldFont, size, color, lineHeight, thin)
 
     static const TextRole& Find(Symbol name);

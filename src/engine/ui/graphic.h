@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A colour that knows whether a file gave it.
+// A colour that remembers whether a file has set it.
 struct GivenColor : Color {
     GivenColor() = default;
     using Color::operator=;
@@ -19,7 +19,7 @@ class Graphic : public Component {
 public:
     GivenColor color;
     bool raycastTarget = true; // catches touches, if it is part of a control or a shield
-    bool grey = false;         // as a switched-off button looks
+    bool grey = false;         // whether it looks like a button that is switched off
     FIELDS(Component, color, raycastTarget, grey)
 
     void Check() const override { RequireRect(*this); }
@@ -29,20 +29,20 @@ public:
 class Image : public Graphic {
 public:
     enum Type : uint8_t {
-        Simple, // a picture with borders keeps them: only what lies between is stretched
+        Simple, // if the picture has borders, only the part between them is stretched
         Tiled,
-        Horizontal, // the last three show `fillAmount` of it: from the left,
+        Horizontal, // the last three show only `fillAmount` of the picture: from the left,
         Vertical,   // from below,
         Radial      // clockwise from the top
     } type = Simple;
     Picture picture; // none: a plain rectangle
     float fillAmount = 1;
-    Picture tip; // stands where a Horizontal one ends
+    Picture tip; // a second picture, at the end of the visible part of a Horizontal one
     bool preserveAspect = false;
     Blend blend = Blend::Normal;
     FIELDS(Graphic, type, picture, fillAmount, tip, preserveAspect, blend)
 
-    float shine = 0; // between 0 and 1: how far a slanted band of light has crossed it, from the left
+    float shine = 0; // between 0 and 1: how far a slanted band of light has crossed the image from the left
 
     void Paint(Painter& painter, const Rect& rect) override;
 };

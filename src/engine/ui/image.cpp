@@ -1,5 +1,5 @@
-// An image is cut along both axes: into one slice, three when its picture has borders, or as many as tiles
-// fit. A bar that is partly filled crops the slices; only the round one needs corners of its own.
+// An image is cut along both axes: into one slice, into three if its picture has borders, or into one for
+// each tile. An image that is partly filled crops the slices. Only the Radial type is painted without slices.
 #include "engine/ui/graphic.h"
 #include "engine/ui/sheet.h"
 
@@ -41,7 +41,8 @@ void Crop(Slices& slices, float end) {
         }
 }
 
-// A fan around the middle, clockwise from the top, with a point at each corner that it passes.
+// Calls `triangle` for each part of a fan around the middle. The fan opens clockwise from the top, and has a
+// point at each corner that it passes.
 template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     const float corner = std::atan2(size.x, size.y) / (2 * kPi);
     auto edge = [&](float at) {
@@ -59,8 +60,8 @@ template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     }
 }
 
-// A slanted band of light, brightest along its middle. It adds the picture to itself, so it keeps the picture's
-// outline. Each half of the band is the slice cut off at two lines.
+// A slanted band of light, brightest along its middle. It adds the picture's own colours once more, so
+// transparent parts stay transparent. Each half of the band is the part of a slice between two slanted lines.
 class Shine {
 public:
     Shine(Vec2 size, float progress) : half_(size.y * 0.45f) {

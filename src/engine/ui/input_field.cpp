@@ -26,7 +26,8 @@ void InputField::OnDisable() {
         EndFocus();
 }
 
-static bool Continues(char byte) { return (uint8_t(byte) & 0xC0) == 0x80; } // a letter of several bytes
+// Whether this is the second or a later byte of a letter.
+static bool Continues(char byte) { return (uint8_t(byte) & 0xC0) == 0x80; }
 
 void InputField::SetValue(std::string_view value) {
     std::string taken;
@@ -45,7 +46,7 @@ void InputField::SetValue(std::string_view value) {
     onChanged(value_);
 }
 
-// The cursor is always there, and blinks by being shown or not: so a centred text stands still.
+// The cursor is always part of the text, and blinking only hides it. Otherwise a centred text would jump.
 void InputField::Show() {
     const bool cursor = Focused() && std::fmod(Clock::real, 1.0) < 0.5;
     if (label) {

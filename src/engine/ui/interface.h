@@ -1,6 +1,6 @@
 #pragma once
-// What the interface shows at this moment. Painting it, touching it and finding something in it all take the
-// same walk, so what is drawn on top is what a finger hits.
+// What the interface shows at this moment. Painting, touches and searches all go through the elements in the
+// same order, so a finger always hits the element that is drawn on top.
 #include "engine/ui/graphic.h"
 
 namespace engine {
@@ -9,17 +9,17 @@ struct Interface {
     struct Element {
         Graphic* graphic;
         const Rect* rect;
-        Painter::Window window; // what the masks and groups above leave of it
+        Painter::Window window; // the part that the masks above leave visible, and its alpha
         bool touchable = true, interactable = true;
 
         bool Contains(Vec2 place) const; // in the world
     };
 
-    // Back to front: what this canvas draws, and what all of them do.
+    // Call `call` for each element that this canvas draws, or that all canvases draw, from back to front.
     template <class F> static void EachOf(const Canvas& canvas, F call);
     template <class F> static void Each(F call);
 
-    // The topmost graphic that catches a touch there; empty when the touch reaches the play field.
+    // The topmost graphic that catches a touch there; empty if the touch reaches the play field.
     static Element At(Vec2 place);
 
 private:

@@ -12,7 +12,7 @@ template <class F> void LayoutGroup::EachArranged(Rect& rect, F call) {
     });
 }
 
-// Sizes first, for the element may grow to hold them; then places.
+// Sets the children's sizes first, because the element may grow to hold them, and then their places.
 void LayoutGroup::Arrange(Rect& rect) {
     if (!Enabled())
         return;
@@ -40,7 +40,7 @@ void LayoutGroup::Arrange(Rect& rect) {
             next.y += size.y + spacing.y;
         } else {
             const int row = place / columns_, column = place % columns_;
-            const int missing = std::max(0, (row + 1) * columns_ - count); // a short last row gathers too
+            const int missing = std::max(0, (row + 1) * columns_ - count); // a short last row is aligned too
             corner += (cellSize + spacing) * Vec2{float(column) + float(missing) * share.x, float(row)};
             ++place;
         }
@@ -48,11 +48,11 @@ void LayoutGroup::Arrange(Rect& rect) {
     });
 }
 
-// Returns how much room they take together.
+// Returns how much room the children take together.
 Vec2 LayoutGroup::SizeChildren(Rect& rect, Vec2 room) {
     int count = 0;
     EachArranged(rect, [&](Rect&) { ++count; });
-    Vec2 each = room; // what a child may have
+    Vec2 each = room; // the room for each child
     if (kind == Grid) {
         each = cellSize;
         columns_ = columns ? columns : int((room.x + spacing.x + 0.01f) / (cellSize.x + spacing.x));

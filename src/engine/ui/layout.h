@@ -9,17 +9,18 @@ public:
     enum Kind : uint8_t { Horizontal, Vertical, Grid } kind = Vertical;
     Sides padding;
     Vec2 spacing;
-    // 0..1 from the lower left: where the children gather, and which edge stays when the element grows.
+    // 0..1 from the lower left: where the children are aligned, and which point of the element keeps its
+    // place when it grows.
     Vec2 childAlignment{0.5f, 1};
     Vec2 cellSize{100, 100};                          // Grid
     int columns = 0;                                  // Grid; 0: as many as fit
-    bool controlWidth = false, controlHeight = false; // children share the width or height that is there
+    bool controlWidth = false, controlHeight = false; // children get equal shares of the room
     bool fitWidth = false, fitHeight = false;         // the element takes the size of its children
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,
            fitWidth, fitHeight)
 
     void Check() const override { RequireRect(*this); }
-    void Arrange() { Due(*this); } // after code has changed one of the above
+    void Arrange() { Due(*this); } // call it after changing one of these fields
 
 private:
     void Attach(bool) override { Arrange(); }

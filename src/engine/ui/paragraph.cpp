@@ -68,7 +68,7 @@ std::string Paragraph::Plain() const {
     return plain;
 }
 
-// What a colour tag asks for: "red", or "#33D811". Nothing for a text that is no colour.
+// The colour that a tag names: "red", or "#33D811". Nothing if the text is no colour.
 static std::optional<Color> TagColor(std::string_view value) {
     static constexpr std::pair<std::string_view, std::string_view> known[]{
         {"red", "#FF4D5E"},  {"yellow", "#FFD65A"}, {"purple", "#B06BFF"}, {"green", "#4BE38A"},
@@ -80,7 +80,7 @@ static std::optional<Color> TagColor(std::string_view value) {
     return ParseColor(value);
 }
 
-// Returns where the text goes on behind the tag; `at` itself when there is none.
+// Applies the tag at this place. Returns the place after the tag, or `at` if there is none.
 size_t Paragraph::ReadTag(size_t at, float scale) {
     const size_t end = text_.find('>', at);
     if (text_[at] != '<' || end == std::string::npos)
@@ -127,7 +127,7 @@ void Paragraph::Read(float scale) {
 
 // ---- lines ------------------------------------------------------------------------------------------------
 
-// A line ends at a line feed, or behind the last space before it grows too wide.
+// A line ends at a line feed, or after the last space before it becomes too wide.
 void Paragraph::Break() {
     lines_.clear();
     size_ = {};

@@ -8,10 +8,10 @@ class Paragraph {
 public:
     struct Style {
         Symbol role;
-        float size = 0; // 0: the role's
+        float size = 0; // 0: the size of its role
         float lineSpacing = 1;
         bool wrap = false, shrink = false, rich = true;
-        Vec2 room; // lines are wrapped to its width, and shrunk until they fit into it
+        Vec2 room; // with `wrap`, lines end at its width; with `shrink`, letters shrink until the text fits
         friend bool operator==(const Style&, const Style&) = default;
     };
     struct Letter {
@@ -27,7 +27,8 @@ public:
         float size; // of its largest letter
     };
 
-    // Returns at once when nothing has changed, and allocates only for a text longer than any before.
+    // Breaks the text into lines. Does nothing if text and style are the same as before, and allocates memory
+    // only for a text that is longer than any before.
     void Shape(std::string_view text, const Style& style);
 
     const TextRole& Role() const { return *role_; }
@@ -41,7 +42,7 @@ public:
 
 private:
     struct Look {
-        char tag; // which opened it: b, s or c
+        char tag; // the first letter of the tag that began it: b, s or c
         float size;
         Color tint;
         bool bold;
@@ -54,7 +55,7 @@ private:
     Style style_;
     const TextRole* role_ = nullptr;
     Font* fonts_[2];          // plain and bold
-    std::vector<Look> looks_; // those that are open, the innermost last
+    std::vector<Look> looks_; // of the open tags, the innermost last
     std::vector<Letter> letters_;
     std::vector<Line> lines_;
     Vec2 size_;

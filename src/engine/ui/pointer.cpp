@@ -34,7 +34,7 @@ static Ref<PointerTarget> AnsweringAt(Vec2 world) {
     return target && target->Interactable() ? target : nullptr;
 }
 
-// Places are kept in pixels, since the camera may shake under a finger that rests.
+// Places are kept in pixels, because the camera may shake while a finger rests.
 static Vec2 World(Vec2 pixel) { return Camera::Main()->ScreenToWorld(pixel); }
 static Vec2 Way(Vec2 from, Vec2 to) { return World(to) - World(from); }
 static bool Slips(Vec2 from, Vec2 to) {
@@ -53,8 +53,9 @@ static Object* ScreenOf(const PointerTarget& control) {
     return screen;
 }
 
-// A press is aimed at the screen that it hits. But a control that fills its layer, such as the dimmed ground around a
-// popup, does the same wherever it is pressed: that press is aimed at the whole layer.
+// The object that a press is aimed at. Usually that is the screen that it hits. But a control that fills its
+// layer, such as the dimmed background of a popup, does the same wherever it is pressed, so that press is
+// aimed at the whole layer.
 static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
     if (!pressed)
         return {};
@@ -64,15 +65,16 @@ static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
     return fills ? layer : screen;
 }
 
-// The last press that counted.
+// The last press that wasn't ignored.
 static struct {
     Vec2 place;
     double time = -1;
     Ref<Object> aim;
 } lastPress;
 
-// A quick second tap on the same spot counts only for a control that was there at the first tap, and on the same
-// screen. After a tap that would have done the same anywhere, it counts on every screen of that layer.
+// Whether the player can have seen the control that he presses. After a quick second tap on the same spot,
+// that is only the case if the control was already there at the first tap, and lies on the screen or layer
+// that the first tap was aimed at.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
     constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
     constexpr float kTimeToSee = 0.6f; // seconds
@@ -85,19 +87,19 @@ static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
 
 // ---- one finger -------------------------------------------------------------------------------------------
 
-static std::optional<int64_t> steering; // of the fingers that have the field
+static std::optional<int64_t> steering; // the finger that steers
 
-// From its press to its release. It has one owner at a time, and goes one way: from a control to a list, and to the
-// field, which keeps it. Whether nobody else wants it is asked in each frame, so a screen that has gone leaves no finger
-// without effect.
+// One finger on the screen. It belongs to a control, later perhaps to a list, and to the play field once
+// nothing in the interface wants it; the field keeps it. This is checked in each frame, so that a finger
+// steers as soon as a screen has closed.
 struct Finger {
     int64_t id;
     Vec2 start, place;
-    Ref<PointerTarget> control; // pressed, and still to hear of its release
-    Vec2 spot;                  // of the control, in its own units
+    Ref<PointerTarget> control; // the pressed control, until its OnPointerUp
+    Vec2 spot;                  // where the control was pressed, in its own units
     Ref<ScrollView> list;
     bool onField = false;
-    Vec2 rest; // on the field: where it was when a finger there last moved
+    Vec2 rest; // on the field: its place when any finger there last moved
 
     explicit Finger(const Touch& touch) : id(touch.finger), start(touch.place), place(touch.place) {}
     void Press();
@@ -119,7 +121,7 @@ static bool StopLists(const Object& touched) {
     return flew;
 }
 
-// Nobody can aim at what flies past: such a touch only stops it.
+// A touch on a list that scrolls fast only stops the list, because nobody can aim at its controls.
 void Finger::Press() {
     const Graphic* below = Interface::At(World(start)).graphic;
     const Ref<PointerTarget> target = below ? PointerTarget::Above(below->object) : nullptr;
@@ -134,7 +136,8 @@ void Finger::Press() {
     Guarded("OnPointerDown", control.Find(), [&] { control->OnPointerDown(World(start)); });
 }
 
-// By a swipe, which is no tap, or because another finger has scrolled the control away. A thumb rolls a little.
+// True after a swipe, or if another finger has scrolled the control away. A thumb that only rolls a little
+// still taps.
 bool Finger::HasLeftSpot() const {
     constexpr float kRoll = 1.5f; // world units
     return Distance(control->transform.ToWorld(spot), World(place)) > kRoll;
@@ -150,7 +153,7 @@ void Finger::TakeAway() {
     list = nullptr;
 }
 
-// The innermost one that can go where the finger goes.
+// The innermost list that can scroll in the finger's direction.
 Ref<ScrollView> Finger::ListFor(Vec2 way) const {
     const bool sideways = std::abs(way.x) > std::abs(way.y);
     const Graphic* below = Interface::At(World(start)).graphic;
@@ -182,7 +185,8 @@ void Finger::Follow(Vec2 to) {
     }
 }
 
-// A button shrinks away from under a finger on its rim, so a finger that hasn't slipped is still where it pressed.
+// A pressed button shrinks, perhaps away from a finger on its rim. So a finger that hasn't slipped still
+// counts as on the spot that it pressed.
 void Finger::Release() {
     const Ref<PointerTarget> pressed = control;
     const bool isTap =
@@ -217,7 +221,7 @@ static void Hear(const Touch& touch) {
     auto finger = std::ranges::find(fingers, touch.finger, &Finger::id);
     if (finger == fingers.end()) {
         finger = fingers.emplace(finger, touch);
-        if (touch.phase == Touch::Down) // or it has been down for longer, and presses nothing
+        if (touch.phase == Touch::Down) // a touch whose press was missed presses nothing
             finger->Press();
     }
     if (!touch.lost)
@@ -230,7 +234,8 @@ static void Hear(const Touch& touch) {
     fingers.erase(finger);
 }
 
-// A hand that rests on the field beside the thumb trembles, but it doesn't move.
+// Lets the finger that moves steer. A hand that rests on the field beside the thumb trembles, but that
+// doesn't count as moving.
 static void ChooseSteering() {
     auto moves = [](const Finger& finger) { return finger.onField && Slips(finger.rest, finger.place); };
     const auto mover = std::ranges::find_if(fingers, moves);

@@ -1,21 +1,22 @@
 #pragma once
-// A touch reaches the topmost graphic under it that belongs to a PointerTarget. Every other graphic is decoration,
-// and the touch goes through it.
+// A touch reaches the topmost graphic under it that belongs to a PointerTarget. Every other graphic is
+// decoration, and the touch goes through it.
 #include "engine/object/object.h"
 
 namespace engine {
 
-// Put a class of this kind on whatever can be touched. A plain one is a shield: it only catches the touch.
+// Every object that can be touched has a component of a class derived from this. A plain PointerTarget is a
+// shield: it only keeps touches from reaching the elements below it.
 class PointerTarget : public Component {
 public:
     FIELDS(Component)
 
     virtual void OnPointerDown(Vec2) {} // world units
-    virtual void OnPointerUp(Vec2) {}   // wherever it was let go, also when the touch was taken away
-    virtual void OnPointerClick() {}    // let go on the same target; after OnPointerUp
-    virtual bool Interactable() const { return true; } // off: catches the touch and does nothing
+    virtual void OnPointerUp(Vec2) {}   // wherever the finger was lifted, also if the touch was cancelled
+    virtual void OnPointerClick() {}    // lifted on the same target; after OnPointerUp
+    virtual bool Interactable() const { return true; } // false: catches the touch and does nothing
 
-    // The nearest one above that is switched on, itself first.
+    // The nearest enabled target: on this object, or else on one above it.
     static Ref<PointerTarget> Above(const Object& object);
 
     double Since() const { return since_; } // when it was last switched on, in real time
@@ -27,18 +28,19 @@ private:
     double since_ = 0;
 };
 
-// Every finger, and the mouse, presses controls and moves lists by itself. One that nothing in the interface wants has
-// the field; of several there, the one that moves steers. Constant during a frame.
+// Each finger, and the mouse, presses controls and moves lists on its own. A finger that nothing in the
+// interface wants is on the play field. If several are there, the one that moves steers the ship. These
+// functions tell about that finger; their results don't change during a frame.
 struct Pointer {
-    static bool Held();   // a finger steers
-    static bool Down();   // it takes hold in this frame, perhaps in place of another
-    static Vec2 Place();  // screen pixels from the upper left; where the last one was when there is none
-    static bool Clicks(); // a control hears OnPointerClick at this moment
+    static bool Held();   // whether a finger steers
+    static bool Down();   // whether it began to steer in this frame, perhaps in place of another
+    static Vec2 Place();  // screen pixels from the upper left; without a finger, the last place
+    static bool Clicks(); // whether a control's OnPointerClick runs at this moment
 
-    // No touch reaches anything while the hold lasts: for screens that count or load. A touch in progress is
-    // taken away from its target, without a click.
+    // Blocks all touches while the hold lasts, for screens that count or load. A touch in progress ends
+    // without a click.
     static Hold Block(const Component& holder);
-    static bool Enabled(); // nobody blocks it
+    static bool Enabled(); // false while touches are blocked
 
 private:
     friend void AdvanceFrame();

@@ -1,7 +1,6 @@
-// An element's numbers are its anchors, position and size delta; where it lies and how large it is follows
-// from them and from the elements above. Nothing is pushed down or up when something changes: one counter of
-// all changes goes up, transforms are marked stale, and whoever reads a place or a size has it worked out,
-// from the top of the tree down, once for each state of the counter.
+// An element stores its anchors, position and size delta. Its place and size follow from them and from the
+// elements above it. A change only increments one global counter and marks transforms as stale. A place or
+// size is computed when it is read, from the top of the tree down, and once for each value of the counter.
 #include "engine/ui/rect.h"
 #include "engine/ui/graphic.h"
 
@@ -9,7 +8,7 @@ namespace engine {
 
 COMPONENT(Rect);
 
-static constexpr Vec2 kScreen{1080, 1920}; // for a template that has no parent yet
+static constexpr Vec2 kScreen{1080, 1920}; // stands for the parent's size in a template without a parent
 
 Rect::Rect() : Placement(transform) {
     if (Rect* above = Above())
@@ -26,7 +25,7 @@ Rect* Rect::Above() const {
 }
 
 const Rect::Parts& Rect::GetParts() const {
-    if (partsSeen_ != object.Components().size()) { // components come, but never go, once it is whole
+    if (partsSeen_ != object.Components().size()) { // a complete object gets new components, but loses none
         partsSeen_ = object.Inert() ? 0 : object.Components().size();
         parts_ = {object.Get<Layout>().Find(), object.Get<Graphic>().Find(), object.Get<CanvasGroup>().Find(),
                   object.Get<Mask>().Find(), object.Get<Canvas>().Find()};
@@ -36,7 +35,7 @@ const Rect::Parts& Rect::GetParts() const {
 
 // ---- what changed -----------------------------------------------------------------------------------------
 
-// A layout above starts again, and those above it as long as they follow their children's size.
+// Marks the layout above as due, and further ones as long as each takes its size from its children.
 void Rect::Changed() {
     ++changes;
     Rect* top = this;
@@ -73,14 +72,14 @@ void Layout::Grow(Rect& rect, Vec2 size, Vec2 edge) {
     rect.resolved_ = size;
 }
 
-// ---- what follows from it ---------------------------------------------------------------------------------
+// ---- places and sizes -------------------------------------------------------------------------------------
 
 void Rect::Settle() const {
     if (settled_ == changes)
         return;
     const Rect* above = Above();
     if (above)
-        above->Settle(); // its layout may settle this one too
+        above->Settle(); // this may run its layout, which settles this element too
     if (settled_ != changes)
         const_cast<Rect*>(this)->Resolve(above);
 }
@@ -96,7 +95,7 @@ void Rect::Resolve(const Rect* above) {
     }
 }
 
-// In the parent's units, which count from its pivot.
+// In the parent's units, measured from the parent's pivot.
 Vec2 Rect::AnchorPoint() const {
     const Rect* above = Above();
     Vec2 share = anchorMin + (anchorMax - anchorMin) * pivot;
@@ -155,7 +154,7 @@ void Rect::SetPivot(Vec2 to) {
     now.scale = transform.LocalScale();
     now.position = transform.LocalPosition();
     pivot = to;
-    Touch(); // its children's places count from the pivot
+    Touch(); // its children's places are measured from the pivot
     SetPlaceInParent(now.ToOutside(moved));
 }
 
@@ -238,7 +237,8 @@ void RequireRect(const Component& component) {
         throw BadData("its object needs a Rect too");
 }
 
-// Parents first: a box counts from the parent's corner, so its anchors need the parent's size.
+// Computes anchors, position and size delta from "box", "hang" and "fill". The parent comes first, because
+// its size is needed.
 void Rect::TakeMeasures() {
     if (!box.given && !fill.given)
         return;

@@ -1,9 +1,9 @@
 #pragma once
-// Where an interface element lies. Its object's transform holds the place of its pivot; this adds a size, and
-// how both follow the parent's. All numbers are canvas units, 1080 across the screen. Whatever code reads is
-// up to date, in the very line after a list was filled or a text was set.
+// Where an interface element lies. Its object's transform holds the place of its pivot. A Rect adds a size,
+// and how place and size follow the parent's. All numbers are canvas units, 1080 across the screen. They are
+// always up to date when code reads them, even directly after it has filled a list or set a text.
 //
-// In a file, the short forms do for nearly everything:
+// In a file, these short forms are nearly always enough:
 //     "Rect": {"box": [24, 652, 504, 600]}    x, y, width, height from the parent's upper left corner
 //     "Rect": {"box": [...], "hang": "bottom"}    keeps its distance to the lower edge when the parent grows;
 //                      also "right", "middle", "left right" (stretches) or "all"
@@ -16,7 +16,7 @@ namespace engine {
 struct Sides {
     float left = 0, top = 0, right = 0, bottom = 0;
 };
-void Read(const Data& from, Sides& to); // one number for all, or four
+void Read(const Data& from, Sides& to); // reads one number for all sides, or four
 
 class Canvas;
 class CanvasGroup;
@@ -29,16 +29,18 @@ public:
     Rect();
     FIELDS(Component, anchorMin, anchorMax, pivot, position, size, ignoreLayout, box, hang, fill)
 
-    // Anchors are 0..1 of the parent, from the lower left. Apart, the element stretches with the parent.
+    // Anchors are 0..1 of the parent, from the lower left. Where min and max differ, the element stretches
+    // with the parent.
     Vec2 AnchorMin() const { return anchorMin; }
     Vec2 AnchorMax() const { return anchorMax; }
     void SetAnchors(Vec2 min, Vec2 max); // keeps position and size delta
     Vec2 Pivot() const { return pivot; }
     void SetPivot(Vec2 pivot); // keeps the place
 
-    Vec2 AnchoredPosition() const; // of the pivot, from its own point between the anchors
+    // How far the pivot is from where it would be if the element just covered the area between its anchors.
+    Vec2 AnchoredPosition() const;
     void SetAnchoredPosition(Vec2 position);
-    Vec2 SizeDelta() const; // how much larger than the anchors' distance
+    Vec2 SizeDelta() const; // how much larger the element is than the area between its anchors
     void SetSizeDelta(Vec2 size);
 
     float Width() const { return Size().x; }
@@ -61,7 +63,8 @@ public:
     static Rect* Of(const Object& object); // or null
     void OnLoad() override { TakeMeasures(); }
 
-    // What else is on its object, found once: the interface asks all of its elements in every frame.
+    // The other components on its object. They are searched only once, because the interface needs those of
+    // all elements in every frame.
     struct Parts {
         Layout* layout = nullptr;
         Graphic* graphic = nullptr;
@@ -77,9 +80,9 @@ private:
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vec2 position, size;       // anchored position and size delta
-    bool ignoreLayout = false; // takes no part in its parent's
+    bool ignoreLayout = false; // whether the parent's layout leaves it out
 
-    // What "box", "hang" and "fill" say, until the numbers above are made of it.
+    // The file's "box", "hang" and "fill", until the numbers above are computed from them.
     struct Measured {
         float x = 0, y = 0, width = 0, height = 0;
         bool given = false;
@@ -106,7 +109,7 @@ private:
     void Settle() const;
     void Resolve(const Rect* above);
 
-    Vec2 resolved_; // the size, when `settled_` is up to date
+    Vec2 resolved_; // the size; valid while `settled_` is up to date
     uint32_t settled_ = 0;
     mutable Parts parts_;
     mutable size_t partsSeen_ = 0;
@@ -122,8 +125,8 @@ public:
 
 protected:
     void Due(const Component& self); // call it when something that the arrangement depends on has changed
-    // For Arrange, while sizes are still being worked out: read the element's size, or give it a new one in such a
-    // way that `edge` (0..1 from the lower left) stays where it is.
+    // Only for Arrange, which runs while sizes are being computed. SizeNow reads the element's size. Grow
+    // changes it, while the point `edge` (0..1 from the lower left) stays in its place.
     static Vec2 SizeNow(const Rect& rect) { return rect.resolved_; }
     static void Grow(Rect& rect, Vec2 size, Vec2 edge);
 

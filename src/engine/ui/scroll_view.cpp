@@ -90,7 +90,7 @@ void ScrollView::Drag(Vec2 by) {
     Range range = Measure();
     Vec2 back = Inside(range.now, range.least, range.most) - range.now;
     by = by / View().transform.Scale().x * Vec2{horizontal ? 1.0f : 0, vertical ? 1.0f : 0};
-    if (Dot(back, by) < 0) // beyond the end it follows reluctantly
+    if (Dot(back, by) < 0) // beyond its end, the list moves less than the finger
         by = by * 0.35f;
     scrolling_.Kill();
     Move(by);

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// An element's own units, laid out in the world.
+// Converts places in an element's own units to places in the world.
 struct Sheet {
     Vec2 origin, right, up; // one unit along each side
     Vec2 At(float x, float y) const { return origin + right * x + up * y; }

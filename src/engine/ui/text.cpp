@@ -29,7 +29,7 @@ Vec2 Text::PreferredSize() const { return Shaped(Rect::Of(object)->Size()).Size(
 int Text::CharacterCount() const { return int(Shaped(Rect::Of(object)->Size()).Letters().size()); }
 std::string Text::Plain() const { return Shaped(Rect::Of(object)->Size()).Plain(); }
 
-// From the top of the first line's capitals to the foot of the last line's.
+// The box from the top of the first line's capitals to the foot of the last line's.
 Rect::Box Text::Letters() const {
     const Rect::Box box = Rect::Of(object)->LocalBox();
     const Paragraph& shaped = Shaped(box.Size());
@@ -40,7 +40,7 @@ Rect::Box Text::Letters() const {
     return {foot + air, foot + shaped.Size() - air};
 }
 
-// A wrapping text keeps its width and grows by lines.
+// A text that wraps keeps its width, and only its height changes.
 void Text::Arrange(Rect& rect) {
     if (!fit)
         return;
@@ -52,8 +52,8 @@ void Text::Arrange(Rect& rect) {
 
 namespace {
 
-// Letters are drawn in the screen's own pixels, and stand on whole ones, so that they are sharp: those of a
-// text that is scaled or turned are stretched meanwhile.
+// Draws letters. They are rasterised for the screen's pixels and placed on whole ones, so that they are
+// sharp. While a text is scaled or turned, its letters are stretched instead.
 class Pen {
 public:
     Pen(Painter& painter, const Transform& transform, Vec2 corner)
@@ -87,7 +87,8 @@ public:
     }
 
 private:
-    // Moves the place to the next whole pixel, and returns how many quarters the letter stands to its right.
+    // Moves the place to a whole pixel, and returns how many quarters of a pixel the letter stands to the
+    // right of it.
     int Settle(Vec2& at) const {
         const Vec2 exact = (sheet_.At(at.x, at.y) - low_) / pixel_;
         const int quarters = int(std::lround(exact.x * 4));

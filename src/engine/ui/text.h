@@ -4,22 +4,23 @@
 
 namespace engine {
 
-// Rich text: <b>, <size=30>, <color=red>, <color=#33D811FF>, nested and closed; newlines.
+// A text with line feeds and tags: <b>, <size=30>, <color=red>, <color=#33D811FF>. Tags can be nested, and
+// </b>, </size> and </color> close them.
 class Text : public Graphic, public Layout {
 public:
     Text() { raycastTarget = false; }
 
     enum Align : uint8_t { Left, Center, Right } align = Center;
     enum VerticalAlign : uint8_t { Top, Middle, Bottom } verticalAlign = Middle;
-    Symbol font = "body"; // its role in assets/fonts/fonts.json, which also gives size and colour if not told
-    float size = 0;
-    bool wrap = false, shrink = false; // shrink: until it fits
+    Symbol font = "body"; // a name in assets/fonts/fonts.json, which also has a size and colour for it
+    float size = 0;       // 0: the font's
+    bool wrap = false, shrink = false; // shrink: the letters, until the text fits
     bool fit = false;                  // the element becomes as large as the text
     bool richText = true;
     float outline = 0;
     Color outlineColor{0.02f, 0.03f, 0.08f, 1};
     float lineSpacing = 1;
-    Color greyColor;  // in place of all its colours while it is grey
+    Color greyColor;  // replaces all its colours while it is grey
     int visible = -1; // characters shown, without tags; -1: all
     FIELDS(Graphic, align, verticalAlign, text, font, size, wrap, shrink, fit, richText, outline,
            outlineColor, lineSpacing)
@@ -28,8 +29,8 @@ public:
     const std::string& Value() const { return text; }
     std::string Plain() const; // without tags
     int CharacterCount() const;
-    Vec2 PreferredSize() const; // in lines no wider than the element, when it wraps
-    Rect::Box Letters() const;  // where they stand, in the object's own units
+    Vec2 PreferredSize() const; // with lines as wide as the element, if the text wraps
+    Rect::Box Letters() const;  // the box around them, in the object's own units
 
     void OnLoad() override;
     void Paint(Painter& painter, const Rect& rect) override;

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// The canvas paints only graphics, so this one stands in for the particles.
+// The canvas paints only graphics, so this graphic paints the particles.
 class ParticlesGraphic : public Graphic {
 public:
     ParticlesGraphic() { raycastTarget = false; }

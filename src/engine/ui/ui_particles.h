@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Particles inside the interface: in canvas units, on real time, and drawn, faded and masked in the place of their
-// element. The element can't have another graphic.
+// Particles inside the interface. They use canvas units and real time, and are drawn, faded and masked like a
+// graphic of their element. The element can't have another graphic.
 class UIParticles : public Particles {
 public:
     UIParticles();

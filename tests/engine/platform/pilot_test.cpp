@@ -6,7 +6,7 @@
 using namespace engine;
 namespace fs = std::filesystem;
 
-// A small game: a door that opens a second after it was touched, and a bell that breaks.
+// A small game: a door that opens a second after it was tapped, and a bell that throws an exception.
 class Door : public PointerTarget {
 public:
     Ref<Text> label;
@@ -87,14 +87,15 @@ INSTANTIATE_TEST_SUITE_P(
                            ""},
                     Flight{"Early", "until Door 1\ntap door\nexpect text \"Come in!\"",
                            ":3: expect text \"Come in!\": it is not there"},
-                    Flight{"Absent", "until Door 1\n\ntap Window", ":3: tap Window: nothing on the screen"},
+                    Flight{"Absent", "until Door 1\n\ntap Window",
+                           ":3: tap Window: no control on the screen"},
                     Flight{"NeverComes", "until Window 2", ":1: until Window 2: not within 2 s"},
                     Flight{"CaughtException", "until Bell 1\ntap bell\nwait 1",
                            ":2: tap bell: the game logged an error", 1},
                     Flight{"Misspelt", "wiat 2", ":1: wiat 2: no such word"}),
     [](const testing::TestParamInfo<Flight>& info) { return std::string(info.param.name); });
 
-TEST(Pilot, PlaysNoFolder) {
+TEST(Pilot, RefusesAFolderAsScript) {
     House house;
     Pilot::SetGame(house);
     fs::create_directories(Files::Saves());
