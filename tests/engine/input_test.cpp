@@ -5,7 +5,7 @@ using namespace engine;
 
 namespace input_test {
 
-TEST(Input, GivesAQuickTapItsTwoFrames) {
+TEST(Input, MakesAQuickTapLastTwoFrames) {
     Input::Press({10, 20});
     Input::Move({14, 20});
     Input::Release();

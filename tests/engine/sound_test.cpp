@@ -30,7 +30,7 @@ TEST_F(SoundTest, PlaysAsLongAsItsClipWithoutADevice) {
     EXPECT_NEAR(home.Length(), 68.57f, 0.01f);
     EXPECT_THROW(Clip("effects/nothing"), BadData);
 
-    Clock::scale = 0; // sound knows no paused game
+    Clock::scale = 0; // sound goes on while the game is paused
     Start(win);
     EXPECT_NEAR(SecondsUntilSilent(), win.Length(), 0.02f);
     Clock::scale = 1;
@@ -46,9 +46,9 @@ TEST_F(SoundTest, PlaysAsLongAsItsClipWithoutADevice) {
     Start(coin, true);
     AdvanceSeconds(10);
     source->SetClip(coin);
-    EXPECT_TRUE(source->Playing()) << "the same clip leaves it playing";
+    EXPECT_TRUE(source->Playing()) << "it goes on if the clip is the same";
     source->SetClip(win);
-    EXPECT_FALSE(source->Playing()) << "another one stops it";
+    EXPECT_FALSE(source->Playing()) << "another clip stops it";
     source->Resume();
     EXPECT_FALSE(source->Playing());
 
@@ -65,7 +65,7 @@ struct MixerTest : SoundTest {
     MixerTest() { Mixer::current = &mixer; }
     ~MixerTest() override { Mixer::current = nullptr; }
 
-    // The left side, mixed in pieces that fit nothing.
+    // The left channel, mixed in pieces of an unusual length.
     std::vector<float> Hear(size_t frames) {
         std::vector<float> stereo(frames * 2), left(frames);
         for (size_t at = 0; at < frames; at += 509)
@@ -90,11 +90,11 @@ struct MixerTest : SoundTest {
 };
 
 TEST_F(MixerTest, LoopsFromTheLastSampleToTheFirst) {
-    for (Clip clip : {coin, home}) { // from memory, and from its file
+    for (Clip clip : {coin, home}) { // the first is read from memory, the second from its file
         Start(clip, true);
         size_t length = size_t(std::lround(clip.Length() * Recording::kRate));
         std::vector<float> once = Samples(clip, length), heard = Hear(length + 5000);
-        for (size_t i = 300; i < heard.size(); ++i) // after the ramp
+        for (size_t i = 300; i < heard.size(); ++i) // once the volume has risen
             ASSERT_NEAR(heard[i], once[i % length], 1e-5f) << i;
         source->Stop();
         Hear(1000);
@@ -109,7 +109,7 @@ TEST_F(MixerTest, PausesResumesAndStopsWithoutAClick) {
     EXPECT_EQ(Loudest({fading.begin() + 230, fading.end()}), 0);
     source->Resume();
     std::vector<float> after = Hear(5000);
-    for (size_t i = 300; i < after.size(); ++i) // goes on where it fell silent
+    for (size_t i = 300; i < after.size(); ++i) // it resumes where it fell silent
         ASSERT_NEAR(after[i], once[10000 + 221 + i], 1e-5f) << i;
     source->SetClip(coin);
     std::vector<float> end = Hear(1000);
@@ -142,7 +142,7 @@ TEST_F(SoundTest, TheDeviceClosesWithoutAClick) {
     EXPECT_EQ(samples.back(), 0);
 }
 
-TEST_F(MixerTest, StaysUnderFullScaleHoweverManyMeet) {
+TEST_F(MixerTest, StaysBelowFullVolumeWithManySounds) {
     for (int i = 0; i < 40; ++i)
         source->PlayOneShot(Clip("effects/bossDestroy"));
     std::vector<float> crowd = Hear(20000);
@@ -150,7 +150,7 @@ TEST_F(MixerTest, StaysUnderFullScaleHoweverManyMeet) {
     EXPECT_LE(Loudest(crowd), 1);
 }
 
-TEST_F(MixerTest, MayBeHeardByAnotherThread) {
+TEST_F(MixerTest, MixesInAnotherThread) {
     std::atomic<bool> over = false;
     std::thread device([&] {
         std::vector<float> stereo(1024);

@@ -1,4 +1,4 @@
-// Photographs a whole battle and holds it beside the picture that it was designed after.
+// Takes a picture of a whole battle and compares it with the designer's picture.
 #include "checks.h"
 #include "engine/draw/painter.h"
 #include "engine/engine.h"
@@ -46,8 +46,8 @@ void EnterBattle() {
     }
 }
 
-// How far its colours are from the target's on average, of 255. The target is an eighth of the full size:
-// what flies where chance will is too small to count.
+// The average difference between the colours of the picture and the target, from 0 to 255. The target is an
+// eighth of the full size, so that particles at random places hardly count.
 double DifferenceFromTarget(SDL_Surface& picture) {
     SDL_Surface* loaded = IMG_Load("tests/engine/draw/battle.png");
     SDL_Surface* target = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);

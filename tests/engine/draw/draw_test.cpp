@@ -38,7 +38,7 @@ Ref<Box> AddBox(Color color, Vec2 place = {}) {
     return box;
 }
 
-// What the screen shows at a place of the field, 0xRRGGBB.
+// The colour that the screen shows at a place of the field, 0xRRGGBB.
 uint32_t ColorAt(Vec2 place) {
     SDL_Surface& picture = Screen::Photograph();
     Vec2 pixel = Camera::Main()->WorldToScreen(place);
@@ -56,9 +56,9 @@ protected:
 TEST_F(Draw, PaintsFromBackToFront) {
     Ref<Box> red = AddBox(kRed), green = AddBox(kGreen);
     AddBox(kBlue);
-    EXPECT_EQ(ColorAt({}), 0x0000FFu) << "the youngest lies on top";
+    EXPECT_EQ(ColorAt({}), 0x0000FFu) << "the newest box lies on top";
     green->order = 1;
-    EXPECT_EQ(ColorAt({}), 0x00FF00u) << "a higher order covers younger ones";
+    EXPECT_EQ(ColorAt({}), 0x00FF00u) << "a higher order covers newer boxes";
     red->sortingLayer = "Ship";
     red->order = -5;
     EXPECT_EQ(ColorAt({}), 0xFF0000u) << "a later layer covers any order";
@@ -97,8 +97,8 @@ TEST_F(Draw, ShowsPicturesInTheirPlace) {
     EXPECT_EQ(ColorAt({3.84f, 4}), 0x777777u);
 }
 
-TEST_F(Draw, KnowsADrawingsSizeAndPivot) {
-    Picture trail("../../tests/engine/draw/sprites/trail"); // its 0 0 is the body that leaves it
+TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
+    Picture trail("../../tests/engine/draw/sprites/trail"); // 0 0 is the place of the body that leaves it
     EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
     EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
@@ -106,7 +106,7 @@ TEST_F(Draw, KnowsADrawingsSizeAndPivot) {
     EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
 }
 
-TEST_F(Draw, FindsPlacesThroughTheCamera) {
+TEST_F(Draw, ConvertsPlacesByTheCamera) {
     Ref<Camera> camera = Camera::Main();
     camera->orthographicSize = 16;
     camera->transform.SetPosition({1, 2});
@@ -123,7 +123,7 @@ TEST_F(Draw, FindsPlacesThroughTheCamera) {
     }
 }
 
-TEST(Particles, PlayForAsLongAsTheyShould) {
+TEST(Particles, PlayUntilEmissionsAndParticlesHaveEnded) {
     Ref<Particles> fire = Object::New("fire")->Add<Particles>();
     Ref<Particles> smoke = Object::New("smoke", &fire->object)->Add<Particles>();
     fire->duration = 0.1f;
@@ -139,9 +139,10 @@ TEST(Particles, PlayForAsLongAsTheyShould) {
         return frames;
     };
     fire->Play();
-    EXPECT_EQ(framesUntilOver(), 30) << "the delayed one below it counts, without a single particle";
+    EXPECT_EQ(framesUntilOver(), 30) << "the child's delayed emission counts, though it has no particles";
     fire->Play(false);
-    EXPECT_EQ(framesUntilOver(), 13) << "its spark is born in the first frame and outlasts the emission";
+    EXPECT_EQ(framesUntilOver(), 13)
+        << "its spark starts in the first frame and lives longer than the emission";
 
     fire->loop = true;
     fire->Play();

@@ -14,10 +14,10 @@ TEST(FrameCounter, TurnsMeasuredTimesIntoWholeFrames) {
     };
     for (const Case& c : std::vector<Case>{
              {"on time", {1, 1, 1}, {1, 1, 1}},
-             {"trembling by less than a fifth", {0.85, 1.15, 1.1, 0.9, 1}, {1, 1, 1, 1, 1}},
-             {"one late, the next early again", {1.4, 0.6, 1}, {1, 1, 1}},
+             {"off by less than a fifth", {0.85, 1.15, 1.1, 0.9, 1}, {1, 1, 1, 1, 1}},
+             {"one late, and the next early by as much", {1.4, 0.6, 1}, {1, 1, 1}},
              {"a frame missed", {2, 1}, {2, 1}},
-             {"at most four are caught up", {3.9, 30, 1}, {4, 4, 1}},
+             {"at most four are due at once", {3.9, 30, 1}, {4, 4, 1}},
          }) {
         FrameCounter frames;
         std::vector<int> due;
@@ -55,27 +55,27 @@ struct Hangup : Component {
     bool rudely = false;
     FIELDS(Component, rudely)
     void OnFrame() override {
-        LoadTemplate("poor"); // nothing has read a Player before
+        LoadTemplate("poor"); // no other file has read a Player yet
         if (rudely)
-            std::exit(3);    // as the screen's library does when the screen goes
-        std::raise(SIGPIPE); // whoever read the log is gone
+            std::exit(3);    // as Xlib does when the display goes away
+        std::raise(SIGPIPE); // the program that read the log has ended
         std::raise(SIGXFSZ); // a file has reached its limit
-        std::raise(SIGHUP);  // from the terminal
-        std::raise(SIGHUP);  // and from its shell
+        std::raise(SIGHUP);  // the terminal closes,
+        std::raise(SIGHUP);  // and its shell sends the signal too
     }
 };
 COMPONENT(Hangup);
 
 int Play(const char* scene) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real one plays, and its library may leak memory
+    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real device would play, and its library may leak memory
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
     Files::Write(assets + "/scenes/Terminal.json", scene);
     Files::Write(assets + "/templates/poor.json", R"({"Player": {"purse": {"coins": 1}}})");
     Files::Write(assets + "/templates/rich.json", R"({"Player": {"purse": {"coins": 7}}})");
-    Application::onQuit.Add([] { // loads, as the game does for a run's result
+    Application::onQuit.Add([] { // loads a template, as the game does for a run's result
         std::fprintf(stderr, "saved %d coins\n", LoadTemplate<Player>("rich")->purse.coins);
     });
     char name[] = "emberwake";
@@ -102,7 +102,7 @@ TEST(Application, SaysWhyItCannotStart) {
                 "there is no /nowhere/project.json");
 }
 
-TEST(Application, RefusesWhatNoDeveloperCanAskFor) {
+TEST(Application, RefusesUnknownDeveloperOptions) {
     static const DeveloperOption known("cheats-of-this-test");
     char name[] = "emberwake", option[] = "--dev", wrong[] = "cheat-of-this-test",
          right[] = "cheats-of-this-test";

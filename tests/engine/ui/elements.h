@@ -14,7 +14,7 @@ inline Ref<Rect> MakeScreen() {
     return rect;
 }
 
-// With the fields that a designer's file would give: R"({"box": [24, 652, 504, 600]})"
+// Makes an element with the fields that a file would have: R"({"box": [24, 652, 504, 600]})"
 inline Ref<Rect> MakeRect(const Ref<Rect>& parent, const char* fields, Symbol name = "element") {
     Ref<Rect> rect = Object::New(name, parent ? &parent->object : nullptr)->Add<Rect>();
     std::unique_ptr<Document> file = Document::FromText(fields, "test");

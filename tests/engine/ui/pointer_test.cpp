@@ -43,7 +43,7 @@ void Tap(Vec2 pixel) {
     Release();
 }
 
-TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
+TEST(Pointer, ClicksTheControlThatWasPressedAndReleased) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> left = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
     Ref<Button> right = MakeButton(screen, R"({"box": [200, 0, 200, 200]})");
@@ -56,7 +56,7 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     Press({190, 100});
     MoveTo({210, 100});
     Release();
-    EXPECT_EQ(left->Take() + right->Take(), "down up ") << "let go on a neighbour";
+    EXPECT_EQ(left->Take() + right->Take(), "down up ") << "released on a neighbour";
 
     left->answers = false;
     Tap({100, 100});
@@ -65,7 +65,7 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
 
     Press({100, 100});
     Hold inputLock = Pointer::Block(*right);
-    EXPECT_EQ(left->Take(), "down up ") << "taken away at once, without a click";
+    EXPECT_EQ(left->Take(), "down up ") << "the touch ends at once, without a click";
     Release();
     Tap({100, 100});
     inputLock.End();
@@ -79,13 +79,13 @@ TEST(Pointer, ClicksWhatWasPressedAndLetGo) {
     Press({100, 100});
     left->object.SetActive(false);
     MoveTo({100, 101});
-    EXPECT_EQ(left->Take(), "down up ") << "went away under the finger";
+    EXPECT_EQ(left->Take(), "down up ") << "the button disappeared under the finger";
     left->object.SetActive(true);
     Release();
     EXPECT_EQ(left->Take(), "");
 }
 
-TEST(Pointer, GivesEachFingerWhatItMeans) {
+TEST(Pointer, LetsEachFingerPressOrSteerOnItsOwn) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> left = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
     Ref<Button> right = MakeButton(screen, R"({"box": [200, 0, 200, 200]})");
@@ -108,7 +108,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
     const struct {
         const char* rule;
         std::function<void()> act;
-        std::optional<Vec2> steers; // the place of the finger that does, in the end
+        std::optional<Vec2> steers; // the place of the finger that steers in the end
         const char *left = "", *right = "";
     } cases[] = {
         {"the thumb steers beside a hand that was there first",
@@ -118,7 +118,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              move(Thumb, kFurther);
          },
          kFurther},
-        {"a hand that stays behind doesn't steer, though it trembles",
+        {"a hand that rests on the field doesn't steer, though it trembles",
          [&] {
              press(Thumb, kField);
              press(Palm, kEdge);
@@ -126,7 +126,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              move(Palm, kEdge - Vec2{5, 5});
          },
          kNobody},
-        {"the thumb that comes back beside it steers at once",
+        {"a thumb that comes back beside a resting hand steers at once",
          [&] {
              press(Thumb, kField);
              press(Palm, kEdge);
@@ -134,7 +134,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              press(Thumb, kFurther);
          },
          kFurther},
-        {"a thumb waits on a screen that loads, until that has gone",
+        {"a thumb on a loading screen steers as soon as the screen has closed",
          [&] {
              cover->SetActive(true);
              Hold inputLock = Pointer::Block(*left);
@@ -152,7 +152,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              move(Thumb, kFurther);
          },
          kFurther, "down "},
-        {"two thumbs tap one after the other, and the second is early",
+        {"two thumbs tap, and the second presses before the first is released",
          [&] {
              press(Thumb, kLeft);
              press(Other, kRight);
@@ -160,14 +160,14 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              release(Other);
          },
          kNobody, "down up click ", "down up click "},
-        {"what opens below a thumb that steers is not pressed",
+        {"a thumb that steers doesn't press a screen that opens below it",
          [&] {
              press(Thumb, kField);
              cover->SetActive(true);
              release(Thumb);
          },
          kNobody},
-        {"a thumb takes hold anew when the window has another size",
+        {"a thumb begins to steer anew after the window's size has changed",
          [&] {
              press(Thumb, kField);
              Screen::SetTarget(nullptr, 540, 960);
@@ -177,13 +177,13 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              EXPECT_TRUE(Pointer::Down());
          },
          kField / 2},
-        {"a finger that is first seen in the middle of its touch presses nothing",
+        {"a finger whose press was missed presses nothing",
          [&] {
              move(Thumb, kLeft);
              release(Thumb);
          },
          kNobody},
-        {"a button shrinks away from under a finger on its rim",
+        {"a button is clicked though it shrinks away from a finger on its rim",
          [&] {
              press(Thumb, {2, 100});
              left->transform.SetLocalScale(0.95f);
@@ -197,7 +197,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
              release(Thumb);
          },
          kNobody, "down up "},
-        {"a button that another finger scrolls away isn't tapped by the one that rests",
+        {"a button isn't clicked if another finger has scrolled it away",
          [&] {
              press(Thumb, kLeft);
              left->transform.SetPosition(left->transform.Position() + kDown * 5);
@@ -223,7 +223,7 @@ TEST(Pointer, GivesEachFingerWhatItMeans) {
     }
 }
 
-TEST(Pointer, ReachesWhatLiesOnTop) {
+TEST(Pointer, ReachesTheTopmostControl) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> below = MakeButton(screen, R"({"box": [0, 0, 200, 200]})");
     Ref<Rect> panel = MakeRect(screen, R"({"fill": 0})");
@@ -246,25 +246,26 @@ TEST(Pointer, ReachesWhatLiesOnTop) {
     hears("the cover has shrunk to nothing", true);
     panel->transform.SetLocalScale(1);
     panel->object.SetSiblingIndex(0);
-    hears("now behind it", true);
+    hears("the cover lies behind it", true);
     panel->object.SetLastSibling();
 
     Ref<Canvas> lift = below->object.Add<Canvas>();
     lift->overrideSorting = true;
     lift->order = 5;
-    hears("lifted above the cover", true);
+    hears("its canvas lifts it above the cover", true);
     lift->order = -1;
-    hears("put below it", false);
+    hears("its canvas puts it below the cover", false);
     lift->order = 5;
     lift->overrideSorting = false;
-    hears("a canvas that lies among its neighbours", false);
+    hears("its canvas doesn't override the order", false);
     lift->overrideSorting = true;
     lift->SetEnabled(false);
-    hears("no longer lifted", false);
+    hears("its canvas is switched off", false);
 }
 
-// A button is tapped, and gives way to another one. Then comes the second tap.
-TEST(Pointer, ATapCountsOnlyForWhatWasSeen) {
+// The first tap closes a button, and another one appears or is uncovered in its place. Then follows a second
+// tap.
+TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
     popups->object.Add<Canvas>()->order = 1;
     Ref<Button> panel = MakeButton(panels, R"({"fill": 0})"), result = MakeButton(popups, R"({"fill": 0})"),
@@ -277,13 +278,13 @@ TEST(Pointer, ATapCountsOnlyForWhatWasSeen) {
         Vec2 second;
         bool counts;
     } cases[] = {
-        {"a double tap doesn't mean what the first tap has brought", equip, 0.1f, kSpot, false},
-        {"neither when the hand trembles", equip, 0.4f, kBeside, false},
-        {"by now it has been seen", equip, 0.8f, kSpot, true},
-        {"who knows the way doesn't wait", equip, 0.15f, kElsewhere, true},
-        {"the same button takes each tap", price, 0.05f, kSpot, true},
-        {"a panel lay under all popups", panel, 0.3f, kSpot, false},
-        {"who taps his way through several popups goes on", result, 0.3f, kSpot, true},
+        {"a double tap doesn't press the button that the first tap has opened", equip, 0.1f, kSpot, false},
+        {"a double tap with a trembling hand doesn't press that button either", equip, 0.4f, kBeside, false},
+        {"after 0.8 seconds the player has seen the new button", equip, 0.8f, kSpot, true},
+        {"a quick tap on another spot counts", equip, 0.15f, kElsewhere, true},
+        {"a button that stays takes each tap", price, 0.05f, kSpot, true},
+        {"a panel that a popup covered isn't pressed by a double tap", panel, 0.3f, kSpot, false},
+        {"quick taps can close several popups, one after the other", result, 0.3f, kSpot, true},
     };
     for (const auto& each : cases) {
         price->object.SetActive(true);
@@ -300,7 +301,7 @@ TEST(Pointer, ATapCountsOnlyForWhatWasSeen) {
     }
 }
 
-TEST(Pointer, AListThatScrollsByItselfYieldsToTheFinger) {
+TEST(Pointer, AFingerStopsAListThatScrollsByItself) {
     Ref<Rect> view = MakeRect(MakeScreen(), R"({"box": [0, 500, 1080, 500]})");
     Ref<ScrollView> list = view->object.Add<ScrollView>();
     list->content = MakeRect(view, R"({"box": [0, 0, 1080, 4500]})");
@@ -310,7 +311,7 @@ TEST(Pointer, AListThatScrollsByItselfYieldsToTheFinger) {
     list->ScrollTo({0, 0}, 1);
     AdvanceSeconds(0.5f);
     Tap({500, 700});
-    EXPECT_EQ(goods->Take(), "") << "nobody can aim at what flies past";
+    EXPECT_EQ(goods->Take(), "") << "the tap only stops the list";
     const float stopped = place();
     EXPECT_NEAR(stopped, 0.5f, 0.1f);
     AdvanceSeconds(1);
@@ -321,7 +322,7 @@ TEST(Pointer, AListThatScrollsByItselfYieldsToTheFinger) {
     Press({500, 700});
     for (float y = 720; y <= 900; y += 20)
         MoveTo({500, y});
-    EXPECT_GT(place(), 0.25f) << "the finger takes it back";
+    EXPECT_GT(place(), 0.25f) << "the finger scrolls it back";
     Release();
     AdvanceSeconds(0.7f);
     const float creeps = place();
@@ -331,7 +332,7 @@ TEST(Pointer, AListThatScrollsByItselfYieldsToTheFinger) {
     EXPECT_EQ(goods->Take(), "down up click ");
 }
 
-TEST(Pointer, NothingIsLeftOfAWindowWhoseMarginsHaveMet) {
+TEST(Pointer, AMaskWithoutRoomHidesAllButtons) {
     Ref<Rect> box = MakeRect(MakeScreen(), R"({"size": [300, 180]})");
     Ref<Rect> window = MakeRect(box, R"({"fill": [60, 0, 60, 0]})");
     window->object.Add<Mask>();
@@ -352,18 +353,18 @@ TEST(Pointer, ScrollsFromAButton) {
     Ref<Button> first = MakeButton(list->content, R"({"box": [0, 0, 1080, 400]})");
     Ref<Button> second = MakeButton(list->content, R"({"box": [0, 400, 1080, 400]})");
 
-    Tap({500, 1100}); // the second button goes on here, but is cut off
+    Tap({500, 1100}); // the second button reaches down to here, but is cut off
     EXPECT_EQ(second->Take(), "");
     Press({500, 950});
     for (float y = 920; y >= 650; y -= 30)
         MoveTo({500, y});
     EXPECT_EQ(second->Take(), "down up ");
     EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 270, 1)
-        << "follows from where it gave way";
+        << "the list follows the finger from where the drag began";
     Release();
     AdvanceFrames(10);
     EXPECT_EQ(first->Take() + second->Take(), "");
-    EXPECT_GT(list->content->BoxIn(view->transform).max.y, 560) << "glides on";
+    EXPECT_GT(list->content->BoxIn(view->transform).max.y, 560) << "the list glides on";
     const float stopped = list->content->BoxIn(view->transform).max.y;
     Tap({500, 700});
     EXPECT_EQ(first->Take() + second->Take(), "") << "the tap only stops it";
@@ -374,7 +375,7 @@ TEST(Pointer, ScrollsFromAButton) {
     list->SetNormalizedPosition({0, 1});
 
     MoveTo({500, 600});
-    Input::Turn({0, -1}); // the wheel, towards the hand
+    Input::Turn({0, -1}); // turns the wheel towards the hand
     AdvanceFrames(60);
     EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 160, 1);
     list->SetNormalizedPosition({0, 1});
@@ -385,7 +386,7 @@ TEST(Pointer, ScrollsFromAButton) {
     EXPECT_EQ(first->Take(), "down up click ");
 }
 
-TEST(Control, IsFoundAsAPlayerWouldFindIt) {
+TEST(Control, IsFoundByItsTextOrName) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> play = MakeButton(screen, R"({"box": [100, 100, 300, 100]})", "play");
     Ref<Text> label = MakeRect(play->object.Get<Rect>(), R"({"fill": 0})")->object.Add<Text>();
@@ -405,7 +406,7 @@ TEST(Control, IsFoundAsAPlayerWouldFindIt) {
     cover->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     cover->SetSize({10, 10});
     cover->transform.SetPosition(play->Get<Rect>()->WorldBox().Middle());
-    EXPECT_FALSE(FindControl("Play")) << "a finger goes for the middle";
+    EXPECT_FALSE(FindControl("Play")) << "a finger presses the middle, which is covered";
     cover->object.SetActive(false);
     play->object.SetActive(false);
     EXPECT_FALSE(FindControl("Play"));

@@ -15,7 +15,7 @@ Vec2 Corner(const Ref<Rect>& rect) {
     return {box.min.x - parent.LocalBox().min.x, parent.LocalBox().max.y - box.max.y};
 }
 
-TEST(Rect, FollowsItsParentAsItsEdgesSay) {
+TEST(Rect, FollowsItsParentsSize) {
     struct Case {
         const char* fields;
         Vec2 corner, size;           // in a parent of 400 x 200
@@ -52,7 +52,7 @@ TEST(Rect, FollowsItsParentAsItsEdgesSay) {
     }
 }
 
-TEST(Rect, CountsAsTheTransformMovesIt) {
+TEST(Rect, FollowsItsTransform) {
     Ref<Rect> parent = MakeRect({}, R"({"size": [400, 200]})");
     Ref<Rect> rect = MakeRect(parent, R"({"box": [0, 0, 100, 50], "hang": "right"})");
     ExpectNear(rect->AnchoredPosition(), {-350, -25}, "as loaded");
@@ -64,7 +64,7 @@ TEST(Rect, CountsAsTheTransformMovesIt) {
     ExpectNear(Corner(rect), {250, 75}, "another pivot moves nothing");
 }
 
-TEST(Rect, UnderANewParentKeepsItsPlaceOrItsNumbers) {
+TEST(Rect, KeepsItsPlaceOrItsFieldsUnderANewParent) {
     Ref<Rect> small = MakeRect({}, R"({"size": [100, 100]})"),
               large = MakeRect({}, R"({"size": [300, 300]})");
     large->transform.SetPosition({1000, 0});
@@ -74,7 +74,7 @@ TEST(Rect, UnderANewParentKeepsItsPlaceOrItsNumbers) {
     ExpectNear(rect->transform.Position(), place, "keeps its place");
     rect->object.SetParent(&small->object, true);
     rect->object.SetParent(&large->object, false);
-    ExpectNear(Corner(rect), {10, 10}, "keeps its numbers");
+    ExpectNear(Corner(rect), {10, 10}, "keeps its fields");
 }
 
 Ref<LayoutGroup> AddLayout(const Ref<Rect>& to, LayoutGroup::Kind kind, Vec2 spacing, bool fits) {
@@ -86,8 +86,8 @@ Ref<LayoutGroup> AddLayout(const Ref<Rect>& to, LayoutGroup::Kind kind, Vec2 spa
     return layout;
 }
 
-// A list of rows, each as high as its own content: the whole chain holds in the line after a change.
-TEST(Layout, HoldsInTheLineAfterAChange) {
+// A list of rows, each as high as its own content. Every place is right directly after a change.
+TEST(Layout, IsUpToDateDirectlyAfterAChange) {
     Ref<Rect> list = MakeRect({}, R"({"size": [500, 0], "pivot": [0.5, 1]})");
     Ref<LayoutGroup> rows = AddLayout(list, LayoutGroup::Vertical, {0, 10}, true);
     rows->padding = {0, 20, 0, 5};
@@ -108,9 +108,9 @@ TEST(Layout, HoldsInTheLineAfterAChange) {
     EXPECT_EQ(cells[2]->transform.Position().y, third - 40 + 110);
     EXPECT_EQ(list->Height(), 20 + 140 + 10 + 100 + 5);
     cells[2]->object.Parent()->SetSiblingIndex(0);
-    ExpectNear(Corner(Rect::Of(*cells[0]->object.Parent())), {0, 20 + 110}, "now behind the third");
+    ExpectNear(Corner(Rect::Of(*cells[0]->object.Parent())), {0, 20 + 110}, "now below the third row");
     cells[2]->object.Parent()->Destroy();
-    ExpectNear(Corner(Rect::Of(*cells[0]->object.Parent())), {0, 20}, "alone");
+    ExpectNear(Corner(Rect::Of(*cells[0]->object.Parent())), {0, 20}, "the only row");
     ExpectNear(Rect::Of(*cells[0]->object.Parent())->Size(), {500, 140}, "as wide as the list");
 }
 
@@ -118,7 +118,7 @@ TEST(Layout, PutsChildrenInTheirPlaces) {
     struct Case {
         LayoutGroup::Kind kind;
         Vec2 align;
-        Vec2 first, last; // corners of the first and the fourth of four, 100 x 50, in 340 x 300
+        Vec2 first, last; // corners of the first and last of four children, 100 x 50 in 340 x 300
     } cases[] = {
         {LayoutGroup::Horizontal, {0, 1}, {0, 0}, {330, 0}},
         {LayoutGroup::Horizontal, {0.5f, 0.5f}, {-45, 125}, {285, 125}},
@@ -144,7 +144,7 @@ TEST(ScrollView, TurnsPositionsIntoPlacesAndBack) {
     Ref<ScrollView> list = view->object.Add<ScrollView>();
     Ref<Rect> content = MakeRect(view, R"({"box": [0, 0, 300, 100]})");
     list->content = content;
-    EXPECT_EQ(list->NormalizedPosition().y, 1) << "all of a short list is its top";
+    EXPECT_EQ(list->NormalizedPosition().y, 1) << "a short list is always at its top";
     AddLayout(content, LayoutGroup::Vertical, {}, true);
     for (int i = 0; i < 10; ++i)
         MakeRect(content, R"({"size": [300, 60]})");

@@ -8,7 +8,7 @@
 namespace engine {
 namespace shop_test {
 
-// A screen as the game's are: written in a file, from the shared templates.
+// A screen that is made like those of the game: written in a file, from the shared templates.
 class Shop : public testing::Test {
 public:
     Shop() {
@@ -26,7 +26,7 @@ public:
             Input::Move(Lerp(from, to, float(i) / 10));
             AdvanceFrame();
         }
-        AdvanceFrames(20); // holds still, so that the list does not glide on
+        AdvanceFrames(20); // the finger rests, so that the list doesn't glide on
         Input::Release();
         AdvanceFrame();
     }
@@ -35,14 +35,15 @@ public:
     Ref<Object> shop;
 };
 
-TEST_F(Shop, ShowsWhatWasBelowAfterADrag) {
-    Photograph("shop"); // to look at beside its target
+TEST_F(Shop, ReachesTheEndOfAListAfterADrag) {
+    Photograph("shop"); // for comparing it with the design by eye
     EXPECT_TRUE(FindControl("openTen"));
     Control vault = FindControl("getVault");
     EXPECT_FALSE(vault);
     Vec2 elite = FindControl("openElite").pixel;
     Drag(elite, elite - Vec2{0, 240});
-    EXPECT_NEAR(FindControl("openElite").pixel.y, elite.y - 240, 25) << "less what a finger may slip";
+    EXPECT_NEAR(FindControl("openElite").pixel.y, elite.y - 240, 25)
+        << "less by the way that a finger may slip";
     vault = FindControl("getVault");
     EXPECT_TRUE(vault) << vault.problem;
 }

@@ -11,7 +11,7 @@ Ref<Text> MakeText(const char* rect, std::string_view text) {
 }
 float WidthOf(std::string_view text) { return MakeText(R"({"size": [0, 0]})", text)->PreferredSize().x; }
 
-TEST(Text, MeasuresWhatIsShown) {
+TEST(Text, MeasuresItsVisibleLetters) {
     const float word = WidthOf("Attack"), line = MakeText(R"({"size": [0, 0]})", "x")->PreferredSize().y;
     struct Case {
         const char* text;
@@ -57,7 +57,7 @@ TEST(Text, WrapsShrinksAndGivesItsElementItsSize) {
     Ref<Rect> icon = MakeRect(row, R"({"size": [50, 50]})");
     price->object.SetParent(&row->object, false);
     const float before = icon->transform.Position().x;
-    price->Set("300000"); // both stay in the middle together
+    price->Set("300000"); // price and icon stay in the middle together
     EXPECT_NEAR(icon->transform.Position().x, before - WidthOf("000") / 2, 1);
 }
 
