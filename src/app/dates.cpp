@@ -7,7 +7,7 @@ static constexpr sys_days kFirstDay{year{1} / 1 / 1};
 
 static int NewYear(int of) { return sys_days{year{of} / 1 / 1}.time_since_epoch().count(); }
 
-// A damaged save may hold any number.
+// Accepts any numbers, because a save may be damaged.
 DayStamp::DayStamp(int dayOfYear, int year)
     : number_(NewYear(std::clamp(year, 1, 9999)) + std::clamp(dayOfYear, -366, 2 * 366) - 1) {}
 

@@ -6,12 +6,12 @@
 // A local calendar day, such as that on which a daily reward was last claimed.
 class DayStamp {
 public:
-    DayStamp() = default;              // long ago
-    DayStamp(int dayOfYear, int year); // 1 January is 1; a day beyond the year's last is one of the next year
+    DayStamp() = default;              // a day long ago
+    DayStamp(int dayOfYear, int year); // 1 January is 1; a day after the end of the year is in the next year
     static DayStamp Today();
 
-    bool IsOver() const { return *this < Today(); } // a new day has begun since
-    bool FollowClock(); // it becomes today; true if that is another day, be it because the clock was set back
+    bool IsOver() const { return *this < Today(); } // a newer day has begun
+    bool FollowClock(); // sets it to today; true if it was another day, even a later one
 
     auto operator<=>(const DayStamp&) const = default;
     DayStamp operator+(int days) const;
@@ -20,7 +20,7 @@ public:
 
     int DayOfYear() const;
     int Year() const;
-    double Midnight() const; // its first moment, in seconds as Calendar::SecondsSinceYearOne counts them
+    double Midnight() const; // the start of the day, as Calendar::SecondsSinceYearOne counts
     static DayStamp OfMoment(double seconds);
 
     void Keep(auto& fields, const char* dayKey = JSONKey::day, const char* yearKey = JSONKey::year) {
@@ -33,21 +33,23 @@ private:
     int number_ = 0; // as std::chrono::sys_days counts
 };
 
-// The day for which something is counted, such as free turns. One that is still to come was a wrong date, and isn't
-// awaited: it becomes today. The day of a claim is a DayStamp, which the clock can't undo.
+// The day for which something is counted, such as free turns. A day in the future comes from a wrong clock,
+// so Renew sets it to today. The day of a claim is a plain DayStamp, so that turning the clock back doesn't
+// change it.
 struct CountedDay {
     DayStamp day;
-    bool Renew(); // it becomes today; true if it was over
+    bool Renew(); // sets it to today; true if the day was over
 
     void Keep(auto& fields, auto... keys) { day.Keep(fields, keys...); }
 };
 
-// The day on which something ends that lasts some days, such as a season. A clock that is behind, as after an empty
-// battery, can't hold it: it is cut to what the wrong date allows, and counts again once the clock is right.
+// The day on which a period such as a season ends. If the clock is behind, for example after an empty
+// battery, the end would be too far away: then it is cut to the latest possible day, and comes back once the
+// clock is right.
 struct PeriodEnd {
     DayStamp day;
-    DayStamp uncut{};            // only while the other is cut
-    void CutTo(DayStamp latest); // before anything asks for the day
+    DayStamp uncut{};            // the real end, while `day` is cut
+    void CutTo(DayStamp latest); // call it before using the day
 
     void Keep(auto& fields, const char* dayKey, const char* yearKey) {
         day.Keep(fields, dayKey, yearKey);
@@ -59,7 +61,7 @@ float SecondsToMidnight();
 std::string TimeToMidnightText();    // "5h 12m"
 std::string TimeText(float seconds); // "01:02:03"
 
-// "12/26/2026 10:15:00", of seconds as Calendar::SecondsSinceYearOne counts them. An unreadable text
-// gives 0.
+// Converts seconds, as Calendar::SecondsSinceYearOne counts them, to a text such as "12/26/2026 10:15:00",
+// and back. An unreadable text gives 0.
 std::string MomentText(double seconds);
 double ReadMoment(const std::string& text);

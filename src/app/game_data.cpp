@@ -7,7 +7,7 @@
 struct SaveFile {
     std::string name;
     std::vector<std::string_view> sections; // in the file's order
-    JSONNode content;                       // with whatever a newer or older game keeps there
+    JSONNode content; // also with keys that only older or newer versions of the game use
 
     std::string PathIn(const std::string& folder) const { return Files::Saves() + "/" + folder + "/" + name; }
 };
@@ -43,12 +43,13 @@ static void ForEachRecord(void (IJSONData::*call)()) {
 static std::string Stamp() { return std::to_string(Calendar::UnixSeconds()); }
 
 static JSONNode ReadNewest(const std::string& file) {
-    for (const char* version : {".next", "", ".previous"}) { // ".next" exists only when a save was cut off
+    // ".next" only exists if the program ended while it was saving.
+    for (const char* version : {".next", "", ".previous"}) {
         std::string path = file + version;
         if (!Files::Exists(path))
             continue;
         const std::optional<std::string> text = Files::Read(path);
-        if (!text) // it may be whole, so nobody starts afresh over it
+        if (!text) // the save may be intact, so nothing may replace it
             throw std::runtime_error("Your progress can't be read from " + path + ": " +
                                      std::strerror(errno));
         LogDetail("[DATA] Read file completed.\n <path>: " + path + "\n <content>: " + *text);
@@ -73,7 +74,7 @@ static void Read(SaveFile& file, const std::string& folder) {
     const std::string path = file.PathIn(folder);
     file.content = ReadNewest(path);
     std::vector<std::string_view> order = file.sections;
-    // The others ask for the account's level while they are read.
+    // The other sections need the account's level, so it is read first.
     std::stable_partition(order.begin(), order.end(),
                           [](auto section) { return section == "levelProgress"; });
     bool whole = true;
@@ -82,7 +83,7 @@ static void Read(SaveFile& file, const std::string& folder) {
             Succeeds(section, [](IJSONData& record) { record.Reset(); });
             whole = false;
         }
-    if (!whole) // the next save writes over what could not be used
+    if (!whole) // because the next save replaces the damaged file
         Files::Write(path + ".damaged-" + Stamp(), file.content.ToString());
 }
 
@@ -133,7 +134,7 @@ static bool Write(const FreshFile& file) {
 
 static std::atomic<bool> unsaved;
 
-// The second one also when the first one fails.
+// Writes the second file even if the first one fails.
 static bool WriteAll(const std::vector<FreshFile>& files) {
     unsaved = std::ranges::count_if(files, Write) < std::ssize(files);
     return !unsaved;
@@ -175,6 +176,6 @@ void GameData::Backup() { WriteAll(Collect("Backups")); }
 
 void GameData::Restore() {
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next)
-        record->find()->Reset(); // FromJSON counts on a fresh record
+        record->find()->Reset(); // FromJSON needs a fresh record
     LoadFrom("Backups");
 }

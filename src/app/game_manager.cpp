@@ -21,7 +21,7 @@ void GameManager::OnAwake() {
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [] { GameData::SaveBehindTheGame(); });
     Excutor::Instance();
 
-    static constexpr const char* kLogs = "ENABLE_LOGS"; // once there, logs stay on
+    static constexpr const char* kLogs = "ENABLE_LOGS"; // once this preference exists, logs stay on
     if (enableLogs || Preferences::Has(kLogs)) {
         SetLogDetails(true);
         Preferences::SetInt(kLogs, 1);
@@ -29,9 +29,9 @@ void GameManager::OnAwake() {
 }
 
 Routine GameManager::Launch() {
-    if (std::ranges::count(managers, nullptr)) // its file is broken, and the log says where
+    if (std::ranges::count(managers, nullptr)) // the file of a manager is broken, and the log names the fault
         co_return Application::Fail();
-    co_await NextFrame(); // the logo is on the screen
+    co_await NextFrame(); // so that the logo is on the screen
     LogDetail("Load Game");
     if (!GameData::Load())
         co_return Application::Fail();
@@ -56,16 +56,17 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadHomeScene();
 }
 
-// The game may stay open for weeks, and its clock may be set right. What a run uses up belongs to the day on which it
-// began, so a new date waits for home.
+// The game may stay open for weeks, and the clock may be changed. A new date counts only at home, because
+// what a run uses up belongs to the day on which the run began.
 Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
         if (Scenes::Current() == "Home" && today.FollowClock())
             GameData::RefillDaily();
 }
 
-// Home has opened, or something was bought, taken, spent or put on there. A second later, whatever that changes in the
-// records has happened. Quick purchases share a save, but none waits for it longer than five seconds.
+// Called when home has opened, or when the player's items, ship or gear have changed there. Saves a second
+// later, when all records have followed the change. Quick purchases share a save, which comes after five
+// seconds at most.
 void GameManager::SaveHomeSoon() {
     if (Scenes::Current() != "Home")
         return;

@@ -1,13 +1,14 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Takes the program from its first scene to a running game, and saves the progress: at home whenever the purse, the ship
-// or the gear changes, when a run begins, on focus loss and on exit.
+// Starts the game, and decides when the progress is saved: at home when the player's items, ship or gear
+// change, when a run begins, when the window loses the focus, and at the end.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
-    std::vector<Ref<Object>> managers; // made one after another, once the save is read
-    // Data assets that take longer to read than a frame lasts. They are read behind the logo, not on first use.
+    std::vector<Ref<Object>> managers; // templates; they are copied one after another, once the save is read
+    // Data assets that take longer to read than a frame lasts. They are read while the logo is shown, not at
+    // their first use.
     std::vector<std::string> largeTables;
     FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers, largeTables)
 
@@ -24,7 +25,7 @@ private:
     void SaveHomeSoon();
     void OnQuit();
     CallRef saving_;
-    double rowBegan_ = 0; // of the changes that share a save
+    double rowBegan_ = 0; // when the first of the changes that share a save came
     States state_ = States::None;
-    bool started_ = false; // quitting before the launch has finished must not write over the save
+    bool started_ = false; // a quit during the launch must not replace the save
 };

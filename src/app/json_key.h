@@ -1,6 +1,6 @@
 #pragma once
 
-// The short names under which the save keeps its values. They never change.
+// The short names of the values in the save. They must never change.
 struct JSONKey {
     static constexpr const char *id = "i", *amount = "a", *point = "P", *normalAbility = "na",
                                 *combineAbility = "ca", *quitTime = "qt", *startCount = "sc",

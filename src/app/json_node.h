@@ -1,15 +1,15 @@
 #pragma once
-// A part of the player's save. Reading is tolerant: what is missing or of another kind leaves a value as it
-// was, and nothing throws.
+// A part of the player's save. Reading never throws: a value that is missing or of another type in the file
+// stays as it was.
 //
-// A record says once what it keeps, in the order of the file:
+// A record lists the values that it saves only once, in the order of the file:
 //
 //     struct Slot {
 //         int level = 0, rank = 0;
 //         void Keep(auto& fields) { fields(JSONKey::level, level, JSONKey::rank, rank); }
 //     };
 //
-// A record that needs more than that has its own FromJSON and ToJSON.
+// A record that needs more has its own FromJSON and ToJSON.
 #include "app/json_key.h"
 #include <cstdint>
 #include <memory>
@@ -71,14 +71,14 @@ public:
             ReadFields(to);
         return IsRecord();
     }
-    template <KeepsFields R> void ReadFields(R& to) const; // for a FromJSON with more to do
+    template <KeepsFields R> void ReadFields(R& to) const; // for use in a record's own FromJSON
     // A list of any length.
     template <class T> bool Read(std::vector<T>& to) const {
         if (IsList())
             to.assign(Count(), T());
         return ReadEntries(to);
     }
-    // A table that keeps its own length: entry by entry, as far as both go.
+    // For a table with a fixed length: reads entry by entry, as far as both go.
     template <class T> bool ReadEntries(std::vector<T>& to) const {
         for (size_t i = 0; i < to.size() && i < Count(); ++i) {
             T entry = to[i];
@@ -110,7 +110,7 @@ public:
         for (const T& entry : list)
             Append(entry);
     }
-    JSONNode& Set(std::string_view key, const JSONNode& value); // a new key comes last
+    JSONNode& Set(std::string_view key, const JSONNode& value); // a new key is added at the end
 
 private:
     using Tree = nlohmann::ordered_json;
@@ -119,11 +119,11 @@ private:
     void Append(const JSONNode& entry);
     Tree& Own();
 
-    // A part shares the tree that it was read from; whoever writes into a shared one takes a copy first.
+    // A part shares the tree that it was read from. Before a shared tree is changed, it is copied.
     std::shared_ptr<Tree> tree_;
 };
 
-// What a record's Keep is called with: one reads its fields, the other writes them.
+// The arguments for a record's Keep: one class reads the fields, the other writes them.
 class JSONReader {
 public:
     explicit JSONReader(const JSONNode& from) : from_(from) {}
@@ -133,11 +133,11 @@ public:
         if constexpr (sizeof...(More) > 0)
             (*this)(more...);
     }
-    // A table that keeps its own length.
+    // For a table with a fixed length.
     template <class T> void Entries(std::string_view key, std::vector<T>& table) {
         from_.ReadEntries(key, table);
     }
-    // Not written while it is 0, false or empty.
+    // A value that isn't written while it is 0, false or empty.
     template <class T> void Sparse(std::string_view key, T& value) {
         value = {};
         from_.Read(key, value);
@@ -169,6 +169,6 @@ template <KeepsFields R> void JSONNode::ReadFields(R& to) const {
 }
 template <KeepsFields R> JSONNode JSONNode::FieldsOf(const R& record) {
     JSONWriter fields;
-    const_cast<R&>(record).Keep(fields); // which the writer only looks at
+    const_cast<R&>(record).Keep(fields); // JSONWriter doesn't change the record
     return fields.to;
 }

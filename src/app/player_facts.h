@@ -1,8 +1,8 @@
 #pragma once
-// What the launch and the interface ask about the player.
+// Facts about the player that the launch and the interface need from higher folders.
 #include "foundation/provided.h"
 
-// The tutorial's record answers. Without one, the player has had every lesson.
+// The tutorial's record provides the answers. Without it, the player has finished all lessons.
 class Schooling : public Provided<Schooling> {
 public:
     virtual bool IsNewPlayer() const { return false; }         // has not finished the introduction
@@ -10,7 +10,7 @@ public:
     virtual bool PopupsOpenThemselves() const { return true; } // not before all lessons are done
 };
 
-// The inventory answers. Without one, the player owns nothing.
+// The inventory provides the answers. Without it, the player owns nothing.
 class Wallet : public Provided<Wallet> {
 public:
     virtual int Owned(int /*item*/) const { return 0; }

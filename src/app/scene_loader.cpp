@@ -37,7 +37,7 @@ void SceneLoader::Cancel() {
     inputLock_.End();
 }
 
-// ---- the ordinary screen ----------------------------------------------------------------------------------
+// ---- the usual screen ----------------------------------------------------------------------------------
 
 Routine SceneLoader::Ordinary(std::string scene, Action<> onFadeOut) {
     co_await ShowBackground();
@@ -71,7 +71,8 @@ Routine SceneLoader::Tutorial() {
     co_await Ingame("Tutorial", {});
 }
 
-// What a designer's file lacks would leave the loading screen up for ever, so its line ends the game.
+// An error in a designer's file ends the game with its message. Otherwise the loading screen would stay for
+// ever.
 static bool Loads(const Action<>& step) try {
     step();
     return true;
@@ -114,7 +115,8 @@ Routine SceneLoader::PulseLabel() {
     }
 }
 
-// Reads the scene in the background, and holds it back until the screen has been up for the minimum time.
+// Reads the scene in the background, and starts it when the loading screen has been shown for the minimum
+// time.
 Routine SceneLoader::Change(std::string scene, float minimumSeconds) {
     double ready = Clock::real + minimumSeconds;
     Scenes::LoadInBackground(scene);

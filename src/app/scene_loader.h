@@ -1,14 +1,15 @@
 #pragma once
 // Changes scenes behind a loading screen: the usual one, or that of a run, which stays longer. The player's
-// input is off meanwhile. A new request takes the place of one that is under way. It runs on real time: the
-// scene that is left may stand still.
+// input is off meanwhile. A new request replaces one that isn't finished. It uses real time, because the old
+// scene may be paused.
 #include "foundation/provided.h"
 #include "foundation/singleton.h"
 
-// The run whose scene has just been loaded. The run controller answers.
+// The run whose scene has just been loaded. GameController provides it.
 class ComingRun : public Provided<ComingRun> {
 public:
-    // What fills the run's pools. The loader takes one step a frame, while its screen is still up.
+    // The steps that fill the run's pools. The loader runs one step in each frame, while its screen is still
+    // shown.
     virtual std::vector<Action<>> PreloadSteps() { return {}; }
 };
 
@@ -22,18 +23,18 @@ public:
     Need<Graphic> fade; // black, over everything
     Need<Object> background;
     Need<Text> loadingContent;
-    float duration = 0.1f; // the minimum time of the ordinary screen
+    float duration = 0.1f; // the minimum time of the usual screen
     Need<CanvasGroup> ingameBackground;
     Need<Graphic> ingameIcon, ingameLoadingContent;
     float ingameDuration = 2; // the minimum time of a run's screen
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)
 
-    // Behind the loading screen, OnLoadHomeScene is sent once the scene stands, while it is still covered.
+    // Sends OnLoadHomeScene when the scene is ready, while the loading screen still covers it.
     void LoadHomeScene(LoadSceneType type = LoadSceneType::LoadAsyn);
     void LoadLogoScene(LoadSceneType type = LoadSceneType::LoadAsyn);
     void LoadGamePlayScene(Action<> onFadeIn = {});
-    void LoadTutorialScene(); // shows the ordinary screen first, then that of a run
+    void LoadTutorialScene(); // shows the usual screen first, then that of a run
 
 private:
     void Cancel();

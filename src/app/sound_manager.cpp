@@ -8,7 +8,7 @@ void SoundManager::OnAwake() { RegisterPool(soundEffect, 10); }
 
 Clip SoundManager::AnyOf(const std::vector<Clip>& clips) { return RandomHelper::RandomInCollection(clips); }
 
-// The piece that was heard last doesn't begin again, as long as its list has another.
+// Picks a piece at random, but not the one that was played last if there is another.
 Clip SoundManager::AnotherOf(const std::vector<Clip>& pieces) {
     Clip& last = lastPieces_[&pieces];
     std::vector<Clip> others = pieces;
@@ -44,7 +44,7 @@ void SoundManager::SetBackgroundMusicEnable(bool enable) {
 
 void SoundManager::ToggleSound() {
     bool on = !SoundEffectEnable();
-    SetSoundEffectEnable(on); // first: music starts only while effects are on
+    SetSoundEffectEnable(on); // first, because music starts only while effects are on
     SetBackgroundMusicEnable(on);
 }
 
@@ -68,10 +68,10 @@ void SoundManager::SetSoundEffectVolume(float volume) {
 
 // ---- music ------------------------------------------------------------------------------------------------
 
-// The clip goes on the source even when nothing may sound: turning music on later plays it. Another clip than
-// the one that plays stops the source, the same one lets it go on.
+// Sets the clip even while music is off, so that it plays when the player turns music on. If the clip is
+// playing already, it goes on.
 void SoundManager::PlayMusic(Clip clip, float volume, MusicStart start) {
-    if (fade_.Running()) // the same piece would play on at whatever volume the fade had reached
+    if (fade_.Running()) // otherwise the same piece would go on at the volume that the fade has reached
         backgroundMusic->SetVolume(BackgroundVolume() * volume);
     fade_.Stop();
     backgroundMusic->SetClip(clip);
@@ -264,7 +264,8 @@ void SoundManager::PlayEnemyDestroy() {
         manager->PlayEffect(AnyOf(manager->enemyDestroys), WhenBusy::Duplicate);
 }
 
-// Ships fire all the time: their shots have a source of their own, and don't follow the effects' volume.
+// Ships fire all the time: so their shots have a sound source of their own, and ignore the volume of the
+// effects.
 void SoundManager::PlayShotPlayer(int shipIndex) {
     static Throttle throttle;
     SoundManager* manager = registered.Find();

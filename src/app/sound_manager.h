@@ -1,12 +1,13 @@
 #pragma once
-// Music and effects by name. Everything here may be called at any time: without a manager, or with sound off,
-// nothing sounds. Which effect may interrupt, overlap or be left out when it comes too often is decided here.
+// Music and effects by name. These functions may be called at any time: without a manager, or while sound is
+// off, they do nothing. This class also decides which effects interrupt others, overlap, or are left out when
+// they come too often.
 #include "foundation/singleton.h"
 #include <map>
 
 // How a piece of music begins.
 struct MusicStart {
-    bool resume = false; // it goes on where it was paused
+    bool resume = false; // goes on where it was paused
     bool fadein = false;
     float fadeDuration = 1;
     bool loop = true;
@@ -63,15 +64,15 @@ public:
     static void PlayBackgroundLose(MusicStart start = {});
     static void PauseBackgroundMusic(bool fadeout = false, float fadeDuration = 1);
     static void StopBackgroundMusic(bool fadeout = false, float fadeDuration = 1, Action<> onComplete = {});
-    // A further loop beside the music, until it is handed to StopLoop.
+    // Plays another loop beside the music, until StopLoop is called for it.
     static Ref<SoundSource> Loop(Clip clip);
     static void StopLoop(const Ref<SoundSource>& source);
 
     // ---- effects
     enum class WhenBusy {
         Skip,
-        Override, // stops what sounds, unless that has a smaller priority number
-        Duplicate // never asks: it has a source of its own, where nothing cuts it off
+        Override, // stops the playing effect, unless that one has a smaller priority number
+        Duplicate // always plays, on a source of its own, where nothing cuts it off
     };
     static void PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
     static void PlayClickEffect();
@@ -113,7 +114,7 @@ private:
     static Clip AnyOf(const std::vector<Clip>& clips);
     Clip AnotherOf(const std::vector<Clip>& pieces);
 
-    RoutineRef fade_;          // one at a time: an old one must not silence new music
-    int soundingPriority_ = 0; // of what was last begun on `soundEffect`
+    RoutineRef fade_;          // only one at a time: an old fade must not silence new music
+    int soundingPriority_ = 0; // of the newest effect on `soundEffect`
     std::map<const std::vector<Clip>*, Clip> lastPieces_;
 };

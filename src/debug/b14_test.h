@@ -1,13 +1,13 @@
 #pragma once
 #include "bosses/families/b14_child.h"
 
-// In the developers' scene. The key G sends one shield node after another through the ship, beginning with the second;
-// the key H calls B14's gun unit and lets it fight.
+// For the developers' scene. The key G sends one shield node after another through the ship, beginning with
+// the second one. The key H spawns B14's gun unit, which then fights.
 class B14Test : public Component {
 public:
     std::vector<Ref<B14MiniShieldMove>> e; // switched off until the first press
     Need<B14ChildBase> child;
-    int hp = 3000, atk = 100; // of the unit and of each node
+    int hp = 3000, atk = 100; // for the gun unit and for each node
     FIELDS(Component, e, child, hp, atk)
 
     void OnFrame() override;

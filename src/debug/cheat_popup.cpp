@@ -62,7 +62,7 @@ void CheatPopup::UnlockZone() {
     NotificationText::Show(Format("Unlock Zone {0}!", done ? "Successed" : "Failed"), NotificationText::Info);
 }
 
-// One of each kind, and four of each drone: enough to fuse.
+// Adds one piece of each kind, and four of each drone, which is enough to fuse them.
 void CheatPopup::AddGear() {
     auto gear = GearInventory::Instance();
     gear->RemoveAll(true);

@@ -1,5 +1,5 @@
 #pragma once
-// Gives developers what they need, through the game's own records. ./play --dev cheats opens it at home.
+// Gives developers coins, gear, zones and more. ./play --dev cheats opens it at home.
 #include "ui/frames/base_popup.h"
 #include "ui/widgets/button_explorer.h"
 
@@ -21,8 +21,8 @@ private:
     int indexGear = 0; // the rank of the next set
 };
 
-// Opens what the program was started for, at the first arrival at home: "--dev cheats", "--dev scene=Test".
-// "--dev skip-lessons" marks all lessons as finished, in the save too.
+// When home opens for the first time, opens what the start options ask for: "--dev cheats" or "--dev
+// scene=Test". "--dev skip-lessons" marks all lessons as finished, also in the save.
 class DeveloperStart : public Component {
 public:
     FIELDS(Component)

@@ -2,7 +2,7 @@
 
 COMPONENT(TempSetFPSTarget);
 
-// The game's own frame time is always 1/60 s, so it would tell nothing.
+// Measures real time, because a frame of the game always counts as 1/60 s.
 void TempSetFPSTarget::OnFrame() {
     if (!showFPS)
         return;

@@ -6,7 +6,7 @@
 class TestMod : public Component {
 public:
     Ref<ModData> mod;
-    int number = 1; // how often the next AddMod gives it
+    int number = 1; // how many times the next AddMod gives it
     std::vector<TestPattern> patterns;
     FIELDS(Component, mod, number, patterns)
 
@@ -14,7 +14,7 @@ public:
     void AddPattern(size_t index) { patterns.at(index).Apply(); }
 };
 
-// Flies outward on a spiral: a moving target.
+// A moving target that flies outwards on a spiral.
 class TestMove : public Component {
 public:
     float unit = 0; // the radius, which grows by 1 a second

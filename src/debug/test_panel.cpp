@@ -39,7 +39,7 @@ void TestChoicePopup::OnHide() { GameController::Instance()->Resume(); }
 // ---- enemies ------------------------------------------------------------------------------------------------
 
 static Ref<EnemyBase> Call(const Template<EnemyBase>& enemy) {
-    constexpr Vec2 kFarAway{100, 100}; // each enemy moves to its own entrance
+    constexpr Vec2 kFarAway{100, 100}; // enemies appear here, and then move to their own entrances
     Ref<EnemyBase> called = GameLoader::Instance()->SpawnEnemy(enemy, kFarAway);
     called->ChangedStatWithMultipler(1);
     called->Initialize();
@@ -100,7 +100,7 @@ void TestPanel::OnCreate() {
     btnExit->onClick.Add(this, [] { SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal); });
     btnHide->onClick.Add(this, [this] { ShowButtons(!shown_); });
     ShowButtons(false);
-    btnHide->object.SetActive(false); // first of all, a shape of fire is chosen
+    btnHide->object.SetActive(false); // hidden until the first shape of fire is chosen
     btnPattern->object.SetActive(true);
 }
 
@@ -155,7 +155,8 @@ void TestPanel::ChooseGuardian(std::string_view title, const Rows& rows, auto ba
     TestChoicePopup::Open(title, std::move(choices));
 }
 
-// The drone of the left slot, with fixed stats. An empty slot gets a random drone first.
+// Spawns the drone of the left slot, with fixed stats. If the slot is empty, a random drone is put there
+// first.
 void TestPanel::CallDrone() {
     auto gear = GearInventory::Instance();
     if (!gear->droneLSlot->IsExist()) {

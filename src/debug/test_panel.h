@@ -1,5 +1,5 @@
 #pragma once
-// The developers' scene: a ship, and at a tap any enemy, boss, card or drone. ./play --dev scene=Test
+// The developers' scene: a ship, and buttons for any enemy, boss, card or drone. ./play --dev scene=Test
 #include "combat/ship/ship_attack.h"
 #include "enemies/enemy_base.h"
 #include "mods/mod_data.h"
@@ -10,7 +10,7 @@
 
 class DroneBase;
 
-// A shape of fire, also one to which no card leads.
+// A shape of fire, even one that no card gives.
 struct TestPattern {
     std::string name;
     ShotPatternType patternType = ShotPatternType::Basic;
@@ -48,7 +48,7 @@ private:
     }
 };
 
-// A list to pick one from, while the game stands still.
+// A list of things to choose from, while the game is paused.
 class TestChoicePopup : public BasePopup {
 public:
     Need<TestChoiceList> collection;
@@ -87,10 +87,10 @@ public:
     void OnCreate() override;
 
 private:
-    // The boss or miniboss that was called last. It leaves when the next one of its list is called.
+    // The newest boss or miniboss. It is removed when the next one of its list is spawned.
     struct Called {
         Ref<EnemyBase> enemy;
-        Life life; // a pooled enemy may be somebody else by now
+        Life life; // to notice when the pool has used the object for another enemy
         void Replace(const Template<EnemyBase>& next);
     };
     void ShowButtons(bool show);

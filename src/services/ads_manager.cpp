@@ -14,7 +14,7 @@ void AdsManager::OnAwake() {
     useAdTarvoBackup = config->UseAdTarvoBackup;
     LogInfo(Format("[Ads] Initializing... useTarvo={0}, log={1}, test={2}", useAdTarvoBackup,
                    config->EnableLog, config->UseTestID));
-    Excutor::Instance(); // which brings the networks' reports
+    Excutor::Instance(); // Excutor passes the networks' reports to the main thread
     Application::onFocus.Add(this, &AdsManager::OnFocus);
 
     const Action<> videoLoaded(this, [this] { onRewardVideoAvailable(); });
@@ -59,19 +59,21 @@ void AdsManager::ShowInterstitial(const Action<>& onClosed) {
         AdsTarvo::Instance().ShowInterstitial(EndingTheAd(onClosed));
 }
 
-// A network may report one ending twice, which must neither pay twice nor load a scene twice.
+// A network may report the end of an ad twice. Then the reward must not be paid twice, and no scene loaded
+// twice.
 Action<> AdsManager::EndingTheAd(const Action<>& callback) {
     return {Instance().Find(), [callback, called = std::make_shared<bool>()] {
                 if (*called)
                     return;
                 *called = true;
                 Instance()->isAdShowing = false;
-                Application::runInBackground = false; // or a revived ship would fly on with nobody watching
+                // Otherwise a revived ship would fly on while the player is in another window.
+                Application::runInBackground = false;
                 callback();
             }};
 }
 
-// A real network's ad takes the focus, and the game must go on behind it to hear its end.
+// The ad of a real network takes the focus. The game must run behind it to notice its end.
 void AdsManager::OnFocus(bool gained) {
     if (isAdShowing)
         LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing));

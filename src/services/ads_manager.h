@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// The one entry to ads: videos that a player watches for a reward, and ads between two runs. The primary network
-// is asked first, then the backup. Each callback runs at most once, in a later frame; when there is no ad, or no
+// Shows ads: videos that the player watches for a reward, and ads between two runs. The primary network is
+// asked first, then the backup. Each callback runs at most once, in a later frame; when there is no ad, or no
 // manager, `onClosed` runs at once and there is no reward.
 class AdsManager : public SingletonFreeAlive<AdsManager> {
 public:
@@ -10,11 +10,11 @@ public:
 
     Event<> onBannerHeightChanged, onRewardVideoAvailable;
 
-    // Asking for an ad that is not ready requests one.
+    // If no ad is ready, this requests one.
     static bool HasRewardVideo();
     static bool HasInterstitial();
     static bool HasBanner() { return true; }
-    static float GetBannerHeight(); // in pixels; 0 while none shows
+    static float GetBannerHeight(); // in pixels; 0 while there is no banner
     static void ShowRewardVideo(const Action<>& onSuccess, const Action<>& onClosed = {});
     static void ShowInterstitial(const Action<>& onClosed);
     static bool IsAdShowing() { return Initialized() && Instance()->isAdShowing; }

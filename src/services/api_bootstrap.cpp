@@ -5,7 +5,7 @@
 class ApiBootstrap : public Component {
 public:
     bool preloadAnalytics = true;
-    bool preloadAds = true; // off: there are no ads until something calls AdsManager::Instance()
+    bool preloadAds = true; // if false, there are no ads until something calls AdsManager::Instance()
     FIELDS(Component, preloadAnalytics, preloadAds)
 
     void OnCreate() override {

@@ -1,6 +1,7 @@
 #pragma once
-// When to ask for a rating: after the first run in the second zone, after the first gear of a high rank, and after
-// a run that was won, until the player says "Later". Whoever has rated is never asked again.
+// Decides when to ask for a rating: after the first run in the second zone, after the first gear of a high
+// rank, and after each won run until the player says "Later". A player who has given a rating is never asked
+// again.
 #include "app/game_data.h"
 #include "foundation/singleton.h"
 
@@ -11,11 +12,13 @@ public:
     bool isItemEpic = false; // the player has got gear of a high rank since the last prompt
 
     void SetTrigger(int zoneIndex, bool isWin); // a run of the campaign has ended
-    bool CanSpecialTrigger();                   // true uses up a one-time reason, so show the prompt
-    static void Ask();                          // shows the prompt when it is due and the lessons are over
+    // Whether to show the prompt; if true, this uses up a one-time reason.
+    bool CanSpecialTrigger();
+    static void Ask(); // shows the prompt when it is due and the lessons are over
 
     void Rate(bool isTop);
-    void Dismiss(int zoneIndex); // the prompt was closed unrated, with that zone selected
+    void
+    Dismiss(int zoneIndex); // call it when the prompt was closed without a rating, with the selected zone
 
     void Reset() override;
     void Keep(auto& fields) {
@@ -26,8 +29,10 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
-    bool rated_ = false, rateFailed_ = false; // failed: less than all stars, or "Later" after a win
-    int trigger1_ = 0;                        // ends of runs in the second zone: the first one is a reason
-    bool trigger2_ = false;                   // the last run was won, and not in the first zone
-    bool isEpicOneShot_ = false;              // the prompt for high-rank gear has been shown
+    // RateFailed_: the player gave less than all stars, or said "Later" after a win.
+    bool rated_ = false, rateFailed_ = false;
+    // Finished runs in the second zone: the first one is a reason to ask.
+    int trigger1_ = 0;
+    bool trigger2_ = false;      // the last run was won, in another zone than the first
+    bool isEpicOneShot_ = false; // the prompt for high-rank gear has been shown
 };

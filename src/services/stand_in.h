@@ -2,8 +2,8 @@
 #include "foundation/excutor.h"
 #include <thread>
 
-// What the game's own replacements of the ad and analytics platforms share. They need no network, and nothing
-// leaves the machine. Like a real platform they never answer inside the call.
+// The base of the game's own replacements for the ad and analytics platforms. They need no network, and
+// nothing leaves the machine. Like a real platform, they never answer during the call.
 struct StandIn {
     float delay = 0.05f;      // real seconds until a start or a load is answered
     bool otherThread = false; // reports come from a worker thread
@@ -11,7 +11,8 @@ struct StandIn {
 protected:
     void Report(std::function<void()> report) const {
         if (otherThread)
-            std::thread(std::move(report)).join(); // joined, so that a seed still gives the same game
+            // Waits for the thread, so that the same seed gives the same game.
+            std::thread(std::move(report)).join();
         else
             report();
     }

@@ -1,5 +1,5 @@
 #pragma once
-// The one place where the game tells both analytics back ends how it is played.
+// Sends events about the player's game to both analytics back ends.
 #include "foundation/prelude.h"
 #include "services/analytics/parameter_builder.h"
 
@@ -18,7 +18,7 @@ struct Tracking {
     static void TrackingEventRewardAds(std::string_view packName);
 };
 
-// Beside a button: reports its clicks, when both names are given. No button has it yet.
+// Reports the clicks of the button on its object, if both names are set. No button has it yet.
 class ButtonTracking : public Component {
 public:
     std::string eventName, buttonId;

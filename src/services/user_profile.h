@@ -1,5 +1,5 @@
 #pragma once
-// Who plays, in a file of its own beside the player's progress.
+// The player's profile. It has its own file beside the progress.
 #include "app/game_data.h"
 #include "foundation/singleton.h"
 

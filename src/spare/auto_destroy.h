@@ -1,5 +1,6 @@
 #pragma once
-// No template uses these yet: what is spawned for a moment goes by object.After(seconds, ...) or by its own countdown.
+// No template uses these yet: objects that exist only for a moment use object.After(seconds, ...) or a
+// countdown.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
@@ -7,7 +8,8 @@
 class Lifetime : public Component {
 public:
     float timeLife = 1;
-    bool activeOnEnable = true; // off: it counts only once the object has been switched off and on again
+    bool activeOnEnable =
+        true; // if false, it only counts after the object has been switched off and on again
     FIELDS(Component, timeLife, activeOnEnable)
 
     void OnEnable() override;

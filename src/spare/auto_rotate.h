@@ -1,13 +1,13 @@
 #pragma once
-// No template uses this yet: things turn by "spin" of their Body, and pictures by an AutoTween.
+// No template uses this yet: objects have the field "spin" of their Body, and pictures an AutoTween.
 #include "foundation/range_value.h"
 
 // Spins its object at a speed that is drawn from a range.
 class AutoRotate : public Component {
 public:
     RangeFloatValue speedRange;     // degrees a second, clockwise
-    bool igroneScaleTime = false;   // it also spins while the game is paused
-    bool canChangeOnEnable = false; // it draws a new speed each time it is switched on
+    bool igroneScaleTime = false;   // also spins while the game is paused
+    bool canChangeOnEnable = false; // draws a new speed each time it is switched on
     FIELDS(Component, speedRange, igroneScaleTime, canChangeOnEnable)
 
     void ChangeSpeedRandom() { rotateSpeed_ = -speedRange.GetRandomValue(); }

@@ -9,7 +9,7 @@ public:
     void OnCreate() override;
 };
 
-// Makes the button on its object act as the back key does on this layer.
+// Makes the button on its object do the same as the back key on this layer.
 class ButtonBack : public Component {
 public:
     FIELDS(Component)

@@ -2,7 +2,7 @@
 // No screen uses this yet: developers have the CheatPopup.
 #include "foundation/prelude.h"
 
-// Makes a developer rich at once, and five seconds later gives every piece of gear at every rank.
+// Gives a developer plenty of everything at once, and five seconds later every piece of gear at every rank.
 class DeveloperGrant : public Component {
 public:
     FIELDS(Component)

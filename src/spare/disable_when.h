@@ -4,11 +4,11 @@
 
 // Switches that are fixed when the game is built.
 struct Config {
-    // Only DisableWhen and DisableButtonWhen read it. The ads are shown whatever it says.
+    // Only DisableWhen and DisableButtonWhen read it. It has no effect on the ads.
     static constexpr bool IsAdsEnable = false;
 };
 
-// Says in which builds something is not wanted: those with ads, or those without.
+// Lets a designer choose in which builds something is disabled: in those with ads, or in those without.
 class AdsSwitch : public Component {
 public:
     bool adsEnable = false, adsDisable = false;

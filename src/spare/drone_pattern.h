@@ -1,13 +1,13 @@
 #pragma once
-// Nothing uses this yet: today's drones and turrets fire within one frame, by a DroneAttack.
-// A base for guns whose attack lasts several frames.
+// Nothing uses this yet: the game's drones and turrets fire within one frame, with a DroneAttack. A base for
+// guns whose attack lasts several frames.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
 class DronePatternData : public DataAsset {
 public:
     float attackSpeed = 1;  // attacks a second
-    float damgePercent = 1; // of the owner's attack
+    float damgePercent = 1; // as a share of the owner's attack
     FIELDS(DataAsset, attackSpeed, damgePercent)
 
     void Check() const override;
@@ -25,7 +25,7 @@ public:
     void FocusUpgrade() { isFocusing = true; }
 
 protected:
-    virtual void DoAttacking() = 0; // ends with EndAttacking, at once or later
+    virtual void DoAttacking() = 0; // must call EndAttacking, at once or later
     void EndAttacking();
 
     bool isFocusing = false;

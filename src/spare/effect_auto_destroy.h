@@ -1,8 +1,8 @@
 #pragma once
-// No template uses this yet: GameLoader takes back the effects that it has spawned.
+// No template uses this yet: GameLoader removes the effects that it has spawned.
 #include "spare/auto_destroy.h"
 
-// Hands the particle effect of its object back to the field when the lifetime is over.
+// Removes the particle effect on its object when the lifetime is over.
 class EffectAutoDestroy : public Lifetime {
 public:
     FIELDS(Lifetime)

@@ -21,7 +21,8 @@ void FSMStateController::Updating() {
         }
     const FSMState& state = *currentState;
     DoAllAction(state.updateActions);
-    for (const FSMTransition& transition : state.transitions) // all of them, also after one has fired
+    // Checks all of them, even after a transition has happened.
+    for (const FSMTransition& transition : state.transitions)
         TransitionToState(transition.decision->DecideWitElapssed(*this) ? transition.trueState
                                                                         : transition.falseState,
                           transition);

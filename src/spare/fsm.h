@@ -1,6 +1,6 @@
 #pragma once
-// Nothing uses this yet: the game's creatures have a StateGraph, whose tables are code.
-// A state machine that a designer puts together from data assets.
+// Nothing uses this yet: the game's enemies have a StateGraph, whose tables are in the code. A state machine
+// that a designer puts together from data assets.
 #include "foundation/prelude.h"
 
 class FSMStateController;
@@ -15,7 +15,8 @@ using FSMActions = std::vector<Ref<FSMAction>>;
 
 class FSMDecision : public DataAsset {
 public:
-    bool useElapsedTime = false; // the answer is no until the state has lasted `elapsedTime` seconds
+    // If true, the condition is false until the state has lasted `elapsedTime` seconds.
+    bool useElapsedTime = false;
     float elapsedTime = 0;
     FIELDS(DataAsset, useElapsedTime, elapsedTime)
 
@@ -25,7 +26,7 @@ public:
 
 struct FSMTransition {
     Ref<FSMDecision> decision;
-    Ref<FSMState> trueState, falseState; // not set: the machine stays in its state
+    Ref<FSMState> trueState, falseState; // if one isn't set, the state doesn't change
     FSMActions beforeActions, whileActions, afterActions;
     RECORD(decision, trueState, falseState, beforeActions, whileActions, afterActions)
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Nothing uses these yet: pools are filled by PreloadIngame and PreloadOpenApp, behind a loading screen.
+// Nothing uses these yet: PreloadIngame and PreloadOpenApp fill the pools, behind a loading screen.
 #include "foundation/prelude.h"
 
 // Marks a template whose copies always go back to a pool, however they are spawned.

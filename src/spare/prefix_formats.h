@@ -1,5 +1,5 @@
 #pragma once
-// No stat uses these yet: the hangar writes the value behind the name, "Attack +15%".
+// No stat uses these yet: the hangar shows the value after the name, "Attack +15%".
 #include "foundation/stat_description.h"
 
 // "+15 Attack"

@@ -1,5 +1,5 @@
 #pragma once
-// Nothing uses these yet: managers stand in scenes, as a SingletonBind, and tables are data assets.
+// Nothing uses these yet: managers are objects of a scene with a SingletonBind, and tables are data assets.
 // Singletons that are made on first use from a packaged template or data asset, or as empty data.
 #include "foundation/singleton.h"
 
@@ -10,7 +10,7 @@ template <class T> std::string ResourcePath(const std::string& folder) {
     return folder + "/" + name + "/" + name;
 }
 
-// A copy of assets/templates/Prefabs/<class>/<class>.json that goes with its scene.
+// A copy of assets/templates/Prefabs/<class>/<class>.json that is destroyed with its scene.
 template <class T> class SingletonResourcesPrefab : public SingletonBind<T> {
     using Bind = SingletonBind<T>;
 
@@ -76,10 +76,11 @@ private:
                ClassName(typeid(T)) + "] " + text;
     }
 
-    static inline T* only = nullptr; // not freed at exit, when the engine's tables may be gone
+    // Not freed at the end of the program, because the engine may be gone by then.
+    static inline T* only = nullptr;
 };
 
-// Starts with its fields' defaults.
+// Starts with the default values of its fields.
 template <class T> using SingletonScriptable = SingletonData<T, false>;
 // Starts as a copy of assets/data/Scriptable/<class>/<class>.json, which stays untouched.
 template <class T> using SingletonResourcesScriptable = SingletonData<T, true>;

@@ -1,13 +1,13 @@
 #pragma once
-// No screen uses this yet: the ships of the menus move by an AutoTween.
+// No screen uses this yet: the ships in the menus have an AutoTween.
 #include "foundation/prelude.h"
 
 // Lets a ship picture of the menus drift forward and back while it sways sideways.
 class ShipMoveUI : public Component {
 public:
     bool canMove = true;
-    float speed = 0, maxSpeed = 1; // the speed swings between -maxSpeed and maxSpeed, by 1 a second
-    float amplitude = 1, cyclesPerSecond = 1; // of the sway
+    float speed = 0, maxSpeed = 1; // the speed changes by 1 a second, between -maxSpeed and maxSpeed
+    float amplitude = 1, cyclesPerSecond = 1; // of the sideways movement
     FIELDS(Component, canMove, speed, maxSpeed, amplitude, cyclesPerSecond)
 
     void OnStep() override;

@@ -1,8 +1,8 @@
 #pragma once
-// Nothing uses these yet: a routine waits with co_await Seconds(...), and a Countdowner counts by frames.
+// Nothing uses these yet: a routine can wait with co_await Seconds(...), and a Countdowner counts frames.
 #include "foundation/prelude.h"
 
-// A running clock for a screen: tells `onUpdate` the seconds every frame. Each count replaces the one before it.
+// A clock for a screen: it passes the seconds to `onUpdate` in every frame. A new count replaces the old one.
 class Timer : public Component {
 public:
     bool stopOnDisable = false;
@@ -11,7 +11,7 @@ public:
     void Countdown(float duration, Action<float> onUpdate, Action<> onComplete = {},
                    bool ignoreTimescale = false);
     void Tick(Action<float> onUpdate, bool ignoreTimescale = false); // counts up, without end
-    void Stop() { tween_.Kill(); }                                   // without `onComplete`
+    void Stop() { tween_.Kill(); }                                   // doesn't call `onComplete`
 
     void OnDisable() override;
 

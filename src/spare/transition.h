@@ -7,13 +7,13 @@ class Transition : public SingletonBindAlive<Transition> {
 public:
     Color maskColor{0, 0, 0, 1};
     float fadeDuration = 0.3f; // seconds of each half
-    Ref<Image> background;     // not set: the picture of its own object
+    Ref<Image> background;     // if it isn't set: the picture of its own object
     FIELDS(SingletonBindAlive<Transition>, maskColor, fadeDuration, background)
 
-    static Ref<Transition> Instance(); // made from the template ui/transition when it is first wanted
+    static Ref<Transition> Instance(); // made from the template ui/transition at its first use
 
-    // `onEntered` runs while the screen is covered, `onExited` when it is clear again. Each half waits for its delay
-    // first. A call during a transition is dropped, with its callbacks.
+    // `onEntered` runs while the screen is covered, `onExited` when it is visible again. Each half first
+    // waits for its delay. A call during a transition does nothing, and its callbacks never run.
     void StartTransition(Action<> onEntered, Action<> onExited = {}, float enterDelayTime = 0,
                          float exitDelayTime = 0);
 

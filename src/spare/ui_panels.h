@@ -5,7 +5,7 @@
 
 class Panel : public Component {
 public:
-    bool physicBackEnable = true; // Back may close it
+    bool physicBackEnable = true; // whether Back may close it
     FIELDS(Component, physicBackEnable)
 
     virtual void Show() { object.SetActive(true); }
@@ -15,11 +15,11 @@ public:
 class UIPanels : public Component {
 public:
     enum ShowType { DissmissCurrent, PauseCurrent, KeepCurrent, Duplicate };
-    std::string folder = "panels"; // of the templates, each of which is called like its panel
+    std::string folder = "panels"; // of the templates; each has the name of its panel
     FIELDS(Component, folder)
 
-    Ref<Panel> GetPanel(const std::string& name); // made when it is first wanted
-    // A panel that is open already stays as it is, unless a Duplicate is asked for.
+    Ref<Panel> GetPanel(const std::string& name); // makes it at its first use
+    // Does nothing if the panel is open already, unless `showType` is Duplicate.
     Ref<Panel> Show(const std::string& name, ShowType showType = DissmissCurrent);
     void Hide(const std::string& name); // only the top one can be hidden
     void Back();
@@ -30,11 +30,11 @@ private:
     struct Entry {
         std::string name;
         Ref<Panel> panel;
-        bool duplicated = false; // destroyed when it is closed
+        bool duplicated = false; // a duplicate is destroyed when it is closed
     };
     Ref<Panel> Make(const std::string& name);
     void Pop();
     void PopAndShowNext();
 
-    std::vector<Entry> panels_, activing_; // all that were made; the open ones, the top one last
+    std::vector<Entry> panels_, activing_; // all panels that exist, and the open ones from bottom to top
 };

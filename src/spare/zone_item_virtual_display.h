@@ -2,13 +2,13 @@
 // No screen uses this yet: ConquerorPanel itself changes from one zone to the next.
 #include "foundation/prelude.h"
 
-// A slide from one zone to the next, played by two stand-ins: the middle one leaves to the left while the right one
-// takes its place.
+// An animation from one zone to the next, with two pictures: the middle one leaves to the left, and the right
+// one takes its place.
 class ZoneItemVirtualDisplay : public Component {
 public:
-    Ref<CanvasGroup> backgroundCenter, backgroundRight; // each with its texts below it
+    Ref<CanvasGroup> backgroundCenter, backgroundRight; // each has its texts as children
     Ref<Object> leftTarget, midTarget;
-    float alphaCenter = 0.5f, alphaRight = 1; // at the end of the slide
+    float alphaCenter = 0.5f, alphaRight = 1; // at the end of the animation
     FIELDS(Component, backgroundCenter, backgroundRight, leftTarget, midTarget, alphaCenter, alphaRight)
 
     void Show();

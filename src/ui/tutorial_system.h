@@ -1,5 +1,5 @@
 #pragma once
-// How a screen starts a lesson, and hands in the controls that its steps point at:
+// How a screen starts a lesson, and names the controls that its steps point at:
 //
 //     TutorialSystem::Instance()
 //         .SetTimeActiveCanvas(0.5f)
@@ -22,12 +22,12 @@ enum class TutorialKey {
 
 struct PointerLook {
     float scale = 1;
-    float distance = 1; // from the target's middle, in world units
+    float distance = 1; // from the target's centre, in world units
     std::string caption{};
-    float effectSize = 5; // of the ring on the target, in world units
+    float effectSize = 5; // the ring's size on the target, in world units
 };
 
-// The scene's TutorialUI answers. In a scene without one no lesson starts.
+// The scene's TutorialUI provides it. In a scene without one, no lesson starts.
 class TutorialOverlay : public Provided<TutorialOverlay> {
 public:
     virtual void SetTimeActiveCanvas(float) {}
@@ -42,16 +42,17 @@ class TutorialSystem {
 public:
     static TutorialSystem& Instance();
 
-    // These two hold until they are set again.
-    TutorialSystem& SetTimeActiveCanvas(float seconds); // the player sees a step's screen before it goes dark
+    // These two settings stay until they are changed.
+    // For so long, the player sees a step's screen before it is dimmed.
+    TutorialSystem& SetTimeActiveCanvas(float seconds);
     TutorialSystem& InitPointer(const PointerLook& look);
 
     TutorialSystem& GetData(TutorialKey key); // chooses the lesson that ShowTutorial starts
     TutorialSystem& AssignTarget(TutorialKey key, int step, const Ref<Object>& target);
-    TutorialSystem& ShowTutorial(Action<> onComplete); // which may run more than once
+    TutorialSystem& ShowTutorial(Action<> onComplete); // `onComplete` may run more than once
 
     static bool IsRunning(TutorialKey key) { return TutorialOverlay::Current().Running() == key; }
-    // Nothing can be pressed but what the lesson wants. A pilot finds that with FindControl("target").
+    // Whether the player can only press the lesson's target. A pilot finds it with FindControl("target").
     static bool HoldsPlayer() { return TutorialOverlay::Current().HoldsPlayer(); }
 
 private:

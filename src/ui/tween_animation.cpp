@@ -148,7 +148,8 @@ void TweenAnimation::Play(Action<> onCompleted, bool restart) {
 
 void TweenAnimation::Stop(bool onComplete) {
     if (onComplete)
-        for (Tween& tween : std::exchange(running_, {})) // the last one's callback may play it again
+        for (Tween& tween :
+             std::exchange(running_, {})) // because the last tween's callback may play it again
             tween.Complete();
     for (Tween& tween : running_)
         tween.Kill();

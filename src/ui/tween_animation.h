@@ -1,26 +1,26 @@
 #pragma once
-// How things come, go and pulse: any number of properties moved together, written in templates.
+// Animations that templates define: they change any number of properties together.
 //
 //     "showAnimation": [
 //         {"target": "#dim", "property": "Alpha", "from": 0, "to": 0.75, "duration": 0.2},
 //         {"target": "#panel", "property": "Scale", "from": 0.85, "to": 1, "ease": "OutBack"}
 //     ]
 //
-// Figures with many parts are Puppets instead.
+// For figures with many parts, use a Puppet.
 #include "foundation/prelude.h"
 
 // One property of one object.
 struct TweenTransition {
     enum Property : uint8_t {
-        Alpha, // of a canvas group, a graphic or a sprite: the first that the object has
+        Alpha, // of the object's canvas group, or else its graphic, or else its sprite
         Tint,
-        Position, // canvas units in the interface, else the parent's
-        Rotation, // by the numbers: 0 to 360 is a whole turn
+        Position, // in canvas units in the interface, otherwise in the parent's units
+        Rotation, // from 0 to 360 is a whole turn, not none
         Scale,
         Size,
         Fill,
-        Active, // 0 or 1, at the end
-        Written // how much of `text` a label shows: 0 is nothing, 1 all
+        Active, // switches the object on (1) or off (0) at the end
+        Written // how much of `text` a label shows, from 0 to 1
     };
     enum Way : uint8_t {
         To,
@@ -39,7 +39,7 @@ struct TweenTransition {
     Need<Object> target;
     Property property = Alpha;
     Way way = To;
-    Amount from; // not given: the value that the property has after the delay
+    Amount from; // if it isn't set: the property's value after the delay
     Amount to;
     float delay = 0, duration = 0.5f;
     bool speedBase = false; // `duration` is units a second
@@ -53,8 +53,8 @@ struct TweenTransition {
     float elasticity = 1, randomness = 90;
     bool fadeOut = false;
     bool snapping = false;     // only whole numbers on the way
-    std::string text;          // what Written writes out
-    std::string scrambleChars; // ASCII characters that stand in at random for those not yet written
+    std::string text;          // the text for Written
+    std::string scrambleChars; // ASCII characters, drawn at random in place of those that aren't written yet
     RECORD(target, property, way, from, to, delay, duration, speedBase, ease, useCuver, cuver,
            ignoreTimeScale, loops, loopType, vibrato, elasticity, randomness, fadeOut, snapping, text,
            scrambleChars)
@@ -74,22 +74,22 @@ public:
     std::vector<TweenTransition> transitions;
     RECORD(transitions)
 
-    // `onCompleted` runs once, when the longest has ended; at once when there are none. Playing it again
-    // starts over, and the first call's `onCompleted` never runs.
+    // `onCompleted` runs once, when the longest transition has ended, or at once if there are none. Playing
+    // it again starts from the beginning, and the `onCompleted` of the first call never runs.
     void Play(Action<> onCompleted = {}, bool restart = true);
-    // With `onComplete` everything jumps to its end, and Play's `onCompleted` runs now.
+    // With `onComplete`, all transitions jump to their ends, and the `onCompleted` of Play runs now.
     void Stop(bool onComplete = false);
     void Finish();     // jumps to its end without `onCompleted`
-    void ResetState(); // stops, and goes back to where it starts
+    void ResetState(); // stops, and goes back to the start values
     bool Playing() const;
     explicit operator bool() const { return !transitions.empty(); }
 
 private:
-    std::vector<Tween> running_; // the longest last
+    std::vector<Tween> running_; // the longest one is last
 };
 void Read(const Data& from, TweenAnimation& to); // a list of transitions
 
-// Plays whenever its object is switched on: lights that pulse, badges that nod.
+// Plays whenever its object is switched on. For example, it makes lights pulse.
 class AutoTween : public Component {
 public:
     TweenAnimation animation;

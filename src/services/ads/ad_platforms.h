@@ -1,6 +1,6 @@
 #pragma once
-// All that the game asks of its two ad networks. A real network is one file that implements one of these, and
-// defines its `Get` in place of house_ads.cpp. Reports may come from any thread.
+// The interfaces of the two ad networks. To add a real network, implement one of them in a new file, and
+// define its `Get` there instead of in house_ads.cpp. Reports may come from any thread.
 #include <functional>
 #include <memory>
 #include <string>
@@ -9,7 +9,7 @@
 class AdPlatform {
 public:
     virtual ~AdPlatform() = default;
-    virtual bool Online() const = 0; // it can reach whatever it loads its ads from
+    virtual bool Online() const = 0; // whether it can reach the server that it loads ads from
 };
 
 class PrimarySdk : public AdPlatform {
@@ -34,7 +34,7 @@ public:
     };
     using Listener = std::function<void(Event, std::string message)>;
     struct Size {
-        int width, height; // a width of 0: as wide as the screen
+        int width, height; // a width of 0 means the screen's width
     };
 
     class Ad {
@@ -45,9 +45,9 @@ public:
     class FullScreenAd : public Ad {
     public:
         virtual bool IsLoaded() const = 0;
-        virtual void Show() = 0; // once
+        virtual void Show() = 0; // call it only once
     };
-    class Banner : public Ad { // on the screen from its load until it is destroyed
+    class Banner : public Ad { // it is on the screen from its load until it is destroyed
     public:
         virtual float HeightInPixels() const = 0;
     };
@@ -67,7 +67,8 @@ public:
     enum class Result { Failed, Skipped, Finished };
     struct Listener {
         std::function<void(std::string placement)> ready, start;
-        std::function<void(std::string message)> error; // of a load; it names no placement
+        std::function<void(std::string message)>
+            error; // a failed load; the message doesn't name the placement
         std::function<void(std::string placement, Result)> finish;
     };
     struct ShowListener {

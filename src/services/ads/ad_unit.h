@@ -1,7 +1,7 @@
 #pragma once
-// One ad that is kept ready. The next one is requested as soon as it has been shown; a load that fails is tried
-// again, less and less often. A network's reports may come from any thread, so each passes through SafeCallback
-// before it touches the unit. Units live as long as the program.
+// One ad that is kept ready. The next one is requested as soon as it has been shown; a load that fails is
+// tried again, less and less often. A network's reports may come from any thread, so SafeCallback passes each
+// to the main thread. Units live as long as the program.
 #include "foundation/prelude.h"
 #include "services/ads/ad_platforms.h"
 
@@ -10,14 +10,14 @@ public:
     virtual ~AAdBase() = default;
     AAdBase(const AAdBase&) = delete;
 
-    void Request(); // does nothing while one is under way
+    void Request(); // does nothing while a request is running
     virtual void Hide() {}
     virtual void Destroy() {}
 
 protected:
     struct Options {
         std::string adSlotId;
-        bool autoRequest; // again after a failed load; otherwise only when somebody asks
+        bool autoRequest; // requests again after a failed load; otherwise only when an ad is needed
         bool enableLog;
     };
     AAdBase(const AdPlatform& platform, std::string_view adSponsor, std::string_view adType, Options options);
@@ -30,7 +30,8 @@ protected:
 
     void Log(std::string_view message) const;
     void LogError(std::string_view message) const;
-    static void SafeCallback(std::function<void()> callback); // on the main thread, by the next frame
+    // Runs `callback` on the main thread, by the next frame.
+    static void SafeCallback(std::function<void()> callback);
 
     const std::string adSlotId;
     bool isRequesting = false;

@@ -23,7 +23,7 @@ void AAdTarvo::Listen() {
         LoadSucceeded();
         OnLoaded();
     };
-    // An error names no placement, so it counts for every unit that is requesting.
+    // An error doesn't name the placement, so all units with a running request count it as theirs.
     auto failed = [this](const std::string& message) {
         if (isRequesting)
             LoadFailed(message);

@@ -1,5 +1,5 @@
 #pragma once
-// The backup ad network, which knows its ads by the names of their placements. It has no banner.
+// The backup ad network, which identifies ads by the names of their placements. It has no banner.
 #include "services/ads/ad_unit.h"
 #include "services/ads/primary_ads_config.h"
 #include <optional>
@@ -9,7 +9,7 @@ protected:
     AAdTarvo(std::string_view adType, std::string placement, const PrimaryAdsConfig& config);
     bool IsReady() { return ReadyOrRequest(TarvoSdk::Get().IsReady(adSlotId)); }
 
-    // Of the unit's own placement, on the main thread.
+    // These reports are about the unit's own placement. They come on the main thread.
     virtual void OnLoaded() = 0;
     virtual void OnStart() = 0;
     virtual void OnFinish(TarvoSdk::Result result) = 0;
@@ -23,7 +23,7 @@ class InterstitialTarvo final : public AAdTarvo {
 public:
     explicit InterstitialTarvo(const PrimaryAdsConfig& config) : AAdTarvo("Interstitial", "video", config) {}
     bool HasInterstitial() { return IsReady(); }
-    void Show(Action<> onClosed); // which runs twice when the network tells both of its listeners
+    void Show(Action<> onClosed); // `onClosed` runs twice if the network reports to both of its listeners
 
 private:
     void OnLoaded() override { Log("OnAdLoaded"); }
@@ -51,7 +51,7 @@ private:
     const Action<> onAdLoaded;
 };
 
-// Starts the network when it is first wanted, and makes the units that the configuration switches on.
+// Starts the network at its first use, and makes the units that the configuration switches on.
 class AdsTarvo {
 public:
     static AdsTarvo& Instance();

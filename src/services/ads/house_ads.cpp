@@ -8,7 +8,7 @@ TarvoSdk& TarvoSdk::Get() { return HouseTarvo::Instance(); }
 
 static constexpr const char *kNoFill = "no ad is available", *kCantShow = "the film can't be shown";
 
-// Takes one away; false when there is none.
+// Lowers `count` by one; false if it is 0 already.
 static bool Spend(int& count) {
     if (count <= 0)
         return false;
@@ -55,7 +55,8 @@ public:
 private:
     Listener listener_;
     bool rewards_;
-    std::shared_ptr<bool> loaded_ = std::make_shared<bool>(); // a load may outlast the ad
+    // Shared, because a load may take longer than the ad exists.
+    std::shared_ptr<bool> loaded_ = std::make_shared<bool>();
 };
 
 class HousePrimary::Strip final : public Banner {

@@ -4,11 +4,11 @@
 #include "services/stand_in.h"
 #include <set>
 
-// What a test can make go wrong with either.
+// Faults that a test can cause in each of the two networks.
 struct HouseNetwork : StandIn {
     bool online = true;
-    int failingLoads = 0, failingShows = 0; // the next ones
-    bool reportsTwice = false;              // the end of each show
+    int failingLoads = 0, failingShows = 0; // how many of the next loads and shows fail
+    bool reportsTwice = false;              // reports the end of each show twice
 
 protected:
     bool LoadFails();

@@ -3,21 +3,22 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/progress_fill_amount_base.h"
 
-// The game's own short film about what waits in its sky. Whoever sees it to the end has earned the reward.
+// The game's own short film, shown instead of a video ad. The player gets the reward if he watches it to the
+// end.
 class HouseVideoPopup : public UITweenFrame {
 public:
     Need<ProgressFillAmountBase> progress;
     Need<ButtonExplorer> skipButton;
-    Need<Object> promise; // tells that the reward waits at the film's end, when there is one
+    Need<Object> promise; // the text that promises the reward, if there is one
     float seconds = 5;
     FIELDS(UITweenFrame, progress, skipButton, promise, seconds)
 
-    Action<bool> onEnd; // true: seen to the end
+    Action<bool> onEnd; // gets true if the player has watched it to the end
 
     void OnCreate() override;
     void OnShow() override;
     void OnHide() override { std::exchange(onEnd, {})(seen); }
-    void OnDestroy() override { OnHide(); } // the scene may change while it plays
+    void OnDestroy() override { OnHide(); } // because the scene may change while the film plays
 
 private:
     bool seen = false;
@@ -30,10 +31,11 @@ public:
     Need<ButtonBase> closeButton;
     FIELDS(Component, strip, closeButton)
 
-    static constexpr float kScreenWidth = 360; // in the points that banners are measured in
+    static constexpr float kScreenWidth = 360; // in points, the unit for the size of banners
     Action<> onClosed;
 
-    void Place(Vec2 points, bool atBottom); // a width of 0, or more than the screen's: the screen's
+    void Place(Vec2 points,
+               bool atBottom); // a width of 0, or one that is too large, means the screen's width
     void Show() { strip->object.SetActive(true); }
     void OnCreate() override;
 };

@@ -24,7 +24,7 @@ static PrimarySdk::Size SizeOf(BannerSize size) {
         return {468, 60};
     case BannerSize::Leaderboard_728x90:
         return {728, 90};
-    default: // the smart banner, also in place of a rectangle that would cover the game
+    default: // the smart banner, which also replaces a rectangle that would cover the game
         return {0, 50};
     }
 }
@@ -113,7 +113,7 @@ void InterstitialPrimary::OnReport(Report report, const std::string& message) {
         return LoadFailed(message + ".");
     case Report::Opening:
         return Log("OnAdOpened...");
-    case Report::FailedToShow: // counts as closed, or the result screen would wait for ever
+    case Report::FailedToShow: // counts as closed; otherwise the result screen would wait for ever
         LogError("OnAdFailedToShow: " + message + ".");
         return Close();
     case Report::Closed:

@@ -65,8 +65,8 @@ private:
     const Action<> onAdLoaded;
 };
 
-// Starts the network when it is first wanted. Its units exist once the network has answered, each only when the
-// configuration switches it on.
+// Starts the network at its first use. When the network has answered, it makes the units that the
+// configuration switches on.
 class AdsPrimaryMediation {
 public:
     static AdsPrimaryMediation& Instance();

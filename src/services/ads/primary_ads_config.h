@@ -9,19 +9,19 @@ enum class BannerSize {
     Leaderboard_728x90
 };
 
-// Which ads the game shows, and its ids with both networks.
+// Which ads the game shows, and the ids that both networks have given it.
 class PrimaryAdsConfig : public DataAsset {
 public:
     bool EnableLog = false;
     bool UseTestID = true; // the primary network's sample ids, and the backup's test mode
     std::string TestDeviceId;
-    bool RequestOnLoadFailed = true; // otherwise only when somebody asks for an ad
+    bool RequestOnLoadFailed = true; // otherwise only when an ad is needed
     std::string appID_android, appID_iOS;
 
     bool useBannerAd = false;
     std::string bannerID_android, bannerID_iOS;
     ::BannerSize BannerSize = ::BannerSize::SmartBanner;
-    bool autoShowBanner = false; // a new banner follows one that was closed
+    bool autoShowBanner = false; // shows a new banner after one was closed
     bool showBannerOnBottom = true;
 
     bool useInterstitialAd = false;
@@ -38,7 +38,7 @@ public:
     static constexpr const char* ResourcePath = "PrimaryAds/PrimaryAdsConfig";
     static Ref<PrimaryAdsConfig> Instance(); // empty, with an error in the log, when the asset is missing
 
-    // For this device. The id of a kind of ad that is switched off is empty.
+    // The ids for this device. If a kind of ad is switched off, its id is empty.
     std::string AppID() const { return PrimaryID("app", appID_android, appID_iOS); }
     std::string BannerID() const;
     std::string InterstitialID() const;

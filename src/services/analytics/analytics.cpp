@@ -23,7 +23,7 @@ VelApp& VelApp::Instance() {
     return only;
 }
 
-// The answer moves to the main thread, which may be queueing an event at that moment.
+// The answer is passed to the main thread, because that one may be adding an event at the same moment.
 VelApp::VelApp() {
     AppAnalyticsSdk::Get().CheckAndFixDependencies(
         [this](AppAnalyticsSdk::Status status) { Excutor::Schedule([this, status] { OnChecked(status); }); });

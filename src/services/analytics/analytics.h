@@ -1,9 +1,9 @@
 #pragma once
-// The two analytics back ends. Neither takes a call before it has started, so each has a bootstrap that starts it
-// and a wrapper that keeps events in order until then. All of this runs on the main thread.
+// The two analytics back ends. They accept no calls before they have started. So each has a bootstrap, which
+// starts it, and a wrapper, which keeps the events in order until then. All of this runs on the main thread.
 #include "services/analytics/analytics_platforms.h"
 
-// Holds calls back until a back end is available; from then on they run at once.
+// Keeps calls until a back end is available. From then on, calls run at once.
 class CallsOnAvailable {
 public:
     bool Available() const { return available; }
@@ -43,7 +43,7 @@ public:
 
 private:
     VelSocial();
-    void StartOrActivate(); // at the launch, and each time the player comes back to the game
+    void StartOrActivate(); // call it at the launch, and each time the player returns to the game
     void Activate();
     CallsOnAvailable callOnAvailable;
 };

@@ -1,6 +1,6 @@
 #pragma once
-// All that the game asks of its two analytics back ends. A real one is one file that implements one of these, and
-// defines its `Get` in place of house_analytics.cpp.
+// The interfaces of the two analytics back ends. To add a real one, implement one of them in a new file, and
+// define its `Get` there instead of in house_analytics.cpp.
 #include "services/analytics/parameter_builder.h"
 #include <functional>
 #include <optional>
@@ -26,7 +26,7 @@ public:
     virtual ~SocialSdk() = default;
 
     virtual bool IsInitialized() const = 0;
-    virtual void Init(std::function<void()> onCompleted) = 0; // answers on the main thread
+    virtual void Init(std::function<void()> onCompleted) = 0; // calls `onCompleted` on the main thread
     virtual void ActivateApp() = 0;
     virtual void LogAppEvent(const std::string& name, std::optional<float> value,
                              const ParameterBuilder::Map& parameters) = 0;

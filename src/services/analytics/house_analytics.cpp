@@ -10,7 +10,7 @@ SocialSdk& SocialSdk::Get() { return HouseSocial::Instance(); }
 
 std::string EventFile::Path() const { return Files::Saves() + "/" + name; }
 
-// A disk that refuses loses the event, and the player is not troubled with it.
+// If the disk is full, the event is lost, and the player isn't told.
 void EventFile::Append(const std::string& event, const JSONNode& parameters,
                        std::optional<float> value) const {
     JSONNode line;

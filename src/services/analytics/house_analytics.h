@@ -1,6 +1,7 @@
 #pragma once
-// The game's own two analytics back ends. Each appends one JSON line an event to a file in the player's folder.
-// A full file takes the place of its ".previous", so the two never hold much more than twice `maxBytes`.
+// The game's own two analytics back ends. Each writes one line of JSON for each event to a file in the
+// player's folder. A full file is renamed to ".previous" and replaces the older one, so that the two never
+// have much more than twice `maxBytes`.
 #include "services/analytics/analytics_platforms.h"
 #include "services/stand_in.h"
 
@@ -18,7 +19,7 @@ class HouseAppAnalytics final : public AppAnalyticsSdk, public StandIn {
 public:
     static HouseAppAnalytics& Instance();
     EventFile file{"app-analytics.jsonl"};
-    Status status; // what the dependency check finds
+    Status status; // the result of the dependency check
 
     HouseAppAnalytics() { otherThread = true; }
     void CheckAndFixDependencies(std::function<void(Status)> onChecked) override;
@@ -33,7 +34,7 @@ class HouseSocial final : public SocialSdk, public StandIn {
 public:
     static HouseSocial& Instance();
     EventFile file{"social-events.jsonl"};
-    bool failsToStart = false; // a start then gets no answer
+    bool failsToStart = false; // if true, a start gets no answer
 
     bool IsInitialized() const override { return initialized_; }
     void Init(std::function<void()> onCompleted) override;

@@ -3,7 +3,7 @@
 #include <variant>
 #include <vector>
 
-// The named values of one analytics event, in order. The first value of a name wins.
+// The named values of one analytics event, in order. If a name is added twice, the first value stays.
 class ParameterBuilder {
 public:
     using Value = std::variant<int, std::string>;

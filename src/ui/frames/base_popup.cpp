@@ -20,7 +20,8 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetCloseState(true, true);
 }
 
-// The close button may repeat a closing, but can't add one to a popup that leaves for another reason.
+// While the popup closes, its close button still works if the player has closed it, but not if something else
+// has.
 bool BasePopup::Hears(const ButtonBase& button) const {
     return UITweenFrame::Hears(button) || (closed_ && closeButton == &button);
 }
@@ -33,7 +34,7 @@ void BasePopup::OnCloseButtonClicked() {
     closeAction();
 }
 
-// A text that the template has no label for would be missed by nobody but the player.
+// Logs an error if the template has no label for the text. Otherwise only the player would notice.
 static void Set(const BasePopup& popup, const char* field, const Ref<Text>& label, std::string_view text,
                 bool show) {
     if (label)

@@ -2,8 +2,8 @@
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_base.h"
 
-// A popup that closes by its button, a tap beside it or the back key, all in the same way. Its template is
-// built on ui/base-popup. Each showing begins without title, message and close action: set them after Show.
+// A popup that closes by its button, a tap beside it or the back key, all in the same way. Its template has
+// the base ui/base-popup. Show clears the title, the message and the close action: set them afterwards.
 class BasePopup : public UITweenFrame {
 public:
     Ref<Text> tileText, messageText, closeText;
@@ -28,5 +28,5 @@ protected:
 
 private:
     Action<> closeAction, preCloseAction;
-    bool closed_ = false; // by the player, since it was last shown
+    bool closed_ = false; // the player has closed it since it was last shown
 };

@@ -2,24 +2,24 @@
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_explorer.h"
 
-// What the player is asked:
+// A question for the player:
 //
 //     PopupHUD::Instance()->ShowConfirm({.title = "Are you sure?", .confirm = "QUIT", .onConfirm = quit});
 struct Question {
     std::string title{}, content{};
-    std::string confirm{}, cancel{}; // the buttons' words; none: no such button
+    std::string confirm{}, cancel{}; // the texts of the buttons; an empty text hides the button
     Action<> onConfirm{}, onCancel{};
     bool hideOnConfirm = true, hideOnCancel = true;
-    bool isChoice = false; // between two equals: the first button doesn't warn
-    bool canClose = false; // has a close button, which answers nothing
+    bool isChoice = false; // both answers are equal: the first button doesn't have the colour of a warning
+    bool canClose = false; // has a close button, which gives no answer
 };
 
 class ConfirmPopup : public UITweenFrame {
 public:
-    Need<Object> title; // with the plate that it stands on
+    Need<Object> title; // the title with its background
     Need<Text> titleText, contentText;
     Need<ButtonExplorer> confirmButton, cancelButton, closeButton;
-    Need<ButtonExplorer> choiceButton; // takes the place of `confirmButton` when the question is a choice
+    Need<ButtonExplorer> choiceButton; // replaces `confirmButton` when isChoice is set
     FIELDS(UITweenFrame, title, titleText, contentText, confirmButton, cancelButton, closeButton,
            choiceButton)
 

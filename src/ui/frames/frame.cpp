@@ -18,7 +18,7 @@ void Frame::Hide(Action<> onCompleted, bool instant) {
     if (hud_)
         hud_->OnFrameHidden(*this);
     PlayHide(std::move(onCompleted), instant);
-    std::exchange(onOneShotHide, {})(); // which may set the next one
+    std::exchange(onOneShotHide, {})(); // exchanged first, because the call may set a new one
     OnHide();
 }
 
@@ -38,7 +38,8 @@ void Frame::Resume(Action<> onCompleted, bool instant) {
     OnResume();
 }
 
-// Whoever called for it expects it, and after a time without touches no finger is on its way.
+// Switches the frame on. It takes no taps for a moment if it surprises the player, which means that he hasn't
+// opened it, and could touch other things until now.
 void Frame::ComeIntoView() {
     object.SetActive(true);
     const bool surprises = !HUDManager::PlayerActs() && Pointer::Enabled();

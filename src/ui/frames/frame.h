@@ -1,6 +1,6 @@
 #pragma once
-// A screen or a popup. Its layer (HUD) makes it from assets/templates/frames/<its class>.json when it is
-// first wanted, and keeps it.
+// A screen or a popup. Its layer (HUD) makes it from assets/templates/frames/<its class>.json at its first
+// use, and keeps it.
 //
 //     class SmartOfferPopup : public BasePopup {
 //     public:
@@ -21,8 +21,8 @@ class Frame : public Component {
 public:
     FIELDS(Component)
 
-    // `onCompleted` runs when the animation has ended; `instant` plays none. A frame counts as hidden as soon
-    // as it begins to go.
+    // `onCompleted` runs when the animation has ended; with `instant` there is none. A frame counts as hidden
+    // as soon as its closing animation starts.
     void Show(Action<> onCompleted = {}, bool instant = false);
     void Hide(Action<> onCompleted = {}, bool instant = false);
     void Pause(Action<> onCompleted = {}, bool instant = false);
@@ -34,36 +34,37 @@ public:
 
     Action<> onOneShotHide; // runs once, when it is next hidden
 
-    // Until the player can have seen it: false for a while when it has opened by itself, since a finger may be on its
-    // way to what lay there before.
+    // Whether the player has had time to see it. False for a moment after it has opened by itself: his finger
+    // may already be on its way to a button that was there before.
     bool Noticed() const { return Clock::real >= noticed_; }
-    static constexpr float kTimeToNotice = 0.8f; // seconds; a popup is half a second in full view by then
-    // A frame that is leaving, paused or not noticed yet is deaf: its buttons still catch a tap, and do nothing.
+    // Seconds; by then, a popup has been fully visible for half a second.
+    static constexpr float kTimeToNotice = 0.8f;
+    // While a frame is closing, paused or not noticed yet, its buttons still catch taps, but do nothing.
     virtual bool Hears(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
 
     virtual void OnBack() { Hide(); } // the back key
-    // The tutorial locks the back key, but not for these.
+    // Whether the back key works here even while a lesson has locked it.
     virtual bool AlwaysHearsBack() const { return false; }
-    // The back key leads from the other main screens to this one, and from here out of the game.
+    // Whether the back key leads from the other main screens to this one, and from here out of the game.
     virtual bool IsHome() const { return false; }
-    // Called on the template of a popup that opens itself at home: shows the popup if it is due.
+    // For popups that open by themselves at home: shows the popup if it is due. Called on its template.
     virtual void SpecialTrigger() {}
-    virtual bool AtRest() const { return Noticed(); } // no animation plays, and it hears
+    virtual bool AtRest() const { return Noticed(); } // no animation plays, and its buttons work
 
 protected:
-    // Hooks for screens, called when the animation has begun. Overrides need not call the base.
+    // Hooks for screens, called when the animation has started. An override needn't call the base's.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnPause() {}
     virtual void OnResume() {}
 
-    // Hooks for base classes of screens: a set-up before the first showing, and the animations.
+    // Hooks for base classes of screens: the set-up before the first Show, and the animations.
     virtual void OnInitialize() {}
     virtual void PlayShow(Action<> onCompleted, bool instant);
     virtual void PlayHide(Action<> onCompleted, bool instant);
     virtual void PlayPause(Action<> onCompleted, bool) { onCompleted(); }
     virtual void PlayResume(Action<> onCompleted, bool) { onCompleted(); }
-    void ComeIntoView(); // for PlayShow: switches it on
+    void ComeIntoView(); // switches it on; for use in PlayShow
 
 private:
     friend class HUD;

@@ -25,7 +25,7 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
         LogError(Format("[Frame] there is no assets/templates/{0}.json with a component '{1}'", path, name));
         return {};
     }
-    original->object.SetActive(false); // its copies sleep until they are shown
+    original->object.SetActive(false); // so that its copies are switched off until they are shown
     loadedFrames.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames.back());
     return loadedFrames.back();
@@ -114,7 +114,7 @@ void HUD::Resume(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
         frame->Resume(std::move(onCompleted), instant);
 }
 
-// `call` may open and close other frames, so the bound is checked at each step.
+// `call` may open and close other frames, so the number of frames is checked at each step.
 template <class F> size_t HUD::EachDown(F call) {
     size_t count = activeFrames.size();
     for (size_t i = count; i-- > 0;)

@@ -1,13 +1,13 @@
 #pragma once
-// A layer of screens: a stack of open frames, of which the player uses the top one. What lies on top of
-// everything also gets the back key first: both go by `order`.
+// A layer of screens: a stack of open frames, of which the player uses the top one. The layer with the
+// highest `order` is drawn on top, and gets the back key first.
 #include "foundation/singleton.h"
 #include "ui/frames/frame.h"
 
 struct ShowOptions {
     Action<> onCompleted{};
     bool instant = false;
-    bool hideCurrent = false, pauseCurrent = false; // for the frame that is on top now
+    bool hideCurrent = false, pauseCurrent = false; // what happens to the frame that is on top now
 };
 
 class HUD : public Canvas {
@@ -15,7 +15,7 @@ public:
     HUD();
     FIELDS(Canvas)
 
-    // Show<ShipPanel>({.pauseCurrent = true}). A frame that is on top already stays as it is.
+    // Show<ShipPanel>({.pauseCurrent = true}). Does nothing if the frame is on top already.
     template <class T> Ref<T> Show(const ShowOptions& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
     Ref<Frame> Show(const Ref<Frame>& frame, const ShowOptions& how = {});
     Ref<Frame> Show(std::string_view name, const ShowOptions& how = {}) { return Show(GetFrame(name), how); }
@@ -28,30 +28,32 @@ public:
     void Hide() { Hide(GetFrameOnTop()); }
     void Pause(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
     void Resume(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
-    // These act without animation, from the top down, and return how many frames were open.
+    // These have no animation, go from the top down, and return how many frames were open.
     size_t HideAll();
     size_t PauseAll();
     size_t ResumeAll();
-    // Leaves `frame` as the only open one. The top one plays its way out; none of those below wakes up.
+    // Leaves `frame` as the only open one. The top one closes with its animation, those below at once and
+    // without being resumed.
     void ShowAlone(const Ref<Frame>& frame);
-    // Hides what lies above the topmost T. When no T is open, it hides everything and opens one.
+    // Hides all frames above the topmost T. If no T is open, hides everything and opens one.
     template <class T> void HideTo() {
         HideDownTo([](Frame& frame) { return As<T>(frame) != nullptr; });
         Show<T>();
     }
 
-    // The open frame that is a T, else GetFrame<T>().
+    // The open frame that is a T, or else GetFrame<T>().
     template <class T> Ref<T> Get() {
         Ref<T> open = GetActiveFrame<T>();
         return open ? open : GetFrame<T>();
     }
-    // The frame of exactly this class, made when it is first wanted.
+    // The frame of exactly this class. It is made at its first use.
     template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
-    // By class name, for callers that may not include the screen's folder.
+    // Finds it by its class name, for callers that may not include the screen's folder.
     Ref<Frame> GetFrame(std::string_view name);
-    // For the Check of whatever names a screen in a data file. An empty name means no screen.
+    // Throws BadData if there is no such screen. For the Check of classes that name a screen in a file; an
+    // empty name means no screen.
     static void RequireFrame(const std::string& name);
-    template <class T> Ref<T> GetActiveFrame() const { // the lowest open one that is a T
+    template <class T> Ref<T> GetActiveFrame() const { // the lowest open frame that is a T
         for (const Ref<Frame>& frame : activeFrames)
             if (T* found = As<T>(*frame))
                 return found;
@@ -67,7 +69,7 @@ public:
     const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames; } // the lowest first
     void AddActiveFrame(const Ref<Frame>& frame); // for a frame that was shown without the layer
 
-    virtual void Back(); // what the back key does here
+    virtual void Back(); // handles the back key
     virtual bool HearsBack() const { return !activeFrames.empty(); }
 
     void OnEnable() override;
@@ -81,12 +83,12 @@ private:
     void InitializeFrame(Frame& frame);
     void OnFrameShowed(Frame& frame);
     void OnFrameHidden(Frame& frame);
-    bool IsOpen(const Ref<Frame>& frame) const; // or writes a warning
+    bool IsOpen(const Ref<Frame>& frame) const; // logs a warning if it isn't
     void HideDownTo(bool (*stop)(Frame& frame));
     template <class F> size_t EachDown(F call);
 
     std::vector<Ref<Frame>> activeFrames, loadedFrames;
 };
 
-// A layer that is there once in its scene: PopupHUD::Instance().
+// A layer that exists once in its scene: PopupHUD::Instance().
 template <class T> using HUDOf = SingletonBind<T, HUD>;

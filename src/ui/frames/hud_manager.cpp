@@ -8,7 +8,7 @@ static std::vector<HUD*>& Huds() {
 const std::vector<HUD*>& HUDManager::GetHuds() { return Huds(); }
 
 void HUDManager::Add(HUD& hud) {
-    Instance(); // hears the back key from now on
+    Instance(); // makes the manager, which then handles the back key
     Huds().push_back(&hud);
     std::stable_sort(Huds().begin(), Huds().end(), [](HUD* a, HUD* b) { return a->order < b->order; });
 }

@@ -9,14 +9,14 @@ class HUDManager : public SingletonFreeAlive<HUDManager> {
 public:
     FIELDS(SingletonFreeAlive<HUDManager>)
 
-    // Neither touches nor the back key reach anything while the hold lasts.
+    // Touches and the back key do nothing while the hold lasts.
     static Hold IgnoreUserInput(const Component& holder) { return Pointer::Block(holder); }
 
-    // True while the game answers a tap or the back key: the player has called for a frame that opens now.
+    // True while the game handles a tap or the back key: then a frame that opens was opened by the player.
     static bool PlayerActs();
 
-    static const std::vector<HUD*>& GetHuds(); // those that are on, the lowest first
-    // The lowest open popup, else the top screen of the run or of home.
+    static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, the lowest first
+    // The lowest open popup, or else the top screen of the run or of home.
     static Ref<Frame> GetFrameOnTopAllHUD();
 
     void OnFrame() override;

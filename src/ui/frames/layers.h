@@ -9,18 +9,18 @@ public:
     Need<class LockbarNotify> exitHint;
     FIELDS(HUDOf<PanelHUD>, exitHint)
 
-    Event<> onBackToHome; // the back key asks for the home panel: the toolbar shows it
+    Event<> onBackToHome; // the back key leads to the home panel; the toolbar listens, and shows it
 
     void Back() override;
     void OnStart() override;
 
 private:
-    double hinted = -2; // when the exit hint was shown; a second press within 2 s leaves
+    double hinted = -2; // when the exit hint was shown; a second press within 2 s minimises the game
 };
 
 struct Question; // confirm_popup.h
 
-// Popups, above everything that they can interrupt.
+// Popups, above all layers that they can interrupt.
 class PopupHUD : public HUDOf<PopupHUD> {
 public:
     FIELDS(HUDOf<PopupHUD>)
@@ -34,7 +34,7 @@ public:
     void ShowConfirm(const Question& question);
 };
 
-// What the player owns, above the panels.
+// The player's coins, gems and energy, above the panels.
 class HeadHUD : public HUDOf<HeadHUD> {
 public:
     FIELDS(HUDOf<HeadHUD>)

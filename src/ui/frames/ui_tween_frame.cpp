@@ -35,7 +35,7 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) 
         animation.Stop(true);
 }
 
-// Each animation first undoes or finishes those it interrupts, so that none leaves its values behind.
+// Each animation first resets or finishes those that it interrupts, so that none of their values stay.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();

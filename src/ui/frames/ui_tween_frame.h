@@ -2,17 +2,17 @@
 #include "ui/frames/frame.h"
 #include "ui/tween_animation.h"
 
-// A frame that moves in and out, on real time: the game behind it may stand still. Built on the template
-// ui/popup or ui/tab-panel it has its animations from there.
+// A frame that opens and closes with an animation. It uses real time, because the game behind it may be
+// paused. The templates ui/popup and ui/tab-panel have the animations.
 class UITweenFrame : public Frame {
 public:
     TweenAnimation showAnimation, hideAnimation, pauseAnimation, resumeAnimation;
-    // For a tab's panel, which slides in from the side where its tab lies.
+    // For the panel of a tab, which slides in from the side on which its tab is.
     TweenAnimation showLeftToRight, showRightToLeft, hideLeftToRight, hideRightToLeft;
     FIELDS(Frame, showAnimation, hideAnimation, pauseAnimation, resumeAnimation, showLeftToRight,
            showRightToLeft, hideLeftToRight, hideRightToLeft)
 
-    void SetAnimShow(bool leftToRight); // before it is shown
+    void SetAnimShow(bool leftToRight); // call it before Show
     void SetAnimHide(bool leftToRight);
     bool AtRest() const override;
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// A band of light crosses a picture again and again, also while the game is paused.
+// Makes a band of light cross a picture again and again, also while the game is paused.
 class AutoStartShinyEffect : public Component {
 public:
-    Ref<Image> shinyEffect; // not set: the picture of its own object
+    Ref<Image> shinyEffect; // if it isn't set: the picture of its own object
     float duration = 0.6f;  // seconds of one crossing
     float deltaCall = 3;    // seconds from one crossing to the next
     FIELDS(Component, shinyEffect, duration, deltaCall)

@@ -1,11 +1,11 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Shrinks under the finger and says when it was clicked: button->onClick.Add(this, &Shop::Buy).
+// A button that shrinks under the finger. To react to a click: button->onClick.Add(this, &Shop::Buy).
 class ButtonBase : public PointerTarget {
 public:
     float clickScale = 0.95f;
-    bool invokeOnce = false; // one click each time that it is switched on
+    bool invokeOnce = false; // accepts only one click each time that it is switched on
     bool interactable = true;
     FIELDS(PointerTarget, clickScale, invokeOnce, interactable)
 
@@ -13,7 +13,7 @@ public:
 
     virtual void SetState(bool enable) { interactable = enable; }
     void ResetInvokeState() { invoked_ = false; }
-    void Rest(float seconds) { restsUntil_ = Clock::real + seconds; } // deaf for so long, and looks as always
+    void Rest(float seconds) { restsUntil_ = Clock::real + seconds; } // ignores taps, but looks as usual
 
     bool Interactable() const override;
     void OnPointerDown(Vec2) override;

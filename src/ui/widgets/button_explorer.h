@@ -1,21 +1,22 @@
 #pragma once
 #include "ui/widgets/button_base.h"
 
-// The game's usual button: caption, icon, badge, sound, and a look of its own while it is switched off.
+// The game's usual button, with a text, an icon, a badge and a sound. It looks different while it is
+// disabled.
 class ButtonExplorer : public ButtonBase {
 public:
     enum DisableType : uint8_t {
         NONE,
-        COLOR,   // background and icon in `disableColor`
-        MASK,    // `disableMask` lies over it
-        MATERIAL // background `disableMat`, texts in `disableColor`, and all else grey
+        COLOR,   // background and icon have `disableColor`
+        MASK,    // `disableMask` covers it
+        MATERIAL // the background is `disableMat`, texts have `disableColor`, and everything else is grey
     };
-    Ref<Text> titleText; // not set: the first text below it
-    Ref<Image> mainBg;   // not set: its own, or the first below it
+    Ref<Text> titleText; // if it isn't set: the first text below it
+    Ref<Image> mainBg;   // if it isn't set: its own picture, or the first one below it
     Ref<Image> mainIcon;
     Ref<Object> notifyIcon; // the badge
     bool soundClickEnable = true;
-    Clip clickSoundEffect; // not set: the common click
+    Clip clickSoundEffect; // if it isn't set: the usual click
     DisableType disableType = COLOR;
     Ref<Object> disableMask;
     Color disableColor{0.9f, 0.9f, 0.9f, 0.9f};
@@ -38,5 +39,6 @@ protected:
 
 private:
     void SetMaterial(bool enable);
-    std::optional<Picture> enabledBackground_; // kept while the button wears its MATERIAL look
+    // The normal background, while the disabled look MATERIAL replaces it.
+    std::optional<Picture> enabledBackground_;
 };

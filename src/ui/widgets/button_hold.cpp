@@ -17,7 +17,7 @@ void ButtonHold::OnPointerUp(Vec2 place) {
         shown->SetActive(false);
 }
 
-// Its screen may have closed under the finger.
+// Hides what is still shown, because its screen may have closed under the finger.
 void ButtonHold::OnEnable() {
     ButtonBase::OnEnable();
     held_ = false;

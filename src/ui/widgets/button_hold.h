@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/button_base.h"
 
-// Shows something for as long as the finger rests on it, and after a tap long enough to be read.
+// Shows something while the finger rests on the button. After a short tap, it stays long enough to be read.
 class ButtonHold : public ButtonBase {
 public:
     Need<Object> shown;

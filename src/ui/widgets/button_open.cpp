@@ -17,7 +17,7 @@ void ButtonOpen::OnCreate() {
             return;
         }
         auto popups = PopupHUD::Instance();
-        if (instead) // at once, or two dims would lie over each other for a moment
+        if (instead) // hides it without an animation, or two dark layers would cover the screen for a moment
             popups->Hide(popups->GetFrameOnTop(), {}, true);
         popups->Show(frame, {.instant = instead});
     });

@@ -1,5 +1,5 @@
 #pragma once
-// Lists of things on the screen: one row for each.
+// Lists on the screen, with one row for each item.
 //
 //     class PackRow : public View<Ref<PackInfo>> {
 //     public:
@@ -15,7 +15,7 @@
 //     packs->SetItems(shop->packs).Show();
 #include "foundation/prelude.h"
 
-// Shows one thing.
+// Shows one item.
 template <class T> class View : public Component {
 public:
     FIELDS(Component)
@@ -28,19 +28,19 @@ public:
     virtual void Show() = 0;
 };
 
-// Rows are made when they are first needed, and kept.
+// A list. It makes rows when it needs more, and keeps them.
 template <class Row> class CollectionDisplayer : public Component {
 public:
     using Item = decltype(Row::Model);
-    Need<Row> row;      // a template of its own, or a switched-off "#row" of this one
-    Ref<Object> parent; // of the rows; not set: the list itself
+    Need<Row> row;      // a template, or a switched-off "#row" in the list's own file
+    Ref<Object> parent; // the parent of the rows; if it isn't set: the list itself
     FIELDS(Component, row, parent)
 
     CollectionDisplayer& SetItems(std::vector<Item> items) {
         Items = std::move(items);
         return *this;
     }
-    // How many places there are, filled or empty. Not set: one for each item.
+    // Sets the number of rows, filled or empty. Otherwise there is one for each item.
     CollectionDisplayer& SetCapacity(size_t capacity) {
         Capacity = capacity;
         return *this;
@@ -63,7 +63,7 @@ public:
     }
 
 protected:
-    virtual void OnNewRow(Row&) {} // once for each: the place to listen to its buttons
+    virtual void OnNewRow(Row&) {} // called once for each row, for example to listen to its buttons
 
 private:
     std::vector<Item> Items;

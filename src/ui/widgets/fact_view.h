@@ -1,11 +1,11 @@
 #pragma once
 #include "foundation/event_dispatcher.h"
 
-// Shows a fact about the player, and is never stale: it refreshes by that fact's own events, and each time it is
-// switched on, since the fact may have changed meanwhile. To hide what it shows, it switches off a child.
+// Shows a fact about the player that is always up to date: it refreshes at the events of that fact, and each
+// time it is switched on. To hide something, it must switch off a child, not itself.
 class FactView : public Component {
 public:
-    std::vector<EventKey::Numbered> eventRegisters; // what may change the fact
+    std::vector<EventKey::Numbered> eventRegisters; // the events that may change the fact
     FIELDS(Component, eventRegisters)
 
     void OnCreate() override {
@@ -17,7 +17,8 @@ public:
 protected:
     virtual void Refresh() = 0;
 
-    // For events that the code knows, in OnCreate: a number, a record's type, or a data asset's own event.
+    // Also refreshes at this event: a number, a record's type, or a data asset's own event. Call it in
+    // OnCreate.
     void Follow(int event) { EventDispatcher::AddListener(event, this, &FactView::RefreshIfActive); }
     template <class E> void Follow() { EventDispatcher::AddListener<E>(this, &FactView::RefreshIfActive); }
     void Follow(Event<>& event) { event.Add(this, &FactView::RefreshIfActive); }

@@ -1,9 +1,9 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Small pictures that burst out, hang for a moment, and rush to where they are counted, over everything. Each
-// tells `onArrive`.
+// Small pictures that burst out, stop for a moment, and fly to their counter, above everything else.
+// `onArrive` is called for each.
 struct FlyingItems {
-    static constexpr int most = 8; // pictures, whatever the count
+    static constexpr int most = 8; // the highest number of pictures, even for larger amounts
     static void Fly(Picture picture, int count, Object& parent, Vec2 from, Vec2 to, const Action<>& onArrive);
 };

@@ -29,7 +29,8 @@ LockbarNotify& LockbarNotify::Show() {
     return *this;
 }
 
-// A screen that closes takes the fading routine with it; the message must not be there when it opens again.
+// Closing the screen stops the routine that fades the message, so the message is hidden here. Otherwise it
+// would still be there when the screen opens again.
 void LockbarNotify::OnDisable() {
     moving.Kill();
     fading.Kill();
@@ -44,7 +45,7 @@ void LockbarNotify::ResetState() {
     transform.SetPosition(*origin);
 }
 
-// Over a button at the screen's edge, the message would be cut off.
+// Moves the message inwards if the screen's edge would cut it off.
 void LockbarNotify::KeepOnScreen() {
     constexpr float kMargin = 0.3f;
     Ref<Camera> camera = Camera::Main();

@@ -8,13 +8,13 @@ class LockbarNotify : public Component {
 public:
     Need<Text> content;
     Ref<Text> iconContent;
-    Ref<Object> icon; // shown in place of the message, with its own text
+    Ref<Object> icon; // shown instead of the message, with its own text
     Need<CanvasGroup> group;
     float distanceMove = 2; // world units
     float time = 1, timeOut = 0.5f;
     FIELDS(Component, content, iconContent, icon, group, distanceMove, time, timeOut)
 
-    LockbarNotify& SetOriginPos(Vec2 position); // in the world; where it begins to rise
+    LockbarNotify& SetOriginPos(Vec2 position); // the place where it starts to rise, in world units
     LockbarNotify& SetContent(std::string_view text, float timeMove = 0.5f, bool showWithIcon = false,
                               std::string_view iconText = {});
     LockbarNotify& Show();
@@ -27,6 +27,6 @@ private:
     Routine RiseAndFade();
     void Rise(float distance, float seconds);
     void Fade(float alpha, float seconds);
-    std::optional<Vec2> origin; // not set: where it first stands
+    std::optional<Vec2> origin; // if it isn't set: the position in the template
     Tween moving, fading;
 };

@@ -1,11 +1,11 @@
 #pragma once
-// Red dots. A listener owns a badge and shows it while one of its conditions holds. Conditions are never asked each
-// frame: only when the listener is switched on, when its button is clicked, and when one of its registers fires.
+// Red dots. A listener shows its badge while one of its conditions is true. It doesn't check them in each
+// frame, but only when it is switched on, when its button is clicked, and when one of its registers fires.
 #include "foundation/game_action.h"
 #include "ui/widgets/button_base.h"
 #include "ui/widgets/fact_view.h"
 
-// Tells the listeners that name it to check again.
+// When a register fires, the listeners that name it check their conditions.
 class NotiRegister : public DataAsset {
 public:
     FIELDS(DataAsset)
@@ -25,7 +25,7 @@ public:
     Need<Object> notificationGraphic;
     Ref<ButtonBase> clickButton;
     std::vector<Ref<NotiRegister>> registers;
-    std::vector<Ref<GameCondition>> conditions; // asked in this order, up to the first that holds
+    std::vector<Ref<GameCondition>> conditions; // checked in this order, up to the first one that is true
     FIELDS(FactView, notificationGraphic, clickButton, registers, conditions)
 
     void CheckToShow();
@@ -36,8 +36,8 @@ private:
     void Refresh() override { CheckToShow(); }
 };
 
-// One place with several badges, of which only the first that holds is shown. No template uses it yet: each badge has
-// its own NotiListener.
+// Several badges in one place. Only the first one whose condition is true is shown. No template uses it yet:
+// each badge has its own NotiListener.
 class UINotiListeners : public FactView {
 public:
     struct UINotiListener {

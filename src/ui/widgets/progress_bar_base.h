@@ -1,19 +1,19 @@
 #pragma once
 #include "foundation/range_value.h"
 
-// Two bars in one: one shows the new value at once, the other follows, so that one sees how much was lost.
-// Values are shares of the full bar.
+// Two bars in one: the first shows the new value at once, and the second follows slowly, so that the player
+// sees how much was lost. Values are shares of the full bar.
 class ProgressBarBase : public Component {
 public:
     Need<Image> imgCurrentValueLerp, imgCurrentValueReal;
-    // Full bars a second: after a small change, and after one of the whole bar.
+    // The speed in full bars a second, after a small change and after a change of the whole bar.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
-    float maxWidth = 0;    // of the full bar; 0: the width in the template
-    bool fillMode = false; // the pictures keep their width and are filled by the share
+    float maxWidth = 0;    // the width of the full bar; 0 means the width in the template
+    bool fillMode = false; // the pictures keep their width, and only their filled part changes
     FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth, fillMode)
 
     virtual void HandleBarChanged(float pct);
-    void ForceFillBar(float pct);                            // both at once
+    void ForceFillBar(float pct);                            // sets both bars at once
     void ChangeMaxWidth(float modifier, bool reset = false); // adds to the width; `reset` sets it
     // `action` runs once, when the bar has reached its value.
     void AddOnComplete(Action<> action) { onComplete = std::move(action); }

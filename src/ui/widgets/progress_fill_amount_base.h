@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Fills a picture at an even pace, also while the game is paused, and can say how much of it is full.
+// Fills a picture at a constant speed, also while the game is paused. It can show the percentage as a text.
 class ProgressFillAmountBase : public Component {
 public:
     Need<Image> processImage;
@@ -12,7 +12,8 @@ public:
     virtual void HandleBarChanged(float pct); // ignored while the bar is switched off
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
-    // A random step of a tenth to a half. A bar that is at that end already starts from the other one.
+    // Both move the bar by a random step of a tenth to a half. A bar that is already at that end starts from
+    // the other one.
     void ProcessUp();
     void ProcessDown();
     // `action` runs once, when the bar has reached its value.

@@ -2,16 +2,16 @@
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
-// Rings that grow and fade, one after another: something here can be claimed.
+// Rings that grow and fade, one after another. They show that the player can claim something here.
 class SpreadEffectUI : public Component {
 public:
     Need<Image> effect;       // one ring
-    Ref<Object> parrent;      // where the rings appear; not set: on its own object
-    float duration = 1.2f;    // seconds that a ring lives
+    Ref<Object> parrent;      // the object on which the rings appear; if it isn't set: its own object
+    float duration = 1.2f;    // how long a ring is visible, in seconds
     float deltaTime = 0.6f;   // seconds from one ring to the next
     float multiSpread = 1.6f; // a ring's scale at its end
     float maxAlpha = 1, minAlpha = 0;
-    bool autoPlay = false; // without waiting for UpdateUI
+    bool autoPlay = false; // starts without waiting for UpdateUI
     bool active = false;
     FIELDS(Component, effect, parrent, duration, deltaTime, multiSpread, maxAlpha, minAlpha, autoPlay, active)
 

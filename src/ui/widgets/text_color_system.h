@@ -3,17 +3,17 @@
 
 enum class CurrencyType { Chip = 1, Gem, Energy }; // the ids of their items
 
-// A price, in another colour whenever the player can't pay it.
+// Shows a price, in another colour while the player can't pay it.
 class TextColorSystem : public Component {
 public:
     Need<Text> valueText;
     Color normalColor{1, 1, 1, 1}, notEnoughColor{1, 0.3f, 0.37f, 1}, highlightColor{1, 0.84f, 0.35f, 1};
     CurrencyType currencyType = CurrencyType::Chip;
-    bool useHighlight = false; // a price that can be paid stands out
+    bool useHighlight = false; // a price that the player can pay has its own colour
     FIELDS(Component, valueText, normalColor, notEnoughColor, highlightColor, currencyType, useHighlight)
 
     void SetData(int value, CurrencyType type);
-    void SetColor(); // by what the player owns now; a price in any other item keeps its colour
+    void SetColor(); // updates the colour; a price in items other than CurrencyType keeps its colour
 
     void OnCreate() override;
 

@@ -8,7 +8,7 @@ void TrellisLayout::Check() const {
 }
 
 void TrellisLayout::AddItem(Object& item) {
-    int place = count++ % (2 * numberHigh - 1); // in a long and a short row
+    int place = count++ % (2 * numberHigh - 1); // the place within a long and a short row
     if (place == 0 || place == numberHigh) {
         row = Object::New("row", &object);
         row->Add<Rect>();

@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Rows of `numberHigh` and one less in turn, each in the middle, like a honeycomb. It stands beside a
-// vertical layout, which stacks the rows.
+// Arranges items like a honeycomb: rows of `numberHigh` items alternate with centred rows of one less. The
+// object also needs a vertical layout, which stacks the rows.
 class TrellisLayout : public Component {
 public:
     int numberHigh = 5;

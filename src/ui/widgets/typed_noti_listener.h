@@ -1,5 +1,6 @@
 #pragma once
-// Red dots about one thing, such as a ship. The view that shows the thing says when to check, or a register does.
+// Red dots for one item, such as a ship. The view of the item tells the listener when to check, or a register
+// does.
 #include "foundation/event_dispatcher.h"
 #include "foundation/game_action.h"
 
@@ -18,7 +19,8 @@ template <class T> class NotiListenerOn : public Component {
 public:
     Need<Object> notificationGraphic;
     std::vector<Ref<NotiRegisterOn<T>>> registers;
-    std::vector<Ref<GameConditionOn<T>>> conditions; // asked in this order, up to the first that holds
+    std::vector<Ref<GameConditionOn<T>>>
+        conditions; // checked in this order, up to the first one that is true
     FIELDS(Component, notificationGraphic, registers, conditions)
 
     void CheckToShow(const T& item) {

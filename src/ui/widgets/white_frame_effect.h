@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/tween_animation.h"
 
-// Something was won: a white frame flashes around it. See the template ui/white-frame.
+// Flashes a white frame around something that the player has won. See the template ui/white-frame.
 class WhiteFrameEffect : public Component {
 public:
     TweenAnimation flash;
