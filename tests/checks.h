@@ -1,9 +1,11 @@
 #pragma once
-// What every test can use. tests/main.cpp gives each one an empty save, and fails it for an error in the log.
+// Functions for every test. tests/main.cpp gives each test an empty save, and fails it if the log has an
+// error.
 #include <cstddef>
 #include <string>
 
-// The test provokes `count` more errors on purpose. It fails when the log has any other number at its end.
+// Call it before the test causes `count` more errors on purpose. The test fails if the log has another number
+// of errors at its end.
 void ExpectErrors(size_t count);
 
 // Writes the screen to build/shots/<name>.png, but only when pictures are asked for: SHOTS=1 ./test NAME.

@@ -25,8 +25,8 @@ void Photograph(const std::string& name) {
 
 namespace {
 
-// Every test plays on an empty save of its own, never on the developer's, with the same seed and date each time.
-// The engine catches and logs what a hook throws, so a test that didn't look at the log would miss it.
+// Every test has an empty save of its own, so that the developer's stays untouched, and always the same seed
+// and date. The engine catches and logs exceptions from hooks, so this also checks the log.
 class EveryTest : public testing::Environment {
     static constexpr int64_t kMondayNoon = 1767614400; // 5 January 2026, as for the pilot
 

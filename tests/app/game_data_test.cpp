@@ -66,14 +66,14 @@ template <class R> R& The() {
 }
 template <class R> Ref<IJSONData> Find() { return Ref<R>(&The<R>()); }
 
-// A game with two records, which starts again and again.
+// A game with two records, which each test starts several times.
 class GameDataTest : public testing::Test {
 protected:
     std::filesystem::path folder = Files::Saves() + "/SaveData";
     std::string player = folder / "PlayerData.dat";
 
     GameDataTest() {
-        SavedRecord::first = nullptr; // the real game's
+        SavedRecord::first = nullptr; // removes the records of the real game
         static const SavedRecord hangar("ship", Find<Hangar>), levels("levelProgress", Find<Levels>);
     }
     void Start(const std::string& save = "") {
@@ -92,7 +92,7 @@ protected:
     }
 };
 
-TEST_F(GameDataTest, KeepsWhatItKnowsAndWhatItDoesNot) {
+TEST_F(GameDataTest, KeepsKnownAndUnknownValues) {
     GameData::Save();
     EXPECT_FALSE(Files::Exists(player)) << "nothing was read yet, so nothing is written over it";
     Start();
@@ -112,7 +112,7 @@ TEST_F(GameDataTest, KeepsWhatItKnowsAndWhatItDoesNot) {
         Files::Read(player)->starts_with(R"({"future":[1.5,{"x":18446744073709551615}],"ship":{"csp":1,)"));
 }
 
-TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
+TEST_F(GameDataTest, ReadsThePreviousFileAndKeepsTheDamagedOne) {
     ExpectErrors(4);
     const std::string deep = R"({"ship":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
     for (const std::string& broken :
@@ -125,7 +125,8 @@ TEST_F(GameDataTest, ReadsTheLastGoodCopyAndKeepsTheBrokenOne) {
         EXPECT_EQ(Kept("unreadable"), std::vector{broken});
         std::filesystem::remove_all(folder);
     }
-    Files::Write(player + ".next", R"({"ship":{"csp":6}})"); // killed before it took its place
+    // The program was killed before it could rename this file.
+    Files::Write(player + ".next", R"({"ship":{"csp":6}})");
     Start(R"({"ship":{"csp":5}})");
     EXPECT_EQ(The<Hangar>().ship, 6);
 }
@@ -143,9 +144,9 @@ TEST_F(GameDataTest, LosesNoMoreThanOneDamagedSection) {
     }
 }
 
-TEST_F(GameDataTest, NeverStartsAfreshOverAFileThatItMayNotRead) {
+TEST_F(GameDataTest, DoesntReplaceAFileThatItCantRead) {
     ExpectErrors(1);
-    std::filesystem::create_directories(player); // which can't be read either
+    std::filesystem::create_directories(player); // a folder can't be read as a file
     EXPECT_FALSE(GameData::Load());
     EXPECT_TRUE(GameData::Save());
     EXPECT_TRUE(std::filesystem::is_directory(player));
@@ -153,11 +154,11 @@ TEST_F(GameDataTest, NeverStartsAfreshOverAFileThatItMayNotRead) {
 }
 
 TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
-    ExpectErrors(1); // a pipe keeps nothing
+    ExpectErrors(1); // a pipe can't store the save
     Start();
     std::filesystem::create_directories(folder);
     const std::string slow = player + ".next.new";
-    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0); // whoever writes into it waits for a reader
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0); // a write to this pipe waits for a reader
     GameData::SaveBehindTheGame();
     std::atomic<bool> returned = false;
     std::thread disk([&] {
@@ -173,7 +174,7 @@ TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
     EXPECT_NE(Files::Read(player)->find(R"("csp":7)"), std::string::npos);
 }
 
-TEST_F(GameDataTest, TellsWhenTheDiskRefuses) {
+TEST_F(GameDataTest, ReportsAFailedSave) {
     ExpectErrors(2); // one for each file
     Start();
     Files::Write(folder, "a file where the folder belongs");

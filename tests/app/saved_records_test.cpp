@@ -29,9 +29,9 @@ static void Load(IJSONData& data, const Tree& tree) {
     data.FromJSON(*JSONNode::Parse(tree.dump()));
 }
 
-// Each value of a player's save is kept. Then each in turn becomes something else, and the game goes on with what it
-// makes of it.
-TEST(SavedRecords, KeepEverythingAndSurviveAnyDamage) {
+// Each value of a player's save is kept. Then each in turn is replaced by a wrong one, and the record must
+// still load.
+TEST(SavedRecords, KeepEveryValueAndLoadWithAnyWrongOne) {
     Calendar::StartAt(1'768'739'505); // the evening of that save
     const Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {

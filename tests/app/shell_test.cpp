@@ -17,7 +17,7 @@
 
 namespace shell_test {
 
-// The real launch, for a player who has had the lessons.
+// Starts the game as the program does, for a player who has finished the lessons.
 class Shell : public testing::Test {
 protected:
     Shell() {
@@ -54,7 +54,7 @@ TEST_F(Shell, SavesAtHomeAndWhenTheFocusIsLostAndRestoresABackup) {
     EXPECT_EQ(Inventory::Instance()->Owned(1), coins);
 }
 
-// The save must have it although nothing was ended in an orderly way.
+// The program ends without saving, as in a crash. The save must have the changes already.
 TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     AdvanceSeconds(2);
     Inventory::Instance()->Add(1, 87654, "test");
@@ -62,7 +62,7 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     GameData::AwaitTheDisk();
     EXPECT_TRUE(Saved("87654")) << "at home";
 
-    Inventory::Instance()->ClearQuietly(1); // which nobody hears
+    Inventory::Instance()->ClearQuietly(1); // without an event, so nothing saves
     EventDispatcher::Dispatch<EventKey::OnEquipGear>();
     AdvanceSeconds(1.1f);
     GameData::AwaitTheDisk();
@@ -76,7 +76,7 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     GameData::AwaitTheDisk();
     EXPECT_TRUE(Saved("87654")) << "five seconds after the first of many purchases";
 
-    Inventory::Instance()->ClearQuietly(1); // which nobody hears
+    Inventory::Instance()->ClearQuietly(1); // without an event, so nothing saves
     IngameData::currentGameMode = GameMode::Gear;
     loader->LoadGamePlayScene();
     AdvanceSeconds(12);
@@ -84,14 +84,15 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     EXPECT_FALSE(Saved("87654")) << "in a run";
 }
 
-TEST_F(Shell, WhoeverCantSaveIsToldAtOnceAndTriesAgain) {
+TEST_F(Shell, APlayerIsToldOfAFailedSaveAndCanTryAgain) {
     static const std::string folder = Files::Saves() + "/SaveData";
     const auto refuse = [] {
         std::filesystem::remove_all(folder);
         Files::Write(folder, "a file where the folder belongs");
     };
-    ExpectErrors(6); // two files: in the background, when the player is too quick, and at the end
-    SpecialTriggerSystem::quiet = true; // or the day's gifts would come first
+    // Two files, and three failed saves: in the background, at the player's early try, and at the end.
+    ExpectErrors(6);
+    SpecialTriggerSystem::quiet = true; // otherwise the day's gifts would open first
     loader->LoadHomeScene();
     AdvanceSeconds(5);
     GameData::AwaitTheDisk();
@@ -118,7 +119,7 @@ TEST_F(Shell, WhoeverCantSaveIsToldAtOnceAndTriesAgain) {
     Application::pretendedAnswer = nullptr;
 }
 
-TEST_F(Shell, TheTutorialGetsBothScreens) {
+TEST_F(Shell, TheTutorialShowsBothLoadingScreens) {
     loader->LoadTutorialScene();
     AdvanceSeconds(0.25f);
     EXPECT_TRUE(loader->background->Active());
@@ -181,7 +182,7 @@ TEST_F(Shell, GoesBackToTheLogo) {
     EXPECT_TRUE(Pointer::Enabled());
 }
 
-TEST_F(Shell, SavesOnItsWayOutAlsoWhenARunCantBePaid) {
+TEST_F(Shell, SavesAtTheEndEvenWhenARunCantBePaid) {
     ExpectErrors(1);
     EventDispatcher::AddListener<EventKey::OnQuit>(GameManager::Instance().Find(),
                                                    [] { throw std::runtime_error("no result"); });
@@ -192,7 +193,7 @@ TEST_F(Shell, SavesOnItsWayOutAlsoWhenARunCantBePaid) {
     EXPECT_TRUE(Saved("87654"));
 }
 
-TEST_F(Shell, NotificationsAreOnUntilThePlayerSaysNo) {
+TEST_F(Shell, NotificationsAreOnUntilThePlayerSwitchesThemOff) {
     EXPECT_TRUE(SoundManager::NotificationEnable());
     SoundManager::SetNotificationEnable(false);
     EXPECT_FALSE(SoundManager::NotificationEnable());
@@ -204,7 +205,7 @@ TEST_F(Shell, AButtonCanHaveASoundOfItsOwn) {
     Ref<Object> object = Object::New("button");
     object->Add<Rect>();
     Ref<ButtonExplorer> button = object->Add<ButtonExplorer>();
-    for (Clip own : {Clip(), sound->bossDestroy}) { // the second lasts longer than a click
+    for (Clip own : {Clip(), sound->bossDestroy}) { // the second sound lasts longer than a click
         button->clickSoundEffect = own;
         button->OnPointerClick();
         EXPECT_TRUE(sound->soundEffect->Playing());
@@ -213,7 +214,7 @@ TEST_F(Shell, AButtonCanHaveASoundOfItsOwn) {
     }
 }
 
-TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {
+TEST_F(Shell, MusicFollowsItsSwitchAndAnOldFadeDoesntSilenceIt) {
     Ref<SoundManager> sound = SoundManager::Instance();
     SoundSource& music = *sound->backgroundMusic;
     SoundManager::ToggleSound();
@@ -237,7 +238,7 @@ TEST_F(Shell, MusicFollowsTheSwitchAndSurvivesAnOldFade) {
     EXPECT_FALSE(hum);
 }
 
-TEST_F(Shell, APieceOfMusicDoesntFollowItself) {
+TEST_F(Shell, APieceOfMusicIsntPlayedTwiceInARow) {
     const Ref<SoundSource> music = SoundManager::Instance()->backgroundMusic;
     for (int wave = 0; wave < 10; ++wave) {
         SoundManager::PlayBackgroundIngame();
@@ -248,11 +249,11 @@ TEST_F(Shell, APieceOfMusicDoesntFollowItself) {
     }
 }
 
-TEST_F(Shell, CoinsCutOffOnlyEachOther) {
+TEST_F(Shell, CoinSoundsInterruptOnlyEachOther) {
     const Ref<SoundManager> sound = SoundManager::Instance();
     const float coin = sound->chipTake.Length();
     SoundManager::PlayLevelup();
-    SoundManager::PlayLevelup(); // interrupts the first
+    SoundManager::PlayLevelup(); // interrupts the first one
     SoundManager::PlayChipTake();
     AdvanceSeconds(coin + 0.1f);
     EXPECT_TRUE(sound->soundEffect->Playing()) << "the call of a level is left alone";
@@ -261,7 +262,7 @@ TEST_F(Shell, CoinsCutOffOnlyEachOther) {
     SoundManager::PlayChipTake();
     AdvanceSeconds(coin / 2);
     SoundManager::PlayChipTake();
-    AdvanceSeconds(coin * 0.75f); // the first would have ended
+    AdvanceSeconds(coin * 0.75f); // the first one would have ended by now
     EXPECT_TRUE(sound->soundEffect->Playing()) << "a later coin is heard";
 }
 
@@ -278,7 +279,7 @@ TEST_F(Shell, AFrequentEffectIsThrottled) {
     }
 }
 
-TEST_F(Shell, TenVolleysASecondAreTenSounds) {
+TEST_F(Shell, TenVolleysASecondMakeTenSounds) {
     SoundSource& shots = *SoundManager::Instance()->playerSound;
     for (int volley = 0; volley < 10; ++volley) {
         SoundManager::PlayShotPlayer(0);

@@ -44,7 +44,8 @@ private:
 
 static bool Lists(const std::vector<int>& ids, int id) { return std::ranges::count(ids, id) > 0; }
 
-// ---- what a run meets -------------------------------------------------------------------------------------
+// ---- enemies and waves of a run
+// -------------------------------------------------------------------------------------.
 
 void DataCheck::Zone(const ZoneData& zone) {
     zone_ = &zone;
@@ -77,7 +78,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
     }
 }
 
-// It is over when the last enemy leaves: one must come.
+// The wave ends with its last enemy, so one must come.
 void DataCheck::Fight(const BasicConquerorWaveData& wave) {
     Demand(!wave.enemyIds.empty() || zone_ == &ConquerorData::Instance()->tutorialZone, "nobody comes");
     Demand(wave.configModeWaves.limitRange, 1, "limitRange");
@@ -111,7 +112,8 @@ void DataCheck::Chests(const BonusWaveData& wave) {
     Demand(wave.chestTypeRate.size() <= EnemyData::Instance()->chests.size(), "there are too few chests");
 }
 
-// Beams end at whatever has a collider on the enemies' layer, and shots seek it.
+// Beams stop at all colliders on the enemies' layer, and homing shots fly to them. So all of them must be
+// enemies that can be hit.
 void DataCheck::Targets() {
     for (const std::string& path : WholeTemplates()) {
         place_ = path + ": ";
@@ -128,7 +130,7 @@ void DataCheck::Targets() {
     }
 }
 
-// A screen is opened by the name of its class.
+// Checks that each screen's file has the name of a class that is a screen.
 void DataCheck::Screens() {
     for (const std::string& name : FilesIn("templates/frames")) {
         place_ = "frames/" + name + ".json: ";

@@ -8,12 +8,12 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
-TEST(GameData, IsRight) {
+TEST(GameData, HasNoMistakes) {
     for (const std::string& wrong : CheckGameData())
         ADD_FAILURE() << wrong;
 }
 
-TEST(GameData, OfAWaveThatWouldNeverEndIsFound) {
+TEST(GameData, AWaveThatWouldNeverEndIsReported) {
     size_t before = CheckGameData().size();
     Ref<ConquerorWaveData> wave = ConquerorData::Instance()->zoneDatas[0].waveDatas[0];
     static_cast<BasicConquerorWaveData&>(*wave).enemyIds = {1, 99};
@@ -22,7 +22,8 @@ TEST(GameData, OfAWaveThatWouldNeverEndIsFound) {
     EXPECT_NE(wrong[0].find("wave 1: species 99"), std::string::npos) << wrong[0];
 }
 
-// Prices and rewards, wherever they stand: {"i": 2, "a": 20} or {"id": 2, "amount": 20}.
+// Finds prices and rewards anywhere in a file: {"i": 2, "a": 20} or {"id": 2, "amount": 20}. Their items must
+// exist.
 static void ExpectItems(const nlohmann::json& node) {
     for (auto [id, amount] : {std::pair("i", "a"), std::pair("id", "amount")})
         if (node.is_object() && node.contains(id) && node.contains(amount) && node[id] != 0 &&

@@ -3,9 +3,9 @@
 #include "foundation/prelude.h"
 #include <gtest/gtest.h>
 
-// A designer copies what assets/README.md shows, so each template there must load word for word. The other README's
-// recipes are followed by tests/pilot/recipes.
-TEST(Examples, OfTheAssetsReadmeLoad) {
+// Designers copy the examples of assets/README.md, so each template there must load as it is.
+// tests/pilot/recipes tests the recipes of the main README.
+TEST(Examples, InTheAssetsReadmeLoad) {
     constexpr std::string_view kBegin = "\n```js\n", kEnd = "\n```\n";
     const std::string copy = Files::Saves() + "/example.json", text = Files::Read("assets/README.md").value();
     size_t shown = 0;

@@ -1,4 +1,4 @@
-// Components that no shipped template carries: a designer or a developer places them by hand.
+// Tests of components that no template of the game uses: developers add them by hand.
 #include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
 #include "debug/test_components.h"
@@ -6,7 +6,7 @@
 
 using HandPlaced = Runs;
 
-TEST_F(HandPlaced, TestModGivesItsCardSeveralTimesOnlyOnce) {
+TEST_F(HandPlaced, TestModGivesSeveralCardsOnlyOnTheFirstCall) {
     struct Counted : ModData {
         int given = 0;
         void ApplyTo(ShipBase&) override { ++given; }

@@ -1,7 +1,9 @@
-// All that is built can be met: every enemy, trap, miniboss, boss, card, pattern, pickup and wave event.
+// Checks that the player can meet everything: each enemy, trap, miniboss, boss, card, pattern, pickup and
+// wave event.
 //
-// The check walks from each mode through its waves, offers and drop rules, and from each ship through its patterns and cards,
-// and marks all that it passes. Whatever the catalogue or the files hold beyond that is reported.
+// The check goes from each mode through its waves, offers and drop rules, and from each ship through its
+// patterns and cards, and marks everything on the way. It reports all that the files have and that isn't
+// marked.
 #include "debug/data_check.h"
 #include "debug/test_panel.h"
 #include "enemies/enemy_data.h"
@@ -32,7 +34,7 @@ public:
     void Drops();
     void Ships();
     void TestScene();
-    void DrawnCards(); // last: a card can require one that a ship or an offer brings
+    void DrawnCards(); // call it last, because a card can require one from a ship or an offer
 
     std::vector<std::string> Report();
 
@@ -51,7 +53,7 @@ private:
     void Expect(const std::string& name, bool met);
     void ExpectIds(std::string_view kind, size_t count, const std::set<int>& met);
 
-    std::set<int> enemies_, traps_, minibosses_, bosses_; // by the catalogue, from 1
+    std::set<int> enemies_, traps_, minibosses_, bosses_; // by their numbers in EnemyData, from 1
     std::set<const Described*> met_;                      // data assets and the roots of templates
     std::vector<std::string> wrong_;
 };
@@ -164,13 +166,13 @@ void Reach::Pattern(const ShipPattern& pattern) {
     }
 }
 
-// Some shapes of fire are only there to be tried.
+// Some shapes of fire exist only in the test scene.
 void Reach::TestScene() {
     for (const TestPattern& pattern : LoadTemplate<TestPanel>("debug/panel")->patterns)
         Meet(pattern.mod);
 }
 
-// A card is drawn only after those that it requires, so the list is gone through until it yields no new one.
+// A card is drawn only after those that it requires. So this goes through the list until no new card comes.
 void Reach::DrawnCards() {
     auto generator = ModGenerator::Instance();
     const int topLevel = int(LevelProgressData::Instance()->expProgress.size()) - 1;
@@ -229,8 +231,8 @@ TEST(GameData, CanAllBeMet) {
         ADD_FAILURE() << wrong;
 }
 
-// Each row cuts one way to something, which must then be reported and wasn't before.
-TEST(GameData, ThatNoModeCanSendIsFound) {
+// Each row makes one thing unreachable. The check must report it then, and not before.
+TEST(GameData, WhatNoModeCanSendIsReported) {
     auto catalogue = EnemyData::Instance();
     auto another = [](auto& rows) { rows.push_back(rows.front()); };
     const std::pair<std::string, std::function<void()>> cuts[] = {

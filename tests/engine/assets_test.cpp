@@ -25,7 +25,7 @@ public:
     enum Mood { Calm, Angry = 5 } mood = Calm;
     FIELDS(Component, number, share, place, words, arm, friendly, other, seen, mood)
 
-    int played = 0; // no field: fresh in every copy
+    int played = 0; // not in FIELDS: each copy starts with 0
     void Check() const override {
         if (number < 0)
             throw BadData("number must not be below 0");
@@ -73,7 +73,7 @@ public:
 };
 ASSET(Card);
 
-// Each test brings its own few files.
+// Each test writes its own few files.
 class Assets : public testing::Test {
 public:
     Assets() {
@@ -258,7 +258,7 @@ TEST_F(Assets, ABrokenFileCostsOnlyItself) {
     Write("scenes/Home.json", R"({"objects": [
         {"name": "broken", "Part": {"number": -1}},
         {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
-    Write("templates/unarmed.json", R"({"Gun": {}})"); // needs what those bring that are built on it
+    Write("templates/unarmed.json", R"({"Gun": {}})"); // lacks a field that the files built on it set
     Write("templates/armed.json", R"({"base": "unarmed", "Gun": {"muzzle": "#"}})");
     ExpectErrors(3);
     Ref<Part> good = LoadTemplate<Part>("good");
@@ -322,7 +322,7 @@ TEST(ProjectAssets, AreAllRight) {
         ADD_FAILURE() << wrong;
 }
 
-// All texts in quotes that stand in the files of these folders.
+// All texts in quotes in the files of these folders.
 static std::set<std::string> TextsIn(std::initializer_list<const char*> folders) {
     std::set<std::string> texts;
     for (const char* folder : folders)
@@ -335,7 +335,8 @@ static std::set<std::string> TextsIn(std::initializer_list<const char*> folders)
     return texts;
 }
 
-// Files and code always write a name whole: "battle/coin". Only a screen is found by the name of its class.
+// Files and code always write the whole name, such as "battle/coin". Only screens are found by the names of
+// their classes.
 TEST(ProjectAssets, AreUsed) {
     std::set<std::string> named = TextsIn({"assets/data", "assets/scenes", "assets/templates", "src"});
     auto expectNamed = [&](const fs::path& folder, const char* ending, const char* advice) {

@@ -1,6 +1,6 @@
-// Hooks, routines, tweens and callbacks that do rude things to random objects. Each component checks that
-// what it hears may come now, and after every frame the whole tree is checked. The seed makes a failure
-// repeatable:
+// Hooks, routines, tweens and callbacks that change, move and destroy random objects. Each component checks
+// that its hooks come in a valid order, and the whole tree is checked after every frame. The seed makes a
+// failure repeatable:
 //
 //     CHAOS_SEED=7 CHAOS_ACTS=2000000 build/test/tests --gtest_filter=Chaos.*
 #include "checks.h"
@@ -23,10 +23,10 @@ Vec2 AnyPlace() { return {float(Any(6)), float(Any(6))}; }
 class Rude;
 std::unordered_set<const Rude*> existing;
 std::vector<Ref<Object>> templates;
-std::vector<Ref<Object>> known; // whom the acts are done to; some are gone
+std::vector<Ref<Object>> known; // the objects that can be changed; some are destroyed already
 Event<int> event;
 size_t acts;
-int depth; // of acts that led to each other
+int depth; // how many acts have caused each other
 bool leaving, quiet;
 
 class Rude : public Component, public IPoolable {
@@ -77,7 +77,7 @@ public:
         Running(4);
     }
     void OnStay(Collider&) override { Running(20); }
-    void OnExit(Collider& other) override { // the other may be gone, and can still be looked at
+    void OnExit(Collider& other) override { // the other may be destroyed, but its memory is still valid
         touching.erase(&other);
         Running(other.object.name == "ball" ? 4 : 2);
     }
@@ -115,7 +115,7 @@ public:
         };
     }
 
-    struct Leaving { // a routine's locals may use its owner, however it ends
+    struct Leaving { // a routine's local variables may use its owner, however the routine ends
         Rude* owner;
         ~Leaving() {
             ++owner->routinesEnded;
@@ -163,7 +163,7 @@ public:
     Tween tween;
 };
 
-// ---- what they do
+// ---- the acts
 
 void Know(const Ref<Object>& object) {
     if (!object)
@@ -192,7 +192,7 @@ void Rude::Act(int oneIn) {
     } deeper;
     ++acts;
     Ref<Object> who = OneIn(3) ? Ref<Object>(&object) : AnyOf(known);
-    if (!who && !OneIn(20)) // now and then somebody does use an empty reference
+    if (!who && !OneIn(20)) // sometimes an empty reference is used on purpose
         return;
     Ref<Rude> rude = who->Get<Rude>();
     bool coin = OneIn(2);
@@ -217,7 +217,8 @@ void Rude::Act(int oneIn) {
     case 9:
         return MakeOne();
     case 10:
-        return who->SetParent(AnyOf(known).Find(), coin); // throws when it is its own child, or dying
+        // Throws if the new parent is below it, or is being destroyed.
+        return who->SetParent(AnyOf(known).Find(), coin);
     case 11:
         return who->SetParent(nullptr);
     case 12:
@@ -278,7 +279,7 @@ void Rude::Act(int oneIn) {
     }
 }
 
-// ---- what must hold after each frame
+// ---- what must be true after each frame
 
 struct Census {
     std::unordered_set<const Object*> objects;
@@ -348,7 +349,7 @@ TEST(Chaos, BreaksNothing) {
         PoolManager::RegisterPool(*original, 5);
 
     while (long(acts) < goal && !HasFailure()) {
-        for (int i = 0; i < 3; ++i) // fresh blood, or all is switched off one day
+        for (int i = 0; i < 3; ++i) // adds new objects, or at some point all would be switched off
             Know(Spawn(AnyOf(templates), AnyPlace()));
         if (known.size() > 100)
             known.erase(known.begin(), known.end() - 100);
@@ -356,7 +357,7 @@ TEST(Chaos, BreaksNothing) {
             Kernel::LeaveScene();
             EXPECT_EQ(Kernel::SceneTop().ChildCount(), 0u);
             for (int i = 0; i < 10; ++i)
-                Know(Spawn(AnyOf(templates), AnyPlace())); // they wake up together
+                Know(Spawn(AnyOf(templates), AnyPlace())); // all of them are switched on together
             Kernel::EnterScene();
         }
         AdvanceFrame();
@@ -375,7 +376,7 @@ TEST(Chaos, BreaksNothing) {
     EXPECT_EQ(existing.size(), 2 * templates.size());
     std::printf("seed %ld: %zu acts in %zu frames, %zu errors caught\n", seed, acts, size_t(Clock::frame),
                 ErrorCount());
-    ExpectErrors(ErrorCount()); // rude hooks throw at random
+    ExpectErrors(ErrorCount()); // hooks throw at random
 }
 
 } // namespace chaos_test

@@ -5,7 +5,7 @@ using namespace engine;
 
 namespace frame_test {
 
-// Every rule of the game counts on this order.
+// Writes down the order of the hooks in a frame. All rules of the game rely on it.
 class Witness : public Component {
 public:
     FIELDS(Component)

@@ -10,7 +10,7 @@ namespace trigger_test {
 
 std::string said;
 
-// Says what it hears: "ship+enemy" when the enemy enters the ship, = while it stays, - when it leaves.
+// Writes down the contacts: "ship+enemy" when the enemy enters the ship, = while it stays, - when it leaves.
 class Ear : public Component {
 public:
     FIELDS(Component)
@@ -50,9 +50,9 @@ protected:
 TEST_F(Trigger, TellsBothSidesTheOlderFirst) {
     Ref<Collider> ship = Ball("ship", "Ship");
     Ball("enemy", "Enemy");
-    Ball("drone", "Ship"); // ships don't meet each other
+    Ball("drone", "Ship"); // ships don't collide with each other
     ship->object.SetActive(false);
-    ship->object.SetActive(true); // now the youngest
+    ship->object.SetActive(true); // now it was switched on last
     EXPECT_EQ(Step(), "enemy+drone drone+enemy enemy+ship ship+enemy");
 }
 
@@ -93,7 +93,7 @@ TEST_F(Trigger, EntersAgainAfterEverySwitch) {
     enemy->object.SetActive(true);
     EXPECT_EQ(Step(), "ship-enemy " + enter);
 
-    enemy->object.layer = "UI"; // touches nothing
+    enemy->object.layer = "UI"; // a layer that collides with nothing
     EXPECT_EQ(Step(), exit);
     enemy->object.layer = "Enemy";
     EXPECT_EQ(Step(), enter);
@@ -106,7 +106,7 @@ TEST_F(Trigger, EntersAgainAfterEverySwitch) {
     Clock::scale = 1;
 }
 
-// On in one hook, off in a later one of the same or the next frame.
+// A collider that is switched on in one hook, and off in a later one of the same frame or the next.
 class Pulse : public Component {
 public:
     FIELDS(Component)
@@ -138,13 +138,13 @@ TEST_F(Trigger, LooksOnceAtWhatIsOnForOneFrame) {
     }
 }
 
-// ---- hooks that change the world
+// ---- hooks that change objects
 
 TEST_F(Trigger, HooksMayDoAnything) {
     ExpectErrors(1);
     struct Case {
         const char* what;
-        void (*act)(Collider& self, Collider& other); // by the first enemy that the bullet touches
+        void (*act)(Collider& self, Collider& other); // what the first enemy does when the bullet touches it
         const char *now, *next;
     };
     const char* hitBoth = "first+bullet bullet+first second+bullet bullet+second";
@@ -159,7 +159,7 @@ TEST_F(Trigger, HooksMayDoAnything) {
              Recycle(bullet.object);
              EXPECT_EQ(PoolManager::Spawn(original).Find(), &bullet.object);
          },
-         "first+bullet", "first-bullet first+bullet"}, // and so on for ever
+         "first+bullet", "first-bullet first+bullet"}, // this goes on for ever
         {"destroys itself", [](Collider& self, Collider&) { self.object.Destroy(); },
          "first+bullet second+bullet bullet+second", "second=bullet bullet=second"},
         {"switches its own collider off", [](Collider& self, Collider&) { self.SetEnabled(false); },
@@ -215,13 +215,13 @@ Shape Polygon(std::vector<Vec2> points) {
     };
 }
 
-// Each pair overlaps in the one place and no longer in the other.
+// Each pair overlaps at the place `in`, and doesn't at `out`.
 TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
     struct Case {
         Shape shape;
         float rotation;
         Vec2 scale;
-        Vec2 in, out; // of a ball of radius 0.5
+        Vec2 in, out; // for a ball of radius 0.5
     };
     const float root = std::sqrt(0.5f);
     const Case cases[] = {
@@ -239,10 +239,10 @@ TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
         {Circle(300), 0, {1, 1}, {-212, 212}, {-213, 213}},
     };
     Ref<Collider> ball = Ball("ball", "Effect");
-    for (Vec2 middle : {Vec2{}, Vec2{-7, 15}, Vec2{400, -90}}) // the last one far outside the field
+    for (Vec2 middle : {Vec2{}, Vec2{-7, 15}, Vec2{400, -90}}) // the last place is far outside the field
         for (const Case& c : cases) {
             SCOPED_TRACE(&c - cases);
-            Ref<Object> frame = Object::New("frame"); // turns and moves what hangs in it
+            Ref<Object> frame = Object::New("frame"); // the parent, which turns and moves them
             Ref<Collider> shape = Ball("shape", "Enemy", {}, frame.Find());
             c.shape(*shape);
             shape->transform.SetLocalScale(c.scale);
@@ -258,7 +258,7 @@ TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
 
 // ---- at random
 
-// Keeps the list of what its object touches, from what it is told.
+// Keeps a list of the colliders that its object touches, from the hooks that it gets.
 class Diary : public Component {
 public:
     FIELDS(Component)
@@ -270,7 +270,7 @@ public:
     void OnDisable() override { inside.clear(); }
 };
 
-// Does whatever comes to its mind, to itself or to whom it meets.
+// Does something random to its own object or to the one that it touches.
 class Wild : public Component {
 public:
     FIELDS(Component)
@@ -336,10 +336,10 @@ TEST_F(Trigger, SurvivesWildHooks) {
         AdvanceFrame();
     }
     EXPECT_GT(Wild::acts, 20000);
-    ExpectErrors(ErrorCount()); // wild hooks throw at random
+    ExpectErrors(ErrorCount()); // hooks throw at random
 }
 
-// Asks the geometry library in its own terms: a shape with its place, made without any of our code.
+// Asks the geometry library, with shapes and places that are made without the engine's code.
 bool OverlapByTheBook(const Collider& a, const Collider& b, float margin) {
     struct Made {
         b2CircleShape circle;
@@ -430,7 +430,7 @@ TEST_F(Trigger, FindsWhatComparingAllWithAllFinds) {
 
 TEST_F(Trigger, BodiesMoveWithTheGamesTime) {
     Ref<Object> frame = Object::New("frame"), object = Object::New("object", frame.Find());
-    frame->transform.SetLocal({1, 1}, 90, {2, 2}); // velocity is the world's, whatever an object hangs in
+    frame->transform.SetLocal({1, 1}, 90, {2, 2}); // velocity is in world units, also below a parent
     Ref<Body> body = object->Add<Body>();
     body->velocity = {3, 0};
     body->spin = -30;

@@ -24,7 +24,7 @@ struct TweenTest : testing::Test {
     Ref<Owner> owner = Object::New("owner")->Add<Owner>();
     Transform& place = owner->transform;
     float X() const { return place.Position().x; }
-    // Frames until it has ended.
+    // Counts the frames until it has ended.
     int FramesOf(const Tween& tween) const {
         int frames = 0;
         for (; tween.Active() && frames < 1000; ++frames)
@@ -115,10 +115,10 @@ TEST_F(TweenTest, TellsWhatWasAskedAndNothingElse) {
     endless.Complete();
     for (Tween* ended : {&killed, &completed, &finished, &endless}) {
         EXPECT_FALSE(ended->Active());
-        ended->Kill(); // again: heard by nobody
+        ended->Kill(); // a second Kill calls nothing
         ended->Complete();
     }
-    make("f"); // may use a slot again that old handles name
+    make("f"); // may reuse a slot to which old handles refer
     killed.Kill();
     AdvanceFrames(10);
     taken();
@@ -129,7 +129,8 @@ TEST_F(TweenTest, TellsWhatWasAskedAndNothingElse) {
 TEST_F(TweenTest, CallbacksMayDoAnything) {
     int moves = 0;
     Tween last, other = Tween::Y(place, 5, 10);
-    std::function<void()> next = [&] { // an idle drift: each end starts the next move, here without length
+    // As in an idle drift, the end of each move starts the next one, here with a length of 0.
+    std::function<void()> next = [&] {
         last.Kill();
         if (++moves < 5)
             last = Tween::X(place, float(moves), 0).OnComplete(next).OnKill([&] { ADD_FAILURE(); });
@@ -218,7 +219,7 @@ TEST_F(TweenTest, TurnsTheShortWayOrByTheNumbers) {
 
 TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAnEvenSpeed) {
     place.SetPosition({0, 0});
-    const Vec2 points[] = {{0, 0}, {1, 0}, {6, 8}, {20, 0}}; // the first is where it stands
+    const Vec2 points[] = {{0, 0}, {1, 0}, {6, 8}, {20, 0}}; // it stands at the first point
     std::vector<float> nearest(4, 100), steps;
     Vec2 last;
     Tween::Along(place, points, 3, {.orient = true}).Ease(Ease::Linear).OnUpdate([&](float share) {
@@ -234,11 +235,11 @@ TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAnEvenSpeed) {
     AdvanceFrames(180);
     EXPECT_EQ(place.Position(), points[3]);
     for (float distance : nearest)
-        EXPECT_LT(distance, 0.16f); // one step
+        EXPECT_LT(distance, 0.16f); // the length of one step
     auto [slowest, fastest] = std::minmax_element(steps.begin(), steps.end());
     EXPECT_LT(*fastest / *slowest, 1.15f);
 
-    // Round and round, 20 units a second: back at the start after each lap.
+    // Moves around a square at 20 units a second, and is back at the start after each lap.
     const Vec2 square[] = {{30, 0}, {30, 10}, {20, 10}};
     int laps = 0;
     Tween::Along(place, square, 20, {.closed = true}).Ease(Ease::Linear).SpeedBased().Loops(-1).OnLoop([&] {
@@ -323,7 +324,7 @@ TEST(Puppet, MovesItsPartsAndComesBack) {
 TEST(Ease, EveryOneLeadsFromZeroToOne) {
     for (int i = 0; i <= int(Ease::InOutBounce); ++i) {
         double before = 0, most = 0;
-        for (int step = 0; step <= 1000; ++step) { // without a jump
+        for (int step = 0; step <= 1000; ++step) { // checks that the curve has no jumps
             double now = Eased(Ease(i), step / 1000.0);
             most = std::max(most, std::abs(now - before));
             before = now;

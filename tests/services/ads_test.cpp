@@ -28,7 +28,7 @@ struct AdCase {
     Mishaps primary, backup;
     bool skipped;
     bool plays;
-    const char* heard; // r: the reward, c: the close
+    const char* heard; // the expected calls: r for the reward, c for the close
 };
 const AdCase kAdCases[] = {
     {"PrimaryReady", {}, {.cantShow = true}, false, true, "rc"},
@@ -94,8 +94,8 @@ private:
     std::string heard;
 };
 
-TEST_P(AdCases, AVideoRewardsAtMostOnceAndItsCallerGoesOn) { Play(true); }
-TEST_P(AdCases, AnInterstitialsCallerGoesOnOnce) { Play(false); }
+TEST_P(AdCases, AVideoPaysAtMostOnceAndAlwaysReportsItsEnd) { Play(true); }
+TEST_P(AdCases, AnInterstitialReportsItsEndOnce) { Play(false); }
 INSTANTIATE_TEST_SUITE_P(, AdCases, testing::ValuesIn(kAdCases),
                          [](const auto& info) { return info.param.name; });
 void PrintTo(const AdCase& given, std::ostream* to) { *to << given.name; }
@@ -105,7 +105,8 @@ TEST_F(Ads, AreRequestedLessAndLessOftenUntilOneLoads) {
     auto secondsOfFailures = [&](int failures) {
         ExpectErrors(size_t(primary.failingLoads = failures));
         std::vector<int> seconds;
-        for (double last = Clock::real; !AdsManager::HasRewardVideo();) { // asking adds no request
+        // Checking for an ad must not add a request.
+        for (double last = Clock::real; !AdsManager::HasRewardVideo();) {
             const int before = primary.failingLoads;
             AdvanceFrame();
             if (primary.failingLoads < before)
@@ -121,7 +122,7 @@ TEST_F(Ads, AreRequestedLessAndLessOftenUntilOneLoads) {
     EXPECT_EQ(secondsOfFailures(2), (std::vector{0, 2}));
 }
 
-TEST_F(Ads, WaitUntilTheirPlatformIsOnlineAndOutliveABrokenSetup) {
+TEST_F(Ads, WaitUntilTheirPlatformIsOnlineAndSurviveABrokenSetup) {
     primary.online = false;
     primary.adapters.push_back({"Broken", false});
     config.adTarvoAppID_iOS = "";
@@ -149,7 +150,7 @@ TEST_F(Ads, TheGameRunsWithoutTheFocusOnlyBehindAnAd) {
 
 using AdsInARun = Runs;
 
-TEST_F(AdsInARun, TheBannerTellsItsHeight) {
+TEST_F(AdsInARun, TheBannerReportsItsHeight) {
     PrimaryAdsConfig::Instance()->useBannerAd = true;
     HousePrimary::Instance().failingLoads = 1;
     ExpectErrors(1);
@@ -165,7 +166,7 @@ TEST_F(AdsInARun, TheBannerTellsItsHeight) {
         << "the failed one goes, the next one shows and is closed";
 }
 
-TEST_F(AdsInARun, TheResultsCloseShowsAnInterstitialAndHomeFollows) {
+TEST_F(AdsInARun, ClosingTheResultShowsAnInterstitialAndThenHome) {
     PrimaryAdsConfig::Instance()->useInterstitialAd = true;
     Copy(LoadTemplate<SceneLoader>("app/scene-loader"))->object.KeepAcrossScenes();
     AdsManager::Instance();

@@ -12,7 +12,7 @@ namespace {
 
 using Events = std::vector<std::string>;
 
-// "name parameters" of each line, but for the ships that a new save unlocks.
+// Returns "name parameters" for each line, without those about the ships that a new save unlocks.
 Events EventsIn(const EventFile& file) {
     Events events;
     std::ifstream lines(file.Path());
@@ -29,7 +29,7 @@ protected:
     HouseSocial& social = HouseSocial::Instance();
 };
 
-TEST_F(Analytics, APurchaseAndARunReachBothFilesInOrderHoweverLateTheyStart) {
+TEST_F(Analytics, EventsReachBothFilesInOrderEvenWhenTheBackEndsStartLate) {
     app.delay = social.delay = 2;
     Inventory::Instance()->Add(ItemId::Gem, 80);
     Inventory::Instance()->Remove(ItemId::Gem, 50, "chest");

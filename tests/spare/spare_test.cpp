@@ -1,4 +1,4 @@
-// What no part of the game uses must still work on the day when one does.
+// Tests of classes that the game doesn't use yet.
 #include "checks.h"
 #include "combat/play_field.h"
 #include "economy/inventory.h"
@@ -86,7 +86,7 @@ struct Yes : FSMDecision {
     bool Decide(FSMStateController&) override { return true; }
 };
 
-TEST(FSM, ChangesStateOnceItsTimeHasPassed) {
+TEST(FSM, ChangesItsStateAfterTheElapsedTime) {
     static std::deque<Note> notes;
     auto note = [](const char* word) {
         notes.emplace_back().word = word;
@@ -113,7 +113,7 @@ TEST(FSM, ChangesStateOnceItsTimeHasPassed) {
     EXPECT_EQ(Note::all, "before end while after start");
 }
 
-TEST(LoadingPage, CoversAndGoes) {
+TEST(LoadingPage, CoversTheScreenAndFades) {
     Ref<LoadingPage> page = Object::New("page")->Add<LoadingPage>();
     page->group = Object::New("cover", &page->object)->Add<CanvasGroup>();
     std::string calls;
@@ -200,7 +200,7 @@ TEST(Singleton, IsCopiedFromItsTemplate) {
     EXPECT_FALSE(Ghost::Instance()) << "it has no template";
 }
 
-TEST(Singleton, OfDataStartsAfreshWhenDisposed) {
+TEST(Singleton, DataStartsAfreshAfterDispose) {
     UseOnlyAsset("data/Scriptable/Tariff/Tariff.json", R"({"price": 30})");
     for (int round = 0; round < 2; ++round) {
         EXPECT_FALSE(Tally::Initialized());
@@ -212,9 +212,9 @@ TEST(Singleton, OfDataStartsAfreshWhenDisposed) {
     }
 }
 
-TEST(LoginMessage, AYesToAnotherSaveLoadsHomeAnew) {
+TEST(LoginMessage, ChoosingAnotherSaveLoadsHomeAgain) {
     NewTutorialSytemData::Instance()->FinishTutorials();
-    Scenes::Load("Logo"); // the real launch leads home
+    Scenes::Load("Logo"); // the usual launch loads the home scene
     AdvanceSeconds(2);
     Ref<Object> old = Object::New("what is at home");
     int answer = 0;
@@ -228,7 +228,7 @@ TEST(LoginMessage, AYesToAnotherSaveLoadsHomeAnew) {
     EXPECT_FALSE(old);
 }
 
-TEST(ButtonClose, HidesItsFrameAndABackButtonActsAsTheKey) {
+TEST(ButtonClose, HidesItsFrameAndAButtonBackActsLikeTheBackKey) {
     Object::New("camera")->Add<Camera>();
     Ref<PopupHUD> layer = Copy(LoadTemplate<PopupHUD>("layers/popup"));
     for (bool back : {false, true}) {
@@ -247,7 +247,7 @@ TEST(ButtonClose, HidesItsFrameAndABackButtonActsAsTheKey) {
     }
 }
 
-// Its attack lasts until the test ends it.
+// A pattern whose attack lasts until the test ends it.
 class LastingPattern : public DronePattern {
 public:
     FIELDS(DronePattern)
@@ -286,7 +286,7 @@ TEST(ShipMoveUI, DriftsAndSways) {
     EXPECT_NEAR(move->transform.Position().y, -1, 0.05f) << "the speed fell to -1 and rose to 0 again";
 }
 
-TEST(ZoneItemVirtualDisplay, SlidesAndIsTakenBack) {
+TEST(ZoneItemVirtualDisplay, SlidesAndCanBeReset) {
     auto at = [](float x) {
         Ref<Object> place = Object::New("place");
         place->Add<Rect>();
@@ -321,7 +321,7 @@ TEST_F(OnTheField, SpriteFillCoversItWithItsMargin) {
                 ConfigIngameData::borderH + 4, 0.01f);
 }
 
-TEST_F(OnTheField, EffectAutoDestroyTakesItsEffectOffTheField) {
+TEST_F(OnTheField, EffectAutoDestroyRemovesItsEffect) {
     Begin();
     Ref<Particles> original = Object::New("sparks")->Add<Particles>();
     original->object.SetActive(false);
@@ -342,7 +342,7 @@ TEST(DeveloperGrant, GivesEverything) {
               5 * FindAsset<ItemCollector>("items/gear")->items.size());
 }
 
-TEST(PoolRegister, FillsPoolsWhenItIsDue) {
+TEST(PoolRegister, FillsPoolsAtTheChosenTime) {
     for (auto mode : {StartupPoolMode::None, StartupPoolMode::Awake, StartupPoolMode::Start}) {
         Ref<Object> bullet = Kernel::MakeTemplate("bullet", nullptr), scene = Object::New("scene");
         bullet->Add<Poolable>();
@@ -363,7 +363,7 @@ TEST(PoolRegister, FillsPoolsWhenItIsDue) {
     }
 }
 
-TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {
+TEST(DisableWhen, HidesItsObjectInTheWrongBuild) {
     for (bool withoutAds : {true, false}) {
         Ref<Object> banner = Object::New("banner");
         banner->SetActive(false);
@@ -374,7 +374,7 @@ TEST(DisableWhen, HidesWhatThisBuildDoesNotWant) {
     }
 }
 
-TEST(DisableButtonWhen, SwitchesOffWhatThisBuildDoesNotWant) {
+TEST(DisableButtonWhen, DisablesItsButtonInTheWrongBuild) {
     for (bool withoutAds : {true, false}) {
         Ref<Object> object = Object::New("button");
         object->Add<Rect>();
@@ -399,7 +399,7 @@ TEST(Transition, CoversTheScreenOnceAtATime) {
     EXPECT_FALSE(fade->object.Active());
 }
 
-TEST(PrefixFormats, WriteTheValueFirst) {
+TEST(PrefixFormats, WriteTheValueBeforeTheName) {
     EXPECT_EQ(PrefixFlatDescriptionStat().GetDescriotion("Attack", 15), "+15 Attack");
     EXPECT_EQ(PrefixPercentDescriptionStat().GetDescriotion("Attack", 0.15f), "+15% Attack");
 }

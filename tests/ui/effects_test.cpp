@@ -19,7 +19,7 @@ public:
     Ref<Object> screen = Object::New("screen");
 };
 
-TEST_F(Effects, AShineCrossesAButtonAgainAndAgainAlsoInAPause) {
+TEST_F(Effects, AShineCrossesAButtonRepeatedlyAlsoInAPause) {
     Ref<Object> button = Copy(*LoadTemplate("home/play"), screen.Find());
     Clock::scale = 0;
     const size_t plain = PaintedQuads();

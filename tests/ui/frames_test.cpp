@@ -24,7 +24,7 @@ public:
     void OnHide() override { Say("hide"); }
     void OnPause() override { Say("pause"); }
     void OnResume() override { Say("resume"); }
-    // Stands for its own template.
+    // Shows the frame itself, in place of a copy of its template.
     void SpecialTrigger() override {
         if (wanted)
             PopupHUD::Instance()->Show(this);
@@ -51,7 +51,7 @@ public:
     template <class T = Sheet> Ref<T> Make(const char* name) {
         return Object::New(name, &layer->object)->Add<T>();
     }
-    std::string Open() const { // the lowest first
+    std::string Open() const { // the open frames, the lowest first
         std::string names;
         for (const Ref<Frame>& frame : layer->GetActiveFrames())
             names += frame->object.name.Text();
@@ -62,7 +62,7 @@ public:
     Ref<Note> n = Make<Note>("n");
 };
 
-TEST_F(Frames, TheForemostOfAllLayersIsTheFirstPopupOrElseThePanel) {
+TEST_F(Frames, TheTopFrameIsTheFirstPopupOrElseThePanel) {
     EXPECT_FALSE(HUDManager::GetFrameOnTopAllHUD());
     Ref<PanelHUD> home = Layer<PanelHUD>(0);
     Ref<Sheet> panel = Object::New("panel", &home->object)->Add<Sheet>();
@@ -108,7 +108,7 @@ TEST_F(Frames, HideDownToOneOfAClass) {
     EXPECT_EQ(layer->HideAll(), 0u);
 }
 
-TEST_F(Frames, OneOpensTheNextAsItGoes) {
+TEST_F(Frames, OneCanOpenTheNextWhileItCloses) {
     layer->Show(a);
     a->onOneShotHide = [this] {
         layer->Show(b);
@@ -124,7 +124,7 @@ TEST_F(Frames, OneOpensTheNextAsItGoes) {
     EXPECT_EQ(Open(), "bc") << "once each";
 }
 
-TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
+TEST_F(Frames, TheHighestLayerGetsTheBackKey) {
     Ref<IngameHUD> below = Layer<IngameHUD>(0);
     Ref<HeadHUD> head = Layer<HeadHUD>(2);
     Ref<Sheet> run = Object::New("run", &below->object)->Add<Sheet>();
@@ -150,7 +150,7 @@ TEST_F(Frames, TheHighestLayerHearsTheBackKey) {
     EXPECT_EQ(back(), "");
 }
 
-TEST_F(Frames, OpenThemselvesOneAfterAnother) {
+TEST_F(Frames, OpenByThemselvesOneAfterAnother) {
     Ref<SpecialTriggerSystem> queue = Object::New("queue")->Add<SpecialTriggerSystem>();
     queue->popups = {a, b, c};
     b->wanted = false;
@@ -164,7 +164,7 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();
-    layer->Show(n); // what the first one gave
+    layer->Show(n); // a reward that the first one gave
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
     n->Hide();
@@ -176,7 +176,7 @@ TEST_F(Frames, OpenThemselvesOneAfterAnother) {
     EXPECT_EQ(ended, 1);
 }
 
-TEST_F(Frames, OneIsLeftAloneAndNoneWakesUpOnTheWay) {
+TEST_F(Frames, ShowAloneLeavesOneAndResumesNoOther) {
     layer->Show(a);
     layer->Show(b, {.pauseCurrent = true});
     Heard();

@@ -61,7 +61,7 @@ public:
     Ref<PopupHUD> layer = Copy(LoadTemplate<PopupHUD>("layers/popup"));
 };
 
-TEST_F(Popups, ConfirmAsksAndGoes) {
+TEST_F(Popups, AConfirmPopupAsksAndCloses) {
     Clock::scale = 0; // a paused run
     int quit = 0;
     Question question{.title = "Are you sure?",
@@ -71,7 +71,7 @@ TEST_F(Popups, ConfirmAsksAndGoes) {
                       .onConfirm = [&] { ++quit; }};
     layer->ShowConfirm(question);
     AdvanceSeconds(1);
-    Photograph("confirm"); // to look at beside its target
+    Photograph("confirm"); // to compare with the design
     Tap("QUIT");
     EXPECT_EQ(quit, 1);
     EXPECT_FALSE(ShowsText("Are you sure?"));
@@ -110,7 +110,7 @@ TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     gear->Hide();
     AdvanceSeconds(0.2f);
     EXPECT_GT(place(), 500);
-    gear->SetAnimShow(false); // called back while it still goes
+    gear->SetAnimShow(false); // shown again while it is still closing
     home->Show(gear);
     AdvanceSeconds(0.02f);
     EXPECT_GT(place(), 500) << "from the right";
@@ -130,7 +130,7 @@ TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     EXPECT_TRUE(ShowsText("tap again to exit!"));
 }
 
-// A popup as most are: in a file, from the shared templates.
+// A popup from a file with the shared templates, like most popups of the game.
 class Missions : public Popups {
 public:
     Missions() {
@@ -156,7 +156,7 @@ public:
 TEST_F(Missions, ListsBarsAndToasts) {
     popup->object.GetInChildren<LockbarNotify>()->SetContent("Insufficient Resources").Show();
     AdvanceSeconds(0.7f);
-    Photograph("missions"); // to look at beside its target
+    Photograph("missions"); // to compare with the design
     EXPECT_TRUE(ShowsText("1/3"));
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText("Insufficient Resources"));
@@ -166,7 +166,7 @@ TEST_F(Missions, ListsBarsAndToasts) {
     EXPECT_EQ(list->Rows().size(), 5u) << "kept for the next time";
 }
 
-TEST_F(Missions, CloseOnceByEveryWay) {
+TEST_F(Missions, CloseOnceInEveryWay) {
     int closed = 0;
     for (const char* way : {"close", "beside", "back"}) {
         layer->Show(popup);
@@ -187,7 +187,7 @@ TEST_F(Missions, CloseOnceByEveryWay) {
     EXPECT_EQ(closed, 3) << "a new showing begins without it";
 }
 
-TEST_F(Missions, AreDeafWhileTheyLeave) {
+TEST_F(Missions, IgnoreTapsWhileTheyClose) {
     int closed = 0;
     auto show = [&] {
         layer->Show(popup);
@@ -207,7 +207,7 @@ TEST_F(Missions, AreDeafWhileTheyLeave) {
     EXPECT_EQ(closed, 2) << "only the close button may repeat itself";
 }
 
-TEST_F(Missions, HearAtOnceOnlyWhoCalledThem) {
+TEST_F(Missions, TakeEarlyTapsUnlessTheySurpriseThePlayer) {
     const Vec2 close = FindControl("close").pixel;
     Ref<Rect> opener = Object::New("opener", &layer->object)->Add<Rect>();
     opener->SetSize({100, 100});

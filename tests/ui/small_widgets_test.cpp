@@ -30,7 +30,7 @@ TEST(NotificationText, IsRecolouredAndHiddenEarly) {
     EXPECT_GT(label.outline, 0);
 }
 
-TEST(WrittenText, ShowsItsShareAndScramblesTheRest) {
+TEST(WrittenText, ShowsAPartAndScramblesTheRest) {
     Ref<Object> object = Object::New("label");
     object->Add<Rect>();
     Ref<Text> label = object->Add<Text>();

@@ -29,7 +29,7 @@ public:
     int ended = 0;
 };
 
-TEST_F(Animation, EndsOnceWithItsLongest) {
+TEST_F(Animation, EndsOnceWithItsLongestTransition) {
     Move(0.5f, TweenTransition::Alpha);
     Move(0.3f).delay = 0.5f;
     Move(0.3f, TweenTransition::Rotation);
@@ -42,7 +42,7 @@ TEST_F(Animation, EndsOnceWithItsLongest) {
     EXPECT_FALSE(animation.Playing());
 }
 
-TEST_F(Animation, StartsOverWithoutTheFirstCallsEnd) {
+TEST_F(Animation, PlayingAgainDropsTheFirstCallsCallback) {
     Move(0.5f);
     Play();
     AdvanceSeconds(0.25f);
@@ -63,7 +63,7 @@ TEST_F(Animation, StartsOverWithoutTheFirstCallsEnd) {
     EXPECT_EQ(ended, 1) << "stopped";
 }
 
-TEST_F(Animation, WithoutPartsEndsAtOnce) {
+TEST_F(Animation, EndsAtOnceWithoutTransitions) {
     Play();
     EXPECT_EQ(ended, 1);
 }
@@ -78,7 +78,7 @@ TEST_F(Animation, PlaysWhileTheGameIsPausedWhenTold) {
     EXPECT_EQ(thing->transform.LocalRotation(), 1);
 }
 
-TEST_F(Animation, SwitchesAtTheEnd) {
+TEST_F(Animation, SwitchesItsObjectAtTheEnd) {
     TweenTransition& shows = Move(0.3f, TweenTransition::Active);
     shows.delay = 0.2f;
     shows.from.pair = {};

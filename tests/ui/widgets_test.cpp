@@ -12,7 +12,7 @@ TEST(Button, ShrinksAndComesBack) {
     large->transform.SetLocalScale(2);
     Ref<ButtonBase> button = large->Add<ButtonBase>();
     auto size = [&] { return button->transform.LocalScale().x; };
-    // Let go, or switched off under the finger.
+    // The finger is lifted, or the button is switched off under it.
     for (bool switchedOff : {false, true}) {
         button->OnPointerDown({});
         AdvanceSeconds(0.2f);
@@ -39,7 +39,7 @@ TEST(Button, ClicksOnceEachTimeItIsSwitchedOn) {
     }
 }
 
-TEST(Button, LooksSwitchedOffAndOnAgain) {
+TEST(Button, LooksDifferentWhileItIsDisabled) {
     Ref<ButtonExplorer> button = Copy(LoadTemplate<ButtonExplorer>("shop/open-again"));
     const Picture gold = button->mainBg->picture;
     const std::vector<Ref<Graphic>> parts = button->object.AllInChildren<Graphic>();
@@ -55,7 +55,7 @@ TEST(Button, LooksSwitchedOffAndOnAgain) {
     EXPECT_EQ(grey(), 0u);
 }
 
-TEST(ProgressBar, FollowsAtThePaceOfTheChange) {
+TEST(ProgressBar, FollowsFasterAfterALargerChange) {
     Ref<ProgressBarBase> bar = Object::New("bar")->Add<ProgressBarBase>();
     for (Ref<Image>* image : {&bar->imgCurrentValueLerp, &bar->imgCurrentValueReal}) {
         Ref<Object> object = Object::New("fill", &bar->object);
@@ -81,7 +81,7 @@ TEST(ProgressBar, FollowsAtThePaceOfTheChange) {
               std::pair(100.f, 0.25f));
 }
 
-TEST(ProgressBar, ARandomStepStartsAnewFromTheOtherEnd) {
+TEST(ProgressBar, ARandomStepFromAFullBarStartsAtTheEmptyEnd) {
     Ref<ProgressFillAmountBase> bar = Object::New("bar")->Add<ProgressFillAmountBase>();
     bar->object.Add<Rect>();
     bar->processImage = bar->object.Add<Image>();
@@ -94,7 +94,7 @@ TEST(ProgressBar, ARandomStepStartsAnewFromTheOtherEnd) {
     }
 }
 
-TEST(Trellis, AlternatesItsRows) {
+TEST(Trellis, AlternatesLongAndShortRows) {
     for (auto [high, wanted] : {std::pair{2, "21212"}, {3, "32321"}}) {
         Ref<TrellisLayout> trellis = Object::New("trellis")->Add<TrellisLayout>();
         trellis->numberHigh = high;

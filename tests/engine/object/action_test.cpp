@@ -55,7 +55,7 @@ TEST_F(Listeners, ChangeWhileTheyAreCalled) {
     EXPECT_EQ(Dispatch(), "ABC");
     EXPECT_EQ(Dispatch(), "BC");
 
-    b->then = [&] { // as an item does that hands over to the next one
+    b->then = [&] { // an item does this when it makes way for the next one
         Remove(b);
         Add(d);
     };
@@ -86,12 +86,12 @@ TEST_F(Listeners, ChangeWhileTheyAreCalled) {
 
 TEST_F(Listeners, AreKnownByOwnerAndMethod) {
     int count = 0;
-    char other = 0; // captures with gaps between them
+    char other = 0; // captures with padding between them
     auto lambda = [&count, other] { count += other ? 0 : 1; };
     auto twin = lambda;
     for (int i = 0; i < 2; ++i) {
         Add(a);
-        event.Add(&*a, &Ear::Ring); // drops the argument, and keeps its own identity
+        event.Add(&*a, &Ear::Ring); // ignores the argument, and still counts as the same callback
         event.Add(lambda);
     }
     EXPECT_EQ(Dispatch(), "A!");

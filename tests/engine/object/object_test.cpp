@@ -9,7 +9,7 @@ namespace object_test {
 
 std::string said;
 
-// Says what it hears, and then does what the test wants.
+// Writes down each hook, and then does what the test has set.
 class Probe : public Component {
 public:
     FIELDS(Component)
@@ -83,7 +83,7 @@ TEST(Destroying, ItselfInItsOwnHook) {
         raw->object.Destroy();
         EXPECT_FALSE(a || part);
         EXPECT_THROW(a->object.Destroy(), AbsentReference);
-        EXPECT_EQ(raw->transform.Position(), (Vec2{3, 4})); // the rest of the hook may still need it
+        EXPECT_EQ(raw->transform.Position(), (Vec2{3, 4})); // the rest of the hook may still use the object
     };
     AdvanceFrames(2);
     EXPECT_EQ(ErrorCount(), 0u);

@@ -135,7 +135,7 @@ TEST(Pool, DestroysWhatIsNotInUse) {
 TEST(Pool, EndsWithALifeWhatWasBegunInIt) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     bullet->part = Ref<Object>(Kernel::MakeTemplate("part", &bullet->object))->Add<Bullet>();
-    RegisterPool(bullet, 1); // it subscribes before its first life, for good
+    RegisterPool(bullet, 1); // it subscribes before its first life, so the subscription stays
     Ref<Bullet> copy = Spawn(bullet);
     for (Ref<Bullet> each : {copy, copy->part})
         each->Begin();
@@ -145,7 +145,7 @@ TEST(Pool, EndsWithALifeWhatWasBegunInIt) {
 
     Recycle(copy);
     for (Ref<Bullet> each : {copy, copy->part})
-        each->Begin(); // nor does anything happen that is begun on a parked copy
+        each->Begin(); // what starts on a parked copy never runs, either
     event();
     EXPECT_EQ(Said(), "off off always always ");
     AdvanceSeconds(0.05f);

@@ -76,7 +76,7 @@ TEST(Routine, WaitsExactly) {
         {"a step", NextStep(), 1, 0},
         {"the frame's end", EndOfFrame(), 1, 1},
     };
-    AdvanceFrames(12345); // clocks are never round
+    AdvanceFrames(12345); // so that the clock isn't a round number
     for (bool paused : {false, true})
         for (const auto& c : cases) {
             Clock::scale = paused ? 0 : 1;

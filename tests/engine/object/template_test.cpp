@@ -20,7 +20,7 @@ public:
     std::vector<Ref<Lamp>> others;
     FIELDS(Component, label, rhythm, place, alarm, others)
 
-    int rings = 0; // no field: fresh in every copy
+    int rings = 0; // not in FIELDS: each copy starts with 0
     Event<> onRing;
     int Rings() const override { return rings; }
 };
@@ -38,7 +38,7 @@ TEST(Copy, TakesTheDesignersFieldsOfATemplateInUse) {
     original->others = {inner, stranger, nullptr};
     bulb.transform.SetLocalPosition({0, 2});
 
-    original->rings = 7; // what the game did to the template meanwhile
+    original->rings = 7; // the game has changed the template
     original->onRing.Add([] { FAIL(); });
 
     Ref<Lamp> copy = Copy(original);

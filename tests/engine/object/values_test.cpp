@@ -75,7 +75,7 @@ TEST(Maths, AnglesTurnCounterClockwiseFromUp) {
         {"from right to up", SignedAngle(kRight, kUp), 90},
         {"wrapped", WrapAngle(-90), 270},
         {"wrapped often", WrapAngle(3 * 360 + 5), 5},
-        {"a hair below nothing", WrapAngle(-1e-9f), 0}, // never 360
+        {"slightly below 0", WrapAngle(-1e-9f), 0}, // never 360
         {"over the top", LerpAngle(350, 20, 0.5f), 365},
         {"over the top backwards", LerpAngle(20, 350, 0.5f), 5},
         {"behind its end", LerpAngle(0, 90, 2), 90},
