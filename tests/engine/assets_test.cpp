@@ -90,7 +90,7 @@ public:
     fs::path folder = fs::temp_directory_path() / ("emberwake-" + std::to_string(getpid()));
 };
 
-TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
+TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
     struct {
         const char *text, *error;
     } cases[] = {
@@ -143,7 +143,7 @@ TEST_F(Assets, ABrokenFileSaysWhereAndWhat) {
     }
 }
 
-TEST_F(Assets, TwoClassesOfOneNameAreNamedWithTheirFiles) {
+TEST_F(Assets, TwoClassesWithTheSameNameAreReportedWithTheirFiles) {
     static const Registered second("Part", nullptr, "bosses/copy.cpp");
     Write("templates/x.json", "{\"Card\": {}}");
     try {
@@ -155,7 +155,7 @@ TEST_F(Assets, TwoClassesOfOneNameAreNamedWithTheirFiles) {
     }
 }
 
-TEST_F(Assets, ATemplateIsBuiltOnAnother) {
+TEST_F(Assets, ATemplateCanHaveABase) {
     Write("templates/ui/button.json", R"({
         "layer": "Ship", "position": [1, 2],
         "Part": {"number": 1, "words": ["a", "b"], "arm": "#label", "friendly": "#button", "mood": "Angry"},
@@ -192,7 +192,7 @@ TEST_F(Assets, ATemplateIsBuiltOnAnother) {
     EXPECT_EQ(LoadTemplate("ui/button")->Find("star"), nullptr);
 }
 
-TEST_F(Assets, AMoreSpecialComponentTakesTheBasesPlace) {
+TEST_F(Assets, ADerivedComponentReplacesTheBasesOne) {
     Write(
         "templates/a.json",
         R"({"Part": {"number": 1, "share": 0.5}, "children": [{"name": "b", "Part": {"friendly": "#a"}}]})");
@@ -238,7 +238,7 @@ TEST_F(Assets, ACopyStartsFresh) {
     EXPECT_EQ(&another->arm->object, another->object.Find("hand"));
 }
 
-TEST_F(Assets, ADataAssetLivesOnce) {
+TEST_F(Assets, ADataAssetExistsOnlyOnce) {
     Write("data/Card.json", R"({"price": 5, "next": ["bolt", "cards/ray"]})");
     Write("data/cards/bolt.json", R"({"class": "Card", "price": 6, "next": ["Card"]})");
     Write("data/cards/ray.json", R"({"class": "Card", "price": 7})");
@@ -252,7 +252,7 @@ TEST_F(Assets, ADataAssetLivesOnce) {
     EXPECT_FALSE(FindAsset("absent"));
 }
 
-TEST_F(Assets, ABrokenFileCostsOnlyItself) {
+TEST_F(Assets, ABrokenFileDoesntStopTheOthers) {
     Write("templates/good.json", R"({"Part": {"number": 3, "other": "bad"}})");
     Write("templates/bad.json", R"({"Part": {"number": "many"}})");
     Write("scenes/Home.json", R"({"objects": [
@@ -272,7 +272,7 @@ TEST_F(Assets, ABrokenFileCostsOnlyItself) {
     EXPECT_EQ(CheckAllAssets().size(), 3u);
 }
 
-TEST_F(Assets, AnOldSceneGoesWholeBeforeTheNewOneComes) {
+TEST_F(Assets, TheOldSceneIsDestroyedBeforeTheNewOneStarts) {
     ExpectErrors(1);
     Write("scenes/Home.json", R"({"objects": [
         {"name": "hud", "Part": {"friendly": "#menu"}, "children": [{"name": "inner", "Part": {}}]},

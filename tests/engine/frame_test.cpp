@@ -26,7 +26,7 @@ public:
     void Called() { Say("call"); }
 };
 
-TEST(Frame, GoesThroughItsPhasesInOrder) {
+TEST(Frame, RunsItsPhasesInOrder) {
     Ref<Witness> witness;
     for (const char* layer : {"Enemy", "Ship"}) {
         Ref<Object> ball = Object::New(layer);

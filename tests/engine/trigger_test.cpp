@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(Trigger, TellsBothSidesTheOlderFirst) {
+TEST_F(Trigger, CallsTheHooksOfBothSidesTheOlderFirst) {
     Ref<Collider> ship = Ball("ship", "Ship");
     Ball("enemy", "Enemy");
     Ball("drone", "Ship"); // ships don't collide with each other
@@ -56,7 +56,7 @@ TEST_F(Trigger, TellsBothSidesTheOlderFirst) {
     EXPECT_EQ(Step(), "enemy+drone drone+enemy enemy+ship ship+enemy");
 }
 
-TEST_F(Trigger, PartsOfOneCreatureDoNotMeet) {
+TEST_F(Trigger, PartsOfOneEnemyDontCollide) {
     Ref<Collider> ship = Ball("ship", "Ship");
     Ref<Object> ring = Object::New("ring", &ship->object);
     Ref<Collider> satellite = Ball("satellite", "Effect", {}, ring.Find());
@@ -65,7 +65,7 @@ TEST_F(Trigger, PartsOfOneCreatureDoNotMeet) {
     EXPECT_EQ(Step(), "ship+satellite satellite+ship");
 }
 
-TEST_F(Trigger, EntersAgainAfterEverySwitch) {
+TEST_F(Trigger, EntersAgainAfterBeingSwitchedOffAndOn) {
     Ball("ship", "Ship");
     Ref<Collider> enemy = Ball("enemy", "Enemy", {0.9f, 0});
     const std::string enter = "ship+enemy enemy+ship", exit = "ship-enemy enemy-ship";
@@ -120,7 +120,7 @@ public:
     void OnFrame() override { collider->SetEnabled(!inStep && !collider->Enabled()); }
 };
 
-TEST_F(Trigger, LooksOnceAtWhatIsOnForOneFrame) {
+TEST_F(Trigger, ChecksAColliderThatIsOnForOneFrame) {
     Ball("enemy", "Enemy");
     for (bool inStep : {false, true}) {
         Ref<Collider> blast = Ball("blast", "Effect");
@@ -316,7 +316,7 @@ private:
     }
 };
 
-TEST_F(Trigger, SurvivesWildHooks) {
+TEST_F(Trigger, SurvivesHooksThatChangeAnything) {
     Random::Seed(5);
     Ref<Collider> original = Ball("wild", "Effect");
     original->object.Add<Diary>();
@@ -381,7 +381,7 @@ bool OverlapByTheBook(const Collider& a, const Collider& b, float margin) {
     return b2TestOverlap(x.shape, 0, y.shape, 0, x.at, y.at);
 }
 
-TEST_F(Trigger, FindsWhatComparingAllWithAllFinds) {
+TEST_F(Trigger, FindsTheSameAsComparingAllPairs) {
     Random::Seed(4);
     auto any = [](float from, float to) { return Random::Range(from, to); };
     auto place = [&] { return Vec2{any(-20, 20), any(-35, 35)} * (any(0, 1) < 0.1f ? 3 : 1); };
@@ -428,7 +428,7 @@ TEST_F(Trigger, FindsWhatComparingAllWithAllFinds) {
     EXPECT_GT(touching, 5000u);
 }
 
-TEST_F(Trigger, BodiesMoveWithTheGamesTime) {
+TEST_F(Trigger, BodiesMoveWithTheGamesClock) {
     Ref<Object> frame = Object::New("frame"), object = Object::New("object", frame.Find());
     frame->transform.SetLocal({1, 1}, 90, {2, 2}); // velocity is in world units, also below a parent
     Ref<Body> body = object->Add<Body>();
@@ -452,7 +452,7 @@ std::string Names(const Hits& hits) {
     return names;
 }
 
-TEST_F(Trigger, CastsSeeTheNearestFirst) {
+TEST_F(Trigger, CastsReturnTheNearestFirst) {
     Ball("far", "Enemy", {0, 8});
     Ball("near", "Enemy", {0.3f, 5});
     Circle(4.5f)(*Ball("big", "Enemy", {0, -4}));

@@ -33,7 +33,7 @@ struct TweenTest : testing::Test {
     }
 };
 
-TEST_F(TweenTest, EndsInItsExactFrameAtItsExactValue) {
+TEST_F(TweenTest, EndsInTheExactFrameAtTheExactValue) {
     struct Case {
         const char* name;
         float seconds;
@@ -98,7 +98,7 @@ TEST_F(TweenTest, ReadsItsStartWhenTheDelayIsOver) {
     EXPECT_NEAR(X(), 15, 1e-4);
 }
 
-TEST_F(TweenTest, TellsWhatWasAskedAndNothingElse) {
+TEST_F(TweenTest, CallsTheRightCallbacksAtTheRightTime) {
     auto make = [&](const char* name) {
         return Tween::X(place, 1, 0.1f)
             .OnComplete(owner->Hear(std::string(name) + " complete"))
@@ -197,7 +197,7 @@ TEST_F(TweenTest, PausesAndStartsAgain) {
     EXPECT_EQ(FramesOf(tween), 6);
 }
 
-TEST_F(TweenTest, TurnsTheShortWayOrByTheNumbers) {
+TEST_F(TweenTest, TurnsTheShortWayOrThroughAllDegrees) {
     struct Case {
         float from, to;
         Tween::Turn turn;
@@ -271,7 +271,7 @@ TEST_F(TweenTest, PunchesAndShakesEndWhereTheyBegan) {
         }
 }
 
-TEST_F(TweenTest, AClockMayCountForEver) {
+TEST_F(TweenTest, AnEndlessClockStaysExact) {
     float most = std::numeric_limits<float>::max(), shown = -1;
     Tween::Value(*owner, 0, most, most, [&](float v) { shown = v; }).Ease(Ease::Linear);
     AdvanceSeconds(100);
@@ -286,7 +286,7 @@ TEST_F(TweenTest, AClockMayCountForEver) {
     EXPECT_EQ(calls, 10);
 }
 
-TEST_F(TweenTest, KillsWhateverMovesAThing) {
+TEST_F(TweenTest, KillAllEndsAllTweensOfAnObject) {
     Tween x = Tween::X(place, 1, 1), turn = Tween::LocalRotation(place, 1, 1);
     Tween count = Tween::Value(*owner, 0, 1, 1, {});
     Tween::KillAll(place);
@@ -294,7 +294,7 @@ TEST_F(TweenTest, KillsWhateverMovesAThing) {
     EXPECT_TRUE(count.Active());
 }
 
-TEST(Puppet, MovesItsPartsAndComesBack) {
+TEST(Puppet, MovesItsPartsAndReturnsToItsPose) {
     Ref<Puppet> chest = Object::New("chest")->Add<Puppet>();
     Ref<Object> lid = Object::New("lid", &chest->object);
     lid->transform.SetLocal({0, 50}, 0, {2, 1});
@@ -321,7 +321,7 @@ TEST(Puppet, MovesItsPartsAndComesBack) {
     EXPECT_EQ(lid->transform.LocalPosition(), (Vec2{0, 50}));
 }
 
-TEST(Ease, EveryOneLeadsFromZeroToOne) {
+TEST(Ease, EveryEaseGoesFromZeroToOne) {
     for (int i = 0; i <= int(Ease::InOutBounce); ++i) {
         double before = 0, most = 0;
         for (int step = 0; step <= 1000; ++step) { // checks that the curve has no jumps

@@ -140,7 +140,7 @@ static std::optional<int> TakeOptions(int argc, char** argv) try {
 
 // ---- the program's life -----------------------------------------------------------------------------------
 
-static void HearSignals() {
+static void HandleSignals() {
     // A second signal ends the program at once, in case it hangs. A second SIGHUP doesn't, because a closing
     // terminal may send two.
     struct sigaction stop {};
@@ -183,14 +183,14 @@ struct EndAtExit {
 };
 
 static void PlayInWindow() {
-    HearSignals();
+    HandleSignals();
     thread_local EndAtExit endAtExit;
     Speaker::Open();
     FrameCounter frames;
     double last = RealSeconds();
     bool hadFocus = true;
     while (!ending) {
-        Window::HearSystem();
+        Window::HandleSystemEvents();
         ending |= stopped;
         if (Window::HasFocus() != hadFocus) {
             hadFocus = !hadFocus;

@@ -11,7 +11,7 @@
 namespace engine {
 
 static constexpr int kSecond = 60; // frames
-static constexpr int kLongestDeaf = 20 * kSecond;
+static constexpr int kLongestWithoutTouch = 20 * kSecond;
 // After a minute in one situation the player only looks for a way out, and after two it reports a fault.
 static constexpr int kPatience = 60 * kSecond;
 
@@ -176,7 +176,7 @@ std::string RandomPlayer::Fault() {
         situationSince_ = frame_;
         Note("    now: " + situation_);
     }
-    if (frame_ - touchedLast_ > kLongestDeaf)
+    if (frame_ - touchedLast_ > kLongestWithoutTouch)
         return "touches stay off: " + situation_;
     if (frame_ - situationSince_ > 2 * kPatience)
         return "no way out of: " + situation_;

@@ -189,7 +189,7 @@ static void HearMove(const SDL_MouseMotionEvent& motion) {
 
 // ---- the system's events ----------------------------------------------------------------------------------
 
-static void Hear(const SDL_WindowEvent& event) {
+static void Handle(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
         FitGame();
@@ -207,14 +207,14 @@ static void Hear(const SDL_WindowEvent& event) {
     }
 }
 
-void Window::HearSystem() {
+void Window::HandleSystemEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);)
         switch (event.type) {
         case SDL_QUIT:
             Application::Quit();
             break;
         case SDL_WINDOWEVENT:
-            Hear(event.window);
+            Handle(event.window);
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT)

@@ -13,7 +13,7 @@ struct Window {
     // a window.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
     static void Minimise();
-    static void HearSystem(); // passes on the system's events since the last call
+    static void HandleSystemEvents(); // passes on the system's events since the last call
     static bool HasFocus();
     static void Show(); // draws the current frame and shows it
 };

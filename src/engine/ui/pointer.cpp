@@ -217,7 +217,7 @@ bool Pointer::Down() { return tookHold; }
 bool Pointer::Held() { return steering.has_value(); }
 Vec2 Pointer::Place() { return placeOfSteering; }
 
-static void Hear(const Touch& touch) {
+static void Handle(const Touch& touch) {
     auto finger = std::ranges::find(fingers, touch.finger, &Finger::id);
     if (finger == fingers.end()) {
         finger = fingers.emplace(finger, touch);
@@ -265,7 +265,7 @@ void Pointer::Dispatch() {
     const std::optional<int64_t> before = steering;
     TurnWheel();
     for (const Touch& touch : Input::Touches())
-        Hear(touch);
+        Handle(touch);
     ChooseSteering();
     tookHold = steering && steering != before;
     for (const Finger& finger : fingers)

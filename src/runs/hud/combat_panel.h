@@ -50,7 +50,7 @@ public:
 
     void OnCreate() override;
     void OnBack() override;
-    bool AlwaysHearsBack() const override { return true; }
+    bool AlwaysHandlesBack() const override { return true; }
 
 protected:
     virtual void OnStartGame();

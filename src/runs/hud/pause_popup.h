@@ -14,7 +14,7 @@ public:
     static void Open(); // unless the run can't be paused now
 
     void OnCreate() override;
-    bool AlwaysHearsBack() const override { return true; }
+    bool AlwaysHandlesBack() const override { return true; }
 
 protected:
     void OnShow() override;

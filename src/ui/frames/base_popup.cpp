@@ -22,8 +22,8 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
 
 // While the popup closes, its close button still works if the player has closed it, but not if something else
 // has.
-bool BasePopup::Hears(const ButtonBase& button) const {
-    return UITweenFrame::Hears(button) || (closed_ && closeButton == &button);
+bool BasePopup::AcceptsTap(const ButtonBase& button) const {
+    return UITweenFrame::AcceptsTap(button) || (closed_ && closeButton == &button);
 }
 
 void BasePopup::OnCloseButtonClicked() {

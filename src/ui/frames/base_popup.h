@@ -19,7 +19,7 @@ public:
     BasePopup& OnPreClose(Action<> action); // runs before every closing
 
     virtual void OnCloseButtonClicked();
-    bool Hears(const ButtonBase& button) const override;
+    bool AcceptsTap(const ButtonBase& button) const override;
     void OnBack() override { OnCloseButtonClicked(); }
 
 protected:

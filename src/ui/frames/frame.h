@@ -40,11 +40,11 @@ public:
     // Seconds; by then, a popup has been fully visible for half a second.
     static constexpr float kTimeToNotice = 0.8f;
     // While a frame is closing, paused or not noticed yet, its buttons still catch taps, but do nothing.
-    virtual bool Hears(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
+    virtual bool AcceptsTap(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
 
     virtual void OnBack() { Hide(); } // the back key
     // Whether the back key works here even while a lesson has locked it.
-    virtual bool AlwaysHearsBack() const { return false; }
+    virtual bool AlwaysHandlesBack() const { return false; }
     // Whether the back key leads from the other main screens to this one, and from here out of the game.
     virtual bool IsHome() const { return false; }
     // For popups that open by themselves at home: shows the popup if it is due. Called on its template.

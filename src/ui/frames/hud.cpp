@@ -9,7 +9,7 @@ void HUD::OnDisable() { HUDManager::Remove(*this); }
 
 void HUD::Back() {
     if (Ref<Frame> top = GetFrameOnTop();
-        top && top->Noticed() && (Schooling::Current().BackKeyWorks() || top->AlwaysHearsBack()))
+        top && top->Noticed() && (Schooling::Current().BackKeyWorks() || top->AlwaysHandlesBack()))
         top->OnBack();
 }
 

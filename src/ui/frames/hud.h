@@ -70,7 +70,7 @@ public:
     void AddActiveFrame(const Ref<Frame>& frame); // for a frame that was shown without the layer
 
     virtual void Back(); // handles the back key
-    virtual bool HearsBack() const { return !activeFrames.empty(); }
+    virtual bool HandlesBack() const { return !activeFrames.empty(); }
 
     void OnEnable() override;
     void OnDisable() override;

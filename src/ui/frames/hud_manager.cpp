@@ -30,7 +30,7 @@ bool HUDManager::PlayerActs() { return Pointer::Clicks() || answersBack; }
 
 static void GoBack() {
     for (size_t i = Huds().size(); i-- > 0;)
-        if (Huds()[i]->HearsBack())
+        if (Huds()[i]->HandlesBack())
             return Huds()[i]->Back();
 }
 

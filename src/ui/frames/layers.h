@@ -38,7 +38,7 @@ public:
 class HeadHUD : public HUDOf<HeadHUD> {
 public:
     FIELDS(HUDOf<HeadHUD>)
-    bool HearsBack() const override { return false; }
+    bool HandlesBack() const override { return false; }
 };
 
 // Holds bars and effects that follow things on the field. It has no frames.

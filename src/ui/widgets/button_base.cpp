@@ -7,7 +7,7 @@ void ButtonBase::OnCreate() { originScale_ = transform.LocalScale(); }
 
 bool ButtonBase::Interactable() const {
     Ref<Frame> frame = object.GetInParents<Frame>();
-    return interactable && Clock::real >= restsUntil_ && (!frame || frame->Hears(*this));
+    return interactable && Clock::real >= restsUntil_ && (!frame || frame->AcceptsTap(*this));
 }
 
 void ButtonBase::OnPointerDown(Vec2) {

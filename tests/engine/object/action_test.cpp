@@ -84,7 +84,7 @@ TEST_F(Listeners, ChangeWhileTheyAreCalled) {
     EXPECT_THROW(event(1), std::runtime_error);
 }
 
-TEST_F(Listeners, AreKnownByOwnerAndMethod) {
+TEST_F(Listeners, AreComparedByOwnerAndMethod) {
     int count = 0;
     char other = 0; // captures with padding between them
     auto lambda = [&count, other] { count += other ? 0 : 1; };

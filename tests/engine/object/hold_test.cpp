@@ -14,7 +14,7 @@ public:
     }
 };
 
-TEST(Hold, EndsWithWhoeverHoldsIt) {
+TEST(Hold, EndsWithItsHolder) {
     const std::pair<const char*, void (*)(Holder&)> ends[] = {
         {"its routine ends", [](Holder&) { AdvanceSeconds(1.1f); }},
         {"its routine is stopped", [](Holder& h) { h.StopRoutines(), AdvanceFrame(); }},
@@ -29,7 +29,7 @@ TEST(Hold, EndsWithWhoeverHoldsIt) {
     }
 }
 
-TEST(Hold, TheSlowestCountsAndItsEndLeavesTheOthers) {
+TEST(Hold, TheSlowestPaceCountsAndTheOthersStayAfterIt) {
     Ref<Holder> boss = Object::New("boss")->Add<Holder>(), run = Object::New("run")->Add<Holder>();
     Hold pause = Clock::Slow(*run, 0), slow = Clock::Slow(*boss, 0.5f);
     AdvanceFrame();

@@ -50,7 +50,7 @@ TEST(Hooks, ComeInPairsAndInOrder) {
               "a:create a:enable a:start a:frame a:frame a:disable a:enable a:frame a:disable a:destroy");
 }
 
-TEST(Hooks, AreNotSkippedWhenOneSwitchesTheTreeAgain) {
+TEST(Hooks, AreNotSkippedWhenOneSwitchesTheTree) {
     Ref<Probe> a = Make("a");
     Make("b", &a->object);
     Said();
@@ -62,7 +62,7 @@ TEST(Hooks, AreNotSkippedWhenOneSwitchesTheTreeAgain) {
     EXPECT_EQ(Said(), "a:disable a:enable b:disable b:enable");
 }
 
-TEST(Hooks, AnErrorEndsOnlyItsOwn) {
+TEST(Hooks, AnExceptionEndsOnlyItsOwnHook) {
     Ref<Probe> a = Make("a"), nobody;
     Make("b");
     AdvanceFrame();
@@ -112,7 +112,7 @@ TEST(Destroying, BeforeTheFirstFrame) {
     EXPECT_EQ(ErrorCount(), 0u);
 }
 
-TEST(Scene, ClosesAsOne) {
+TEST(Scene, IsDestroyedAsAWhole) {
     Ref<Probe> a = Make("a"), b = Make("b"), kept = Make("kept");
     kept->object.KeepAcrossScenes();
     Said();
@@ -132,7 +132,7 @@ TEST(Scene, ClosesAsOne) {
     EXPECT_EQ(kept->object.ChildCount() + Kernel::SceneTop().ChildCount(), 0u);
 }
 
-TEST(Tree, KeepsPlacesThroughEveryChange) {
+TEST(Tree, KeepsWorldPositionsThroughEveryChange) {
     Ref<Object> arm = Object::New("arm"), hand = Object::New("hand", arm.Find()),
                 other = Object::New("other");
     auto handIsAt = [&](float x, float y) { return Distance(hand->transform.Position(), {x, y}) < 1e-5f; };

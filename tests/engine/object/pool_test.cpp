@@ -54,7 +54,7 @@ template <class T> Template<T> MakeTemplate() {
 }
 std::string Said() { return std::exchange(said, ""); }
 
-TEST(Pool, HandsOutTheOldestFirst) {
+TEST(Pool, ReusesTheCopyThatWasParkedFirst) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     auto copies = [] { return Bullet::count - 1; };
     RegisterPool(bullet, 2);
@@ -108,7 +108,7 @@ TEST(Pool, TellsListenersWhileTheyAreActive) {
     EXPECT_FALSE(copy) << "no pool is left for it";
 }
 
-TEST(Pool, DestroysWhatIsNotInUse) {
+TEST(Pool, DestroysCopiesThatAreNotInUse) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     Ref<Object> plain = PoolManager::Spawn(bullet->object, nullptr, {}, {1, 1}, 0, false);
     EXPECT_EQ(PoolManager::InUse(), 0u);
@@ -132,7 +132,7 @@ TEST(Pool, DestroysWhatIsNotInUse) {
     EXPECT_FALSE(Spawn(bullet));
 }
 
-TEST(Pool, EndsWithALifeWhatWasBegunInIt) {
+TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     bullet->part = Ref<Object>(Kernel::MakeTemplate("part", &bullet->object))->Add<Bullet>();
     RegisterPool(bullet, 1); // it subscribes before its first life, so the subscription stays

@@ -58,7 +58,7 @@ public:
 
 Ref<Actor> Make() { return Object::New("actor")->Add<Actor>(); }
 
-TEST(Routine, WaitsExactly) {
+TEST(Routine, WaitsForTheExactNumberOfFrames) {
     struct {
         const char* what;
         Wait wait;
@@ -101,7 +101,7 @@ TEST(Routine, GoesOnInTheFrameInWhichAnInnerOneEnds) {
     EXPECT_EQ(said, "a text too long to lie inside the string, and another!");
 }
 
-TEST(Routine, EndedFromInsideRunsToItsNextWait) {
+TEST(Routine, RunsToItsNextWaitAfterStoppingItself) {
     static RoutineRef running;
     std::pair<const char*, void (*)(Actor&)> ends[] = {
         {"stopped by its handle", [](Actor&) { running.Stop(); }},
@@ -133,7 +133,7 @@ TEST(Routine, EndedFromInsideRunsToItsNextWait) {
     }
 }
 
-TEST(Routine, HearsTheErrorOfAnInnerOne) {
+TEST(Routine, GetsTheExceptionOfAnInnerOne) {
     Ref<Actor> actor = Make();
     actor->StartRoutine(actor->Copes());
     AdvanceFrames(3);

@@ -25,7 +25,7 @@ public:
     int Rings() const override { return rings; }
 };
 
-TEST(Copy, TakesTheDesignersFieldsOfATemplateInUse) {
+TEST(Copy, TakesOnlyTheDesignersFields) {
     Ref<Object> outside = Object::New("outside");
     Ref<Lamp> stranger = outside->Add<Lamp>();
     Object& root = *Kernel::MakeTemplate("lamp", nullptr);

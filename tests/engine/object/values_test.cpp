@@ -22,7 +22,7 @@ TEST(Format, PutsValuesInTheirPlaces) {
         EXPECT_EQ(text, expected);
 }
 
-TEST(Log, KeepsRoomForEveryKindOfError) {
+TEST(Log, WritesEveryKindOfErrorEvenAfterManyOfOneKind) {
     testing::internal::CaptureStderr();
     for (int i = 0; i < 1000; ++i)
         Guarded("frame", nullptr, [] { throw std::runtime_error("the same again"); });
@@ -54,7 +54,7 @@ TEST(Random, DrawsEveryNumberOfItsRange) {
     EXPECT_NEAR(above, 500, 100);
 }
 
-TEST(Random, RepeatsItselfFromASeed) {
+TEST(Random, RepeatsItselfWithTheSameSeed) {
     auto draw = [](uint64_t seed) {
         Random::Seed(seed);
         return std::tuple(Random::Range(0, 1000), Random::Range(0.0f, 1.0f), Random::InsideCircle());
@@ -84,7 +84,7 @@ TEST(Maths, AnglesTurnCounterClockwiseFromUp) {
         EXPECT_NEAR(c.got, c.expected, 1e-4f) << c.what;
 }
 
-TEST(Maths, MovesArriveAndStay) {
+TEST(Maths, MovesEndExactlyAtTheirTarget) {
     EXPECT_EQ(MoveTowards({0, 0}, {3, 4}, 10), (Vec2{3, 4}));
     EXPECT_EQ(MoveTowards({3, 4}, {3, 4}, 0), (Vec2{3, 4}));
     EXPECT_LT(Distance(MoveTowards({0, 0}, {3, 4}, 2.5f), {1.5f, 2}), 1e-6f);
