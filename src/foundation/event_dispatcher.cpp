@@ -3,5 +3,5 @@
 
 Event<const NumberedEventParam&>& EventDispatcher::Listeners(int key) {
     static auto& all = *new std::unordered_map<int, Event<const NumberedEventParam&>>;
-    return all[key]; // stays in its place when others are added during a dispatch
+    return all[key]; // the reference stays valid when a listener adds another key
 }

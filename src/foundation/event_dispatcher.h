@@ -4,8 +4,8 @@
 //     EventDispatcher::AddListener<EventKey::OnShipChange>(this, &PlayerStatManager::LoadShipData);
 //     EventDispatcher::Dispatch(EventKey::OnShipChange{ship.id});
 //
-// An event is named by its record's type, or by a number, which designers' tables can hold. Its listeners are
-// an engine Event: see there for their order and for how long a subscription lasts.
+// An event is identified by the type of its record, or by a number, which data files can also use.
+// engine/object/action.h explains in which order listeners are called and when a subscription ends.
 #include "foundation/event_key.h"
 
 class EventDispatcher {

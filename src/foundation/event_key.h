@@ -1,5 +1,5 @@
 #pragma once
-// Every event there is. Designers' tables name those of the two lists, as in "eventRegisters": ["OnFuseGear"].
+// All events. Data files can name those of the two enums, as in "eventRegisters": ["OnFuseGear"].
 #include "foundation/stat.h"
 
 class BossBase;
@@ -11,13 +11,13 @@ struct HitInfor;
 
 enum class GameState { None, Playing, Lose, Win, Pause, Revive };
 
-// What a stat event carries. The modifier that was added is sent again to remove it.
+// The data of a stat event. To remove a modifier, send the same modifier again with `isAdd` = false.
 struct StatValueParam {
     StatModifier value;
     bool isAdd = false;
 };
 
-// What a numbered event carries: a stat's change, or an amount such as the season points earned.
+// The data of a numbered event: a stat's change, or an amount such as the season points earned.
 struct NumberedEventParam : StatValueParam {
     int amount = 0;
 };
@@ -54,7 +54,7 @@ struct EventKey {
         OnMaterialChanged,
         OnPassExpChanged,
         OnLoadLogoDone,
-        OnNewDay, // 10030: what is counted by the day is full again
+        OnNewDay, // 10030: daily limits have been refilled
     };
 
     enum StatEvent : int {
@@ -130,8 +130,8 @@ struct EventKey {
     };
     struct OnMinibossSpawnParam {
         Ref<EnemyBase> minibossBase;
-        bool isSpawn;               // false: it leaves
-        Color light = kDangerLight; // in the sky, as the catalogue of enemies has it
+        bool isSpawn;               // false: the miniboss leaves
+        Color light = kDangerLight; // tints the sky; from the catalogue of enemies
     };
     struct OnBossSpawnParam {
         Ref<EnemyBase> bossBase;
@@ -160,7 +160,7 @@ struct EventKey {
         Ref<Transform> Target;
     };
     struct OnAuraHitDamage {
-        const HitInfor& Hit; // the contact; its causer is the enemy that the pulse has reached
+        const HitInfor& Hit; // its causer is the enemy that the aura has touched
         float PercentDamage; // of the ship's attack
     };
     struct ExplosionObject {
@@ -188,7 +188,7 @@ struct EventKey {
         int ID;
     };
     struct OnOpenChest {
-        const GearSoftData* newGear; // null when the chest held none
+        const GearSoftData* newGear; // null if the chest had no gear
     };
 
     // ---- the account

@@ -11,7 +11,7 @@ struct Task {
     bool ignoreTimeScale;
 };
 static std::mutex lock;
-static auto& tasks = *new std::deque<Task>; // a thread may still write to it while the program ends
+static auto& tasks = *new std::deque<Task>; // never destroyed: a thread may use it while the program ends
 
 void Excutor::Schedule(std::function<void()> task, float delayTime, bool ignoreTimeScale) {
     if (!task)
@@ -34,7 +34,7 @@ static std::optional<Task> TakeTask() {
     return first;
 }
 
-// A task that fails ends this frame's turn: those behind it wait for the next one.
+// If a task throws an exception, the tasks behind it wait for the next frame.
 void Excutor::OnFrame() {
     while (std::optional<Task> task = TakeTask())
         if (task->delay <= 0)

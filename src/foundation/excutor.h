@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// A task queue: what any thread schedules runs on the main thread, in the next frame.
+// A task queue. Any thread can schedule a task; the main thread runs it in the next frame.
 class Excutor : public SingletonFreeAlive<Excutor> {
 public:
     FIELDS(SingletonFreeAlive<Excutor>)
@@ -13,7 +13,8 @@ public:
         if (task)
             Schedule([task, value] { task(value); }, delayTime, ignoreTimeScale);
     }
-    // Starts the routine that `make` returns; it outlives scenes. Routines can only be made on the main thread.
+    // Calls `make` on the main thread, because routines can only be created there, and starts the routine
+    // that it returns. The routine survives scene changes.
     static void ScheduleRoutine(std::function<Routine()> make);
 
     void OnFrame() override;

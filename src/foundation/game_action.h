@@ -1,18 +1,18 @@
 #pragma once
-// Behaviour that designers put into their tables.
+// Actions and conditions that data files refer to.
 #include "foundation/prelude.h"
 
-// Does one thing: opens a screen, prepares a mode.
+// An action, such as opening a screen or preparing a game mode.
 class GameAction : public DataAsset {
 public:
     FIELDS(DataAsset)
-    // Whether the button that runs it can be pressed.
+    // Whether the button that runs the action can be pressed.
     virtual bool Unlocked() const { return true; }
     // `onCompleted` runs when the action is done, which may be later. Both arguments are optional.
     virtual void Execute(Ref<Object> user = {}, Action<> onCompleted = {}) = 0;
 };
 
-// Changes a T: a zone, a turret.
+// An action that changes a T, such as a zone or a turret.
 template <class T> class GameActionOn : public DataAsset {
 public:
     FIELDS(DataAsset)
@@ -20,7 +20,7 @@ public:
     virtual void RemoveExecute(T&) {}
 };
 
-// Answers a question about the player's state.
+// A condition on the player's state.
 class GameCondition : public DataAsset {
 public:
     FIELDS(DataAsset)
@@ -37,7 +37,7 @@ public:
     ASSET(CLASS);                                                                                            \
     bool CLASS::CheckCondition() const
 
-// Answers a question about a T: a gear, a ship.
+// A condition on a T, such as a piece of gear or a ship.
 template <class T> class GameConditionOn : public DataAsset {
 public:
     FIELDS(DataAsset)

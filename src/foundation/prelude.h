@@ -1,5 +1,5 @@
 #pragma once
-// What every game file begins with.
+// Every file of the game includes this, most of them through other headers.
 #include "engine/engine.h"
 
 using namespace engine;

@@ -1,7 +1,8 @@
 #pragma once
-// The one way for a folder to ask one above it. The lower folder declares the questions as virtual functions of a
-// class T that derives from Provided<T>, and calls T::Current(). The higher folder derives from T and calls
-// T::Provide. While nobody provides, T's own functions answer, so each must say what holds without a provider.
+// Lets a folder ask for something that only a higher folder knows, without including it. The lower folder
+// declares the questions as virtual functions of a class T that derives from Provided<T>, and calls
+// T::Current(). The higher folder derives from T, overrides the functions and calls T::Provide. Without a
+// provider, T's own functions answer, so they must return sensible defaults.
 #include "foundation/prelude.h"
 
 template <class T> class Provided {
@@ -10,7 +11,7 @@ public:
         static T neutral;
         return provider ? static_cast<T&>(*provider) : neutral;
     }
-    // Until `answers` is withdrawn or destroyed, or another provider takes its place.
+    // `answers` is used until it is withdrawn or destroyed, or another provider replaces it.
     static void Provide(T& answers) { provider = &answers; }
     static void Withdraw(Provided& answers) {
         if (provider == &answers)

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Chances and picks; Random has the plain draws.
+// Random decisions, picks and shuffles. For plain random numbers use Random.
 struct RandomHelper {
     static bool RandomWithProbability(int percent) { return percent >= Random::Range(1, 101); }
     static bool RandomWithPercent(float percent) { return percent >= Random::Range(0.0f, 100.0f); }
@@ -21,7 +21,7 @@ struct RandomHelper {
         return -1;
     }
 
-    // An empty list gives a default value.
+    // Returns a random entry, or a default value if the list is empty.
     template <class T> static T RandomInCollection(const std::vector<T>& from) {
         return RandomInCollection(from.size(), from);
     }
@@ -30,7 +30,8 @@ struct RandomHelper {
         const size_t count = std::min(maxLength, from.size());
         return count ? from[IndexBelow(count)] : T();
     }
-    // `number` entries in the order of their drawing; none, and an error, when the list has too few.
+    // Draws `number` entries; with `duplicate`, an entry can be drawn several times. If the list has too few,
+    // logs an error and returns none.
     template <class T>
     static std::vector<T> RandomInCollection(std::vector<T> from, size_t number, bool duplicate) {
         if (number > from.size() && (!duplicate || from.empty())) {
@@ -47,7 +48,7 @@ struct RandomHelper {
         return drawn;
     }
 
-    // Further lists get the same swaps, so that their entries stay paired with those of the first.
+    // Shuffles the list. Further lists get the same swaps, so that entries with the same index stay together.
     template <class T, class... U> static void Shuffle(std::vector<T>& list, std::vector<U>&... paired) {
         for (size_t n = list.size(); n > 1; --n) {
             const size_t k = IndexBelow(n);

@@ -1,5 +1,5 @@
 #pragma once
-// Ranges that designers set; both ends can be drawn.
+// Ranges in data files. A random value can also be one of the two ends.
 #include "foundation/prelude.h"
 
 struct RangeIntValue {

@@ -1,11 +1,12 @@
 #pragma once
-// Managers, tables and records that exist once and are reached from anywhere: GameController::Instance()->...
+// Managers, tables and records that exist only once. Any code can reach them: GameController::Instance()->...
 //
-// A manager is set up in OnAwake. A second one of its class removes itself. Once a manager has been
-// destroyed, Instance() is empty until another one registers itself, so that teardown never creates a new one.
+// A manager initialises itself in OnAwake. A second manager of the same class destroys itself. After a
+// manager has been destroyed, Instance() is empty until another one registers itself. Otherwise code that
+// runs while a scene ends could create a new one.
 #include "foundation/prelude.h"
 
-// Lives in a scene and goes with it. `Base` is the kind of component that it is.
+// A manager that is part of a scene and is destroyed with it. `Base` is Component or a screen layer's class.
 template <class T, class Base = Component> class SingletonBind : public Base {
 public:
     FIELDS(Base)
@@ -55,21 +56,21 @@ protected:
     }
 
 private:
-    // Only layers of screens have another base than Component.
+    // Only screen layers have another base than Component.
     static constexpr bool kIsLayer = !std::is_same_v<Base, Component>;
     static std::string LayerLogLine(const std::string& text) {
         return "[SINGLETON] Class " + ClassName(typeid(T)) + " " + text;
     }
 };
 
-// Is placed in the first scene and survives scene changes.
+// A manager that is part of the first scene and survives scene changes.
 template <class T> class SingletonBindAlive : public SingletonBind<T> {
 public:
     FIELDS(SingletonBind<T>)
     bool KeepAlive() const final { return true; }
 };
 
-// Survives scene changes, and is created on first use when no scene has one.
+// A manager that survives scene changes, and is created on first use if no scene has one.
 template <class T> class SingletonFreeAlive : public SingletonBindAlive<T> {
 public:
     FIELDS(SingletonBindAlive<T>)
@@ -84,7 +85,7 @@ public:
     }
 };
 
-// A designers' table or the player's record: assets/data/ has one file that is called like the class.
+// A table of game data or a record of the player. Its file in assets/data/ has the name of the class.
 template <class T> class SingletonAsset : public DataAsset {
 public:
     FIELDS(DataAsset)

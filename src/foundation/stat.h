@@ -1,23 +1,24 @@
 #pragma once
-// Numbers that upgrades change: a base value and a list of modifiers. A stat is computed when it is read
-// after a change.
+// Numbers that upgrades change: a base value and a list of modifiers. After a change, the result is computed
+// when it is next read.
 #include "foundation/prelude.h"
 
+// How a modifier changes the value. The types are applied in this order.
 enum class StatModType {
     Flat,        // adds its value
-    PercentAdd,  // 0.25 is 25 %; all of these are summed up first
-    PercentMult, // multiplies by itself, after the others
+    PercentAdd,  // 0.25 adds 25 %; two of these add 50 %
+    PercentMult, // also adds 25 %, but each is a factor of its own: 1.25 * 1.25
 };
 
-// Copies of a modifier are the same modifier: it can be taken away by any of them, but not by another one
-// that only has the same numbers.
+// Copies of a modifier count as the same modifier: RemoveModifier accepts any copy of the one that was added,
+// but not another modifier with the same numbers.
 class StatModifier {
 public:
     float Value = 0;
     StatModType Type = StatModType::Flat;
     RECORD(Value, Type)
-    std::optional<int> Order;     // a lower one applies first; not set: the number of its Type
-    const void* Source = nullptr; // whoever granted it; only compared, never followed
+    std::optional<int> Order;     // the lowest is applied first; if not set, Type's number counts
+    const void* Source = nullptr; // the object that added it; only compared, never accessed
 
     StatModifier();
     StatModifier(float value, StatModType type);
@@ -34,16 +35,17 @@ public:
     Stat(T baseValue = 0) : baseValue_(baseValue) {}
 
     T Value() const;
-    // Two other formulas, which take the modifiers unsorted. All three share one cached result.
-    T Value1() const; // each PercentAdd adds its share of the base value
-    T Value2() const; // each PercentAdd multiplies by itself
+    // Two other formulas, which ignore `Order`. All three share one cached result, so use only one of them
+    // for each stat.
+    T Value1() const; // each PercentAdd adds a share of the base value
+    T Value2() const; // each PercentAdd is a factor of its own
     T GetBaseValue() const { return baseValue_; }
     // `reset` also removes all modifiers.
     void SetBaseValue(T baseValue, bool reset = false);
     void Reset();
     void AddModifier(const StatModifier& modifier); // a modifier added twice applies twice
     bool RemoveModifier(const StatModifier& modifier);
-    bool RemoveAllModifiersFromSource(const void* source); // returns whether there was one
+    bool RemoveAllModifiersFromSource(const void* source); // returns whether there were any
 
 private:
     T Cached(float (*formula)(float base, std::vector<StatModifier>& modifiers)) const;
@@ -56,10 +58,11 @@ private:
 using IntStat = Stat<int>;
 using FloatStat = Stat<float>;
 
-// A whole number for what doubles again and again in an endless run. It ends where twice as much still fits in an int.
+// Converts a number that doubles again and again in an endless run. The limit is low enough that twice as
+// much still fits in an int.
 inline int Bounded(double value) { return int(std::min(value, 1e9)); }
 
-// In a file a stat is its base value.
+// A data file only sets a stat's base value.
 template <class T> void Read(const Data& from, Stat<T>& to) {
     T baseValue;
     Read(from, baseValue);

@@ -1,5 +1,5 @@
 #pragma once
-// What a creature does from frame to frame, as a table: a line a state, from top to bottom.
+// A table of states: what a creature does in each state, and when it changes to another one.
 //
 //     struct E05States : StateGraph {
 //         E05States() {
@@ -15,10 +15,11 @@
 //         }
 //     };
 //
-// The table names functions of any component on the creature's object; overriding one changes what the state
-// does. What needs an argument or two tests is a small function that takes the component. A family that
-// differs in a few cells derives from its kind's table and writes those cells again. A table belongs to all
-// creatures of its family and knows nothing of any one of them.
+// The table refers to functions of any component on the creature's object. A class that overrides such a
+// function changes what the state does. For an action with an argument, or a condition with two tests, write
+// a small function that takes the component. If a family differs in a few cells, derive its table from the
+// table of its kind and set only those cells. All creatures of a family share one table, so it stores nothing
+// about a single creature.
 #include "foundation/prelude.h"
 #include <deque>
 
@@ -47,7 +48,8 @@ inline StateCondition Not(StateCondition holds) {
 
 class StateGraph {
 public:
-    // What happens on the way from one state to another, around the old one's end: rarely anything.
+    // Extra actions of one transition: before the old state's End, after it, and after the new state's Start.
+    // Rarely needed.
     struct Passage {
         std::vector<StateAction> before, between, after;
     };
@@ -58,7 +60,7 @@ public:
         template <class... F> State& Start(F... actions) { return Write(start_, actions...); }
         template <class... F> State& Update(F... actions) { return Write(update_, actions...); }
         template <class... F> State& End(F... actions) { return Write(end_, actions...); }
-        // Tried in the order written, after the update: the first that holds wins.
+        // Adds a transition. After each update, the first transition whose condition is true is taken.
         State& To(std::string_view state, StateCondition when, Passage passage = {});
         State& Stay(); // removes all transitions
 
@@ -79,9 +81,10 @@ public:
         std::vector<Way> ways_;
     };
 
-    // The state named first is where a life begins. Names are literals.
+    // Returns a state; the first call with its name creates it. A creature begins in the state that was
+    // created first. Names must be string literals.
     State& In(std::string_view state);
-    // Not a state: its update and its ways out come before those of whatever state is the current one.
+    // The update and the transitions that apply in every state. They come before those of the current state.
     State& Any() { return any_; }
 
 private:
@@ -93,7 +96,7 @@ private:
     std::deque<State> states_;
 };
 
-// The one table of a family. A way to a state that it does not have throws here.
+// The table that a family shares. Throws if a transition leads to an unknown state.
 template <class G> const StateGraph& StatesOf() {
     static const G states;
     static const bool checked = (states.Check(), true);
@@ -101,17 +104,18 @@ template <class G> const StateGraph& StatesOf() {
     return states;
 }
 
-// Where one creature is in its table.
+// Keeps the current state of one creature.
 class StateController {
 public:
     explicit StateController(Object& object) : object_(object) {}
 
-    // Enters the first state. Whatever state an earlier life ended in is not left, only forgotten.
+    // Enters the first state. If the creature comes from the pool, the End of its last state isn't called.
     void Initialize(const StateGraph& states);
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
-    std::vector<std::string_view> AllStates() const; // the names in its table
-    // The clock runs on through changes of state: only OnExitState sets it back.
+    std::vector<std::string_view> AllStates() const; // the names of all states in its table
+    // Whether `duration` seconds have passed since the last OnExitState. A change of state doesn't reset the
+    // time.
     bool CheckIfCountDownElapsed(float duration) const { return duration <= stateTimeElapsed_; }
     void OnExitState() { stateTimeElapsed_ = 0; }
 

@@ -36,20 +36,20 @@ std::string Login() {
     return heard;
 }
 
-TEST(EventDispatcher, CallsInItsOrder) {
+TEST(EventDispatcher, CallsListenersInOrder) {
     Ref<Listener> a = Make('a'), b = Make('b'), c = Make('c'), d = Make('d');
     for (auto one : {a, b, c, a})
         Subscribe(one);
     EXPECT_EQ(Login(), "abc");
     Leave(b);
-    Subscribe(d); // takes the free place
+    Subscribe(d); // takes b's free place
     EXPECT_EQ(Login(), "adc");
-    a->then = [=] { // while it is told: one goes, one comes
+    a->then = [=] { // c unsubscribes and b subscribes during the event
         Leave(c);
         Subscribe(b);
     };
     EXPECT_EQ(Login(), "ad");
-    EXPECT_EQ(Login(), "adb") << "b has come into the place of c";
+    EXPECT_EQ(Login(), "adb") << "b has taken c's place";
     d->object.Destroy();
     EXPECT_EQ(Login(), "ab");
 }

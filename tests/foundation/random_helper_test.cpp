@@ -13,7 +13,7 @@ template <class F> auto Drawn(F draw) {
     return seen;
 }
 
-TEST(RandomHelper, DrawsExactlyWhatCanBeDrawn) {
+TEST(RandomHelper, DrawsAllPossibleValuesAndNoOthers) {
     using Ints = std::set<int>;
     EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithProbability(0); }), std::set{false});
     EXPECT_EQ(Drawn([] { return RandomHelper::RandomWithProbability(1); }), (std::set{false, true}));

@@ -34,13 +34,13 @@ TEST(Singleton, LivesWithItsScene) {
 
     first->object.Destroy();
     size_t errors = ErrorCount();
-    EXPECT_FALSE(Arena::Instance()) << "nothing is looked for between two scenes";
+    EXPECT_FALSE(Arena::Instance()) << "Instance() doesn't search for another arena";
     EXPECT_EQ(ErrorCount(), errors);
     Ref<Arena> next = Object::New("arena")->Add<Arena>();
     EXPECT_EQ(Arena::Instance(), next);
 }
 
-TEST(Singleton, InTwoScenesThatFollowEachOther) {
+TEST(Singleton, StaysOrIsReplacedWhenTheSceneChanges) {
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Home", "Battle"], "layers": ["Default"]})");
@@ -56,14 +56,14 @@ TEST(Singleton, InTwoScenesThatFollowEachOther) {
 
     Scenes::Load("Battle");
     AdvanceFrame();
-    EXPECT_EQ(Hall::Instance(), hall) << "the second one goes, with all below it";
+    EXPECT_EQ(Hall::Instance(), hall) << "the second scene's hall is destroyed with its children";
     EXPECT_FALSE(arena);
-    EXPECT_TRUE(Arena::Instance()) << "the old one went before the new one came";
+    EXPECT_TRUE(Arena::Instance()) << "the old arena was destroyed before the new one was created";
     EXPECT_EQ(Scenes::Root().ChildCount(), 1u);
     EXPECT_EQ(ErrorCount(), 0u);
 }
 
-TEST(Singleton, IsMadeByTheFirstWhoAsks) {
+TEST(Singleton, IsCreatedOnFirstUse) {
     EXPECT_FALSE(Bank::Initialized());
     Ref<Bank> bank = Bank::Instance();
     EXPECT_EQ(Bank::Instance(), bank);
@@ -71,7 +71,7 @@ TEST(Singleton, IsMadeByTheFirstWhoAsks) {
     EXPECT_FALSE(Bank::Instance());
 }
 
-TEST(Singleton, TellsTheDetailLog) {
+TEST(Singleton, WritesToTheDetailLog) {
     SetLogDetails(true);
     testing::internal::CaptureStderr();
     Ref<Arena> first = Object::New("arena")->Add<Arena>();

@@ -5,7 +5,7 @@
 
 namespace small_components_test {
 
-TEST(StatOrder, SplitsARunOfPercentsAndRemovesBySource) {
+TEST(StatOrder, AppliesModifiersByOrderAndRemovesThemBySource) {
     FloatStat stat = 10;
     int giver = 0;
     for (int order : {2, 0, 1}) {

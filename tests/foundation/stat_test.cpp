@@ -15,11 +15,11 @@ TEST(Stat, Rounds) {
     for (const Case& c : std::vector<Case>{
              {10, {{5, Flat}, {0.5f, PercentAdd}}, 23, 22.5f},
              {100, {{0.1f, PercentAdd}, {0.2f, PercentAdd}}, 130, 130},
-             // 133 if it were computed in 64 bits
+             // with 64-bit numbers it would be 133
              {100, {{0.1f, PercentMult}, {0.2f, PercentMult}}, 132, 132},
-             // a binary 0.2 is a hair more than a fifth, and a hair is rounded up
+             // 0.2 is stored as slightly more than a fifth, so the result is rounded up
              {100, {{0.2f, PercentAdd}}, 121, 120},
-             // whatever the order in which they came
+             // the order in which they are added doesn't matter
              {10, {{0.5f, PercentMult}, {10, Flat}, {0.5f, PercentAdd}}, 45, 45},
              {-5, {{-0.5f, PercentAdd}}, -2, -2.5f},
              {7, {{-1, PercentMult}}, 0, 0},
@@ -35,10 +35,10 @@ TEST(Stat, Rounds) {
         EXPECT_EQ(exact.Value(), c.exact);
     }
     EXPECT_EQ(FloatStat(0.123456f).Value(), 0.1235f);
-    EXPECT_EQ(FloatStat(0.03125f).Value(), 0.0312f) << "a half goes to the even digit";
+    EXPECT_EQ(FloatStat(0.03125f).Value(), 0.0312f) << "a half is rounded to the even digit";
 }
 
-TEST(Stat, TakesAwayTheVeryModifierThatWasAdded) {
+TEST(Stat, RemovesOnlyTheModifierThatWasAdded) {
     IntStat stat(10);
     const StatModifier sword(5, Flat), ring(5, Flat), copyOfSword = sword;
     stat.AddModifier(sword);
@@ -60,7 +60,7 @@ struct Ship {
     RECORD(atk, speed, levels)
 };
 
-TEST(Stat, StandsInDesignersFiles) {
+TEST(Stat, IsReadFromDataFiles) {
     auto file = Document::FromText(
         R"({"atk": 100, "levels": [{"Value": 0.25, "Type": 1}, {"Value": 0.25, "Type": 1}]})", "ship");
     Ship ship;

@@ -55,7 +55,7 @@ struct ShipStates : StateGraph {
     }
 };
 
-// A family of its own: it never rests, and takes its leave in style.
+// A family that changes a few cells: in Idle it doesn't fire, and its transition to Move has extra actions.
 struct DroneStates : ShipStates {
     DroneStates() {
         In("Idle").Update().Stay().To("Move", [](Ship& ship) { return ship.hitPoints == 1; },
@@ -83,7 +83,7 @@ struct Pilot {
     }
 };
 
-TEST(StateGraph, FliesAShipThroughItsLife) {
+TEST(StateGraph, TakesAShipThroughAllStates) {
     Pilot pilot;
     EXPECT_EQ(calls, "fly-in ");
     EXPECT_EQ(pilot.Update(), "> Appear");
@@ -94,7 +94,7 @@ TEST(StateGraph, FliesAShipThroughItsLife) {
     EXPECT_EQ(pilot.Update(), "fire follow > Move");
     pilot.ship->hitPoints = 0;
     EXPECT_EQ(pilot.Update(), "die > Dead");
-    EXPECT_EQ(pilot.Update(), "> Dead") << "dying goes on holding, and is done once";
+    EXPECT_EQ(pilot.Update(), "> Dead") << "IsDie is still true, but Die is called only once";
     pilot.ship->hitPoints = 3;
     pilot.ship->isReviving = true;
     EXPECT_EQ(pilot.Update(), "fly-back > Revive");
@@ -102,14 +102,14 @@ TEST(StateGraph, FliesAShipThroughItsLife) {
     EXPECT_EQ(pilot.Update(), "end-revive > Idle");
 }
 
-TEST(StateGraph, UpdatesTheStateThatAnyStateLedTo) {
+TEST(StateGraph, UpdatesTheNewStateInTheFrameInWhichAnyLedToIt) {
     Pilot pilot;
     pilot.ship->hitPoints = 0;
     pilot.ship->isReviving = true;
     EXPECT_EQ(pilot.Update(), "arrived die fly-back > Revive");
 }
 
-TEST(StateGraph, AFamilyRewritesSingleCells) {
+TEST(StateGraph, ADerivedTableReplacesSingleCells) {
     Pilot first(StatesOf<DroneStates>(), true), second;
     first.move->isMove = true;
     first.Update();
@@ -121,7 +121,7 @@ TEST(StateGraph, AFamilyRewritesSingleCells) {
     EXPECT_EQ(second.Update(), "> Appear");
 }
 
-TEST(StateGraph, StopsWhenTheLifeEnds) {
+TEST(StateGraph, StopsWhenTheObjectReturnsToThePool) {
     struct Brief : StateGraph {
         Brief() {
             Any().To("Gone", &Ship::IsDie);
@@ -147,7 +147,7 @@ TEST(StateGraph, RefusesAMisspeltState) {
     EXPECT_THROW(StatesOf<Misspelt>(), std::logic_error);
 }
 
-TEST(StateGraph, ItsClockRunsOnThroughAChangeOfState) {
+TEST(StateGraph, CountsTimeAcrossChangesOfState) {
     Pilot pilot;
     for (int frame = 0; frame < 30; ++frame) {
         pilot.move->isMove = frame >= 15;
