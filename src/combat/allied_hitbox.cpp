@@ -34,7 +34,7 @@ void AlliedHitbox::TurnOnProtectShield(float time) {
         shieldEnd_ = After(time, {this, &AlliedHitbox::EndProtectShield});
     }
     protectShieldManager->TurnOn();
-    TurnOnInvulnerable(-1, true, {"bubble", &protectShieldManager->object}); // for as long as it is seen
+    TurnOnInvulnerable(-1, true, {"bubble", &protectShieldManager->object}); // until the bubble has faded out
 }
 
 void AlliedHitbox::TurnOffProtectShield() {

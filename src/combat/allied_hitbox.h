@@ -9,19 +9,19 @@ class Shield;
 
 class AlliedHitbox : public CharacterHitbox {
 public:
-    // The shields are children of the unit. Cards switch them on.
+    // The shields are children of the unit. Cards enable them.
     Need<Shield> protectShieldManager;
     Need<EnergyShieldManager> energyShieldManager;
     Need<ReflectiveShieldManager> reflectiveShieldManager;
     FIELDS(CharacterHitbox, protectShieldManager, energyShieldManager, reflectiveShieldManager)
 
-    // Several things may protect it at once: the bubble for a while, the bubble until it is turned off, and the
-    // energy shield. The end of one leaves the others.
+    // The bubble can be on for a limited time and, independently, until it is turned off. The energy shield
+    // also protects the unit. When one of these protections ends, the others stay.
     void TurnOnProtectShield(float time); // -1: until it is turned off
     void TurnOffProtectShield();
-    void EnergyShieldReborn(int hp); // the energy shield is up, with `hp` hit points
+    void EnergyShieldReborn(int hp); // call it when the energy shield comes up
     void DisableEnergyShield();
-    Event<int> onEnergyShield; // the energy shield's hit points when it comes up; 0 when it goes
+    Event<int> onEnergyShield; // the energy shield's hit points when it comes up; 0 when it is gone
 
     void Initialize() override;
     void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody gets assist credit for hurting an ally

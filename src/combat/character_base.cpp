@@ -73,7 +73,7 @@ void CharacterBase::ExplodeAt(Vec2 position) {
 // ---- health -----------------------------------------------------------------------------------------------
 
 int CharacterHealth::MaxHp() const {
-    return std::max(Owner<CharacterBase>().characterStat->maxHP.Value(), 1); // modifiers may take them all
+    return std::max(Owner<CharacterBase>().characterStat->maxHP.Value(), 1); // modifiers could reduce it to 0
 }
 void CharacterHealth::Initialize() { SetCurrentHp(MaxHp()); }
 float CharacterHealth::GetPercentHPRemain() const { return float(currentHP_) / float(MaxHp()); }
@@ -86,7 +86,7 @@ void CharacterHealth::SetCurrentHp(int hp) {
     onHpChanged(hp, GetPercentHPRemain());
 }
 
-// The text shows what was asked for, not what fitted.
+// The text shows the whole amount, even if the hit points could change only by a part of it.
 static void ShowChange(const CharacterHealth& health, bool heals, int amount, HitType type) {
     Vec2 place = health.transform.Position();
     if (heals)

@@ -1,5 +1,5 @@
 #pragma once
-// An in-run object with hit points. It dies when its state table sees that none are left.
+// An object with hit points. When none are left, its state table calls Die.
 #include "combat/object_base.h"
 #include "combat/view/camera_shake_manager.h"
 
@@ -24,9 +24,8 @@ public:
     Ref<CharacterSkill> characterSkill;
     Ref<CharacterEffect> characterEffect; // may be missing
 
-    // The hitbox takes its turn twice in each of these passes, and so do its countdowns: a second of
-    // invulnerability lasts half a second. All times are written for that; minibosses' times for a single
-    // turn.
+    // Each frame updates the hitbox twice, so its countdowns run at double speed: an invulnerability of one
+    // second lasts half a second. The times in the templates allow for that. Minibosses update theirs once.
     static constexpr int kHitboxTurns = 2;
     virtual int HitboxTurns() const { return kHitboxTurns; }
 
@@ -35,15 +34,15 @@ public:
     void Updating() override;
     void Destroy() override;
 
-    Event<> onDie; // heard once, then cleared
+    Event<> onDie; // raised once, then cleared
     virtual void Die();
-    virtual void SelfDestruction() { RemoveMe(); } // leaves without a death
+    virtual void SelfDestruction() { RemoveMe(); } // removes it without calling Die
     virtual void RemoveMe() = 0;
     virtual bool IsDie() const;
     virtual int GetScore() const { return 0; }
 
 protected:
-    void ExplodeAt(Vec2 position); // its death's explosions, one after another
+    void ExplodeAt(Vec2 position); // shows the explosions of its death, one after another
 };
 
 class CharacterStat : public ObjectStat {
@@ -56,20 +55,20 @@ public:
 class CharacterAttack : public ObjectAttack {
 public:
     FIELDS(ObjectAttack)
-    void Destroy() override {} // its routines run on until the object is switched off
+    void Destroy() override {} // keeps its routines running until the object is disabled
 };
 
 class CharacterMove : public ObjectMove {
 public:
     FIELDS(ObjectMove)
-    virtual void Knockback(Vec2 from) { (void)from; } // the character was rammed from there
+    virtual void Knockback(Vec2 from) { (void)from; } // an ally at `from` has rammed it
 };
 
 class CharacterHealth : public ObjectPart {
 public:
     FIELDS(ObjectPart)
 
-    Event<int, float> onHpChanged; // hit points left, and their share of all
+    Event<int, float> onHpChanged; // hit points left, and the same as a share of the maximum
 
     int CurrentHp() const { return currentHP_; }
     float GetPercentHPRemain() const; // 0 to 1

@@ -81,7 +81,7 @@ void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {
     if (!hit.effects)
         return;
     auto& victim = Owner<CharacterBase>();
-    for (size_t i = 0; i < hit.effects->size(); ++i) { // an effect may bring the ship a new one
+    for (size_t i = 0; i < hit.effects->size(); ++i) { // an effect may add another one to the list
         auto effect = (*hit.effects)[i];
         effect->EffectTo(victim, hit.causer, hit.damage, position);
     }
@@ -97,7 +97,7 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 }
 
 void CharacterHitbox::ShowDamage(HitType type, int damage) const {
-    constexpr float kDisplay = 6.4f; // a run's display hides what rises from any higher
+    constexpr float kDisplay = 6.4f; // any closer to the top, the run's display would hide the number
     Vec2 place = transform.Position();
     place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
     TextShowupManager::ShowHitText(type, ShortNumber(damage), place);

@@ -1,7 +1,7 @@
 #pragma once
 #include "combat/character_base.h"
 
-// Why a character can't be hurt. A reason that has a holder ends when the holder is switched off.
+// Why a character can't be hurt. A reason with a holder, such as a shield, ends when the holder is disabled.
 struct InvulnerableReason {
     Symbol name{};
     Ref<Object> holder{};
@@ -13,16 +13,17 @@ struct InvulnerableReason {
 // A character's damage intake: invulnerability, critical hits, and who gets credit for the kill.
 class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
-    float numbersAbove = 0; // how far above its middle its damage shows: a large one's face stays free
+    // How far above the character's centre its damage numbers appear, so that they don't cover a large face.
+    float numbersAbove = 0;
     FIELDS(ObjectHitbox, numbersAbove)
 
     Event<int> onTakeHit; // damage dealt
     Event<bool> onInvulnerable;
-    Event<> onInvulnerableEffect;    // the first reason with an effect has come
-    Action<> stopInvulnerableEffect; // the last one has gone
+    Event<> onInvulnerableEffect;    // the first reason with `effect` has begun
+    Action<> stopInvulnerableEffect; // the last reason with `effect` has ended
 
     Ref<ObjectBase> lastCauser;
-    std::vector<Ref<ObjectBase>> assisCausers; // whoever hurt the character before the last causer
+    std::vector<Ref<ObjectBase>> assisCausers; // others that hurt it before; they get assists
 
     void Initialize() override;
     void Updating() override;
@@ -38,8 +39,8 @@ public:
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
-    // Invulnerable while there is any reason; the end of one leaves the others. Turning a reason on again never
-    // shortens it. A `durantion` of 0 or less lasts until it is turned off.
+    // The character is invulnerable as long as it has at least one reason. Turning on a reason that it
+    // already has never shortens that reason. A `durantion` of 0 or less lasts until it is turned off.
     bool IsInvulnerable() const { return !protections_.empty(); }
     void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
     void TurnOffInvulnerable(const InvulnerableReason& reason = {});
@@ -61,6 +62,5 @@ private:
     bool toldInvulnerable_ = false, toldEffect_ = false;
 };
 
-// Whether the hit is critical, and what it then deals.
-bool RollsCritical(const HitInfor& hit);
-int CriticalDamage(const HitInfor& hit);
+bool RollsCritical(const HitInfor& hit); // decides at random whether the hit is critical
+int CriticalDamage(const HitInfor& hit); // the damage if it is

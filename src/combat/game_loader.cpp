@@ -4,7 +4,7 @@
 
 COMPONENT(GameLoader);
 
-// Takes a thing out of its list: true if it was there. The order of what stays is kept.
+// Removes a thing from its list and keeps the order of the others. Returns whether the thing was there.
 template <class L, class T> static bool TakeOut(std::vector<Ref<L>>& list, T& thing) {
     auto found = std::find_if(list.begin(), list.end(), [&](const Ref<L>& r) { return r.Find() == &thing; });
     if (found == list.end())
@@ -13,7 +13,8 @@ template <class L, class T> static bool TakeOut(std::vector<Ref<L>>& list, T& th
     return true;
 }
 
-// From the newest to the oldest; what was destroyed with something else is only forgotten.
+// Despawns everything in the list, the newest first. A thing that no longer exists, because it was destroyed
+// together with another one, only leaves the list.
 template <class L, class F> static void ClearList(std::vector<Ref<L>>& list, F despawn) {
     for (size_t i = list.size(); i-- > 0;) {
         if (i >= list.size())
@@ -45,7 +46,7 @@ void GameLoader::DeSpawnAll() {
 
 // ---- spawning ---------------------------------------------------------------------------------------------
 
-// Each run has a new ship: what Initialize leaves alone starts as its template has it.
+// The ship is a new copy, not one from the pool. Fields that Initialize doesn't set are as in the template.
 void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
     if (isBlockSpawn_)
         return;
@@ -125,7 +126,8 @@ void GameLoader::DespawnDropItem(Component& item) {
     Recycle(item.object);
 }
 
-// There are too many bullets for a search, so each knows its index, and the last one fills the gap.
+// There are too many bullets to search the list. So each bullet stores its index, and the last bullet in the
+// list fills the gap.
 void GameLoader::RemoveBullet(BulletBase& bullet) {
     size_t place = bullet.listed_;
     if (place >= bullets_.size() || bullets_[place].Find() != &bullet)

@@ -1,6 +1,6 @@
 #pragma once
-// The one place through which a run's objects come and go. It keeps a list of what is alive of each kind,
-// gives everything back to the pool, and at the end of the run blocks all spawning and clears the field.
+// Spawns and despawns all objects of a run. It keeps a list of the live objects of each kind, returns them to
+// the pool, and at the end of the run blocks all spawning and clears the field.
 #include "combat/bullets/bullet_base.h"
 #include "combat/bullets/explosioner.h"
 #include "combat/character_base.h"
@@ -20,14 +20,14 @@ public:
     int EnemyCount() const { return int(enemies.size()); }
     int ChestCount() const { return int(chests.size()); }
 
-    void Initialize(); // a run begins: spawning is open
+    void Initialize(); // a run begins: allows spawning
     void Destroy();    // stops the pending series of explosions
-    void DeSpawnAll(); // a run ends
+    void DeSpawnAll(); // a run ends: blocks spawning and clears the field
     void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 
-    // ---- Spawning. While it is blocked, each of these returns an empty reference. Enemies, traps, chests
-    // and pickups are initialised by whoever spawned them.
+    // ---- Spawning. While it is blocked, each of these returns an empty reference. The caller must
+    // initialise enemies, traps, chests and pickups.
     void SpawnShip(const Template<ShipBase>& ship, Vec2 position);
     template <class T> Ref<T> SpawnEnemy(const Ref<T>& enemy, Vec2 position) {
         if (!enemy && !isBlockSpawn_)
@@ -58,13 +58,13 @@ public:
         return copy;
     }
     Ref<Explosioner> SpawnExplosion(const Ref<Explosioner>& explosion, Vec2 position);
-    // The effect is despawned when its last particle is gone.
+    // Plays the effect and despawns it when its last particle is gone.
     Ref<Particles> SpawnEffectExplosion(const Ref<Particles>& effect, Vec2 position);
     // Spawns `number` effects within `radius`, `delta` seconds apart.
     void SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
                                float delta);
 
-    // ---- Despawning. With `cheat` the run is not told, so the enemy gives no score.
+    // ---- Despawning. With `cheat`, the run isn't informed, so the enemy gives no score.
     void DespawnEnemy(CharacterBase& enemy, bool cheat = false);
     void DespawnTrap(ObjectBase& trap);
     void DespawnChest(ObjectBase& chest);

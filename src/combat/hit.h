@@ -1,20 +1,20 @@
 #pragma once
-// One road for all damage: whoever deals it holds a HitInfor and hands it to the victim's IHitbox.
+// All damage is dealt in one way: the attacker fills a HitInfor and passes it to the victim's IHitbox.
 #include "foundation/stat.h"
 
 class CharacterBase;
 class ObjectBase;
 
-enum class HitType { Normal, Crit, Burn, OneShot }; // also the look of the floating number
+enum class HitType { Normal, Crit, Burn, OneShot }; // also selects the look of the damage number
 
-// What a bullet, laser or blast may hit. The names are the colliders' tags.
+// The kinds of targets that a bullet, laser or blast can have. Each is the tag of the target's collider.
 enum class TargetType { Player, Enemy, ShieldEnemy, ShieldShip, EnemyBlockPierce };
 Symbol TagOf(TargetType type);
 inline bool IsTargeted(const std::vector<TargetType>& types, Symbol tag) {
     return std::any_of(types.begin(), types.end(), [&](TargetType type) { return TagOf(type) == tag; });
 }
 
-// What a hit does beside its damage: burns, blasts, lightning.
+// An extra effect of a hit, such as a burn, a blast or lightning.
 class IEffectAttackModable {
 public:
     virtual ~IEffectAttackModable() = default;
@@ -23,10 +23,10 @@ public:
 };
 using HitEffects = std::vector<std::shared_ptr<IEffectAttackModable>>;
 
-// A dealer owns one and fills it when its own numbers change; each hit reads it anew.
+// Each attacker has its own HitInfor and updates it when its stats change. Each hit reads the current values.
 struct HitInfor {
     IntStat damage;
-    std::shared_ptr<const HitEffects> effects; // the ship's own list, shared live by its bullets
+    std::shared_ptr<const HitEffects> effects; // a ship's bullets share its list, so new cards count at once
     Ref<ObjectBase> causer;
     int critChance = 0;   // percent
     float critDamage = 0; // times the damage

@@ -1,7 +1,7 @@
 #pragma once
-// Everything that takes part in a run is one root on an object, with its parts beside it: stats, attack,
-// movement and hitbox. The root prepares, updates and tears them down in a fixed order, which rules count on,
-// and turns its kind's state table once a frame.
+// Each object that takes part in a run has a root component, an ObjectBase, and parts beside it: stats,
+// attack, movement and hitbox. The root initialises, updates and destroys the parts in a fixed order, on
+// which the rules rely. Once a frame it also updates the object's state.
 #include "combat/hit.h"
 #include "foundation/state_graph.h"
 
@@ -24,9 +24,9 @@ public:
 
     bool IsInitialized() const { return isInitialized_; }
 
-    // On the template, before the first copy: registers the pools that its copies need.
+    // Called on the template before the first copy is spawned. Registers the pools that the copies need.
     virtual void PreloadIngame();
-    // After each spawn. Nothing of an earlier life may survive it.
+    // Called after each spawn. Must reset everything, because the object may have been used before.
     virtual void Initialize();
     virtual void Updating();
     virtual void Destroy();
@@ -46,12 +46,12 @@ private:
     bool isInitialized_ = false;
 };
 
-// What the parts have in common: whom they belong to, and their turn in its passes.
+// The base of all parts. The root calls these functions of each part.
 class ObjectPart : public Component {
 public:
     FIELDS(Component)
     Ref<ObjectBase> objectBase;
-    // Throws when the template put this part beside a root of another class.
+    // Throws if the template has this part beside a root of another class.
     template <class T> T& Owner() const {
         T* owner = As<T>(*objectBase);
         if (!owner)
@@ -95,5 +95,5 @@ public:
 class ObjectHitbox : public ObjectPart {
 public:
     FIELDS(ObjectPart)
-    virtual bool IsBlockTakeHit() const; // nothing is hurt while the run stands still or is over
+    virtual bool IsBlockTakeHit() const; // true while the run is paused or over: nothing is hurt
 };

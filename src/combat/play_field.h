@@ -1,24 +1,25 @@
 #pragma once
-// The rectangle on which a run is played, around the world's origin. Every screen shows its whole width; its
-// height is the screen's.
+// The rectangle on which a run is played. Its centre is the world's origin. Every screen shows its full
+// width; its height depends on the shape of the screen.
 #include "foundation/prelude.h"
 
 struct ConfigIngameData {
     static constexpr float borderW = 20.5f;
     static inline float borderH = 25;        // the camera sets it when the battle begins
-    static constexpr float offsetBorder = 5; // further outside the field, an object is out of bounds
+    static constexpr float offsetBorder = 5; // an object that is further outside is out of bounds
 };
 
-// What the tags of colliders can be.
+// The tags of colliders.
 struct GameTag {
     static inline const Symbol Player = "Player", Enemy = "Enemy", EnemyBlockPierce = "EnemyBlockPierce",
                                EnemyBullet = "EnemyBullet", ShieldEnemy = "ShieldEnemy",
                                ShieldShip = "ShieldShip";
-    // A bullet that touches one of these is gone.
+    // The tags of the colliders around the field, which remove the bullets that touch them.
     static inline const Symbol Respawn = "Respawn", Finish = "Finish";
 };
 
-// From where something may enter. The fractions are the upper part of both sides; the top is always in.
+// Where something may enter the field: at the top and, for the fractions, also on that part of both sides,
+// measured from above. `All` includes the bottom, too.
 enum class AreaType { All, OneHalf, OneThirds, TwoThirds, OneQuarter, ThreeQuarter, CenterTop, RandomTop };
 
 // A part of the screen; 0 0 is its lower left corner and 1 1 its upper right.
@@ -33,13 +34,14 @@ struct EdgeBorder {
     bool IsVertical() const { return begin.x == end.x; }
 };
 
-// `offset` is how far outside the field.
+// `offset` is the distance outside the field.
 struct BorderHelper {
     static std::vector<EdgeBorder> GetListEdgeBorderSpawn(AreaType type, float offset);
-    static EdgeBorder GetRandomEdge(AreaType type, float offset); // a short one is as likely as a long one
+    static EdgeBorder GetRandomEdge(AreaType type, float offset); // short and long edges are equally likely
     static Vec2 GetRandomPositionBorder(AreaType type, float offset);
     static bool IsOutBound(Vec2 position, float offset = ConfigIngameData::offsetBorder);
-    // The upper part of the field that belongs to the type, without its topmost unit.
+    // Corners of the upper part of the field, and a random point in it. The type says how high that part is;
+    // the topmost unit of the field isn't included.
     static Vec2 GetPointMinArea(AreaType type);
     static Vec2 GetPointMaxArea();
     static Vec2 GetPoinRandomInArea(AreaType type);
@@ -51,12 +53,13 @@ struct BorderHelper {
 };
 
 struct GamePlayHelper {
-    // By degrees, clockwise. What looks straight down is first tilted a little, as if it were kAlmostDown.
+    // Turns the direction clockwise by `angle` degrees. A direction that is straight down is first replaced
+    // by kAlmostDown; otherwise a homing bullet couldn't turn to either side.
     static Vec2 RotateDirection(Vec2 direction, float angle);
     static constexpr Vec2 kAlmostDown{0.03f, -0.97f};
 };
 
-// Keeps the colliders that end stray bullets just outside the field.
+// Places the colliders that remove stray bullets just outside the field.
 class FitBorder : public Component {
 public:
     Need<Collider> top, bot, right, left; // boxes

@@ -1,6 +1,6 @@
 #pragma once
-// The run around a fight, as the fight sees it. The run controller answers; where there is no run, in menus
-// and while pools are filled, everything is neutral.
+// What the code of a fight asks the run, and what it reports to the run. The run controller overrides these
+// functions. Where there is no run, as in menus, these defaults apply.
 #include "foundation/event_key.h"
 #include "foundation/provided.h"
 
@@ -10,7 +10,7 @@ enum class EnemyType;
 class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
-    virtual bool IsWin() const { return false; }   // the last wave is over, and nothing can go wrong any more
+    virtual bool IsWin() const { return false; }   // the last wave is over, so the ship can't lose
     virtual bool IsTest() const { return false; }  // the test scene: no sounds, drops or reports
     virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; }
@@ -20,7 +20,7 @@ public:
 
     virtual void OnRemoveEnemy(int score) { (void)score; }
     virtual void CheckWinWave() {}
-    // What a dead enemy leaves behind, and the coins that it carried.
+    // These drop what a dead enemy or chest leaves behind: items, and coins.
     virtual void Droping(const EnemyBase& enemy) { (void)enemy; }
     virtual void DropingChip(const EnemyBase& enemy) { (void)enemy; }
     virtual void DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
@@ -28,13 +28,13 @@ public:
     }
     virtual void AddDropPoint(Vec2 position, int point) { (void)position, (void)point; }
     virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; } // for the result's list
-    virtual bool CountsDefeats() const { return false; } // missions count what leaves the field now
-    // The ship has no lives left: an open choice of cards closes, and the player is asked for a revival. In
-    // the tutorial the field is cleared and help comes instead.
+    virtual bool CountsDefeats() const { return false; } // whether dead enemies count for missions now
+    // Called when the ship has no lives left. Closes an open choice of cards and offers the player a revival.
+    // In the tutorial it clears the field instead, and the angel comes to help.
     virtual void OnPlayerDie() {}
-    // The tutorial's miniboss is down: the display goes, and help comes three real seconds later.
+    // Called when the tutorial's miniboss dies. Hides the display; three real seconds later, the angel comes.
     virtual void OnTutorialBossDie() {}
-    virtual void OnShipInPlay() {} // the ship's fly-in is over, so the drones are launched
-    // One more card to choose: the level bar counts it, then calls ShipLevel::EndLeveluping.
+    virtual void OnShipInPlay() {} // called when the ship has flown in; launches the drones
+    // The player may choose one more card. The level bar counts it and then calls ShipLevel::EndLeveluping.
     virtual void OnLevelUp() {}
 };

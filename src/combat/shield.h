@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/tween_animation.h"
 
-// What every shield has in common: a collider, and how it comes and goes. Each part may be missing.
+// The base of all shields: a collider, and animations and effects for turning on and off. All are optional.
 class Shield : public Component {
 public:
     Ref<Collider> shieldCollider;

@@ -1,14 +1,14 @@
 #pragma once
 #include "combat/bullets/front_bullet.h"
 
-// Carries a fuse and bursts when it has burnt down.
+// A bullet that explodes after a set time.
 class AutoExplosionBullet : public FrontBullet {
 public:
     FIELDS(FrontBullet)
 
     void Shoot(float speed, Vec2 direction, float acceleration, float minSpeed, float timeLife);
     AutoExplosionBullet& SetTimeLife(float seconds);
-    AutoExplosionBullet& SetCanUpdate(bool state); // off: neither flies nor burns down
+    AutoExplosionBullet& SetCanUpdate(bool state); // false stops both its flight and its time
 
     void Initalize() override;
     void OnStep() override;

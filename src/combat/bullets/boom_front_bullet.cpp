@@ -64,7 +64,7 @@ void BoomFrontBullet::Explode() {
 
 void BoomFrontBullet::Hit(Collider& other) {
     if (!other.object.Get<IHitbox>())
-        return Destroy(); // a satellite catches it like any other shot
+        return Destroy(); // a satellite, for example, stops the bomb without an explosion
     HitOnly(other);
     Explode();
 }

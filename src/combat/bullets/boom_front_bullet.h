@@ -2,7 +2,7 @@
 #include "combat/bullets/explosioner.h"
 #include "combat/bullets/rotate_bullets.h"
 
-// A bomb: flies to a place, ticks and blows up there, or at once on whoever touches it.
+// A bomb. It flies to a place and explodes there after a delay. When it hits a target, it explodes at once.
 class BoomFrontBullet : public RotateFrontBullet {
 public:
     Need<Explosioner> explosioner;
@@ -11,9 +11,9 @@ public:
 
     BoomFrontBullet& SetTarget(Vec2 target);
     BoomFrontBullet& SetBoomRadius(float radius);
-    // The action runs on arrival, and the bomb explodes `delayAttack` seconds later.
+    // `onMoveComplete` is called on arrival, and the bomb explodes `delayAttack` seconds later.
     BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
-    void WarningEffect(); // glows and fades until it blows up
+    void WarningEffect(); // makes the bomb pulse red until it explodes
     // Flies to the target, glows there for `warningTime` seconds and explodes.
     void Throw(Vec2 target, float speed, float boomRadius, float warningTime, float acceleration = 0);
 

@@ -1,6 +1,6 @@
 #pragma once
-// The base of every projectile, the player's and the enemies'. A bullet ends once in each life: by a hit, silently
-// at the field's edge, or by self-destruction.
+// The base of all bullets, of the player and of enemies. A bullet ends by a hit, by self-destruction or,
+// without an effect, at the edge of the field.
 #include "combat/hit.h"
 
 class GameLoader;
@@ -11,7 +11,7 @@ public:
     std::vector<TargetType> targetTypes;
     Ref<Sprite> sprite;
     Ref<Trail> myTrail;
-    Template<Particles> explosion, selfExplosion; // shown at a hit; at self-destruction
+    Template<Particles> explosion, selfExplosion; // shown at a hit, and at self-destruction
     int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
     bool isNotTriggerBorder = false; // may leave the field and come back
     FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,
@@ -19,11 +19,11 @@ public:
 
     HitInfor hitInfor;
     FloatStat size = 1;    // the scale that ChangeSize applies
-    FloatStat speedStat;   // added to the speed that it is launched with
-    Event<Vec2> onDestroy; // where it ended; cleared at each start
+    FloatStat speedStat;   // added to the speed of the shot
+    Event<Vec2> onDestroy; // gets the place where the bullet ends; cleared at each spawn
 
     virtual void PreloadIngame();
-    virtual void Initalize(); // nothing of an earlier life may survive it
+    virtual void Initalize(); // must reset everything, because bullets are reused
     void OnEnable() override { Initalize(); }
     void OnEnter(Collider& other) override;
 
@@ -32,7 +32,7 @@ public:
     void SetHitInfor(int atk, std::shared_ptr<const HitEffects> effects, const Ref<ObjectBase>& causer,
                      int critChance = 0, float critDamage = 0);
     void SetSize(float size);
-    void ChangeSize(); // after a change of `size`
+    void ChangeSize(); // call it after a change of `size`
     void SetAlpha(float alpha);
 
     virtual bool IsBlockHit() const { return isHitted; }
@@ -49,7 +49,7 @@ protected:
 
 private:
     friend class GameLoader;
-    size_t listed_ = 0; // its place in the loader's list
+    size_t listed_ = 0; // its index in the loader's list
     void EndWith(const Ref<Particles>& effect);
     float orginTrailSize_ = -1;
 };

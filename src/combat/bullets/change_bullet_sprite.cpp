@@ -26,7 +26,7 @@ void ChangeBulletSprite::Change() {
         return;
     }
     size_t next = (currentIndex_ + 1) % sprites.size();
-    if (random) // any but the current one
+    if (random) // any picture except the current one
         next = (currentIndex_ + size_t(Random::Range(1, int(sprites.size())))) % sprites.size();
     currentIndex_ = next;
     sprite_->picture = sprites[next];

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Cycles a bullet's pictures. A single picture alternates with its mirror image.
+// Shows a bullet's pictures in turn. A single picture alternates with its mirror image.
 class ChangeBulletSprite : public Component {
 public:
     std::vector<Picture> sprites;

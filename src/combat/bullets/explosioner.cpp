@@ -5,7 +5,7 @@ COMPONENT(Explosioner);
 
 void Explosioner::OnCreate() { myCollider_ = Get<Collider>(); }
 void Explosioner::OnEnable() {
-    myCollider_->SetEnabled(false); // switched on when it goes off, it meets whoever is inside
+    myCollider_->SetEnabled(false); // the explosion enables it, which reports everything inside
     isExplosing_ = false;
     onDestroy_ = {};
 }

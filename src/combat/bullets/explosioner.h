@@ -2,7 +2,7 @@
 #include "combat/hit.h"
 #include "foundation/countdowner.h"
 
-// A blast that hurts whoever is inside when it goes off, and whoever comes in shortly after.
+// A blast that hurts everything inside when it explodes, and everything that enters shortly afterwards.
 class Explosioner : public Component {
 public:
     std::vector<TargetType> targetTypes;

@@ -1,7 +1,7 @@
 #pragma once
 #include "combat/bullets/bullet_base.h"
 
-// Flies ahead, straight or in waves, faster or slower as it goes.
+// A bullet that flies straight or in waves, and can speed up or slow down.
 class FrontBullet : public BulletBase {
 public:
     float rotateSpeed = 0; // degrees a second: the picture spins, the collider doesn't

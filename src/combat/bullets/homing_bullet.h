@@ -1,15 +1,15 @@
 #pragma once
 #include "combat/bullets/front_bullet.h"
 
-// Flies ahead for a moment, hunts its target for a while, and flies straight on from there.
+// A bullet that flies straight, then turns towards its target for a while, and then flies straight on.
 class HomingBullet : public FrontBullet {
 public:
-    float turn = 60; // degrees a second for each unit that the target lies beside its way
+    float turn = 60; // degrees a second for each unit that the target is beside its path
     float delayHoming = 0, timeHoming = 1; // seconds
-    bool isPauseHoming = false;            // hangs still and takes aim until it hunts
+    bool isPauseHoming = false;            // stands still and aims during delayHoming
     FIELDS(FrontBullet, turn, delayHoming, timeHoming, isPauseHoming)
 
-    using FrontBullet::Shoot; // without a target it only flies
+    using FrontBullet::Shoot; // without a target, the bullet flies straight
     void Shoot(float speed, const Ref<Transform>& target, Vec2 direction, float acceleration = 0);
     void SetDelayHoming(float seconds) { delayHoming_ = seconds; }
     void SetLifeTimeHoming(float seconds) { timeHoming_ = seconds; }
@@ -23,9 +23,9 @@ private:
     Vec2 ToTarget() const { return target_->Position() - transform.Position(); }
 
     Ref<Transform> target_;
-    Life targetLife_; // an enemy that comes back from its pool is another one
+    Life targetLife_; // ends when the target returns to the pool
     float turn_ = 0, delayHoming_ = 0, timeHoming_ = 0;
     float flown_ = 0;      // seconds
-    float acceler_ = 0;    // while it hunts
-    float speedBonus_ = 0; // the speed stat, which counts only once the hunt has begun
+    float acceler_ = 0;    // while it turns towards its target
+    float speedBonus_ = 0; // from the speed stat; added when it begins to turn
 };

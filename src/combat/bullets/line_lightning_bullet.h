@@ -3,15 +3,16 @@
 
 class LightningLineBolt;
 
-// A circle or the line of a LineLightningBullet. When it ends it is only switched off, until the carrier's next life.
+// A circle or the line of a LineLightningBullet. When it ends, it is only disabled, because it is used again
+// at the next spawn of the whole bullet.
 class MiniLighiningCircle : public BulletBase {
 public:
     FIELDS(BulletBase)
     void RemoveMe() override { object.SetActive(false); }
 };
 
-// Two circles that fly side by side with lightning between them. Only those parts hurt. The first circle to end
-// puts the lightning out.
+// Two circles that fly side by side, with lightning between them. Only the circles and the lightning hurt.
+// When the first circle ends, the lightning ends, too.
 class LineLightningBullet : public FrontBullet {
 public:
     std::vector<Ref<MiniLighiningCircle>> lightningCircles;

@@ -1,12 +1,12 @@
 #pragma once
 #include "combat/bullets/front_bullet.h"
 
-// Passes through what it hits and loses strength with each. Or, fading, strikes all on its way until it has
-// faded out.
+// A bullet that passes through its targets and loses damage at each hit. With `isFading`, it hits everything
+// on its way until it has faded out.
 class PierceFrontBullet : public FrontBullet {
 public:
-    int maxPiercing = 4;                // hits; a ship's stat takes its place
-    float reducePiercingPercent = 0;    // share of the damage that each hit costs
+    int maxPiercing = 4;                // number of hits; a ship's pierceStack replaces it
+    float reducePiercingPercent = 0;    // share of the damage that it loses at each hit
     std::vector<TargetType> blockTypes; // touching one of these ends the bullet
     Template<Particles> hitEffect;      // shown at each hit
     bool isFading = false;
@@ -15,7 +15,7 @@ public:
     FIELDS(FrontBullet, maxPiercing, reducePiercingPercent, blockTypes, hitEffect, isFading, startFadeAt,
            timeFade)
 
-    void SetTimeFading(float seconds); // 0 keeps the template's
+    void SetTimeFading(float seconds); // 0 keeps the template's value
     void FiredBy(const ShipStat& ship) override;
     void PreloadIngame() override;
     void Initalize() override;

@@ -1,22 +1,23 @@
 #pragma once
-// Blades: they spin, fly on through whatever they hit, and strike what they lie on again and again.
+// Blades: they spin, fly through their targets, and hit a target again and again while they touch it.
 #include "combat/bullets/homing_bullet.h"
 
-// Switches a collider on for two steps every `deltaAttack` seconds, so that whatever overlaps it enters again.
+// Enables a collider for two steps every `deltaAttack` seconds. Each time, the collider reports everything
+// that it overlaps.
 class HitPulse {
 public:
     void SetInfo(float deltaAttack) { deltaAttack_ = countdown_ = deltaAttack; }
     void OnStep(Collider& collider);
 
 private:
-    float deltaAttack_ = 0, countdown_ = 0; // seconds; 0: always on
+    float deltaAttack_ = 0, countdown_ = 0; // seconds; 0: always enabled
     int stepsOn_ = 0;
 };
 
 class RotateFrontBullet : public FrontBullet {
 public:
     float rotateAccelerSpeed = 0; // degrees a second, each second
-    float deltaAttack = 0;        // seconds between two hits unless SetInfo says otherwise; 0: once a touch
+    float deltaAttack = 0;        // seconds between hits; 0: one hit per touch; SetInfo changes it
     FIELDS(FrontBullet, rotateAccelerSpeed, deltaAttack)
 
     void SetInfo(float seconds) { pulse_.SetInfo(seconds); }

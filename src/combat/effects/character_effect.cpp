@@ -69,8 +69,8 @@ void BurningStackEffect::Paint(Painter& painter) {
         const float aside = float(i) - float(count - 1) / 2;
         // The tallest flame burns in the middle.
         const Picture& flame = flames[flames.size() - 1 - size_t(std::abs(aside))];
-        const float lick = 1 + 0.08f * float(std::sin(Clock::now * 17 + i * 2)); // out of step
-        // The newest one drops in.
+        const float lick = 1 + 0.08f * float(std::sin(Clock::now * 17 + i * 2));
+        // The newest flame drops in from above.
         const float toCome = i == count - 1 ? 1 - Clamp01(float(Clock::now - newest_) / 0.2f) : 0;
         Place place;
         place.position = head + Vec2{aside * distance, 0.3f * toCome - 0.04f * aside * aside} * scale;

@@ -1,14 +1,14 @@
 #pragma once
 #include "combat/object_base.h"
 
-// What a character's body shows: it flashes at every hit, and glows while it is about to blow up.
+// Makes a character's body flash at every hit, and glow while the character is about to explode.
 class CharacterEffect : public ObjectPart {
 public:
     std::vector<Ref<Sprite>> body; // when empty, all the character's sprites
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 
-    void StartBurningEffect(); // the body glows: a warning, not a fire
+    void StartBurningEffect(); // makes the body glow as a warning; not related to BurnEffect
     void EndBurningEffect();
 
     void OnCreate() override;
@@ -25,18 +25,18 @@ private:
     Tween burning_;
 };
 
-// A crown of flames on a character's head. It stays upright when the character turns, and grows with it. Hang
-// "effects/burning" below the character, where its head is.
+// Flames on the head of a burning character. They stay upright when the character turns, and have its scale.
+// To use them, add the template "effects/burning" as a child of the character, at the place of its head.
 class BurningStackEffect : public Renderer {
 public:
-    Ref<Transform> body; // wears the crown, wherever it goes; when empty, the character's root
+    Ref<Transform> body; // the flames follow this; if empty, the parent
     std::vector<Picture> flames;
     float size = 1;
-    float distance = 0.34f; // between two flames
-    float lean = 12;        // degrees from one to the next
+    float distance = 0.34f; // between neighbouring flames
+    float lean = 12;        // degrees between neighbouring flames
     FIELDS(Renderer, body, flames, size, distance, lean)
 
-    void ShowStack(int stack); // a flame for each
+    void ShowStack(int stack); // shows one flame for each stack
     int Stack() const { return stack_; }
     void Paint(Painter& painter) override;
 

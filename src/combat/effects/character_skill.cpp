@@ -40,7 +40,7 @@ void CharacterSkill::Updating() {
     effectCountdowner_.Countdowning();
     deltaBurnTimer_.Countdowning();
     if (effectCountdowner_.IsTimeOut())
-        SetStack(0); // a tick that is due now still comes
+        SetStack(0); // a hit that is due in this frame is still dealt
     if (deltaBurnTimer_.IsCountdowning())
         return;
     deltaBurnTimer_.StartCountdown(burn_.deltaBurn);

@@ -5,8 +5,8 @@
 // A burn: damage over time. When the ship is the causer, its burn stats are added.
 struct BurnEffect {
     Ref<ObjectBase> causer;
-    float duration = 0, deltaBurn = 0; // seconds: of the whole burn, and between two ticks
-    int damage = 0;                    // of a tick, for each stack
+    float duration = 0, deltaBurn = 0; // seconds of the whole burn, and between two hits
+    int damage = 0;                    // of one hit, for each stack
     int maxStack = 1;
 };
 
@@ -15,8 +15,8 @@ class CharacterSkill : public ObjectPart {
 public:
     FIELDS(ObjectPart)
 
-    // A character burns once: whoever sets it alight again starts its time anew and adds a stack, up to the
-    // newcomer's limit. The fire takes over what is stronger or longer.
+    // A character has at most one burn. Another burn adds a stack to it, up to the new burn's maxStack, and
+    // restarts its time. The higher damage and the longer duration of the two count.
     virtual void AddCountdownEffect(BurnEffect burn);
     int BurnStack() const { return stack_; } // 0: it doesn't burn
 

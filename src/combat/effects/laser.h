@@ -1,5 +1,5 @@
 #pragma once
-// Beams. Whoever owns one calls Beaming once a frame while it burns, and says in which frames it hurts:
+// Laser beams. The owner calls Beaming once a frame while the beam is on, and says in which frames it hurts:
 //
 //     laser->StartBeam();
 //     for (int frame = 0; frame < 60; ++frame) {
@@ -8,7 +8,8 @@
 //     }
 //     laser->EndBeam();
 //
-// The line that warns of it is a laser, too: Warning takes the place of Beaming. templates/lasers/ has all.
+// The line that warns of a beam is a Laser, too. Its owner calls Warning instead of Beaming. The templates of
+// all lasers are in templates/lasers/.
 #include "combat/hit.h"
 
 class Laser : public Component {
@@ -29,7 +30,7 @@ public:
 
     virtual void Beaming(bool isHit, Vec2 direction) = 0;
     void Beaming(bool isHit) { Beaming(isHit, transform.Up()); }
-    // In its last seconds, `timeOff` of them, it blinks and grows thin.
+    // Draws the warning line. In its last `timeOff` seconds, the line blinks and gets thinner.
     void Warning(float secondsLeft, float timeOff, Vec2 direction);
     void Warning(float secondsLeft, float timeOff) { Warning(secondsLeft, timeOff, transform.Up()); }
 
@@ -47,7 +48,7 @@ private:
     float percentSize_ = 1;
 };
 
-// Ends at the first thing in its way.
+// A beam that ends at the first thing that it hits.
 class BasicLaser : public Laser {
 public:
     bool showHitEffectEnd = false; // show the hit effect also when nothing is hit
@@ -57,7 +58,7 @@ public:
     void Beaming(bool isHit, Vec2 direction) override;
 };
 
-// Goes through everything. When it hurts it has its full length at once.
+// A beam that goes through everything. In the frames in which it hurts, it always has its full length.
 class PierceLaser : public Laser {
 public:
     FIELDS(Laser)

@@ -6,15 +6,15 @@
 // One strand of a bolt.
 struct LightningBolt {
     Need<Line> lineRenderer;
-    float segmentLength = 0.8f;      // of one jag
-    Vec2 randomStrength{0.3f, 0.3f}; // how far a jag strays
+    float segmentLength = 0.8f;      // distance between two corners of the line
+    Vec2 randomStrength{0.3f, 0.3f}; // how far a corner is moved at random
     RECORD(lineRenderer, segmentLength, randomStrength)
 
     void DrawLightning(Vec2 from, Vec2 to);
 
 private:
     std::vector<Vec2> jags_;
-    uint64_t drawnAnew_ = 0; // the frame in which the jags were last randomised
+    uint64_t drawnAnew_ = 0; // the frame in which the corners were last moved
 };
 
 class LightningLineBolt : public Component {
@@ -26,8 +26,8 @@ public:
     void Check() const override;
 };
 
-// Hurts whoever touches it. The ship is then left in peace for a moment, a little longer than it is safe after any hit;
-// if it is still there, it is hit again.
+// Hurts everything that touches it. After it has hit the ship, it is off for a little longer than the ship is
+// invulnerable. Then it hits the ship again if the ship is still there.
 class LightningLine : public Component {
 public:
     std::vector<TargetType> targetTypes;

@@ -1,5 +1,5 @@
 #pragma once
-// What the player flies with, as the fight sees it. The hangar answers; without one there is no ship.
+// What the code of a fight asks about the player's ship. The hangar provides the answers.
 #include "foundation/event_key.h"
 #include "foundation/provided.h"
 
@@ -11,16 +11,15 @@ struct ShipSpecialValue {
 
 class Loadout : public Provided<Loadout> {
 public:
-    virtual int EquippedShip() const {
-        return 0;
-    } // the equipped ship's id, also while another one is on trial
-    // The ship that flies: at its level, with what the stat manager's passive values add.
+    // The equipped ship's id, also while another one is on trial.
+    virtual int EquippedShip() const { return 0; }
+    // The stats of the current ship at its level, including the passive bonuses of the stat manager.
     virtual int Attack() const { return 0; }
     virtual int Hp() const { return 0; }
-    // The ship on trial: as it was built, without gear.
+    // The stats of the ship on trial: at its first level, without gear.
     virtual int TrialAttack() const { return 0; }
     virtual int TrialHp() const { return 0; }
     virtual std::vector<ShipSpecialValue> Special() const { return {}; }
     virtual Picture ShipIcon() const { return {}; }
-    virtual void ReloadGear() {} // every equipped piece takes its stats back, then all add them again
+    virtual void ReloadGear() {} // removes the stats of all equipped gear and adds them again
 };

@@ -2,7 +2,7 @@
 
 COMPONENT(PlayerStatManager);
 
-// Each piece of gear and each ability adds its own modifier, and takes it back.
+// Lets an event change a stat. Each piece of gear and each ability adds and removes its own modifier.
 template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         if (change.isAdd)
@@ -12,7 +12,7 @@ template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     });
 }
 
-// These stats come only from the ship's special, so a new value replaces the old one.
+// Lets an event set a stat. Only the ship's special uses these stats, so a new value replaces the old one.
 template <class T> void PlayerStatManager::Sets(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         stat.SetBaseValue(change.isAdd ? T(change.value.Value) : T(0), true);
@@ -67,7 +67,7 @@ void PlayerStatManager::OnAwake() {
 
 void PlayerStatManager::LoadShipData() {
     const Loadout& loadout = Loadout::Current();
-    LoadPassive(loadout.Special()); // first: the ship's own numbers count it in
+    LoadPassive(loadout.Special()); // first, because Attack and Hp include it
     damage.SetBaseValue(loadout.Attack());
     hp.SetBaseValue(loadout.Hp());
 }

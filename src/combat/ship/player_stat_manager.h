@@ -1,6 +1,6 @@
 #pragma once
-// The player's stats between runs: the ship's own, plus what gear, the ship's special and abilities add through
-// stat events. Nothing is saved: the events are sent again at each launch.
+// The player's stats between runs: the ship's own stats, plus the bonuses of gear, abilities and the ship's
+// special, which arrive as stat events. These are sent again at each start of the game, so nothing is saved.
 #include "combat/ship/loadout.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/singleton.h"
@@ -10,16 +10,17 @@ public:
     FIELDS(SingletonFreeAlive<PlayerStatManager>)
 
     IntStat damage, hp;
-    StatModifier damagePassive{0, StatModType::PercentAdd}, // what the ship's special adds to the ship's own
-        hpPassive{0, StatModType::PercentAdd};
+    // Bonuses of the ship's special on the ship's own attack and hit points.
+    StatModifier damagePassive{0, StatModType::PercentAdd}, hpPassive{0, StatModType::PercentAdd};
     FloatStat damageReduction, critDamage = 0.5f, fireRate, bulletSpeed, bulletSize, burnDamage, burnTime,
                                blastDamage, blastRadius, colliderDamage, expGain, chipGain, blockDamage,
                                recoverHP, bulletFadeTimeLife;
     IntStat critRate, dodgeRate, burnStack, maxEnergy, damagePerLevelIngame, hpPerLevelIngame, pierceStack,
         timeHoming, turnHoming, bounce;
 
-    void LoadShipData(); // the ship that flies now
-    // Also used for a ship that the player only looks at; LoadShipData goes back to the equipped one.
+    void LoadShipData(); // uses the stats of the current ship
+    // Uses the passive values of a ship's special, also while the player only looks at that ship.
+    // LoadShipData changes back to the current ship.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;
@@ -28,5 +29,5 @@ private:
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);
-    std::vector<ShipSpecialValue> special_; // the values now applied, kept so that they can be taken back
+    std::vector<ShipSpecialValue> special_; // the values in use, needed to remove them later
 };

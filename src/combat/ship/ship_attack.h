@@ -1,5 +1,5 @@
 #pragma once
-// The ship fires by itself while shooting is switched on. ShipAttack holds that switch and the current gun.
+// The ship fires by itself while shooting is on. ShipAttack has that switch and the current gun.
 #include "combat/character_base.h"
 
 class BulletBase;
@@ -8,16 +8,16 @@ class ShipAttack;
 
 enum class ShotPatternType { Basic, Double, Tripple, Gatling, Gun, X, Plasma };
 
-// Holds the live shot pattern and its bullets. The subclasses are in weapons/.
+// A gun, with its current shot pattern and its bullets. The subclasses are in weapons/.
 class ShipAttackComponent : public Component {
 public:
     FIELDS(Component)
     Ref<ShipAttack> shipAttack; // set before Initialize
 
-    virtual void PreloadIngame() = 0; // on the template
+    virtual void PreloadIngame() = 0; // called on the template
     virtual void Initialize() = 0;
     virtual void Updating() = 0; // once a frame, also while shooting is off
-    virtual void Attack() = 0;   // once a frame while it is on: fires when the time has come
+    virtual void Attack() = 0;   // once a frame while shooting is on: fires if the pause is over
     virtual void BulletUp() = 0;
     virtual void FocusUpgrade() = 0;
     virtual void ChangeToPattern(const Template<ShipPattern>& pattern) = 0;
@@ -34,11 +34,11 @@ public:
     int shipIndex = 0;            // selects the shot sound
 
     bool CanShot() const { return canShot_; }
-    void ChangeStateShot(bool state) { canShot_ = state; } // drones hold their fire with the ship
+    void ChangeStateShot(bool state) { canShot_ = state; } // the drones follow it, too
 
-    // Gives a new bullet the ship's size, speed and trait, and arms it.
+    // Gives a new bullet the ship's bullet size, bullet speed and special, and calls Arm.
     void ChangingBullet(BulletBase& bullet) const;
-    // Gives a bullet the ship's hit, and what the cards do to each bullet.
+    // Gives a bullet the ship's damage, and lets the cards change the bullet.
     void Arm(BulletBase& bullet) const;
 
     void Attack();

@@ -1,6 +1,6 @@
 #pragma once
-// The player's ship, the only one in a run. Its parts are beside it, each in its own file here. A ship whose
-// hit points are gone stays on the field, switched off, until it is revived or the run ends.
+// The player's ship, the only one in a run. Its parts are components of the same object, each in its own file
+// in this folder. A ship without hit points is only disabled: it stays until it is revived or the run ends.
 #include "combat/character_base.h"
 
 class ShipAttack;
@@ -15,11 +15,11 @@ class ShipStat;
 class ShipBase : public CharacterBase {
 public:
     Need<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
-    Need<Transform> ShipTopTrans;                // above it, for its health bar
-    Need<Transform> shipHealthPoint;             // on it, where the bar's line begins
-    Need<Object> shipPreDieEffect;               // on between the last hit and the explosion
+    Need<Transform> ShipTopTrans;                // above the ship, for its health bar
+    Need<Transform> shipHealthPoint;             // on the ship; a line leads from here to the bar
+    Need<Object> shipPreDieEffect;               // shown between the last hit and the explosion
     int chipCollection = 0;                      // coins picked up in this run
-    int shipLives = 0;                           // each is a revival without asking
+    int shipLives = 0;                           // how often it revives without asking the player
     FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
            chipCollection, shipLives)
 

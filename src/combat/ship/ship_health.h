@@ -6,27 +6,27 @@
 class ShipHealth : public CharacterHealth {
 public:
     FIELDS(CharacterHealth)
-    static constexpr float kWeak = 0.2f; // below this share of its hit points it is in danger
+    static constexpr float kWeak = 0.2f; // below this share of its hit points, it is in danger
 
     // For the interface.
     Event<int> onHpUp, onBloodSucking; // the amount healed: by a card or wrench; by a leech or pickup
     Event<> onMaxHpUp;                 // a card raised the maximum
-    Event<bool> onShowBar;             // while the ship is in play
+    Event<bool> onShowBar;             // whether to show the health bar
     Event<> onRegeneration;            // regeneration has started
 
     enum class Healed { Quietly, BloodSucking, HpUp };
     void AddHpWithHealingEffect(int hp, Healed how = Healed::Quietly);
     void AddHp_ModHPMax(int hp);
     void AddFullHP() override;
-    void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); } // after the maximum fell
+    void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); } // call it after the maximum has fallen
 
-    // Heals a share of all hit points now and again every `timeDuration`; after a hit it waits for
-    // `timeCountdown`. Each further call strengthens it.
+    // Starts the regeneration: it heals a share of the maximum at once and then every `timeDuration` seconds.
+    // After a hit, it pauses for `timeCountdown` seconds. Each further call makes it stronger.
     void StartHealHPByPercentLoop(float timeDuration, float timeCountdown, float percent);
     void ResetHealHPByPercentLoop();
     bool canHeal = true; // false pauses the regeneration
 
-    // Once its hit points are gone, only a revival brings them back.
+    // Does nothing when the ship has no hit points left: then only Revive helps.
     void SetCurrentHp(int hp) override;
     void Revive();
 

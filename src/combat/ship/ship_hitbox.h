@@ -1,5 +1,5 @@
 #pragma once
-// The ship's damage intake, and the satellites, auras and wall that cards switch on.
+// Handles hits on the ship, and has the satellites, auras and wall that cards enable.
 #include "combat/allied_hitbox.h"
 
 class AuraSystemManager;
@@ -15,7 +15,8 @@ public:
     FIELDS(AlliedHitbox, hitInvulnerableDurantion, satelliteManager, auraSystemManager, wallShieldManager)
 
     Ref<WallShieldManager> wallShield; // the newest one
-    // Who wears the shields that cards give: the ship, until a card hands them on. Some may have died.
+    // The units that have the shields of the cards: the ship, until a card gives them to drones or turrets.
+    // Some of these may be destroyed.
     std::vector<Ref<AlliedHitbox>> shieldWearers;
 
     bool invulnerableCheat = false;

@@ -45,7 +45,7 @@ void ShipLevel::LevelUp() {
         ship.shipHealth->AddHp(hp);
     }
     if (ship.IsDie())
-        return EndLeveluping(); // or the bar would stand still after a revival
+        return EndLeveluping(); // otherwise the bar would stand still after a revival
     SoundManager::PlayLevelup();
     Run::Current().OnLevelUp();
 }

@@ -1,6 +1,7 @@
 #pragma once
-// The ship's level in this run. Coins are experience, and each level is a card to choose. The level bar plays
-// its part: it hears onLeveling, fills up, calls LevelUp, counts one more card and calls EndLeveluping.
+// The ship's level in this run. Coins give experience, and for each level the player chooses a card. The
+// level bar is part of each level-up: after onLeveling it fills up, calls LevelUp, counts one more card and
+// calls EndLeveluping.
 #include "combat/object_base.h"
 
 class ShipLevel : public ObjectPart {
@@ -9,22 +10,21 @@ public:
     FIELDS(ObjectPart, startLevel)
 
     int currentLevel = 1;
-    int currentUpgradeLevel = 1; // up to here cards have been chosen
+    int currentUpgradeLevel = 1; // cards have been chosen up to this level
     float currentEXP = 0, totalEXP = 0;
 
     Event<float> onNumberExpChanged, onPercentExpChanged; // toward the next level
     Event<int> onLevelChanged;
     Event<> onLeveling;
 
-    int UpgradePoint() const { return currentLevel - currentUpgradeLevel; } // cards to choose
+    int UpgradePoint() const { return currentLevel - currentUpgradeLevel; } // number of cards to choose
     bool HasUpgradePoint() const { return UpgradePoint() > 0; }
-    bool HasMustChooseAttackMod() const {
-        return currentUpgradeLevel == startLevel;
-    } // the first card is a gun
+    // The first card is a gun.
+    bool HasMustChooseAttackMod() const { return currentUpgradeLevel == startLevel; }
     int ExpNeedNextLevel() const;
 
-    void AddExp(float exp); // one level at most: the rest waits for the next coin
-    void StartLeveluping(); // one level more, whatever the experience
+    void AddExp(float exp); // gains one level at most; the rest counts with the next coin
+    void StartLeveluping(); // gains a level, whatever the experience
     void LevelUp();
     void EndLeveluping();
 
@@ -32,5 +32,5 @@ public:
 
 private:
     void TellExp();
-    bool isLeveling_ = false; // the bar is still showing the last one
+    bool isLeveling_ = false; // the level bar still shows the last level-up
 };

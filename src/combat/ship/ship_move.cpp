@@ -8,7 +8,7 @@
 
 COMPONENT(ShipMove);
 
-// The finger's place on the field, as if the camera stood still: a shake must not move the ship.
+// The finger's place on the field, without the camera's own movement, because a shake must not move the ship.
 static Vec2 Finger() {
     Ref<Camera> camera = Camera::Main();
     return camera->ScreenToWorld(Pointer::Place()) - camera->transform.Position();
@@ -47,19 +47,20 @@ void ShipMove::StartMoveReivive() { FlyIn(5); }
 
 // ---- under the finger -------------------------------------------------------------------------------------
 
-// It may have been there for a while: the player waits for the end of a fly-in, an offer or a choice of cards.
+// Whether a finger is on the field. It may have been there since before the end of a fly-in, an offer or a
+// choice of cards.
 static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled(); }
 
 bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && FingerWaits(); }
 
-// A touch that began on the field keeps the ship until it ends, wherever it slides.
+// A touch that began on the field steers the ship until it ends, even if the finger slides over a button.
 void ShipMove::GetInput() {
     if (steers_ == Steers::Finger && (!Pointer::Held() || Pointer::Down()))
         steers_ = Steers::LastWay;
     bool isFree = steers_ == Steers::Nobody || steers_ == Steers::LastWay;
     if (!isFree || !FingerWaits())
         return;
-    if (steers_ == Steers::Nobody) { // others may have carried it elsewhere, or still do
+    if (steers_ == Steers::Nobody) { // an offer may have moved the ship, or still moves it
         curTweener_.Kill();
         targetPosition_ = transform.Position();
     }
@@ -72,7 +73,7 @@ void ShipMove::MoveControl() {
     if (steers_ == Steers::Finger) {
         Vec2 finger = Finger(), way = finger - std::exchange(oldMousePosition_, finger);
         if (!Pointer::Enabled() || !Clock::delta)
-            return; // what the finger does meanwhile doesn't count
+            return; // the ship ignores how the finger moves during a pause
         targetPosition_ = Inside(GamePrefData::MoveFocus() ? AboveFinger(finger) : targetPosition_ + way);
         Step(stepMoveRange);
     } else if (steers_ == Steers::LastWay && Pointer::Enabled() && Step(stepMoveAutoRange)) {

@@ -1,6 +1,6 @@
 #pragma once
-// The cards chosen in this run, and what they hooked into the ship. Whoever fires, hits, kills or gains a
-// level walks the list of that moment; a new card changes none of them.
+// The cards chosen in this run. A card that acts on each bullet, hit, kill or level-up adds itself to the
+// list for that event, and the code of the event calls everything in the list.
 #include "combat/character_base.h"
 #include "combat/effects/character_skill.h"
 
@@ -8,8 +8,8 @@ class BulletBase;
 class ModData;
 class ShipBase;
 
-// What one card keeps during a run. A record that hooks into the ship also implements one of the
-// following interfaces, or IEffectAttackModable.
+// The record of a chosen card during a run. If the card acts on bullets, kills or level-ups, its record also
+// implements one of the interfaces below; if it acts on hits, IEffectAttackModable.
 class ModInfor {
 public:
     virtual ~ModInfor() = default;
@@ -17,19 +17,19 @@ public:
     virtual int GetId() const = 0; // the card's id
     virtual void Upgrade() { ++currentStack; }
     void Downgrade() { currentStack = std::max(currentStack - 1, 1); }
-    virtual std::shared_ptr<ModInfor> Clone() const = 0; // of the same class, card and stack
+    virtual std::shared_ptr<ModInfor> Clone() const = 0; // with the same class, card and stack
     virtual void Updating() {}                           // once a frame
 };
 
 class IChangeBulletModable {
 public:
     virtual ~IChangeBulletModable() = default;
-    virtual void ChangeBullet(BulletBase& bullet) = 0; // the ship is about to fire it
+    virtual void ChangeBullet(BulletBase& bullet) = 0; // called before the ship fires it
 };
 class IKillMod {
 public:
     virtual ~IKillMod() = default;
-    virtual void ActionKill(ShipBase& killer, CharacterBase& victim) = 0; // at a kill or an assist
+    virtual void ActionKill(ShipBase& killer, CharacterBase& victim) = 0; // called at a kill or an assist
 };
 class ILevelupMod {
 public:
@@ -43,7 +43,7 @@ public:
     virtual void FireBallBlast(const Ref<ObjectBase>& causer, int damageBlast, Vec2 position) = 0;
 };
 
-// A lasting effect on the ship. There is one of each id.
+// A lasting effect on the ship. The ship has at most one effect with each id.
 class ShipSeflEffect {
 public:
     ShipSeflEffect(Symbol id, const Ref<ShipBase>& ship) : id(id), ship(ship) {}
@@ -58,15 +58,15 @@ class ShipSkill : public CharacterSkill {
 public:
     FIELDS(CharacterSkill)
 
-    std::vector<Ref<ModData>> mods; // in the order chosen, each as often as it was
+    std::vector<Ref<ModData>> mods; // all chosen cards in order; a card can occur several times
     int GetCountMod(const Ref<ModData>& mod) const;
     bool HasMod(const Ref<ModData>& mod) const { return GetCountMod(mod) > 0; }
     bool IsLimitApply(const Ref<ModData>& mod, int limit) const { return GetCountMod(mod) >= limit; }
 
-    // Keeps the record; when there is one of that card, that one counts one more instead.
+    // Adds the record. If the card already has a record, that one is upgraded instead.
     void AddModInfo(const std::shared_ptr<ModInfor>& mod);
     std::shared_ptr<ModInfor> GetModInfor(int id) const;
-    // The first record of exactly that class.
+    // The first record whose class is exactly T.
     template <class T> std::shared_ptr<T> GetModInfor() const {
         for (const auto& mod : modInfos_)
             if (ModInfor& own = *mod; typeid(own) == typeid(T))
@@ -74,9 +74,9 @@ public:
         return {};
     }
 
-    // Keeps the record, even if there is one of the same card.
+    // Adds the record, even if the card already has one.
     void Keep(const std::shared_ptr<ModInfor>& mod) { modInfos_.push_back(mod); }
-    // Keeps the record and hooks it in. A second one of the same card acts once more.
+    // These add the record and also put it into the list for its event. If a card adds two records, both act.
     template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
     template <class T> void AddEffectAttackMod(const std::shared_ptr<T>& mod) {
         Hook(*effectAttackMods, mod);
@@ -97,7 +97,7 @@ public:
         return std::dynamic_pointer_cast<T>(FindSelfEffect(id));
     }
 
-    void Revive() { CharacterSkill::Initialize(); } // fires go out; the cards stay
+    void Revive() { CharacterSkill::Initialize(); } // ends a burn, but keeps the cards
 
     void Initialize() override;
     void Destroy() override;

@@ -47,7 +47,8 @@ void ShipSkin::OnLateFrame() {
         return;
     Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
     auto follow = [](float& value, float wanted) {
-        value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f; // smoothed, as a finger never moves evenly
+        // Smoothed, because a finger never moves evenly.
+        value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f;
     };
     follow(lean_, speed.x / leanSpeed);
     follow(thrust_, speed.y / leanSpeed);

@@ -1,16 +1,16 @@
 #pragma once
-// How the ship looks while it flies: it leans into its way, its flames breathe, and a hit flashes. Only the
-// picture moves: the collider stays where it is.
+// Animates the ship's picture: it leans when it flies sideways, its flames flicker, and it flashes at a hit.
+// The collider doesn't follow these movements.
 #include "combat/object_base.h"
 
 class ShipSkin : public ObjectPart {
 public:
     Need<Transform> body;
-    Need<Sprite> shipIcon, hitFlash; // the same picture twice: the second one is added to the first
+    Need<Sprite> shipIcon, hitFlash; // the same picture; the second one brightens the first one
     std::vector<Ref<Transform>> flames;
     Need<Object> thirdFlame;
     std::vector<Picture> threeFlames;       // the ship pictures that have a third flame
-    float leanWidth = 0.88f, leanAngle = 7; // at full speed sideways
+    float leanWidth = 0.88f, leanAngle = 7; // when it flies sideways at leanSpeed
     float leanSpeed = 22;                   // units a second
     FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
            leanSpeed)
@@ -26,7 +26,7 @@ private:
     Routine Flash();
 
     Vec2 last_;
-    float lean_ = 0, thrust_ = 0; // -1 to 1: to the right, upward
-    float recoil_ = 0;            // units
+    float lean_ = 0, thrust_ = 0; // from -1 to 1; above 0: to the right, upwards
+    float recoil_ = 0;            // how far a volley has pushed the picture back
     RoutineRef flash_;
 };

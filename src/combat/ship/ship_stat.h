@@ -1,6 +1,5 @@
 #pragma once
-// What the ship can do in this run. It begins with what the player owns; cards, levels and the shot pattern
-// change it from there.
+// The ship's stats in a run. They start as the player's; cards, levels and the shot pattern change them.
 #include "combat/character_base.h"
 
 class ShipStat : public CharacterStat {
@@ -25,9 +24,10 @@ public:
 
     // The source of modifiers that last only while the ship is in a zone.
     static inline const Symbol zone = "zone";
-    int AttackOutsideZones() const; // for what outlasts the visit
+    // The attack without these modifiers, for turrets and walls, because they last longer.
+    int AttackOutsideZones() const;
 
-    int damageExtend = 0;    // on every bullet, from levels
+    int damageExtend = 0;    // added to every bullet; grows with each level
     bool isOverHeat = false; // the fewer hit points, the more damage
 
     // Adds to the chance that a critical hit kills at once; 0.05 is 5 %.

@@ -8,7 +8,7 @@ COMPONENT(MoveBG);
 COMPONENT(MoveBGController);
 COMPONENT(BackgroundManager);
 
-// ---- what runs past ---------------------------------------------------------------------------------------
+// ---- scrolling layers -------------------------------------------------------------------------------------
 
 void ParalaxRunner::OnFrame() {
     for (const Ref<ParalaxLayer>& layer : layers)
@@ -43,7 +43,7 @@ void ParalaxMoveLayer::Scroll(Vec2 detalPosition) {
     }
 }
 
-// ---- what passes by ---------------------------------------------------------------------------------------
+// ---- decorations ------------------------------------------------------------------------------------------
 
 void MoveBG::StartMove() {
     object.SetActive(true);
@@ -65,7 +65,7 @@ Routine MoveBGController::Send() {
     }
 }
 
-// ---- all of it --------------------------------------------------------------------------------------------
+// ---- the whole sky ----------------------------------------------------------------------------------------
 
 void BackgroundManager::OnAwake() {
     EventDispatcher::AddListener<EventKey::OnBossSpawnParam>(this, &BackgroundManager::OnBoss);
@@ -103,7 +103,7 @@ void BackgroundManager::Hush() {
 void BackgroundManager::Darken(float alpha) {
     night_.Kill();
     night_ = Tween::Value(*this, night->endColor.a, alpha, 0.8f, [this](float now) {
-        night->startColor.a = now / 2; // above, where the boss is, it stays lighter
+        night->startColor.a = now / 2; // the top stays lighter, because the boss is there
         night->endColor.a = now;
     });
 }

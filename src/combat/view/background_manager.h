@@ -1,13 +1,13 @@
 #pragma once
-// The sky behind the fight: a still picture, layers that run past it, each at its own speed, and now and then
-// something that passes by. templates/skies/ has one for each place.
+// The sky behind the fight: a still picture, scrolling layers with different speeds and, now and then, a
+// decoration that crosses the sky. The templates are in templates/skies/.
 #include "foundation/countdowner.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/singleton.h"
 
 class ParalaxLayer : public Component {
 public:
-    float localSpeed = 1; // share of the runner's
+    float localSpeed = 1; // as a factor on the runner's speed
     FIELDS(Component, localSpeed)
     virtual void Scroll(Vec2 detalPosition) = 0;
 };
@@ -21,11 +21,11 @@ public:
     void Scroll(Vec2 detalPosition) override;
 };
 
-// Moves objects, which wrap round at the limits.
+// Moves objects. An object that leaves the layer at one side comes back at the opposite side.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
-    enum class LayerType { None, Horizontal, Vertical, Both }; // the ways in which they wrap round
-    struct Limit {                                             // from the layer's own place
+    enum class LayerType { None, Horizontal, Vertical, Both }; // the directions in which objects come back
+    struct Limit {                                             // relative to the layer's position
         float left = -14, right = 14, top = 26, bottom = -26;
         RECORD(left, right, top, bottom)
     };
@@ -42,7 +42,7 @@ public:
     Vec2 velocity{0, -1};
     float velocityScale = 1;
     FIELDS(Component, layers, velocity, velocityScale)
-    float pace = 1; // a further factor, lowered while a boss arrives
+    float pace = 1; // another factor on the speed, lowered while a boss arrives
     void OnFrame() override;
 };
 
@@ -62,7 +62,7 @@ public:
 class MoveBGController : public Component {
 public:
     std::vector<Ref<MoveBG>> moveBGs;
-    float delaySpawn = 4, timeSpawn = 16; // seconds: to the first, between two
+    float delaySpawn = 4, timeSpawn = 16; // seconds before the first one, and between two
     FIELDS(Component, moveBGs, delaySpawn, timeSpawn)
     void OnEnable() override { StartRoutine(Send()); }
 
@@ -80,8 +80,8 @@ struct ZoneBackground {
 class BackgroundManager : public SingletonBind<BackgroundManager> {
 public:
     Need<Sprite> staticBG;
-    Need<Sprite> bossBG; // a light in the colour of the boss, as long as there is one
-    Need<Line> night;    // darkens the sky during a boss, more so in its rage
+    Need<Sprite> bossBG; // a light in the colour of the current boss
+    Need<Line> night;    // darkens the sky during a boss fight, more so while the boss rages
     Need<Transform> moveBGContainer;
     Need<ParalaxRunner> moveBGController;
     FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)

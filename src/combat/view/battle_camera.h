@@ -8,12 +8,12 @@ public:
     void OnCreate() override;
 };
 
-// Slides sideways after a target, as far as the field is wider than the view: not at all beside CameraFixSize.
+// Follows a target sideways, but only if the view is narrower than the field. With CameraFixSize it never is.
 class CameraFollowTarget : public Component {
 public:
-    Ref<Transform> target; // none: the main camera
+    Ref<Transform> target; // if empty, the main camera
     float smoothTime = 0.2f;
-    float distanceMultiX = 1, distanceMultiY = 1; // factors on the target's place
+    float distanceMultiX = 1, distanceMultiY = 1; // factors on the target's position
     FIELDS(Component, target, smoothTime, distanceMultiX, distanceMultiY)
 
     void OnLateFrame() override;

@@ -12,7 +12,7 @@ void CameraShakeManager::ShakeCamera(CameraShakeType type) {
 void CameraShakeManager::Shake(const CameraShakeTypeInfor& how, CameraShakeType type) {
     if (shake_.Active() && type != CameraShakeType::None && type < priority_)
         return;
-    shake_.Finish(); // back where it began
+    shake_.Finish(); // moves the camera back to its place
     priority_ = type;
     cameraFollowShip->SetEnabled(false);
     shake_ = Tween::Shake(*currentCamera, Tween::OfPosition, {how.strength, how.strength}, how.duration,

@@ -3,14 +3,14 @@
 
 class CameraFollowShip;
 
-enum class CameraShakeType { None, Weak, Normal, Strong }; // a weaker shake never cuts a stronger one short
+enum class CameraShakeType { None, Weak, Normal, Strong }; // a weaker shake never interrupts a stronger one
 
 struct CameraShakeTypeInfor {
     bool use = false;
     float duration = 0, strength = 1; // seconds, world units
     int vibrato = 10;
     float randommess = 90;
-    bool snapping = false; // to whole units
+    bool snapping = false; // the camera only moves by whole units
     bool fadeout = true;
     Ease ease = Ease::Default;
     RECORD(use, duration, strength, vibrato, randommess, snapping, fadeout, ease)
@@ -20,7 +20,7 @@ class CameraShakeManager : public SingletonBind<CameraShakeManager> {
 public:
     Need<Transform> currentCamera;
     Need<CameraFollowShip> cameraFollowShip;      // switched off during a shake
-    std::vector<CameraShakeTypeInfor> typeInfors; // by CameraShakeType
+    std::vector<CameraShakeTypeInfor> typeInfors; // the index is the CameraShakeType
     FIELDS(SingletonBind<CameraShakeManager>, currentCamera, cameraFollowShip, typeInfors)
 
     // Does nothing in a scene without this component.

@@ -95,7 +95,7 @@ void PlayerHealthBar::OnHpChanged(int health, float pct) {
 }
 
 void PlayerHealthBar::ChangeBars() {
-    constexpr float kWidest = 1000; // of the screen's 1080
+    constexpr float kWidest = 1000; // the screen's width is 1080
     Ref<Rect> own = Get<Rect>();
     float more = std::min(originWidth_ * 0.1f, kWidest - own->Width());
     own->SetWidth(own->Width() + more);

@@ -1,6 +1,6 @@
 #pragma once
-// Bars above the ship, drones and turrets: hit points and, on a second line, those of an energy shield.
-// What a hit took away flashes white before it runs out.
+// Health bars above the ship, drones and turrets, with a second line for the energy shield. The part that a
+// hit has taken flashes white before it shrinks.
 #include "foundation/event_dispatcher.h"
 #include "ui/widgets/progress_bar_base.h"
 
@@ -11,8 +11,8 @@ public:
     Need<CanvasGroup> group;
     Need<Object> energyShieldProgressBG;
     Need<Image> energyShieldProgress;
-    Color normalColor{1, 0.45f, 0.5f, 1}; // of what a hit took, after its flash
-    float smoothSpeed = 1;                // share of the way to its owner that it goes in a frame
+    Color normalColor{1, 0.45f, 0.5f, 1}; // of the lost part, after its flash
+    float smoothSpeed = 1;                // share of the distance to its owner that it moves each frame
     FIELDS(ProgressBarBase, group, energyShieldProgressBG, energyShieldProgress, normalColor, smoothSpeed)
 
     void TurnOnEnergyHpBar(int maxHP);
@@ -27,7 +27,7 @@ protected:
     void Fade(float alpha, float seconds);
 
     Ref<CharacterBase> owner_;
-    Ref<Transform> top_; // where it floats
+    Ref<Transform> top_; // the bar's place above its owner
 
 private:
     void OnEnergyShieldHit(const EventKey::OnEnergyShieldHitDamage& hit);
@@ -35,14 +35,14 @@ private:
     Tween flash_, fade_;
 };
 
-// The ship's bar. It is there from the start, and shows each ship that comes.
+// The ship's bar. It is in the scene from the start, and follows the ship of the run when that one arrives.
 class PlayerHealthBar : public HealthBar {
 public:
     Need<Text> txtPlayerHealth;
-    Need<Object> regenerationMod; // the sign of regeneration
-    Need<Rect> barContainer;      // of the marks that divide it
-    Need<Rect> bar;               // a mark
-    Picture healthy, weak;        // the fill
+    Need<Object> regenerationMod; // shown while the ship regenerates
+    Need<Rect> barContainer;      // the parent of the marks that divide the bar
+    Need<Rect> bar;               // the template of a mark
+    Picture healthy, weak;        // the picture of the fill
     FIELDS(HealthBar, txtPlayerHealth, regenerationMod, barContainer, bar, healthy, weak)
 
     void OnCreate() override;
@@ -51,16 +51,16 @@ public:
 private:
     void Show(const EventKey::OnShipInitilized& come);
     void OnHpChanged(int health, float pct) override;
-    void ChangeBars(); // more hit points: a longer bar with one more mark
+    void ChangeBars(); // makes the bar longer and adds a mark, for more hit points
     float originWidth_ = 0;
 };
 
-// A drone's or turret's bar. The unit takes one from the pool at each spawn, and the bar leaves with the unit:
+// A drone's or turret's bar. The unit opens one at each spawn; the bar disappears together with the unit:
 //
 //     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
 class SupportHealthBar : public HealthBar {
 public:
-    bool isPlain = false; // a turret's: it neither slides, flashes nor fades
+    bool isPlain = false; // for turrets: a bar that neither slides, flashes nor fades
     FIELDS(HealthBar, isPlain)
 
     static Ref<SupportHealthBar> Open(const Template<SupportHealthBar>& bar, const Ref<CharacterBase>& unit,

@@ -78,7 +78,7 @@ void PlayerHealthEffect::BloodSuking() {
               Random::Range(1.0f, 2.0f));
 }
 
-// ---- out of reach -----------------------------------------------------------------------------------------
+// ---- invulnerable -----------------------------------------------------------------------------------------
 
 void PlayerInvunerableEffect::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &PlayerInvunerableEffect::Watch);
@@ -100,7 +100,7 @@ void PlayerInvunerableEffect::StopShowFadeConfig() {
     pulse_ = Tween::Fade(*imgHealthSignConfig, 0, timeDuration * 0.5f);
 }
 
-// ---- triumphs ---------------------------------------------------------------------------------------------
+// ---- level-up and revival ---------------------------------------------------------------------------------
 
 void ShipTriumphEffect::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnShipInitilized>(this, &ShipTriumphEffect::Watch);

@@ -3,12 +3,12 @@
 // green when it is healed, and a cyan pulse while nothing can hurt it.
 #include "foundation/event_dispatcher.h"
 
-// Turns red at every hit, and glows when few hit points are left for the first time.
+// The screen's edge flashes red at every hit. It also glows the first time that few hit points are left.
 class PlayerTakeHitEffect : public Component {
 public:
     Need<Image> imgDamageSign, imgDamageSignConfig; // the flash, the glow
     float fadeDuration = 0.12f, fadeDurationOnWeak = 0.7f;
-    float hpWeakAlphaUnit = 0.6f; // how bright it gets
+    float hpWeakAlphaUnit = 0.6f; // the glow's brightness
     FIELDS(Component, imgDamageSign, imgDamageSignConfig, fadeDuration, fadeDurationOnWeak, hpWeakAlphaUnit)
 
     void OnCreate() override;
@@ -21,7 +21,8 @@ private:
     bool hasWeak_ = false;
 };
 
-// Turns green when the ship is healed, and signs rise from it. A hit or pickup that heals shows only signs.
+// When a card or wrench heals the ship, the screen's edge turns green, and signs rise from the ship. Other
+// healing only shows signs.
 class PlayerHealthEffect : public Component {
 public:
     Need<Image> imgHealthSign;
@@ -42,7 +43,7 @@ private:
 class PlayerInvunerableEffect : public Component {
 public:
     Need<Image> imgHealthSignConfig;
-    float startValue = 0.12f, endValue = 0.4f; // how bright: between pulses, at their height
+    float startValue = 0.12f, endValue = 0.4f; // lowest and highest brightness
     float timeDuration = 1;                    // seconds of one pulse
     FIELDS(Component, imgHealthSignConfig, startValue, endValue, timeDuration)
 
@@ -50,12 +51,12 @@ public:
 
 private:
     void Watch(const EventKey::OnShipInitilized& come);
-    void ShowFade(); // until it is stopped
+    void ShowFade(); // pulses until StopShowFadeConfig
     void StopShowFadeConfig();
     Tween pulse_;
 };
 
-// Light around the ship when it has gained a level, and when it comes back.
+// Light around the ship when it gains a level, and when it is revived.
 class ShipTriumphEffect : public Component {
 public:
     Need<Particles> levelup, revive;

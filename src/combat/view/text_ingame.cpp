@@ -12,7 +12,7 @@ float TextIngame::Width(std::string_view content) const {
 
 RangeFloatValue TextIngame::Room(std::string_view content) const {
     const Rect& rect = *txtContent->Get<Rect>();
-    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel; // some stand beside their place
+    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel; // some texts are shifted sideways
     const float free = ConfigIngameData::borderW / 2 - Width(content) / 2;
     return {-free - aside, free - aside};
 }

@@ -11,6 +11,6 @@ public:
     FIELDS(Component, txtContent, animation, numberPreload)
 
     void Show(std::string_view content);
-    float Width(std::string_view content) const;          // about, in world units
-    RangeFloatValue Room(std::string_view content) const; // from x to x, where all of it is on the screen
+    float Width(std::string_view content) const;          // approximate, in world units
+    RangeFloatValue Room(std::string_view content) const; // where x may be so that the whole text is visible
 };

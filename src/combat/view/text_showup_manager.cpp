@@ -31,7 +31,8 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
         copy->Show(text);
 }
 
-// Quick hits stand side by side: each takes the place where the last text has risen the furthest.
+// Puts the texts of quick hits side by side. Of the free places, it takes the one whose last text is the
+// oldest, because that text has risen the furthest.
 Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, RangeFloatValue room) {
     constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;

@@ -6,17 +6,17 @@
 
 class TextIngame;
 
-std::string ShortNumber(int number); // 168K: what vanishes at once must be read at a glance
+std::string ShortNumber(int number); // such as 168K: short, because the texts vanish quickly
 
 class TextShowupManager : public SingletonBind<TextShowupManager> {
 public:
     Need<TextIngame> normalHitText, critHitText, oneShotText, burnHitText, evasionText, healingText,
         addChipText;
-    float radiusOffset = 0.5f; // how far they scatter
+    float radiusOffset = 0.5f; // how far texts are moved at random from their place
     FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
            evasionText, healingText, addChipText, radiusOffset)
 
-    // Each does nothing in a scene without this component.
+    // These do nothing in a scene without this component.
     static void ShowHitText(HitType type, std::string_view text, Vec2 position);
     static void ShowEvasionText(Vec2 position);
     static void ShowHealingText(std::string_view text, Vec2 position);
