@@ -3,7 +3,7 @@
 
 Ref<Collider> FindEnemy(Vec2 from) {
     if (GameLoader::Instance()->enemies.empty())
-        return {}; // chests lie on the same layer
+        return {}; // otherwise it would find chests, which are on the same layer
     for (float radius = 3; radius < 10; ++radius)
         if (Hits hits = CastCircle(from, radius, kUp, 10, "Enemy"); !hits.empty())
             return hits.front().collider;

@@ -2,5 +2,5 @@
 #include "engine/trigger/collider.h"
 #include "foundation/prelude.h"
 
-// The first enemy ahead of `from`, searched in ever wider lanes. Turrets and satellites aim at it.
+// Finds an enemy above `from`, for turrets and satellites. Searches a narrow lane first, then wider ones.
 Ref<Collider> FindEnemy(Vec2 from);

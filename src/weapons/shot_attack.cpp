@@ -12,14 +12,15 @@ COMPONENT(ShotFrontAttackComponent);
 COMPONENT(ShotTwistedAttackComponent);
 COMPONENT(ShotHomingAttackComponent);
 
-// ---- the pattern's turn -----------------------------------------------------------------------------------
+// ---- the pattern ------------------------------------------------------------------------------------------
 
 void ShotShipAttackComponent::Initialize() {
     isFocusing_ = false;
     ChangeToPattern(basicPattern);
 }
 
-// The first volley of a new pattern comes after a full cooldown. The old one goes last: it may be what is copied.
+// The first volley of a new pattern comes after a full cooldown. The old pattern is destroyed last, because
+// `pattern` may be that very object.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
     Ref<ShipPattern> old = std::exchange(currentPattern, Copy<ShipPattern>(pattern, &object));
     if (old)

@@ -1,6 +1,6 @@
 #pragma once
-// The ship's guns. Each kind knows its bullets; the pattern says how many leave at once, which way and how
-// often. Cards change the pattern, and the bullets stay.
+// The ship's guns. The gun sets the kind of bullet. Its pattern sets how many bullets it fires at once, in
+// which directions and how often. Cards can change the pattern without changing the kind of bullet.
 #include "combat/ship/ship_attack.h"
 #include "foundation/countdowner.h"
 #include "weapons/patterns/ship_pattern.h"
@@ -28,7 +28,7 @@ protected:
     virtual void Fire(const Shot& shot, Vec2 from) = 0;
     virtual bool Homing() const { return false; }
     void Preload(const Ref<BulletBase>& bullet) const;
-    // Spawns a bullet with the ship's stats and cards applied. Returns none once the run is over.
+    // Spawns a bullet and applies the ship's stats and cards to it. Returns none after the end of the run.
     template <class T> Ref<T> SpawnBullet(const Template<T>& bullet, Vec2 from) const;
 
 private:
@@ -41,7 +41,7 @@ private:
     bool isFocusing_ = false;
 };
 
-// Bullets that fly where they are shot, through what they hit or on to the next one.
+// A gun whose bullets don't follow a target. Some of them pierce enemies or leap from one to the next.
 class ShotFrontAttackComponent : public ShotShipAttackComponent {
 public:
     Need<FrontBullet> bullet;
@@ -53,20 +53,20 @@ protected:
     void Fire(const Shot& shot, Vec2 from) override;
 };
 
-// Bullets that weave, in every shape of fire.
+// A gun whose bullets fly in waves, in every pattern.
 class ShotTwistedAttackComponent : public ShotFrontAttackComponent {
 public:
-    float amplitudeBase = 0.9f, cycleBase = 1.6f; // the wave of shapes that have none of their own
+    float amplitudeBase = 0.9f, cycleBase = 1.6f; // the wave for patterns that don't set one
     FIELDS(ShotFrontAttackComponent, amplitudeBase, cycleBase)
 
 protected:
     void Fire(const Shot& shot, Vec2 from) override;
 
 private:
-    bool r2l_ = false; // bullets from the middle swing left and right in turns
+    bool r2l_ = false; // bullets from the middle swing to the left and right alternately
 };
 
-// Bullets that chase the enemy that was nearest to their path when they were fired.
+// A gun whose bullets follow the nearest enemy in the firing direction.
 class ShotHomingAttackComponent : public ShotShipAttackComponent {
 public:
     Need<HomingBullet> bullet;

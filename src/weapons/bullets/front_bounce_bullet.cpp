@@ -69,7 +69,7 @@ void FrontBounceBullet::Fly(Vec2 direction) {
 Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck) {
     constexpr float kReach = 5;
     if (GameLoader::Instance()->enemies.empty())
-        return {}; // chests lie on the same layer
+        return {}; // otherwise it would find chests, which are on the same layer
     Ref<Collider> again;
     for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
         if (hit.collider == struck.back() || hit.collider->object.tag != GameTag::Enemy)

@@ -3,11 +3,11 @@
 
 class Ship07LightningLineBolt;
 
-// Leaps from the enemy that it has struck to the next one nearby.
+// A bullet that leaps from the enemy that it has hit to another enemy nearby.
 class FrontBounceBullet : public FrontBullet {
 public:
-    int bounceMax = 2;                                   // leaps; the ship's bounce stat replaces it
-    Template<Ship07LightningLineBolt> lightningLineBolt; // when set, all leaps are lightning
+    int bounceMax = 2; // number of leaps; the ship's bounce stat replaces it
+    Template<Ship07LightningLineBolt> lightningLineBolt; // if set, it leaps as lightning
     FIELDS(FrontBullet, bounceMax, lightningLineBolt)
 
     using FrontBullet::Shoot;
@@ -24,11 +24,11 @@ private:
     void Fly(Vec2 direction);
 
     int bounceCount_ = 0;
-    float speedInit_ = 0; // the pattern's speed, without the ship's
+    float speedInit_ = 0; // the speed from the pattern, without the ship's bonus
     Ref<Collider> struck_;
-    Ref<Collider> cameFrom_; // a copy starts inside the enemy that was struck last, and passes through it
+    Ref<Collider> cameFrom_; // the last enemy hit: the bullet starts inside it and must not hit it again
 };
 
-// The next enemy of a chain: nearby and rather above, never the one struck last, and one struck before that only when
-// there is no other.
+// Finds the next enemy of a chain, near `from` or above it. Never returns the enemy that was hit last, and
+// returns an enemy that was hit earlier only if there is no other one.
 Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck);

@@ -1,13 +1,13 @@
 #pragma once
 #include "combat/bullets/rotate_bullets.h"
 
-// Strikes what it overlaps in pulses, and is spent by the contact after its last hit.
+// A bullet that hits everything it overlaps again and again. After its last hit, the next contact removes it.
 class LaserBullet : public FrontBullet {
 public:
-    int maxPiercing = 4; // hits
+    int maxPiercing = 4; // number of hits
     FIELDS(FrontBullet, maxPiercing)
 
-    // Call after SetHitInfor. `damagePercent` is a damage bonus, `deltaHit` the seconds between pulses.
+    // Call after SetHitInfor. `damagePercent` is a damage bonus, `deltaHit` the seconds between hits.
     void SetInfo(float damagePercent, float deltaHit);
 
     void Initalize() override;

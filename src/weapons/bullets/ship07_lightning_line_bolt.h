@@ -1,13 +1,13 @@
 #pragma once
 #include "combat/effects/lightning.h"
 
-// Chain lightning: strikes an enemy, then leaps on to others nearby.
+// Chain lightning: it hits an enemy and then leaps to others nearby.
 class Ship07LightningLineBolt : public LightningLineBolt {
 public:
     Need<Particles> hitEffect;
     FIELDS(LightningLineBolt, hitEffect)
 
-    // The first line starts at the bolt's own position. `struck`: whom the chain has met already.
+    // The first line starts at the bolt's own position. `struck`: the enemies that the chain has already hit.
     void Strike(const Ref<Collider>& victim, const HitInfor& hit, int bounceCount,
                 std::vector<Ref<Collider>> struck = {}) {
         StartRoutine(Survival(victim, hit, bounceCount, std::move(struck)));

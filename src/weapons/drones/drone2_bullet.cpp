@@ -3,7 +3,7 @@
 #include "combat/game_loader.h"
 #include "foundation/event_dispatcher.h"
 
-// The blast of a drone's bomb. While it is in play, the event ExplosionObject sets it off anew.
+// The blast of a drone's bomb. While it is active, the event ExplosionObject moves it and starts it again.
 class Drone2Explosion : public Explosioner {
 public:
     FIELDS(Explosioner)
@@ -19,16 +19,16 @@ public:
 
 private:
     void OnExplosionObject(const EventKey::ExplosionObject& blast) {
-        if (object.Active()) // a parked copy belongs to its pool
+        if (object.Active()) // an inactive copy is in the pool
             InitData(blast);
     }
 };
 COMPONENT(Drone2Explosion);
 
-// A drone's bomb. It bursts on whatever it can hurt, or when its fuse has burnt down.
+// A drone's bomb. It explodes when it hits a target, or after `timeLife` seconds.
 class Drone2Bullet : public FrontBullet {
 public:
-    Need<Drone2Explosion> droneExplosion; // half as strong as the bomb itself
+    Need<Drone2Explosion> droneExplosion; // deals half of the bomb's own damage
     float radiusBoom = 5, timeLife = 3;
     FIELDS(FrontBullet, droneExplosion, radiusBoom, timeLife)
 

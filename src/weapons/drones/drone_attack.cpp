@@ -60,7 +60,7 @@ void DroneBeamAttack::Check() const {
         throw BadData("needs a DroneBase beside it");
 }
 
-// A higher fire rate hastens all of it: the warning, the beam, its ticks and the rest.
+// A higher fire rate shortens everything: the warning, the beam, the time between its hits, and the pause.
 Routine DroneBeamAttack::Beams() {
     for (;;) {
         while (!objectBase || !ShipShoots())

@@ -7,7 +7,7 @@ class FrontBullet;
 class Laser;
 struct HitInfor;
 
-// What a drone fires: bullets that fly straight up, from each of its barrels in turn.
+// Fires bullets straight up, from each of the drone's barrels in turn.
 class DroneAttack : public CharacterAttack {
 public:
     std::vector<Ref<Transform>> firePoints;
@@ -31,7 +31,7 @@ private:
     size_t next_ = 0;
 };
 
-// A beam that warns, burns and rests.
+// Fires a laser beam: shows a warning line, then the beam, and then pauses.
 class DroneBeamAttack : public DroneAttack {
 public:
     Need<Laser> laser, warningLine;

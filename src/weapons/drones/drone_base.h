@@ -1,6 +1,6 @@
 #pragma once
-// A companion beside the ship: follows it softly, fires upward while the ship does, and is rebuilt a while after
-// it was destroyed. Its gear says how strong it is.
+// A drone beside the ship. It follows the ship smoothly, fires upwards while the ship fires, and is rebuilt
+// some time after it was destroyed. Its stats come from its gear.
 #include "combat/character_base.h"
 #include "foundation/countdowner.h"
 
@@ -19,8 +19,8 @@ public:
     FloatStat critDamage = 0.5f; // damage bonus of a critical hit
     FloatStat bulletSize, blastRadiusPercent;
 
-    // `sEvent` is the stat's id. A stat that is still 0 takes the modifier as its base too, so the gear tables
-    // hold half of the intended value.
+    // `sEvent` is the stat's id. If the stat is still 0, the modifier's value also becomes its base value,
+    // and so counts twice. Therefore the gear tables contain half of the intended value.
     void SetModifier(int sEvent, const StatModifier& modifier);
     int GetFinalDamageWeapon() const { return int(float(atk.Value()) * (1 + damagePercent.Value())); }
     int GetFinalHPWeapon() const { return int(float(maxHP.Value()) * (1 + hpPercent.Value())); }
@@ -31,17 +31,17 @@ public:
     Need<Transform> DroneTopTrans; // where the health bar floats
     Need<SupportHealthBar> droneHealthBar;
     float smoothSpeed = 0.125f;              // share of the gap to its anchor that it closes each frame
-    Need<SatelliteManager> satelliteManager; // a ring like the ship's; no card switches it on
+    Need<SatelliteManager> satelliteManager; // satellites like the ship's; no card enables them
     float timeReborn = 30;                   // seconds, for CheckReborn only
     FIELDS(CharacterBase, DroneTopTrans, droneHealthBar, smoothSpeed, satelliteManager, timeReborn)
 
     Ref<DroneStat> droneStat;
-    Event<> onReborn; // heard once, then cleared
+    Event<> onReborn; // raised once, then cleared
 
-    // Call once the stats are set. `place` is the anchor on the ship that the drone follows.
+    // Call it when the stats are set. `place` is the anchor on the ship that the drone follows.
     void Launch(const Ref<Transform>& place);
-    // Called every frame, it rebuilds a destroyed drone after `timeReborn` at the latest. Play doesn't call it
-    // and goes by the gear's cooldown alone.
+    // If this is called every frame, a destroyed drone is rebuilt after `timeReborn` at the latest. The game
+    // doesn't call it, so only the gear's cooldown counts.
     void CheckReborn();
 
     void Check() const override;

@@ -27,7 +27,7 @@ void ShotDoublePatternInfo::Fill(Volley& volley) const {
 void ShotSplitterPatternInfo::Fill(Volley& volley) const {
     volley.Fire(0, speedBullet);
     for (int i = 1; i <= numberBullet / 2; ++i) {
-        // Homing bullets cross over: one that flies to the right searches on the left.
+        // Homing bullets cross over: a bullet that flies to the right searches for a target on the left.
         volley.Fire(spreadAngle * float(i), speedBullet, -1);
         volley.Fire(-spreadAngle * float(i), speedBullet, 1);
     }

@@ -1,13 +1,15 @@
 #pragma once
-// The shot patterns. Each has two tables, normal and focused, with a row for every bullet-up level. A row says
-// how many bullets a volley has, where they start and which way they fly. The gun chooses the kind of bullet.
+// The shot patterns. Each has two tables, normal and focused, with a row for every bullet-up level. A row
+// says how many bullets a volley has, where they start and in which directions they fly. The gun sets the
+// kind of bullet.
 #include "foundation/range_value.h"
 
 struct Shot {
     Vec2 offset{}; // from the fire point
     Vec2 direction;
     float speed;
-    // -1, 0 or 1: the side on which a homing bullet searches, or from which a weaving bullet swings in.
+    // -1 is left, 1 is right. A homing bullet searches for its target on this side; a weaving bullet first
+    // swings away from it.
     int side = 0;
     float amplitude = 0, cycles = 0; // a weaving bullet's wave; 0 cycles a second selects the gun's own
 };
@@ -22,7 +24,7 @@ struct Volley {
 
 struct ShipPatternInfo {
     float attackSpeed = 1;   // volleys a second
-    float damagePercent = 1; // of the ship's attack, each bullet
+    float damagePercent = 1; // a bullet's damage, as a factor on the ship's attack
 
     virtual ~ShipPatternInfo() = default;
     virtual void Fill(Volley& volley) const = 0;
@@ -55,7 +57,7 @@ public:
     }
 };
 
-// One ahead.
+// One bullet straight ahead.
 struct ShotBasicPatternInfo : ShipPatternInfo {
     float speedBullet = 28;
     RECORD(attackSpeed, damagePercent, speedBullet)
@@ -63,7 +65,7 @@ struct ShotBasicPatternInfo : ShipPatternInfo {
 };
 using ShotBasicPatternData = ShotPatternData<ShotBasicPatternInfo>;
 
-// Pairs side by side.
+// Pairs of bullets side by side.
 struct ShotDoublePatternInfo : ShipPatternInfo {
     float speedBullet = 28;
     int numberBullet = 2;
@@ -74,7 +76,7 @@ struct ShotDoublePatternInfo : ShipPatternInfo {
 };
 using ShotDoublePatternData = ShotPatternData<ShotDoublePatternInfo>;
 
-// An even fan.
+// A fan of bullets with even angles.
 struct ShotSplitterPatternInfo : ShipPatternInfo {
     float speedBullet = 28;
     int numberBullet = 2; // beside the middle one
@@ -84,7 +86,7 @@ struct ShotSplitterPatternInfo : ShipPatternInfo {
 };
 using ShotSplitterPatternData = ShotPatternData<ShotSplitterPatternInfo>;
 
-// A dense stream that scatters.
+// A dense stream of bullets with random angles.
 struct ShotGatlingPatternInfo : ShipPatternInfo {
     float speedBullet = 30;
     int numberBullet = 1;
@@ -94,17 +96,17 @@ struct ShotGatlingPatternInfo : ShipPatternInfo {
 };
 using ShotGatlingPatternData = ShotPatternData<ShotGatlingPatternInfo>;
 
-// A ragged fan, each bullet at its own speed.
+// A fan of bullets with random angles and speeds.
 struct ShotGunPatternInfo : ShipPatternInfo {
     int numberBullet = 4;                    // beside the middle one
-    RangeFloatValue distance, speedRange;    // degrees between neighbours
+    RangeFloatValue distance, speedRange;    // distance: degrees between neighbours
     float speedBullet = 26, spreadAngle = 6; // used for homing bullets only
     RECORD(attackSpeed, damagePercent, numberBullet, distance, speedRange, speedBullet, spreadAngle)
     void Fill(Volley& volley) const override;
 };
 using ShotGunPatternData = ShotPatternData<ShotGunPatternInfo>;
 
-// Four arms, two of them behind the ship.
+// Four arms of bullets, two of them behind the ship.
 struct ShotXPatternInfo : ShipPatternInfo {
     float speedBullet = 22;
     int numberBullet = 1;                     // in each arm
@@ -115,7 +117,7 @@ struct ShotXPatternInfo : ShipPatternInfo {
 };
 using ShotXPatternData = ShotPatternData<ShotXPatternInfo>;
 
-// Pairs that weave through each other.
+// Pairs of bullets whose waves cross each other.
 struct ShotTwistedPlasmaPatternInfo : ShotDoublePatternInfo {
     float cycleBase = 1, amplitudeBase = 1; // of the first pair
     RangeFloatValue cycleRange, amplitudeRange;

@@ -10,11 +10,11 @@ struct ShipPatternCombie {
     RECORD(modData, shipPattern)
 };
 
-// A shot pattern as mounted on the ship. Bullets leave from its position, along its up direction.
+// A shot pattern on the ship. The bullets start at its position and fly in its up direction.
 class ShipPattern : public Component {
 public:
     Need<ShipPatternData> patternData;
-    std::vector<Ref<Particles>> muzzles;               // flash where the volley's first bullets leave
+    std::vector<Ref<Particles>> muzzles; // one for each of the first bullets, played where it starts
     std::vector<ShipPatternCombie> combieablePatterns; // cards that switch to another pattern
     FIELDS(Component, patternData, muzzles, combieablePatterns)
 

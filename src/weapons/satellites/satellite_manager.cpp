@@ -110,7 +110,7 @@ void ShipSatellite::Attack(float speed) {
     Look(false);
 }
 
-// ---- on its way to an enemy -------------------------------------------------------------------------------
+// ---- a satellite that attacks -----------------------------------------------------------------------------
 
 void AutomaticSatelliteBullet::SetData(const Ref<Collider>& target, float speed, bool isFireBall) {
     target_ = target;

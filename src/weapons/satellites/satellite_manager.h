@@ -1,10 +1,10 @@
 #pragma once
-// Satellites that circle the ship. Enemies' shots end on them; cards let them cut what they touch, dart at
-// enemies and burn.
+// Satellites that circle the ship and stop enemy bullets. Cards also let them hurt enemies that they touch,
+// fly at enemies, and become fireballs.
 #include "combat/bullets/bullet_base.h"
 #include "foundation/countdowner.h"
 
-// A satellite that has left the ring: it closes in on its target, or flies straight on when that is gone.
+// A satellite that has left the ring. It flies to its target, or straight up if the target is gone.
 class AutomaticSatelliteBullet : public BulletBase {
 public:
     Picture normalBall, fireBall;
@@ -28,22 +28,22 @@ public:
     float damageCollider = 0; // times the ship's attack
     bool isHitEnemy = false, isFireball = false;
 
-    void Attack(float speed); // darts at an enemy, if there is one ahead
-    void Look(bool isHere);   // hides the satellite while it darts
+    void Attack(float speed); // flies at an enemy, if there is one above
+    void Look(bool isHere);   // false hides the satellite while it is away
     void OnEnter(Collider& other) override;
 
 private:
     HitInfor hitInfo_;
 };
 
-// The ring: switched off until the first card for it.
+// The ring of satellites. It is disabled until the player chooses its first card.
 class SatelliteManager : public Component {
 public:
     std::vector<Ref<ShipSatellite>> satellites;
     float rotateSpeed = 0; // degrees a second, clockwise
     FIELDS(Component, satellites, rotateSpeed)
 
-    float speedAutomatic = 0, delayperAttackAutomatic = 0; // a dart's speed, and seconds between darts
+    float speedAutomatic = 0, delayperAttackAutomatic = 0; // for attacks: speed, seconds between
 
     void EnableProtectSatallite(float rotateSpeed, float distanceWithShip); // the distance is a factor
     void EnableSatelliteQuantity();                                         // shows every satellite

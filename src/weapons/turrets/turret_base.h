@@ -1,6 +1,6 @@
 #pragma once
-// A gun that stands on the field and fights for the player. It turns to an enemy ahead of it and fires; without
-// one it looks round. Whoever places it says how strong it is.
+// A gun that stands on the field and fights for the player. It turns to an enemy above it and fires. Without
+// an enemy it turns round and round. The card that places it sets its strength.
 #include "combat/character_base.h"
 #include "foundation/countdowner.h"
 #include "weapons/patterns/pattern_data.h"
@@ -20,9 +20,9 @@ public:
     Need<FrontBullet> bullet;
     Need<Transform> gun;        // the part that turns
     Need<Transform> firePoint;  // on the gun
-    float speedAttack = 28;     // bullet speed; the shotgun draws its own
-    float speedRotateLook = 10; // share of the remaining angle turned each second
-    float timeRotation = 1;     // seconds for half a turn when it looks round
+    float speedAttack = 28;     // bullet speed; the shotgun pattern has random speeds
+    float speedRotateLook = 10; // share of the remaining angle that it turns each second
+    float timeRotation = 1;     // seconds for half a turn when there is no enemy
     FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedAttack, speedRotateLook, timeRotation)
 
     float fireRate = 1; // seconds for two volleys
