@@ -27,13 +27,13 @@ protected:
     Ref<GameLoader> loader;
 };
 
-TEST_F(Bullets, PierceAsManyAsTheShipCanAndLoseStrength) {
+TEST_F(Bullets, PierceAsOftenAsTheShipsStatSaysAndLoseDamage) {
     Ref<ShipStat> ship = Object::New("ship")->Add<ShipStat>();
     ship->pierceStack = 2;
     Ref<Dummy> row[] = {Dummy::Place({0, 2}), Dummy::Place({0, 4}), Dummy::Place({0, 6}),
                         Dummy::Place({0, 8})};
     LoadTemplate<PierceFrontBullet>("bullets/player/pierce")->reducePiercingPercent = 0.25f;
-    for (int life = 1; life <= 2; ++life) { // the second time it comes from its pool
+    for (int life = 1; life <= 2; ++life) { // the second bullet comes from the pool
         Ref<PierceFrontBullet> bullet = Spawn<PierceFrontBullet>("bullets/player/pierce");
         EXPECT_EQ(bullet->sprite->color.a, 1);
         bullet->FiredBy(*ship);
@@ -83,12 +83,12 @@ TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     EXPECT_FALSE(bullet->object.Active());
     EXPECT_EQ(near->taken, Damages{100});
     ASSERT_EQ(far->taken.size(), 1u);
-    EXPECT_NEAR(far->taken[0], 50, 10); // after two seconds
+    EXPECT_NEAR(far->taken[0], 50, 10); // half faded after two seconds
 }
 
 TEST_F(Bullets, WeaveAroundTheirWay) {
     Ref<FrontBullet> left = Spawn<FrontBullet>("bullets/round"), right = Spawn<FrontBullet>("bullets/round");
-    left->speedStat.SetBaseValue(100); // doesn't count in waves
+    left->speedStat.SetBaseValue(100); // isn't added to bullets that fly in waves
     left->Shoot(10, kUp, 2, 1, true);
     right->Shoot(10, kUp, 2, 1, false);
     AdvanceFrames(15); // a quarter of a wave
@@ -108,7 +108,7 @@ TEST_F(Bullets, SlowDownToTheirMinimum) {
     EXPECT_NEAR(bullet->transform.Position().x - before, 1, 0.01f);
 }
 
-TEST_F(Bullets, HuntForTheirTimeAndLetGoOfWhoHasLeft) {
+TEST_F(Bullets, FollowATargetForTheirTimeAndWhileItIsActive) {
     Template<HomingBullet> original = LoadTemplate<HomingBullet>("bullets/homing");
     original->delayHoming = 0.3f;
     original->timeHoming = 1;
@@ -127,12 +127,12 @@ TEST_F(Bullets, HuntForTheirTimeAndLetGoOfWhoHasLeft) {
     prey->object.SetActive(true);
     AdvanceSeconds(0.1f);
     EXPECT_NE(bullet->transform.Rotation(), rotation);
-    AdvanceSeconds(0.3f); // its time is over
+    AdvanceSeconds(0.3f); // now its homing time is over
     rotation = bullet->transform.Rotation();
     AdvanceSeconds(0.2f);
     EXPECT_EQ(bullet->transform.Rotation(), rotation);
 
-    bullet->Shoot(5, {}, kDown); // never exactly down, so that it can decide for a side
+    bullet->Shoot(5, {}, kDown); // never exactly down, so that it can turn to one side
     EXPECT_NEAR(bullet->transform.Up().x, 0.031f, 0.001f);
 }
 
@@ -146,7 +146,7 @@ TEST_F(Bullets, BladesStrikeAgainAndAgain) {
         EXPECT_EQ(victim->taken.size(), 1u);
         AdvanceSeconds(2);
         EXPECT_EQ(victim->taken.size(), 5u);
-        blade->Destroy(); // its collider may be off
+        blade->Destroy(); // possibly while its collider is disabled
         victim->taken.clear();
     }
 }
@@ -164,7 +164,7 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     EXPECT_EQ(inside->taken, Damages{100});
     EXPECT_EQ(outside->taken, Damages());
 
-    // One that is touched while it ticks must not blow up again in its next life.
+    // A bomb that explodes early, at a touch, must not explode again when the pool has reused it.
     bomb = Spawn<BoomFrontBullet>("bullets/mine");
     bomb->SetTarget({0, 0}).SetMoveComplete({}, 0.5f);
     AdvanceFrames(2);
@@ -192,7 +192,7 @@ TEST_F(Bullets, ABombsFuseStandsStillInAPause) {
     EXPECT_EQ(inside->taken, Damages{100});
 }
 
-TEST_F(Bullets, FusesBurnOnlyWhileTheyMay) {
+TEST_F(Bullets, FusesBurnOnlyWhileUpdatesAreAllowed) {
     Ref<AutoExplosionBullet> bullet = Spawn<AutoExplosionBullet>("bullets/fuse");
     bullet->Shoot(1, kUp, 0, 0, 1);
     bullet->SetCanUpdate(false);

@@ -1,7 +1,7 @@
 #pragma once
 #include "combat/hit.h"
 
-// Stands there and writes down what hits it.
+// A target that doesn't move and records the damage of each hit.
 class Dummy : public Component, public IHitbox {
 public:
     FIELDS(Component)

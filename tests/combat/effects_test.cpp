@@ -59,7 +59,7 @@ TEST_F(Fire, IsStackedUpToTheNewestLimit) {
     EXPECT_EQ(skill.BurnStack(), 0);
 }
 
-TEST_F(Fire, LeavesTheInvulnerableAloneAndDiesWithItsVictim) {
+TEST_F(Fire, DoesNotHurtTheInvulnerableAndEndsWithItsVictim) {
     victim->characterSkill->AddCountdownEffect({{}, 5, 0.5f, 10, 1});
     victim->characterHitbox->TurnOnInvulnerable(-1, false);
     Burn(0.75f);
@@ -67,7 +67,7 @@ TEST_F(Fire, LeavesTheInvulnerableAloneAndDiesWithItsVictim) {
     Burn(0.5f);
     EXPECT_EQ(ticks, (std::vector<Tick>{{60, 10}}));
     victim->Destroy();
-    victim->Initialize(); // from its pool, as another one
+    victim->Initialize(); // as if the pool had reused it
     EXPECT_EQ(victim->characterSkill->BurnStack(), 0);
 }
 
@@ -81,7 +81,7 @@ template <class T> Ref<T> Beam(const char* path) {
     return beam;
 }
 
-TEST(Laser, GrowsUntilItMeetsTheFirst) {
+TEST(Laser, GrowsUntilItHitsTheFirstTarget) {
     Ref<Dummy> near = Dummy::Place({0, -8}, "Player"), far = Dummy::Place({0, -12}, "Player");
     Dummy::Place({0, -4}, "Enemy"); // not its target
     Ref<BasicLaser> beam = Beam<BasicLaser>("lasers/enemy");
@@ -90,7 +90,7 @@ TEST(Laser, GrowsUntilItMeetsTheFirst) {
         AdvanceFrame();
         beam->Beaming(true);
     }
-    EXPECT_EQ(near->taken.size(), 30u - 14) << "7.5 units are 15 frames";
+    EXPECT_EQ(near->taken.size(), 30u - 14) << "it grows 7.5 units in 15 frames";
     EXPECT_EQ(far->taken, Damages());
     EXPECT_NEAR(beam->laserLine->points[1].y, -7.5f, 0.1f);
 }
@@ -134,12 +134,12 @@ TEST(Lightning, StrikesTheShipAgainWhileItStaysInside) {
     EXPECT_EQ(ship->taken.size(), 3u);
 }
 
-TEST(Lightning, GoesOutWithTheFirstOfItsEnds) {
+TEST(Lightning, EndsWithTheFirstOfItsCircles) {
     Ref<GameLoader> loader = Object::New("loader")->Add<GameLoader>();
     loader->content = &loader->transform;
     Ref<Dummy> before = Dummy::Place({0, -2}, "Player"), right = Dummy::Place({1.3f, -4}, "Player"),
                after = Dummy::Place({0, -6}, "Player"), left = Dummy::Place({-1.3f, -8}, "Player");
-    for (int life = 1; life <= 2; ++life) { // the second time it comes from its pool
+    for (int life = 1; life <= 2; ++life) { // the second bullet comes from the pool
         Ref<LineLightningBullet> pair =
             loader->SpawnBullet(LoadTemplate<LineLightningBullet>("bullets/lightning-pair"), {});
         pair->SetInfor(3, 5, {});
@@ -156,7 +156,7 @@ TEST(Lightning, GoesOutWithTheFirstOfItsEnds) {
 
 // ---- blasts
 
-TEST(Blast, HurtsWhoIsInsideAndWhoComesSoonAfter) {
+TEST(Blast, HurtsTargetsInsideAndThoseThatEnterSoonAfter) {
     Ref<GameLoader> loader = Object::New("loader")->Add<GameLoader>();
     loader->content = &loader->transform;
     Template<Explosioner> original = LoadTemplate<Explosioner>("bullets/blast");
@@ -165,7 +165,7 @@ TEST(Blast, HurtsWhoIsInsideAndWhoComesSoonAfter) {
     for (int life = 1; life <= 2; ++life) {
         Ref<Dummy> inside = Dummy::Place({2.5f, 0}, "Player"), outside = Dummy::Place({4, 0}, "Player");
         Ref<Explosioner> blast = loader->SpawnExplosion(original, {});
-        AdvanceFrames(3); // it doesn't hurt until it goes off
+        AdvanceFrames(3); // it doesn't hurt until it explodes
         blast->SetHitInfor(7, nullptr, {}).SetRadius(3).Explosioning();
         AdvanceFrames(6);
         Ref<Dummy> soon = Dummy::Place({-1, 0}, "Player");

@@ -32,7 +32,8 @@ TEST(Field, NumbersOfQuickHitsStayReadableAtItsEdge) {
         EXPECT_LE(place.x + width / 2, ConfigIngameData::borderW / 2 + 0.01f);
         for (size_t j = 0; j < i; ++j) {
             const Vec2 apart = place - texts[j]->transform.Position();
-            EXPECT_TRUE(std::abs(apart.x) > width * 0.99f || std::abs(apart.y) > 0.7f) << i << " on " << j;
+            EXPECT_TRUE(std::abs(apart.x) > width * 0.99f || std::abs(apart.y) > 0.7f)
+                << i << " overlaps " << j;
         }
     }
 }
@@ -42,7 +43,7 @@ TEST(Field, LargeNumbersAreShort) {
         EXPECT_EQ(ShortNumber(number), text);
 }
 
-TEST(Field, ShakesForTheStrongest) {
+TEST(Field, AStrongerShakeReplacesAWeakerOne) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     AdvanceFrame();
     Ref<CameraShakeManager> manager = field->GetInChildren<CameraShakeManager>();
@@ -83,7 +84,7 @@ TEST(Field, ASnappingShakeMovesByWholeUnits) {
     EXPECT_GE(farthest, 1);
 }
 
-TEST(Sky, RunsPastAndStandsStillInAPause) {
+TEST(Sky, ScrollsExceptDuringAPause) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     BackgroundManager& sky = *field->GetInChildren<BackgroundManager>();
     sky.SetBackground({Picture("battle/zones/z1-far"), LoadTemplate<ParalaxRunner>("skies/z1")});
@@ -100,7 +101,7 @@ TEST(Sky, RunsPastAndStandsStillInAPause) {
     EXPECT_EQ(shores.offset.y, before);
 }
 
-TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
+TEST(Sky, KeepsTheLightOfABossFaint) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     Ref<Sprite> light = field->GetInChildren<BackgroundManager>()->bossBG;
     EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{{}, true, Color{1, 0, 0, 0}});
@@ -112,7 +113,7 @@ TEST(Sky, KeepsItsLightFaintWhateverTheBossIs) {
     EXPECT_FALSE(light->object.Active());
 }
 
-TEST(Sky, BringsThingsBackOnTheOtherSideTheWayItsTypeSays) {
+TEST(Sky, WrapsObjectsOnlyInTheDirectionOfItsType) {
     Ref<ParalaxMoveLayer> layer = Object::New("layer")->Add<ParalaxMoveLayer>();
     Ref<Object> thing = Object::New("thing");
     layer->objects = {&thing->transform};
@@ -123,7 +124,7 @@ TEST(Sky, BringsThingsBackOnTheOtherSideTheWayItsTypeSays) {
     EXPECT_FLOAT_EQ(thing->transform.Position().y, 8);
 }
 
-TEST(Field, LetsThingsTrailATargetWhereTheViewIsNarrower) {
+TEST(Field, LetsObjectsFollowATargetIfTheViewIsNarrower) {
     Copy(*LoadTemplate("battle/field"));
     Camera::Main()->orthographicSize /= 2;
     Ref<CameraFollowTarget> follower = Object::New("follower")->Add<CameraFollowTarget>();

@@ -53,7 +53,7 @@ protected:
     Ref<GameLoader> loader;
 };
 
-TEST_F(HitRoad, DealsRoundedDamageAndThanksWhoHelped) {
+TEST_F(HitRoad, RoundsDamageUpAndCreditsTheKillAndTheAssist) {
     Ref<Target> victim = Character(), first = Character(), second = Character();
     HitInfor normal, critical;
     normal.SetInfor(7, nullptr, first);
@@ -76,7 +76,7 @@ TEST_F(HitRoad, DealsRoundedDamageAndThanksWhoHelped) {
     EXPECT_EQ(run.removed, 1);
 }
 
-TEST_F(HitRoad, ASecondOfInvulnerabilityLastsHalfOne) {
+TEST_F(HitRoad, ASecondOfInvulnerabilityLastsHalfASecond) {
     Ref<Target> victim = Character();
     victim->characterHitbox->TurnOnInvulnerable(1, false);
     AdvanceFrames(29);

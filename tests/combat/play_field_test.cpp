@@ -35,7 +35,7 @@ TEST(PlayField, TurnsShotsClockwise) {
     Vec2 right = GamePlayHelper::RotateDirection(kUp, 90);
     EXPECT_NEAR(right.x, 1, 1e-6);
     Vec2 left = GamePlayHelper::RotateDirection(kDown, 90);
-    EXPECT_NEAR(left.x, -0.99952f, 1e-5) << "straight down was tilted first";
+    EXPECT_NEAR(left.x, -0.99952f, 1e-5) << "straight down is replaced by kAlmostDown first";
     EXPECT_NEAR(left.y, -0.03091f, 1e-5);
 }
 

@@ -7,7 +7,7 @@
 #include "engine/object/kernel.h"
 #include "hangar/ship_data.h"
 
-// Hurts the ship by touching it.
+// Hurts the ship when the two touch.
 class RangeBody : public CharacterHitbox {
 public:
     FIELDS(CharacterHitbox)

@@ -1,6 +1,6 @@
 #pragma once
-// A firing range for ships and weapons: two still targets, one that shoots back and one that rams. Each comes
-// back a second after its death. Use it as a fixture:
+// A firing range for ships and weapons: two still targets, one that shoots at the ship and one that rams it.
+// Each target comes back a second after its death. Use it as a fixture:
 //
 //     TEST_F(Range, ...) { AdvanceSeconds(3); Photograph("three-seconds"); }
 #include "checks.h"
@@ -32,7 +32,7 @@ class RangeTarget : public CharacterBase {
 public:
     int hp = 2000, damage = 100;
     FIELDS(CharacterBase, hp, damage)
-    void OnCreate() override; // brings what its file leaves out
+    void OnCreate() override; // adds the components that its file doesn't have
     void RemoveMe() override;
 
 protected:
@@ -42,8 +42,8 @@ protected:
 class Range : public testing::Test {
 protected:
     explicit Range(std::string_view ship = "ships/ship1");
-    void SpawnShip(); // another run
-    void FlyIn();     // until it can be steered
+    void SpawnShip(); // starts another run
+    void FlyIn();     // waits until the ship can be steered
 
     RangeRun run;
     Loader file{"tests/combat/range.json", "range"};

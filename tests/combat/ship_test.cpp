@@ -18,7 +18,7 @@
 
 namespace {
 
-// Nobody else on the field.
+// The ship is alone on the field.
 class Ship : public Range {
 protected:
     Ship() {
@@ -37,23 +37,23 @@ protected:
         Lost(1000000);
         AdvanceFrame();
     }
-    // A finger on the field, where nothing shakes.
+    // These move a finger on the field. Call them only while the camera doesn't shake.
     void Press(Vec2 place) { Input::Press(Camera::Main()->WorldToScreen(finger = place)); }
     void Drag(Vec2 by) { Input::Move(Camera::Main()->WorldToScreen(finger += by)); }
     Vec2 Place() const { return ship->transform.Position(); }
     Vec2 finger;
 };
 
-TEST_F(Ship, FeelsWhatIsLeftOfAHit) {
+TEST_F(Ship, LosesLessWithDamageReductionAndBlocking) {
     struct {
         int damage;
         float reduce;
         int critChance;
-        float block; // share of all hit points, always rolled
+        float block; // hits below this share of all hit points are always blocked
         int lost;
     } hits[] = {
         {40, 0.25f, 0, 0, 30},   {7, 0.5f, 0, 0, 4},       // 3.5
-        {10, 0.1f, 100, 0, 18},                            // doubled first
+        {10, 0.1f, 100, 0, 18},                            // doubled before it is reduced
         {40, 0.25f, 0, 0.1f, 1}, {60, 0.25f, 0, 0.1f, 45}, // too much to block
     };
     ShipStat& stat = *ship->shipStat;
@@ -76,11 +76,11 @@ struct Ears : Component {
     }
 };
 
-TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
+TEST_F(Ship, IsNotHurtAfterAHitDuringAPauseOrByAnEvadedHit) {
     Ref<Ears> ears = Object::New("ears")->Add<Ears>();
     EXPECT_EQ(Lost(10), 10);
     AdvanceSeconds(0.45f);
-    EXPECT_EQ(Lost(10), 0) << "half of the second that its template says";
+    EXPECT_EQ(Lost(10), 0) << "the template says a second, which lasts half a second";
     AdvanceSeconds(0.1f);
     EXPECT_EQ(Lost(10), 10);
     EXPECT_EQ(ears->hits, 2);
@@ -94,7 +94,7 @@ TEST_F(Ship, IsSparedWhileNothingCanHurtIt) {
 
     ship->shipStat->evasion.SetBaseValue(100);
     EXPECT_EQ(Lost(10), 0);
-    EXPECT_TRUE(ship->shipHitbox->hitDamageInWave) << "a near miss counts";
+    EXPECT_TRUE(ship->shipHitbox->hitDamageInWave) << "an evaded hit counts";
     EXPECT_EQ(ears->hits, 3);
 }
 
@@ -103,14 +103,14 @@ TEST_F(Ship, IsNeverHurtInsideItsBubble) {
     ship->shipHitbox->TurnOnProtectShield(3);
     {
         Hold pause = Clock::Slow(*ship, 0);
-        AdvanceSeconds(5); // which uses none of it up
+        AdvanceSeconds(5); // the bubble's time stands still
     }
     int frames = 0;
     for (; bubble.Active(); ++frames) {
         ASSERT_EQ(Lost(10), 0) << "after " << frames << " frames";
         AdvanceFrame();
     }
-    EXPECT_NEAR(frames, 3.2f * 60, 3) << "its time, and a moment to fade";
+    EXPECT_NEAR(frames, 3.2f * 60, 3) << "3 seconds, and 0.2 seconds to fade out";
     AdvanceFrame();
     EXPECT_EQ(Lost(10), 10);
 }
@@ -119,11 +119,11 @@ TEST_F(Ship, IsNeverHurtInsideItsBubble) {
 
 TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     Vec2 start = Place();
-    Press({5, 3}); // anywhere
+    Press({5, 3}); // not on the ship
     AdvanceFrame();
     Drag({0.3f, 0});
     AdvanceFrame();
-    EXPECT_EQ(Place(), start) << "the first frame only takes hold";
+    EXPECT_EQ(Place(), start) << "the ship only follows movements after the first frame";
     for (int i = 0; i < 20; ++i) {
         Drag({0.4f, 0.2f});
         AdvanceFrame();
@@ -134,7 +134,7 @@ TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     CameraShakeManager::ShakeCamera(CameraShakeType::Strong);
     for (int i = 0; i < 20; ++i) {
         AdvanceFrame();
-        ASSERT_NEAR(Place().x, start.x + 8, 0.01f) << "a shaking camera shakes no finger";
+        ASSERT_NEAR(Place().x, start.x + 8, 0.01f) << "a camera shake must not move the ship";
     }
 
     AdvanceSeconds(1);
@@ -146,18 +146,18 @@ TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     Drag({-1, 0});
     AdvanceFrame();
     EXPECT_NEAR(Place().x, ConfigIngameData::borderW / 2 - 1, 0.01f)
-        << "back at once, however far out it was";
+        << "the ship turns back at once, however far the finger had passed the edge";
 
     Input::Release();
     AdvanceFrames(3);
     Vec2 left = Place();
     Press({-8, -15});
     AdvanceFrames(5);
-    EXPECT_EQ(Place(), left) << "a new touch elsewhere moves nothing";
+    EXPECT_EQ(Place(), left) << "a new touch elsewhere doesn't move the ship";
 }
 
-TEST_F(Ship, StaysWhereItIsWhenAnotherFingerOrAnotherPixelMovesIt) {
-    auto steer = [&](Vec2 way, int64_t who) { // a thumb that slides there in a third of a second
+TEST_F(Ship, DoesNotJumpWhenAnotherFingerTakesOverOrTheWindowChanges) {
+    auto steer = [&](Vec2 way, int64_t who) { // slides a finger by `way` in a third of a second
         const Vec2 before = Place();
         for (int i = 0; i < 20; ++i) {
             Input::Continue(Camera::Main()->WorldToScreen(finger += way / 20), who);
@@ -166,22 +166,23 @@ TEST_F(Ship, StaysWhereItIsWhenAnotherFingerOrAnotherPixelMovesIt) {
         return Place() - before;
     };
     auto expect_way = [](Vec2 way, Vec2 wanted, const char* when) {
-        EXPECT_NEAR(Distance(way, wanted), 0, 0.6f) << when << ": less what a finger may tremble";
+        EXPECT_NEAR(Distance(way, wanted), 0, 0.6f)
+            << when << ": the whole way, except for what counts as trembling";
     };
     const Vec2 hand{-9, -16};
     Input::Press(Camera::Main()->WorldToScreen(hand), 1);
     AdvanceFrame();
     Input::Press(Camera::Main()->WorldToScreen(finger = {5, 3}), 2);
     AdvanceFrame();
-    expect_way(steer({-4, 6}, 2), {-4, 6}, "beside a hand that rests");
+    expect_way(steer({-4, 6}, 2), {-4, 6}, "with a second finger while the first one rests");
     finger = hand;
-    expect_way(steer({3, 0}, 1), {3, 0}, "with that hand");
+    expect_way(steer({3, 0}, 1), {3, 0}, "with the first finger");
     Screen::SetTarget(nullptr, 540, 960);
     AdvanceFrame();
     expect_way(steer({3, 0}, 1), {3, 0}, "in a smaller window");
 }
 
-TEST_F(Ship, LeavesTouchesToOthers) {
+TEST_F(Ship, IgnoresTouchesForOffersAndButtonsAndDuringAPause) {
     Vec2 start = Place();
     ship->shipMove->LockTouch(true);
     Press({0, 0});
@@ -201,7 +202,7 @@ TEST_F(Ship, LeavesTouchesToOthers) {
     AdvanceFrames(3);
     Drag({3, 0});
     AdvanceFrames(3);
-    EXPECT_EQ(Place(), start) << "it began on a button";
+    EXPECT_EQ(Place(), start) << "the touch began on a button";
     Input::Release();
     AdvanceFrames(2);
 
@@ -218,11 +219,11 @@ TEST_F(Ship, LeavesTouchesToOthers) {
 
     Input::Press(Camera::Main()->WorldToScreen({}), 2);
     AdvanceFrames(5);
-    EXPECT_EQ(Place(), start) << "another finger went to the button";
+    EXPECT_EQ(Place(), start) << "another finger touches the button";
 }
 
-// The finger that holds the ship loses it to an offer, and has it back afterwards.
-TEST_F(Ship, StaysWithWhoeverMakesItAnOffer) {
+// An offer takes the ship from the finger. Afterwards the same finger steers the ship again.
+TEST_F(Ship, StaysWhereAnOfferHoldsIt) {
     Press({0, 0});
     auto drag = [&](int frames) {
         for (int frame = 0; frame < frames; ++frame) {
@@ -244,7 +245,7 @@ TEST_F(Ship, StaysWithWhoeverMakesItAnOffer) {
     EXPECT_NEAR(Distance(Place(), host + Vec2{1, -2}), 0, 0.01f);
 }
 
-TEST_F(Range, IsTakenByAFingerThatWaited) {
+TEST_F(Range, TheShipFollowsAFingerThatWasAlreadyDown) {
     Vec2 pixel{500, 900};
     Input::Press(pixel);
     FlyIn();
@@ -266,7 +267,7 @@ TEST_F(Ship, HeadsForThePlaceAboveTheFinger) {
 
 // ---- death and revival ------------------------------------------------------------------------------------
 
-TEST_F(Ship, DiesWhenNoLifeIsLeftAndComesBackWhenTold) {
+TEST_F(Ship, DiesWithoutLivesAndReturnsWhenRevived) {
     ship->shipLives = 1;
     Kill();
     EXPECT_EQ(ship->shipLives, 0);
@@ -279,7 +280,7 @@ TEST_F(Ship, DiesWhenNoLifeIsLeftAndComesBackWhenTold) {
     Kill();
     EXPECT_EQ(run.deaths, 1);
     ship->shipHealth->AddHpWithHealingEffect(50);
-    EXPECT_TRUE(ship->IsDie()) << "only a revival helps now";
+    EXPECT_TRUE(ship->IsDie()) << "healing doesn't revive it";
     AdvanceSeconds(1.1f);
     EXPECT_FALSE(ship->object.Active());
 
@@ -311,7 +312,7 @@ TEST_F(Ship, StaysWhereItReturnedWhenTheFingerLiftedOnTheWay) {
     EXPECT_NEAR(Distance(Place(), returned), 0, 0.1f);
 }
 
-TEST_F(Ship, ShowsExperienceAgainAfterALevelThatLandedWhileItWasDead) {
+TEST_F(Ship, ShowsExperienceAfterALevelUpWhileItWasDead) {
     ship->shipLevel->AddExp(10);
     Kill();
     ship->shipLevel->LevelUp();
@@ -322,7 +323,7 @@ TEST_F(Ship, ShowsExperienceAgainAfterALevelThatLandedWhileItWasDead) {
     EXPECT_GT(shown, 0);
 }
 
-TEST_F(Ship, IsRefusedAsOwnerByAPartOfAnotherKind) {
+TEST_F(Ship, HasPartsThatRefuseAnOwnerOfAnotherClass) {
     EXPECT_THROW(ship->shipMove->Owner<RangeTarget>(), BadData);
 }
 
@@ -342,13 +343,13 @@ TEST_F(Ship, StartsEachRunAnew) {
         FlyIn();
         EXPECT_EQ(ship->chipCollection, 0);
         size_t before = std::exchange(objects, Kernel::ObjectCount());
-        EXPECT_EQ(objects, again ? before : objects) << "left over";
+        EXPECT_EQ(objects, again ? before : objects) << "the last run has left objects behind";
     }
 }
 
 // ---- what the player owns, gains and chooses --------------------------------------------------------------
 
-TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
+TEST_F(Ship, StartsWithThePlayersStats) {
     using Stat = EventKey::StatEvent;
     std::vector<ShipSpecialInfo>& special = ShipData::Instance()->GetCurrentShip()->shipSpecial;
     Ref<PlayerStatManager> player = PlayerStatManager::Instance();
@@ -375,7 +376,7 @@ TEST_F(Ship, TakesWithItWhatThePlayerOwns) {
     EXPECT_EQ(player->pierceStack.Value(), 0);
 }
 
-TEST_F(Ship, GainsOneLevelACoin) {
+TEST_F(Ship, GainsAtMostOneLevelPerCoin) {
     ShipLevel& level = *ship->shipLevel;
     int told = 0;
     level.onNumberExpChanged.Add([&] { ++told; });
@@ -385,7 +386,7 @@ TEST_F(Ship, GainsOneLevelACoin) {
     level.AddExp(20); // three levels' worth
     EXPECT_EQ(level.currentLevel, 2);
     EXPECT_FLOAT_EQ(level.currentEXP, 26);
-    EXPECT_EQ(told, 1) << "the bar is still busy";
+    EXPECT_EQ(told, 1) << "the bar still shows the level-up";
     EXPECT_TRUE(level.HasMustChooseAttackMod());
 
     ship->shipStat->attackPerLevel.SetBaseValue(3);
@@ -403,7 +404,7 @@ TEST_F(Ship, GainsOneLevelACoin) {
     EXPECT_EQ(ship->shipStat->CaculateFinalDamage(100), 175);
 }
 
-// Ends itself at its first turn.
+// An effect that removes itself at its first update.
 struct Spark : ShipSeflEffect {
     Spark(const Ref<ShipBase>& ship, int& begun, int& turns)
         : ShipSeflEffect("spark", ship), begun(begun), turns(turns) {}
