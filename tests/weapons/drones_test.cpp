@@ -15,7 +15,7 @@ namespace {
 
 class Drones : public Arena {
 protected:
-    Drones() { Copy(*LoadTemplate("layers/common")); } // for their bars
+    Drones() { Copy(*LoadTemplate("layers/common")); } // for the drones' health bars
     void Equip(int left, int right, int rank = 0) {
         GearInventory& gear = *GearInventory::Instance();
         gear.droneLSlot->EquipItem(std::make_shared<GearSoftData>(left, rank));
@@ -39,7 +39,7 @@ TEST_F(Drones, HitWhatIsAheadWhileTheShipFires) {
             }
             return std::exchange(before, enemy->characterHealth->CurrentHp()) - before;
         };
-        EXPECT_EQ(fight(), 0) << "the ship holds its fire";
+        EXPECT_EQ(fight(), 0) << "the ship doesn't fire";
         ship->shipAttack->ChangeStateShot(true);
         ship->transform.SetPosition({0, -15});
         int lost = fight();
@@ -56,10 +56,11 @@ TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
     std::vector<Ref<DroneBase>> drones = DronesInRun();
     ASSERT_EQ(drones.size(), 2u);
     DroneStat& stat = *drones[0]->droneStat;
-    EXPECT_EQ(stat.atk.Value(), 24 + 5) << "its own and its slot's";
-    EXPECT_EQ(stat.GetFinalDamageWeapon(), 43) << "0.25 counts twice";
+    EXPECT_EQ(stat.atk.Value(), 24 + 5) << "its own attack and that of its slot";
+    EXPECT_EQ(stat.GetFinalDamageWeapon(), 43) << "the rank's 0.25 counts twice";
     EXPECT_EQ(stat.critChance.Value(), 8);
-    EXPECT_NEAR(drones[0]->characterHealth->CurrentHp(), (750 + 60) * 1.16, 1) << "0.08 counts twice";
+    EXPECT_NEAR(drones[0]->characterHealth->CurrentHp(), (750 + 60) * 1.16, 1)
+        << "the rank's 0.08 counts twice";
 
     Take(*ship, "drone-respawn"); // from 12 seconds to 9.6
     drones[0]->characterHealth->SetCurrentHp(0);
@@ -76,7 +77,7 @@ TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
     EXPECT_TRUE(DronesInRun().empty());
 }
 
-TEST_F(Drones, GainWhatTheHangarShows) {
+TEST_F(Drones, GainTheStatsThatTheHangarShows) {
     using Event = EventKey::StatEvent;
     for (int id = 2401; id <= 2404; ++id) {
         Equip(id, id, 4);
@@ -88,7 +89,7 @@ TEST_F(Drones, GainWhatTheHangarShows) {
             {Event::DroneCritChance, float(now.critChance.Value())},
             {Event::DroneCritDamage, now.critDamage.Value() - bare.critDamage.Value()},
             {Event::DroneBulletSize, now.bulletSize.Value()},
-            // a second
+            // per second
             {Event::DroneFirerate, 2 * (now.fireRate.Value() - bare.fireRate.Value())},
             {Event::DroneBulletSpeed, 2 * (now.bulletSpeed.Value() - bare.bulletSpeed.Value())}};
         for (const RankStat* stat : GearSoftData(id, 4).GetStats()) {
@@ -104,11 +105,11 @@ TEST_F(Drones, GainWhatTheHangarShows) {
 TEST_F(Drones, GrowWithTheirCards) {
     Ref<ModData> cannons = FindAsset<ModData>("cards/drone-damage");
     cannons->levelRequire = 0;
-    EXPECT_FALSE(cannons->CanApplyTo(*ship)) << "there are none";
+    EXPECT_FALSE(cannons->CanApplyTo(*ship)) << "there are no drones";
     Equip(2401, 2404);
     EXPECT_TRUE(cannons->CanApplyTo(*ship));
     Ref<DroneBase> drone = DronesInRun()[0];
-    for (int attack : {35, 44, 56, 56}) { // 29 and 20, 50, 90 %, and no more
+    for (int attack : {35, 44, 56, 56}) { // 29 plus 20, 50 and 90 %; the fourth card adds nothing
         Take(*ship, "drone-damage");
         EXPECT_EQ(drone->droneStat->atk.Value(), attack);
     }
@@ -134,7 +135,7 @@ TEST_F(Drones, AllFireFasterWithTheirCard) {
         DronesInRun()[1]->object.Destroy();
         Ref<DroneBase> drone = DronesInRun()[0];
         drone->droneStat->critChance = 0;
-        ship->shipStat->atk.SetBaseValue(0, true); // the drone's hits alone count
+        ship->shipStat->atk.SetBaseValue(0, true); // so that only the drone's hits count
         Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 100000);
         auto fight = [&](float seconds) {
             int before = enemy->characterHealth->CurrentHp();
@@ -155,7 +156,7 @@ TEST_F(Drones, AllFireFasterWithTheirCard) {
 TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {
     Equip(2401, 2402, 4);
     Ref<DroneBase> gunner = DronesInRun()[0], bomber = DronesInRun()[1];
-    EXPECT_EQ(bomber->characterHealth->CurrentHp(), 1296) << "810, and 0.3 counts twice";
+    EXPECT_EQ(bomber->characterHealth->CurrentHp(), 1296) << "810, and the rank's 0.3 counts twice";
     bomber->object.SetActive(false);
     gunner->droneStat->critChance = 100;
     ship->transform.SetPosition({0, -15});
@@ -169,10 +170,10 @@ TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {
                 shot = bullet;
     }
     EXPECT_NEAR(frames, 25, 1) << "2.4 shots a second";
-    EXPECT_NEAR(CriticalDamage(shot->hitInfor), 69 * 1.7, 1) << "half as much again, and 0.2 from its rank";
+    EXPECT_NEAR(CriticalDamage(shot->hitInfor), 69 * 1.7, 1) << "50 % more, and 20 % from its rank";
 }
 
-TEST_F(Drones, GetTheShieldAlsoWhenTheyWereAway) {
+TEST_F(Drones, GetTheShieldAlsoIfTheyWereDestroyedBefore) {
     Equip(2401, 2404);
     Take(*ship, "energy-shield");
     DronesInRun()[0]->characterHealth->SetCurrentHp(0);
@@ -195,7 +196,7 @@ TEST_F(Drones, CanCarrySatellites) {
     EXPECT_LT(enemy->characterHealth->GetPercentHPRemain(), 1);
 }
 
-TEST_F(Drones, ComeBackOnceWhenTheirOwnClockIsChecked) {
+TEST_F(Drones, ComeBackOnlyOnceIfCheckRebornIsCalled) {
     Equip(2401, 2404);
     Ref<DroneBase> drone = DronesInRun()[0];
     drone->timeReborn = 1;
@@ -213,7 +214,7 @@ TEST_F(Drones, ComeBackOnceWhenTheirOwnClockIsChecked) {
     EXPECT_EQ(drone->characterHealth->CurrentHp(), 1) << "the gear's cooldown rebuilt it again";
 }
 
-TEST_F(Drones, BlastGoesWhereItsEventSays) {
+TEST_F(Drones, TheirBlastMovesToThePlaceInItsEvent) {
     Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 10000);
     enemy->transform.SetPosition({4, 8});
     const int before = enemy->characterHealth->CurrentHp();

@@ -39,12 +39,12 @@ protected:
     }
 };
 
-// Volleys fall on whole frames, but a minute has as many as the stat says.
-TEST_F(Guns, KeepTheirPace) {
+// A volley always waits for a whole frame, but the average pause is exactly as long as the stat says.
+TEST_F(Guns, FireAsOftenAsTheirStatSays) {
     for (float speed : {3.5f, 4.0f, 5.05f, 7.0f, 8.6f, 10.3f}) {
         Table().patternInfos[0].attackSpeed = speed;
         Take("weapons/front");
-        EXPECT_EQ(FramesToNextVolley(), std::ceil(60 / speed)) << "a new gun's first pause is a full one";
+        EXPECT_EQ(FramesToNextVolley(), std::ceil(60 / speed)) << "a new gun waits a full pause first";
         int frames = 0;
         for (int volley = 0; volley < 50; ++volley)
             frames += FramesToNextVolley();
@@ -52,7 +52,7 @@ TEST_F(Guns, KeepTheirPace) {
     }
 }
 
-TEST_F(Guns, FollowTheirTableAndKeepWhatCardsHaveAdded) {
+TEST_F(Guns, UseTheirTableAndKeepTheModifiersOfCards) {
     const char* fan = "weapons/patterns/fan";
     ShotBasicPatternData& single = Table();
     auto& splitter =
@@ -75,13 +75,13 @@ TEST_F(Guns, FollowTheirTableAndKeepWhatCardsHaveAdded) {
     EXPECT_EQ(stat.atkSpeed.Value(), 30);
     EXPECT_EQ(stat.dMPercent.Value(), splitter.focusPatternInfos[1].damagePercent);
 
-    ship->shipAttack->currentLevelBulletUp = 50; // more than there are rows: it goes on firing the last
+    ship->shipAttack->currentLevelBulletUp = 50; // more than the table has rows: the last row is used
     ship->shipAttack->BulletUp();
     FramesToNextVolley();
     FramesToNextVolley();
 }
 
-// A quiet place: what stands there is hit by nothing but the shot.
+// A field without other enemies and bullets, so that only the tested shots hit the dummies.
 struct Crowd : Guns {
     Crowd() {
         loader->DespawnAllBullet();
@@ -95,7 +95,7 @@ struct Crowd : Guns {
     }
 };
 
-TEST_F(Crowd, IsStruckByLeapsOneAfterAnother) {
+TEST_F(Crowd, IsHitByLeapsOneAfterAnother) {
     for (auto [gun, leaps] : {std::pair{"weapons/bounce", 2u}, {"weapons/lightning", 3u}}) {
         ship->shipStat->bounce = int(leaps);
         std::vector<Ref<Dummy>> enemies{Dummy::Place({0, 0}), Dummy::Place({2, 3}), Dummy::Place({0, 6}),
@@ -111,7 +111,7 @@ TEST_F(Crowd, IsStruckByLeapsOneAfterAnother) {
     }
 }
 
-TEST_F(Crowd, IsReachedByALeapAtThePatternsSpeedAndTheCardsSize) {
+TEST_F(Crowd, IsHitByLeapsWithThePatternsSpeedAndTheCardsSize) {
     Ref<Dummy> first = Dummy::Place({0, 0}, "Enemy", 1.5f);
     Dummy::Place({0, 6});
     ship->shipStat->bulletSpeed = 10;
@@ -131,7 +131,7 @@ TEST_F(Crowd, IsReachedByALeapAtThePatternsSpeedAndTheCardsSize) {
     EXPECT_NEAR(copy.LocalScale().x, 1.3f, 0.001f);
 }
 
-TEST_F(Crowd, MeetsMostOfTheFanAcrossTheField) {
+TEST_F(Crowd, IsHitByMostOfTheFanAcrossTheField) {
     Ref<Dummy> enemy = Dummy::Place(ship->transform.Position() + kUp * 22, "Enemy", 0.72f);
     ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/fan"));
     FireOnce();
@@ -139,7 +139,7 @@ TEST_F(Crowd, MeetsMostOfTheFanAcrossTheField) {
     EXPECT_EQ(enemy->taken.size(), 3u);
 }
 
-TEST_F(Crowd, IsShotAtInAShapeThatWasTakenTwice) {
+TEST_F(Crowd, IsHitAfterAPatternWasReplacedByItself) {
     Ref<Dummy> enemy = Dummy::Place(ship->transform.Position() + kUp * 5);
     ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/fan"));
     ship->shipAttack->ChangePattern(Template<ShipPattern>(Gun().currentPattern));
@@ -148,7 +148,7 @@ TEST_F(Crowd, IsShotAtInAShapeThatWasTakenTwice) {
     EXPECT_FALSE(enemy->taken.empty());
 }
 
-TEST_F(Crowd, MeetsAsManyShotsAtTheSidesOfTheField) {
+TEST_F(Crowd, IsHitAsOftenAtTheSidesOfTheField) {
     ::Take(*ship, "super-shot");
     auto hits = [&](float x) {
         ship->transform.SetPosition({x, -9});
@@ -169,8 +169,8 @@ TEST_F(Crowd, MeetsAsManyShotsAtTheSidesOfTheField) {
     }
 }
 
-// Each ship's gun, before the first card of a run and after each of the three, against what its text promises.
-TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
+// Checks that each ship's bullets do what the ship's text says, before and after each possible first card.
+TEST_F(Crowd, IsHitByEachShipsTraitWithEveryFirstCard) {
     struct Trait {
         bool pierces, hunts, leaps, weaves;
     };
@@ -222,13 +222,13 @@ TEST_F(Crowd, FeelsEachShipsTraitAfterEveryFirstCard) {
             EXPECT_EQ(weaves(), promised.weaves);
             EXPECT_EQ(reaches({{{7, 9}, 0.5f}}), promised.hunts);
             if (promised.hunts)
-                continue; // it would find the others, too
+                continue; // its bullets would follow the enemies of the next checks, too
             EXPECT_EQ(reaches({{{0, 4}, 2.5f}, {{0, 22}, 3}}), promised.pierces);
             EXPECT_EQ(reaches({{{0, 3}, 1.5f}, {{-4.8f, 2}, 0.5f}}), promised.leaps);
         }
 }
 
-TEST_F(Crowd, MeetsTwistedBulletsThatKeepTheirOwnCounts) {
+TEST_F(Crowd, IsHitByTwistedBulletsAsOftenAsTheirTemplateSays) {
     for (auto [gun, hits] : {std::pair{"front", 1u}, {"pierce", 4u}, {"bounce", 3u}}) {
         std::vector<Ref<Dummy>> enemies;
         for (int i = 0; i < 5; ++i)
@@ -248,7 +248,7 @@ TEST_F(Crowd, MeetsTwistedBulletsThatKeepTheirOwnCounts) {
     EXPECT_TRUE(dynamic_cast<ShotTwistedAttackComponent*>(&Gun()));
 }
 
-TEST_F(Crowd, IsStruckByALaserBulletInPulses) {
+TEST_F(Crowd, IsHitByALaserBulletAgainAndAgain) {
     Ref<Dummy> enemy = Dummy::Place({0, 5}, "Enemy", 3);
     Ref<LaserBullet> bullet =
         loader->SpawnBullet<LaserBullet>(LoadTemplate<LaserBullet>("bullets/player/laser"), {0, 5});

@@ -3,7 +3,7 @@
 
 namespace {
 
-// How far aside it starts, which way it flies (degrees, clockwise), and its side.
+// A bullet: how far to the side it starts, its direction (degrees, clockwise), and its `side`.
 struct Flight {
     float x, angle;
     int side = 0;
@@ -34,7 +34,7 @@ TEST(Volleys, HaveTheirShape) {
         {"pairs, without the odd one",
          Fire<ShotDoublePatternInfo>([](auto& row) { row.numberBullet = 5; }),
          {{-0.5f, 0, -1}, {0.5f, 0, 1}, {-0.7f, 0, -1}, {0.7f, 0, 1}}},
-        {"an even fan, whose homing ones cross over",
+        {"an even fan, whose homing bullets cross over",
          Fire<ShotSplitterPatternInfo>([](auto& row) { row.numberBullet = 4; }),
          {{0, 0}, {0, 9, -1}, {0, -9, 1}, {0, 18, -1}, {0, -18, 1}}},
         {"a stream",
@@ -48,7 +48,7 @@ TEST(Volleys, HaveTheirShape) {
              row.distance = {5, 5};
          }),
          {{0, 0}, {0, -5}, {0, -10}, {0, 5}, {0, 10}}},
-        {"as many homing ones as there are",
+        {"homing bullets, without an extra one in the middle",
          Fire<ShotGunPatternInfo>([](auto& row) { row.spreadAngle = 0; }, true),
          {{0, 0}, {0, 0}, {0, 0}, {0, 0}}},
         {"four arms",
@@ -74,7 +74,7 @@ TEST(Volleys, HaveTheirShape) {
         EXPECT_EQ(fired, wanted) << what;
 }
 
-TEST(Volleys, DrawEachBulletAnew) {
+TEST(Volleys, GiveEachBulletARandomWave) {
     ShotTwistedPlasmaPatternInfo row;
     row.numberBullet = 4;
     row.amplitudeRange = row.cycleRange = {2, 3};
