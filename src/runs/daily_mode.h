@@ -1,5 +1,5 @@
 #pragma once
-// Modes that can be played a few times a day, at a strength that suits the account's level.
+// Modes that can be played a few times a day. Their difficulty depends on the account's level.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -22,7 +22,7 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 protected:
-    // The last of the tiers that the account has reached.
+    // Returns the highest tier that the account's level has reached.
     template <class Tier> static const Tier& TierOf(const std::vector<Tier>& tiers) {
         const int level = LevelProgressData::Instance()->GetCurrentLevel() + 1;
         auto reached = std::find_if(tiers.rbegin(), tiers.rend(),
@@ -31,5 +31,5 @@ protected:
     }
 
 private:
-    CountedDay day_; // for which the attempts are counted
+    CountedDay day_; // the day to which turnRemain belongs
 };

@@ -4,7 +4,7 @@
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
 
-// ---- in advance -------------------------------------------------------------------------------------------
+// ---- filling the pools ------------------------------------------------------------------------------------
 
 template <class T> static void Preload(const Template<T>& original, int copies) {
     original->PreloadIngame();
@@ -33,7 +33,7 @@ void PreloadChests(const std::vector<int>& ids, int copies) {
         Preload(EnemyData::Instance()->GetChest(id - 1), copies);
 }
 
-// ---- a full field -----------------------------------------------------------------------------------------
+// ---- keeping the field full -------------------------------------------------------------------------------
 
 void FieldKeeper::Begin(int limit) {
     limit_ = limit;

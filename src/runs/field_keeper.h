@@ -1,13 +1,14 @@
 #pragma once
-// What the spawners of all modes do alike: keep the field full of enemies, give one after another coins to carry,
-// and let traps fall at random moments. Which ones come is the spawner's business.
+// Helpers for the spawners of all modes: they keep the field full of enemies, choose the enemies that carry
+// coins, and let traps fall at random moments. The spawner decides which enemies and traps come.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
-// Everything is spawned here, and then moves itself to its place on the border.
+// Enemies, traps and chests are spawned here, outside the field. Then each moves itself to its place on the
+// border.
 inline constexpr Vec2 kOffField{100, 100};
 
-// Scales a newly spawned enemy or trap by `multipler` and starts it.
+// Multiplies the stats of a newly spawned enemy or trap by `multipler`, and initializes it.
 template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
     if (one) {
         one->ChangedStatWithMultipler(multipler);
@@ -16,7 +17,7 @@ template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
     return one;
 }
 
-// These fill the pools for the catalogue ids (from 1) while the loading screen is up.
+// These fill the pools behind the loading screen. `ids` are those in EnemyData, from 1.
 void PreloadEnemies(const std::vector<int>& ids, int copies);
 void PreloadMinibosses(const std::vector<int>& ids, int copies);
 void PreloadBosses(const std::vector<int>& ids, int copies);
@@ -26,10 +27,10 @@ void PreloadChests(const std::vector<int>& ids, int copies);
 class FieldKeeper {
 public:
     void Begin(int limit);
-    // Once a frame: how many enemies are to come now.
+    // Call it once a frame: it returns how many enemies to spawn now.
     int FreePlaces();
     void OnObjectRemove();      // the fewer enemies are left, the sooner the field is refilled
-    void ChooseEnemyDropChip(); // once a frame: another carrier each second
+    void ChooseEnemyDropChip(); // call it once a frame: each second, one more enemy gets coins
 
 private:
     int limit_ = 1;
@@ -39,9 +40,9 @@ private:
 class TrapPlan {
 public:
     void Begin(int count, int time);
-    bool Due(float elapsed); // at most one a frame
+    bool Due(float elapsed); // call it once a frame: true when the next trap must come
 
 private:
-    std::vector<float> trapSpawnTimes_; // not sorted: an early time waits for those before it
+    std::vector<float> trapSpawnTimes_; // not sorted: a trap also waits for all those before it
     size_t numberTrapSpawned_ = 0;
 };

@@ -106,7 +106,7 @@ void GameController::Resume() {
 void GameController::OnShipInPlay() { LaunchDrones(*Ship()); }
 
 void GameController::OnPlayerDie() {
-    diedInPause_ = state_ == GameState::Pause; // hit in the very frame in which the game was paused
+    diedInPause_ = state_ == GameState::Pause; // the ship was hit in the frame in which the game was paused
     if (diedInPause_)
         ChooseModPopup::Close();
     if (state_ != GameState::Playing)
@@ -117,7 +117,8 @@ void GameController::OnPlayerDie() {
     StartRoutine(OfferRevival());
 }
 
-// Nobody loses the introduction: the waves end, the field empties, and the angel comes.
+// The introduction can't be lost: when the ship has died, the waves end, the field is cleared and the angel
+// comes.
 void GameController::RescueNewcomer() {
     isOver_ = true;
     for (const Ref<CharacterBase>& enemy : std::vector(gameLoader->enemies))
@@ -148,7 +149,7 @@ void GameController::Revive() {
 
 // ---- the end ----------------------------------------------------------------------------------------------
 
-// A ship that fell before the last enemy must come back first.
+// False while the ship is dead, because it must be revived before the run can be won.
 bool GameController::IsWin() const {
     return (state_ == GameState::Playing || state_ == GameState::Pause) && !isOver_ && mode_->IsCompleted();
 }
@@ -156,14 +157,15 @@ bool GameController::IsWin() const {
 void GameController::Win() {
     if (state_ != GameState::Playing || isOver_)
         return;
-    if (IsTutorial()) // which ends in its own way
+    if (IsTutorial()) // the angel ends the introduction
         return;
     Finish();
     SetState(GameState::Win);
     mode_->Win();
 }
 
-// What still lies on the field is the winner's, and so is what a boss that still bursts would leave there.
+// Before the win, the ship gets all pickups that are still on the field, and those that a boss would drop
+// after its explosion.
 void GameController::WinNow() {
     Resume();
     for (const Ref<CharacterBase>& enemy : gameLoader->enemies)
@@ -182,22 +184,22 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// The player closes the program. He gets what the run's own buttons would have paid.
+// Called when the player closes the program. Pays what the run's own buttons would have paid.
 void GameController::PayWhatIsDue() {
     switch (state_) {
     case GameState::Playing:
     case GameState::Pause:
         if (IsWin())
             WinNow();
-        if (!isOver_) // in the middle of a run, as "Quit" does; also the introduction, which can't be won
+        if (!isOver_) // not won yet, or the introduction, which can't be won: pays as "Quit" does
             Finish();
         break;
-    case GameState::Revive: // as if he declined the revival
+    case GameState::Revive: // as if the player had declined the revival
         Lose();
         break;
     case GameState::None: // nothing is earned yet
     case GameState::Win:
-    case GameState::Lose: // all is paid, but for the experience
+    case GameState::Lose: // all is paid except the experience
         break;
     }
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())
@@ -209,7 +211,8 @@ void GameController::QuitGame() {
         Finish();
 }
 
-// Clearing the field reports every enemy on it; isOver_ keeps those reports from ending or starting a wave.
+// Clearing the field also calls OnRemoveEnemy for each enemy. isOver_ makes sure that this ends or starts no
+// wave.
 void GameController::Finish() {
     isOver_ = true;
     standstill_.End();
@@ -219,7 +222,8 @@ void GameController::Finish() {
 // ---- what happens on the field ----------------------------------------------------------------------------
 
 Ref<ShipBase> GameController::Ship() const { return gameLoader->ship; }
-// The campaign alone has lessons, and its record tells of its own latest run.
+// Only the campaign has lessons. While another mode is played, ConquerorData still describes the last
+// campaign run.
 static bool IsCampaign() { return IngameData::currentGameMode == GameMode::Conqueror; }
 bool GameController::IsTutorial() const { return IsCampaign() && ConquerorData::Instance()->IsTut; }
 bool GameController::IsSecondLesson() const {
@@ -257,7 +261,7 @@ void GameController::DropingChip(const EnemyBase& enemy) {
     DropData::Current().conquerorChipDrop->Droping(enemy.transform.Position(), enemy.type);
 }
 void GameController::DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
-    if (!isTest) // a chest is worth what its wave says
+    if (!isTest) // the wave sets the coins of a chest, and the test scene has no wave
         DropData::Current().conquerorChipChestDrop->DropingChest(position, type, numberIcon);
 }
 void GameController::AddDropPoint(Vec2 position, int point) { mode_->AddDropPoint(position, point); }

@@ -1,10 +1,11 @@
 #pragma once
-// One run, from the loading screen to its result. Pause, death, revival, victory and defeat all pass through
-// here; what they mean is up to the mode. Whatever the run waits for is a routine of this component.
+// One run, from the loading screen to its result. This class handles pause, death, revival, victory and
+// defeat; the mode decides what follows. All delays are routines of this component, so that the run's end
+// stops them.
 //
 //   None -> Playing <-> Pause         by the pause popup and the choice of cards
 //           Playing  -> Revive -> Playing, once
-//           Playing  -> Win    Playing, Revive -> Lose    and there it stays: a run ends once
+//           Playing  -> Win    Playing, Revive -> Lose    these two states are final
 #include "app/scene_loader.h"
 #include "combat/run.h"
 #include "economy/item.h"
@@ -17,15 +18,15 @@ class ShipBase;
 class GameController : public SingletonBind<GameController>, public Run, public ComingRun {
 public:
     Need<GameLoader> gameLoader;
-    bool isTest = false; // the developers' scene: no waves, and nothing is reported
+    bool isTest = false; // the developers' test scene: no waves, and the mode isn't told what happens
     FIELDS(SingletonBind<GameController>, gameLoader, isTest)
 
-    bool isTrial = false;   // the player tries a ship that isn't owned
+    bool isTrial = false;   // the player tries a ship that he doesn't own
     int reviveTime = 0;     // how often the player was revived
     bool isDroping = false; // a coin is on its way to the ship: the end of a wave waits longer for it
 
     ModeController& Mode() const { return *mode_; }
-    // None, and an error in the log, when another mode is played.
+    // Returns the run's mode. If it is of another class, logs an error and returns null.
     template <class T> Ref<T> GetModeController() const {
         T* mode = As<T>(*mode_);
         if (!mode)
@@ -35,19 +36,19 @@ public:
     }
 
     Ref<CombatPanel> Combat() const { return panel_; }
-    Ref<ShipBase> Ship() const; // none before it comes and after the end
+    Ref<ShipBase> Ship() const; // null before it is spawned and after the run's end
 
     bool CanPause() const; // not before the start, while the ship is dead, or after the end
 
-    // Each of these does nothing outside the states shown at the top of this file.
+    // Each of these does nothing unless the diagram at the top of this file allows the change of state.
     void Pause();
     void Resume();
     void Revive();
     void Win();
-    void WinNow();                          // the player leaves after the last wave
-    void Lose(bool forceLose = false);      // forced: also from Pause
-    void QuitGame();                        // from the pause popup: no result, but the coins' bonus
-    void NextWave();                        // an offer is over
+    void WinNow();                          // for a player who leaves after the last wave
+    void Lose(bool forceLose = false);      // `forceLose`: also in a pause
+    void QuitGame();                        // from the pause popup: shows no result, but pays the coin bonus
+    void NextWave();                        // called when the angel has left
     void NextWaveCheat();                   // for developers: clears the field and skips to the next wave
     bool IsOver() const { return isOver_; } // won, lost or left
 
@@ -56,7 +57,7 @@ public:
     void AddClaimedItem(const ItemClaim& item) { AddClaimedItem(item.id, item.amount); }
     const std::vector<ItemStack>& ItemClaimedCollector() const { return itemClaimedCollector_; }
 
-    // ---- as the fight sees it
+    // ---- for the fight: see combat/run.h
     GameState State() const override { return state_; }
     bool IsWin() const override;
     bool IsTest() const override { return isTest; }
@@ -97,8 +98,8 @@ private:
     Ref<ModeController> mode_;
     Ref<CombatPanel> panel_;
     GameState state_ = GameState::None;
-    bool isOver_ = false; // the end has begun
-    Hold standstill_;     // in a pause, and while a revival is offered
+    bool isOver_ = false; // the run is won, lost or left
+    Hold standstill_;     // stops the game's clock in a pause and while a revival is offered
     bool diedInPause_ = false;
     std::vector<ItemStack> itemClaimedCollector_;
 };

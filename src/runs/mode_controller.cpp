@@ -42,7 +42,7 @@ void ModeController::AddPassExp(int points) {
 void ModeController::GoHome() { SceneLoader::Instance()->LoadHomeScene(); }
 
 void ModeController::Finish() {
-    // The coins themselves were paid as they were picked up.
+    // Pays only the bonus. The coins themselves were paid when the ship picked them up.
     if (Ref<ShipBase> ship = gameManager->Ship())
         chipGain_ = int(std::ceil(ship->shipStat->chipGain.Value() * float(ship->chipCollection)));
     Inventory::Instance()->Add(ItemId::Coin, chipGain_);

@@ -1,6 +1,6 @@
 #pragma once
-// The rules of one game mode. The run controller puts it beside itself and tells it what happens; it decides
-// what that means. Its routines end with the run.
+// The rules of one game mode. GameController adds this component to its own object and tells it what happens
+// in the run; the mode decides what follows. The mode's routines end with the run.
 #include "combat/ingame_data.h"
 #include "foundation/stat.h"
 
@@ -8,7 +8,7 @@ class CombatPanel;
 class GameController;
 enum class EnemyType;
 
-// Pickups of one kind that a wave may still drop.
+// How many pickups of one kind a wave may drop, and how many it has dropped.
 struct DropBudget {
     int number = 0, spawned = 0;
     int Take(int wanted) {
@@ -31,46 +31,46 @@ public:
     virtual int ExpShipNeed(int level) const = 0; // the experience needed to leave `level`
 
     virtual void Preload() {}                         // fills the pools, behind the loading screen
-    virtual void Initialize() = 0;                    // as soon as the scene stands
-    virtual Ref<CombatPanel> OpenCombatPanel() const; // the default is the campaign's
+    virtual void Initialize() = 0;                    // when the scene has been loaded
+    virtual Ref<CombatPanel> OpenCombatPanel() const; // by default the campaign's display
     virtual void Start() = 0;                         // three seconds after the ship began to fly in
 
     // An enemy died or left; also called when the run's end clears the field.
     virtual void OnRemoveEnemy(int score) = 0;
-    virtual void CheckWinWave() = 0;                     // something left: is the wave over?
-    virtual bool CountsDefeats() const { return false; } // missions count the enemies that leave now
+    virtual void CheckWinWave() = 0;                     // ends the wave if it is over
+    virtual bool CountsDefeats() const { return false; } // whether missions count the enemies that leave now
     virtual void NextWave() = 0;
-    virtual bool IsCompleted() const = 0;       // the last wave is over, from its boss's empty bar on
+    virtual bool IsCompleted() const = 0;       // the last wave is over, or its boss has no hit points left
     virtual int CurrentWave() const = 0;        // from 1; 0 before the first
     virtual int MaxWave() const { return 0; }   // 0: the waves never end
     virtual int TimeLimit() const { return 0; } // seconds; 0: none
-    // The account's experience for this run: 1 is that of a zone won.
+    // The experience that the account gets for this run: 1 is as much as for a won zone.
     virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
 
     virtual void OnPlayerRevive() {}
     virtual void OnLevelUp() {}
     virtual void OnTakeScore(int score) { (void)score; } // a coin reached the ship
 
-    // ---- what falls out of the dead
-    virtual DropBudgets* Budgets() { return nullptr; } // without budgets the rules alone decide
+    // ---- what dead enemies drop
+    virtual DropBudgets* Budgets() { return nullptr; } // null: the number of pickups isn't limited
     virtual int GetChipInIcon() const { return ChipInIcon(DifficultMultiple()); } // coins in one pickup
     virtual int GetChipInChest(EnemyType type, int numberIcon) const; // coins in each pickup of a chest
     virtual bool CoinsGiveExp() const { return true; }
 
-    // The run is over: pays the bonus for its coins and clears the field. Win or Lose follow, unless the player
-    // just left.
+    // Ends the run: pays the bonus for its coins and clears the field. Then Win or Lose is called, unless the
+    // player has quit.
     void Finish();
     virtual void Win() = 0;
     virtual void Lose() = 0;
 
     int ChipGain() const { return chipGain_; } // the coin bonus that Finish paid
 
-    // Kills earn drop points, and each 1000 of them drop a piece of gear, but only in the newest zone.
+    // Kills give drop points. Every 1000 points drop a piece of gear, but only in the newest zone.
     static constexpr int maxDropPoint = 1000;
     bool dropable = false;
     void AddDropPoint(Vec2 position, int point);
 
-    bool IsPaused() const; // also when the run is over: nothing is spawned then
+    bool IsPaused() const; // true also when the run is over; nothing is spawned then
 
 protected:
     Routine WhilePlaying(); // waits while the ship is dead or the run is paused
@@ -82,7 +82,7 @@ private:
     int chipGain_ = 0, dropPoint_ = 0;
 };
 
-// A mode makes itself known in its own source file: MODE(Conqueror, ConquerorModeController);
+// Each mode registers itself in its own source file: MODE(Conqueror, ConquerorModeController);
 #define MODE(NAME, CLASS)                                                                                    \
     static const GameModes registered##CLASS(                                                                \
         GameMode::NAME, [](Object& run) -> Ref<ModeController> { return run.Add<CLASS>(); })

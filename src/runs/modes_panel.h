@@ -7,7 +7,7 @@
 
 class DailyMode;
 
-// The card of a daily mode: how often it can still be played today, and Play.
+// The card of a daily mode: how often it can still be played today, and the "Play" button.
 class DailyModeFrame : public FactView {
 public:
     GameMode mode = GameMode::Material;
@@ -24,7 +24,7 @@ private:
     void OnPlayGame();
 };
 
-// A prize on a mode's card: dim as long as no win can bring it.
+// A prize on a mode's card. It is dimmed while a win can't bring it.
 class DailyPrize : public FactView {
 public:
     FIELDS(FactView)
@@ -37,7 +37,7 @@ private:
     void Refresh() override;
 };
 
-// The material mode has other prizes each day of the week.
+// The prizes of the material mode depend on the day of the week.
 class MaterialPrize : public DailyPrize {
 public:
     int item = 0;
@@ -47,7 +47,7 @@ protected:
     bool CanBeWon() const override;
 };
 
-// The gear mode's ranks rise with the account's level.
+// The ranks of the gear mode's prizes rise with the account's level.
 class GearPrize : public DailyPrize {
 public:
     int rank = 0;

@@ -37,7 +37,7 @@ void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
-    // The next piece plays on through the wave's guardians.
+    // The new piece of music also plays while the wave's miniboss and boss are there.
     auto playNext = [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); };
     SoundManager::StopBackgroundMusic(true, 0.5f, playNext);
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
@@ -45,7 +45,7 @@ void TurnModeController::StartWave() {
 
 // ---- enemies ----------------------------------------------------------------------------------------------
 
-// The last row holds for all turns beyond the table.
+// Turns beyond the end of the table use its last row.
 template <class Row> static const Row& OfTurn(const std::vector<Row>& rows, int turn) {
     return rows[std::min(size_t(turn), rows.size() - 1)];
 }
@@ -68,7 +68,7 @@ void TurnModeController::EndTurn() {
         OnNextTurn();
 }
 
-// Each enemy removed since the last trap makes the next trap likelier.
+// Each enemy that has gone since the last trap makes the next trap more likely.
 void TurnModeController::OnRemoveEnemy(int) {
     keeper_.OnObjectRemove();
     int chance = Bounded(DifficultMultiple() * float(++enemiesDieCounter_));
@@ -85,9 +85,9 @@ void TurnModeController::SpawnTraps() {
                 DifficultMultiple());
 }
 
-// ---- guardians --------------------------------------------------------------------------------------------
+// ---- the miniboss and the boss ----------------------------------------------------------------------------
 
-// Draws an id that is not among the last three, as long as there is another.
+// Draws an id that is not among the last three, if there is one.
 static int DrawFresh(const std::vector<int>& ids, std::vector<int>& recent) {
     std::vector<int> fresh;
     std::ranges::copy_if(ids, std::back_inserter(fresh),

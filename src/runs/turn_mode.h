@@ -1,7 +1,7 @@
 #pragma once
-// What the endless mode and the gear mode have in common. The field is kept full for five turns, each of which
-// brings one more species and higher ranks. What ends a turn is up to the mode. When the last enemy has gone, a
-// miniboss comes, and after it a boss.
+// What the endless mode and the gear mode have in common. The field is kept full of enemies for five turns,
+// and each turn brings one more species and higher ranks. The mode decides when a turn ends. When the last
+// enemy has gone, a miniboss comes, and after it a boss.
 #include "enemies/enemy_odds.h"
 #include "foundation/range_value.h"
 #include "runs/field_keeper.h"
@@ -9,12 +9,13 @@
 
 struct TurnWaveData {
     RangeIntValue limitRange;                 // enemies at once
-    std::vector<int> trapIds, bossIds, mbIds; // by the catalogue, from 1
-    Need<EnemyTierData> tier;                 // the species, turn by turn
+    std::vector<int> trapIds, bossIds, mbIds; // ids in EnemyData, from 1
+    Need<EnemyTierData> tier;                 // the species that each turn adds
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
 
     void Check() const;
-    // A range that begins above `high` ends there; no other one ends above `highest`.
+    // Draws from limitRange, whose end is cut to `highest`. If the range starts above `high`, draws between
+    // `high` and its start.
     int DrawLimit(int high, int highest) const;
 };
 
@@ -65,10 +66,10 @@ private:
     Routine ChooseMods();
 
     Phase phase_ = None;
-    int turn_ = 0; // from 0
+    int turn_ = 0; // the current turn, from 0
     int limit_ = 0, enemiesDieCounter_ = 0;
-    Ids enemyIds_;                            // one for each turn
-    Ids spawnedMinibossIds_, spawnedBossIds_; // the last three of each
+    Ids enemyIds_;                            // the species, one for each turn
+    Ids spawnedMinibossIds_, spawnedBossIds_; // the last three ids of each
     Ref<EnemyBase> boss_;                     // the latest one
     FieldKeeper keeper_;
 };

@@ -47,14 +47,14 @@ void BasicConquerorWaveSpawner::OnFrame() {
     if (!isStarted_ || controller->IsPaused() || spawnTimeCountdowner_.IsTimeOut())
         return;
     const BasicConquerorWaveData& data = Data();
-    // A wave may bring nothing but traps.
+    // Some waves have traps, but no enemies.
     for (int places = data.enemyIds.empty() ? 0 : keeper_.FreePlaces(); places > 0; --places)
         SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()));
     spawnTimeCountdowner_.Countdowning();
     keeper_.ChooseEnemyDropChip();
     if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
         SpawnTrap(data.trapIds, data.trapDifficultPercents);
-    if (data.enemyIds.empty()) // no enemy's end will ask
+    if (data.enemyIds.empty()) // otherwise this is called when an enemy leaves the field
         controller->gameManager->CheckWinWave();
 }
 

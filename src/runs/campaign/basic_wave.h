@@ -1,5 +1,5 @@
 #pragma once
-// The field is kept full of enemies for a while; the wave is over when the last of them has gone.
+// Keeps the field full of enemies for a while. The wave is over when the last enemy has gone.
 #include "enemies/enemy_odds.h"
 #include "foundation/countdowner.h"
 #include "runs/campaign/wave.h"
@@ -11,7 +11,8 @@ struct ConfigModeWave {
     RECORD(limitRange, timeRange)
 };
 
-// The values that an event can raise. An event's value is a share: 0.2 is a fifth more.
+// The values of a wave that an event can raise. An event adds a share of the value: 0.2 makes it a fifth
+// larger.
 enum class EventWaveData { AtkEventWaveData, HpEventWaveData, SizeEventWaveData, LimitEventWaveData };
 struct EventWaveInfo {
     EventWaveData eventData = EventWaveData::AtkEventWaveData;
@@ -26,7 +27,7 @@ public:
 
 class BasicConquerorWaveData : public ConquerorWaveData {
 public:
-    std::vector<int> enemyIds, trapIds;               // by the catalogue, from 1
+    std::vector<int> enemyIds, trapIds;               // ids in EnemyData, from 1
     std::vector<Ref<SetEventWaveData>> setEventRules; // one set is drawn for each run
     ConfigModeWave configModeWaves;
     DifficultSpawnEnemy difficultPercents;
@@ -55,7 +56,7 @@ private:
     }
     void SpawnEnemy(const Template<EnemyBase>& original);
 
-    float events_[4] = {}; // by EventWaveData
+    float events_[4] = {}; // the shares that the events add, by EventWaveData
     int limit_ = 0, time_ = 0, chipInIcon_ = 0;
 
     bool isStarted_ = false;

@@ -50,7 +50,7 @@ void BonusWaveSpawner::OnFrame() {
     Fill();
 }
 
-// The limit is tested once for each fill, so the last fill may pass it.
+// Checks the limit only once, before it spawns several chests, so the wave can have a few more than that.
 void BonusWaveSpawner::Fill() {
     if (cChest_ > limit_)
         return;

@@ -1,13 +1,16 @@
 #pragma once
-// Chests cross the field, and nothing fights. The wave is over when none is left, however much time remains.
+// Chests cross the field, and there are no enemies. The wave is over when no chest is left, even if time
+// remains.
 #include "foundation/countdowner.h"
 #include "runs/campaign/wave.h"
 
 class BonusWaveData : public ConquerorWaveData {
 public:
-    RangeIntValue chestCount, waveTime, maxChestInCamera; // chests in all; seconds of refills; chests at once
-    std::vector<int> chestTypeRate;                       // percent, by the catalogue
-    std::vector<float> chipPercent;                       // a chest's share of the wave's coins, by its rank
+    RangeIntValue chestCount;       // chests in all
+    RangeIntValue waveTime;         // seconds during which new chests come
+    RangeIntValue maxChestInCamera; // chests at once
+    std::vector<int> chestTypeRate; // the chance of each chest in EnemyData, in percent
+    std::vector<float> chipPercent; // a chest's share of the wave's coins, by its rank
     FIELDS(ConquerorWaveData, chestCount, waveTime, maxChestInCamera, chestTypeRate, chipPercent)
 
     void Check() const override;
@@ -29,7 +32,7 @@ private:
     const BonusWaveData& Data() const { return static_cast<const BonusWaveData&>(*waveData); }
     void Fill();
 
-    int limit_ = 0, maxChestInCamera_ = 0, cChest_ = 0; // cChest_ counts the chests spawned
+    int limit_ = 0, maxChestInCamera_ = 0, cChest_ = 0; // cChest_: chests spawned so far
     bool isStarted_ = false;
     Countdowner spawnTimeCountdowner_, timeSpawnChestCD_;
 };

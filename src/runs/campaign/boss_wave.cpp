@@ -44,7 +44,7 @@ int GuardianWaveSpawner::DrawId() {
 void GuardianWaveSpawner::StartSpawn() {
     guardian = GameLoader::Instance()->SpawnEnemy(Data().Guardian(DrawId()), kOffField);
     if (!guardian) {
-        LogError("Nobody came to the wave " + std::string(waveData->name.Text()));
+        LogError("No boss or miniboss was spawned for the wave " + std::string(waveData->name.Text()));
         controller->CheckWinWave();
         return;
     }

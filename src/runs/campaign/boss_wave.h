@@ -1,6 +1,6 @@
 #pragma once
-// One boss or miniboss comes, and none twice in a run while others are left. The wave is over when the field is
-// empty: whatever it calls to its side counts.
+// A wave with one guardian, that is a boss or a miniboss. In a run, none comes twice as long as there are
+// others. The wave is over when the field is empty, also of the enemies that the guardian has called.
 #include "enemies/enemy_base.h"
 #include "runs/campaign/wave.h"
 
@@ -9,7 +9,7 @@ public:
     int chipInIcon = 10; // coins in a pickup
     FIELDS(ConquerorWaveData, chipInIcon)
 
-    virtual const std::vector<int>& Ids() const = 0; // by the catalogue, from 1
+    virtual const std::vector<int>& Ids() const = 0; // ids in EnemyData, from 1
     virtual const Template<EnemyBase>& Guardian(int id) const = 0;
 };
 
@@ -33,7 +33,7 @@ public:
     const Template<EnemyBase>& Guardian(int id) const override;
 };
 
-// The ship's fire stays off until the guardian has made its entrance and switches it on.
+// The ship doesn't fire until the guardian has flown in and switches the fire on.
 class GuardianWaveSpawner : public ConquerorWaveSpawner {
 public:
     FIELDS(ConquerorWaveSpawner)
@@ -45,15 +45,15 @@ public:
 
 protected:
     void PlayMusic() override;
-    Ref<EnemyBase> guardian; // of this wave
+    Ref<EnemyBase> guardian; // the boss or miniboss of this wave
 
 private:
     const GuardianWaveData& Data() const { return static_cast<const GuardianWaveData&>(*waveData); }
     int DrawId();
-    std::vector<int> spawned_; // ids already met in this run
+    std::vector<int> spawned_; // the ids that have come in this run
 };
 
-// Two classes, so that bosses and minibosses each keep their own list of ids met.
+// Two classes, so that a run keeps one list of spawned ids for bosses and another one for minibosses.
 class BossConquerorWaveSpawner : public GuardianWaveSpawner {
 public:
     FIELDS(GuardianWaveSpawner)

@@ -43,7 +43,7 @@ bool ConquerorData::SetNextUnlockZone() {
 
 void ConquerorData::Check() const {
     if (zoneDatas.size() != TotalZone)
-        throw BadData("the campaign has six zones");
+        throw BadData("zoneDatas needs six zones");
 }
 
 void ConquerorData::Reset() {
@@ -59,13 +59,13 @@ void ConquerorData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     unlockZoneIndex = std::clamp(unlockZoneIndex, 0, TotalZone - 1);
     currentZoneIndex = std::clamp(currentZoneIndex, 0, TotalZone - 1);
-    for (ZoneData& zone : zoneDatas) // in older saves, zones that were flown can still be marked
+    for (ZoneData& zone : zoneDatas) // older saves can still mark a played zone as new
         if (zone.highestWave > 0)
             zone.firstUnlock = false;
 }
 
 void ConquerorData::AfterLoad() {
-    // A zone that was won before the next one was made.
+    // The newest zone was won in an older version of the game, which didn't have the next zone yet.
     if (unlockZoneIndex + 1 < TotalZone && zoneDatas[size_t(unlockZoneIndex)].IsWon())
         SetNextUnlockZone();
     if (giveRewards_ > 0)

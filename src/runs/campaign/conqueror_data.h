@@ -10,7 +10,8 @@ struct ZoneData {
     float difficultMultiplier = 1; // scales the stats of everything in the zone
     std::vector<Ref<ConquerorWaveData>> waveDatas;
     ZoneBackground background;
-    // The catalogue ids (from 1) of all that can be spawned, and the copies of each that are made in advance.
+    // The ids in EnemyData (from 1) of everything that can be spawned, and how many copies of each are made
+    // in advance.
     std::vector<int> enemyIds, bossIds, minibossIds, trapIds, chestIds;
     int enemyNumberPreload = 0, bossNumberPreload = 0, minibossNumberPreload = 0, trapNumberPreload = 0,
         chestNumberPreload = 0;
@@ -18,15 +19,15 @@ struct ZoneData {
            chestIds, enemyNumberPreload, bossNumberPreload, minibossNumberPreload, trapNumberPreload,
            chestNumberPreload)
 
-    bool firstUnlock = false; // marked "New" at home, until it is flown or the arrow is followed
+    bool firstUnlock = false; // marked "New" at home, until the player looks at it or plays it
     int highestWave = 0;      // waves done in the best run
-    int currentWave = 0;      // being played, from 1
+    int currentWave = 0;      // the wave that is being played, from 1
 
     int MaxWave() const { return int(waveDatas.size()); }
     bool IsWon() const { return highestWave == MaxWave(); }
-    bool IsCompleted() const { return highestWave >= MaxWave() - 1; } // or all but one wave done
+    bool IsCompleted() const { return highestWave >= MaxWave() - 1; } // all waves done, or all but one
     float GetRate(bool win) const { return win ? 1 : float(currentWave) / float(MaxWave()); }
-    void SetHighestWave(int wave, bool isTutorial); // the introduction counts one less
+    void SetHighestWave(int wave, bool isTutorial); // the introduction counts one wave less
     void PreloadIngame() const;
 
     void Keep(auto& fields) { fields(JSONKey::highestWave, highestWave, JSONKey::firstUnlock, firstUnlock); }
@@ -40,8 +41,8 @@ public:
     ZoneData tutorialZone, trialZone;
     FIELDS(SingletonAsset<ConquerorData>, zoneDatas, tutorialZone, trialZone)
 
-    int currentZoneIndex = 0; // being played, or last played, from 0
-    int unlockZoneIndex = 0;  // the newest
+    int currentZoneIndex = 0; // the zone that is being played or was played last, from 0
+    int unlockZoneIndex = 0;  // the newest open zone, from 0
     // These two describe the current run, or the last one.
     bool IsTut = false;         // it is the introduction
     bool IsTutPlayGame = false; // it is the introduction or the first run after it
@@ -53,7 +54,7 @@ public:
 
     bool IsCurrentZoneHasPass(int index) const { return index < unlockZoneIndex; }
     bool SetCurrentZone(int zone); // false: there is no such zone
-    bool SetNextUnlockZone();      // the current zone is won; false: it was the last one
+    bool SetNextUnlockZone(); // opens the zone after the current one, which is won; false: it was the last
     void SetFirstTimePlay() { firstTime_ = !firstTime_; }
     void SetFirstLoseStatus() { firstLose_ = !firstLose_; }
 

@@ -75,7 +75,7 @@ bool ConquerorModeController::CountsDefeats() const {
     return waveSpawner->waveData->waveType == WaveType::Normal;
 }
 
-// The introduction gives a level after its second and fourth wave.
+// In the introduction, the ship gains a level after the second and the fourth wave.
 void ConquerorModeController::OnClearWave(ShipBase& ship) {
     if (ConquerorData::Instance()->IsTut && (CurrentWave() == 2 || CurrentWave() == 4))
         ship.shipLevel->AddExp(float(ExpShipNeed(ship.shipLevel->currentLevel)));
@@ -88,12 +88,12 @@ void ConquerorModeController::Win() {
     ShowResult(true);
     auto campaign = ConquerorData::Instance();
     if (!gameManager->isTrial && campaign->IsNewestZone())
-        campaign->SetNextUnlockZone(); // last, because it goes on to the next zone
+        campaign->SetNextUnlockZone(); // last, because it changes the current zone
 }
 
 void ConquerorModeController::Lose() {
     IapPackData::Instance()->smartOffer.SetAppearing();
-    // Only a win clears the zone, not a boss that outlived the ship by a moment.
+    // A lost run never counts the last wave, even if its boss has died just after the ship.
     ConquerorData::Instance()->CurrentZone().SetHighestWave(std::min(WavesCleared(), MaxWave() - 1),
                                                             ConquerorData::Instance()->IsTut);
     ShowResult(false);

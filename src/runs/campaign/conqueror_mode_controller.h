@@ -1,6 +1,6 @@
 #pragma once
-// A run of the campaign: the zone's waves. The introduction and a ship on trial are such runs too, with waves of
-// their own.
+// A run of the campaign, which plays the waves of a zone. The introduction and the trial of a ship are such
+// runs, too, with waves of their own.
 #include "runs/campaign/conqueror_data.h"
 #include "runs/campaign/wave_mode_controller.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-// The angel comes. It goes on to the next wave itself when it leaves.
+// A wave in which only the angel comes. When the angel leaves, it starts the next wave.
 #include "runs/campaign/wave.h"
 
 class AngelBoss;

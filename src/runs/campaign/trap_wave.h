@@ -1,5 +1,5 @@
 #pragma once
-// One trap after another for a while. The ship holds its fire: nothing can be shot, only evaded.
+// Traps come one after another for a while. The ship doesn't fire: traps can't be shot, only evaded.
 #include "enemies/enemy_odds.h"
 #include "foundation/countdowner.h"
 #include "runs/campaign/wave.h"
@@ -8,8 +8,8 @@ class TrapConquerorWaveData : public ConquerorWaveData {
 public:
     RangeIntValue waveTime; // seconds
     DifficultSpawnTrap trapDifficultPercents;
-    std::vector<int> trapIds; // by the catalogue, from 1
-    float deltaTime = 1.6f;   // between two traps
+    std::vector<int> trapIds; // ids in EnemyData, from 1
+    float deltaTime = 1.6f;   // seconds between two traps
     FIELDS(ConquerorWaveData, waveTime, trapDifficultPercents, trapIds, deltaTime)
 
     Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const override;

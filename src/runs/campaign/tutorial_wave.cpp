@@ -33,7 +33,7 @@ Routine TutorialWaveSpawner::Spawning() {
     co_await Seconds(3);
     while (controller->IsPaused())
         co_await NextFrame();
-    chipInIcon_ = 5; // with the group's coins just enough for the first card
+    chipInIcon_ = 5; // with the coins of the first enemies, just enough for the first card
     ++budgets.icon.number;
     SpawnCarriers(data.e02, 1);
     hasSpawnE02_ = true;
@@ -52,7 +52,7 @@ bool TutorialWaveSpawner::IsCompleted() const {
     return hasSpawnE02_ && GameLoader::Instance()->EnemyCount() == 0;
 }
 
-// ---- the later ones ---------------------------------------------------------------------------------------
+// ---- the introduction's later waves -----------------------------------------------------------------------
 
 Ref<ConquerorWaveSpawner> IntroductionWaveData::GetSpawner(Object& run) const {
     return SpawnerOf<IntroductionWaveSpawner>(run);

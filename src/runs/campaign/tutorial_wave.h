@@ -1,11 +1,12 @@
 #pragma once
-// The introduction's own kinds of wave.
+// The kinds of wave that only the introduction has.
 #include "runs/campaign/basic_wave.h"
 
-// The first wave that a player ever sees: a few enemies of one kind and, once they are gone, a single one of another.
+// The first wave that a player ever sees: a few enemies of one kind and, when they are gone, one of another
+// kind.
 class TutorialWaveData : public ConquerorWaveData {
 public:
-    Need<EnemyBase> e01, e02; // of the group, and the last one
+    Need<EnemyBase> e01, e02; // the first enemies, and the last one
     int numberE01 = 3;
     FIELDS(ConquerorWaveData, e01, e02, numberE01)
 
@@ -28,7 +29,7 @@ private:
     bool hasSpawnE02_ = false;
 };
 
-// The later ones have traps that nobody overlooks.
+// The introduction's later waves. Their traps are large and strong, so that no player overlooks them.
 class IntroductionWaveData : public BasicConquerorWaveData {
 public:
     float trapSize = 6, trapMultipler = 20;

@@ -1,6 +1,6 @@
 #pragma once
-// A wave is what designers say of it (ConquerorWaveData) and the spawner that plays it. Each kind of wave is one
-// file with both.
+// A wave has two parts: the numbers that designers set (ConquerorWaveData), and the spawner that plays it.
+// Each kind of wave has one file with both.
 #include "foundation/range_value.h"
 #include "runs/mode_controller.h"
 #include "runs/offers/wave_condition.h"
@@ -14,21 +14,21 @@ enum class WaveType { Boss, Miniboss, Normal, Tutorial, Bonus, Trap };
 
 class ConquerorWaveData : public DataAsset {
 public:
-    // Offers before and after the wave. The first one whose condition holds is made.
+    // Offers before and after the wave. Of each list, only the first offer whose condition holds is made.
     std::vector<Ref<WaveCondition>> preStartCondition, preEndCondition;
-    float waveMultipler = 1; // times the zone's difficulty
-    RangeIntValue rangeChip; // coins
-    // The most pickups of each kind that the wave drops.
+    float waveMultipler = 1; // multiplies the zone's difficulty
+    RangeIntValue rangeChip; // coins that the wave drops
+    // How many pickups of each kind the wave drops at most.
     RangeIntValue rangeHealOrb, rangeMaterial, rangeGear, rangeReroll;
     WaveType waveType = WaveType::Normal;
     FIELDS(DataAsset, preStartCondition, preEndCondition, waveMultipler, rangeChip, rangeHealOrb,
            rangeMaterial, rangeGear, rangeReroll, waveType)
 
-    // The run has one spawner for each kind of wave, made when the first such wave comes.
+    // Returns the run's spawner for this kind of wave, and makes it when the first such wave comes.
     virtual Ref<ConquerorWaveSpawner> GetSpawner(Object& run) const = 0;
 };
 
-// Enabled while it has a wave to play.
+// Plays a wave. It is enabled only while its wave is running.
 class ConquerorWaveSpawner : public Component {
 public:
     FIELDS(Component)
@@ -39,21 +39,22 @@ public:
     virtual void Prepare(); // draws the wave's numbers
     virtual void StartSpawn() = 0;
     virtual void EndSpawn() {}
-    virtual void OnObjectRemove() {} // an enemy left the field
+    virtual void OnObjectRemove() {} // called when an enemy has left the field
     virtual bool IsCompleted() const = 0;
-    virtual bool IsBossBeaten() const { return false; } // its bar is empty, though it may still burst
+    // True when the wave's boss has no hit points left. It may still be exploding.
+    virtual bool IsBossBeaten() const { return false; }
 
     virtual int GetChipInIcon() const { return 0; }         // coins in a pickup
     virtual int GetChip(EnemyType, int) const { return 0; } // coins in each pickup of a chest
 
-    void OnChangeTypeWave(); // changes to this kind of wave's music
+    void OnChangeTypeWave(); // changes the music to that of this kind of wave
     void PreStartActionPlay(Action<> onCompleted);
     void PreEndActionPlay(Action<> onCompleted);
 
 protected:
     virtual void PlayMusic();
     void SpawnTrap(const std::vector<int>& ids, const DifficultSpawnTrap& odds);
-    virtual void ScaleTrap(TrapBase& trap) const; // before it starts
+    virtual void ScaleTrap(TrapBase& trap) const; // sets the stats of a new trap
 };
 
 template <class T> Ref<T> SpawnerOf(Object& run) {

@@ -10,11 +10,11 @@ void WaveModeController::Begin(Routine steps) {
     modeRoutine_ = StartRoutine(std::move(steps));
 }
 
-// ---- a wave comes -----------------------------------------------------------------------------------------
+// ---- a wave begins ----------------------------------------------------------------------------------------
 
 void WaveModeController::NextWave() {
     if (waveSpawner)
-        waveSpawner->EndSpawn(); // a wave that is skipped is still running
+        waveSpawner->EndSpawn(); // a developer can skip a wave that is still running
     Begin(INextWave(0.5f));
 }
 
@@ -56,7 +56,7 @@ void WaveModeController::StartSpawn() {
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
 }
 
-// ---- and is over ------------------------------------------------------------------------------------------
+// ---- a wave ends ------------------------------------------------------------------------------------------
 
 bool WaveModeController::IsCompleted() const {
     return IsLastWave() && (isCleared_ || waveSpawner->IsBossBeaten());
@@ -88,7 +88,7 @@ Routine WaveModeController::EndWave() {
 }
 
 void WaveModeController::PreNextWave() {
-    isCleared_ = waveSpawner->IsCompleted(); // what an enemy left behind may still fight
+    isCleared_ = waveSpawner->IsCompleted(); // the last enemy may have left others behind
     if (isCleared_)
         waveSpawner->PreEndActionPlay({this, &WaveModeController::NextWave});
 }

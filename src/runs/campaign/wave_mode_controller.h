@@ -1,5 +1,5 @@
 #pragma once
-// A run that is a list of waves, one after another. Between two of them cards are chosen and offers made.
+// A run that plays a list of waves. Between two waves, the player chooses cards and gets offers.
 #include "runs/campaign/wave.h"
 #include "runs/game_controller.h"
 
@@ -11,7 +11,7 @@ public:
 
     virtual int CurrentZoneIndex() const { return 0; }
     virtual float GuardianMultiple() const { return DifficultMultiple(); } // scales bosses and minibosses
-    virtual int GuardianDraws(WaveType) const { return 21; } // the most tries to draw one not yet met
+    virtual int GuardianDraws(WaveType) const { return 21; } // the most draws to find a new boss or miniboss
     float DifficultMultiple() const override { return waveSpawner->waveData->waveMultipler; }
 
     void Start() override { Begin(INextWave(0)); }
@@ -23,9 +23,9 @@ public:
 
 protected:
     virtual Ref<ConquerorWaveData> Wave(int index) const = 0;
-    virtual void OnChangeTypeWave() {} // the wave being announced is of another kind than the last one
+    virtual void OnChangeTypeWave() {} // called when the new wave is of another kind than the last one
     virtual bool TriesPreStartEvents() const { return true; }
-    virtual void OnStartWave() {} // its spawner has started
+    virtual void OnStartWave() {} // called when the wave's spawner has started
     void ShowNextWave();
     virtual void OnClearWave(ShipBase& ship) { (void)ship; }
 

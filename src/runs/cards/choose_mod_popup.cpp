@@ -112,7 +112,8 @@ void ChooseModPopup::SetWaiting(bool waiting) {
     bool bringsOthers =
         !ship_->shipLevel->HasMustChooseAttackMod() || ModGenerator::Instance()->CanRerollPatterns(*ship_);
     rerollButton->object.SetActive(waiting && canReroll && bringsOthers);
-    rerollButton->Rest(0.3f); // it comes up where the thumb steered
+    // The button ignores taps at first, because it appears under the thumb that has steered.
+    rerollButton->Rest(0.3f);
     rerollCount->Set(Format("{0}", rerolls));
 }
 

@@ -5,19 +5,19 @@
 
 class CombatPanel;
 
-// The cards of the levels that the ship has gained: one is chosen for each, while the run stands still. It can't be
-// closed, only answered.
+// Pauses the run and lets the player choose one card for each level that the ship has gained. The popup can't
+// be closed without a choice.
 class ChooseModPopup : public UITweenFrame {
 public:
-    std::vector<Ref<ModItemDisplayer>> displayers; // a card for each slot of the generator
+    std::vector<Ref<ModItemDisplayer>> displayers; // one for each card slot of ModGenerator
     Need<Text> levelUpText, chooseModText, rerollCount;
     Need<ButtonExplorer> rerollButton;
     TweenAnimation headerAnimation;
     FIELDS(UITweenFrame, displayers, levelUpText, chooseModText, rerollCount, rerollButton, headerAnimation)
 
-    // `onComplete` runs once: when all is chosen, or now if the run isn't being played.
+    // `onComplete` runs once: when the player has chosen all cards, or at once if the run isn't being played.
     static void Open(Action<> onComplete = {});
-    static void Close(); // the ship is gone; its cards wait for the next time
+    static void Close(); // for when the ship has died: its cards can be chosen later
 
     void OnCreate() override;
     void OnBack() override {}
@@ -39,11 +39,11 @@ private:
     void LightMiddleCard(bool lit);
 
     enum : int { Nothing = -1, AnotherOffer = -2 };
-    int answer_ = Nothing; // or a card
-    bool waiting_ = false; // for an answer
+    int answer_ = Nothing; // or the index of the chosen card
+    bool waiting_ = false; // for the player's choice
     ModGenerator::Offer mods_;
     Ref<ShipBase> ship_;
     Ref<CombatPanel> panel_;
-    int cRerollCount_ = 0; // in this run
+    int cRerollCount_ = 0; // rerolls in this run
     Action<> onComplete_;
 };

@@ -2,7 +2,7 @@
 #include "economy/item.h"
 #include "mods/mod_data.h"
 
-// A card that is won in the middle of a run, as an item: the ship has it from then on.
+// A card as an item, for prizes during a run. The ship gets the card at once.
 class ModItem : public Item {
 public:
     Need<ModData> mod;

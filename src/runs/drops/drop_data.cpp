@@ -18,7 +18,7 @@ template <class Row> static Row RowOf(const std::vector<Row>& rows, EnemyType Ro
     return found == rows.end() ? Row() : *found;
 }
 
-// ---- every rule -------------------------------------------------------------------------------------------
+// ---- all rules --------------------------------------------------------------------------------------------
 
 void BaseDrop::Droping(Vec2 position, EnemyType type) const {
     int percent = RowOf(probabilityDropData, &TypeEnemyDropProbability::type, type).percent;
@@ -35,7 +35,7 @@ int BaseDrop::Number(EnemyType type) const {
     return RowOf(numberDropDatas, &TypeEnemyNumberDrop::enemyType, type).numberRange.GetRandomValue();
 }
 
-// Empty when the run is over.
+// Returns null when the run is over.
 template <class T> static Ref<T> SpawnPickup(const Template<T>& original, Vec2 position) {
     Ref<T> pickup = GameLoader::Instance()->SpawnDropItem<T>(original, position);
     if (pickup)
@@ -99,7 +99,7 @@ void GearDrop::Check() const { CheckGearPool(gearCollector); }
 
 void RerollDrop::DropOne(Vec2 position, EnemyType) const { SpawnPickup(rerollTemplate, position); }
 
-// ---- a mode -----------------------------------------------------------------------------------------------
+// ---- the rules of a mode ----------------------------------------------------------------------------------
 
 void ConquerorDropSystem::Droping(Vec2 position, EnemyType type) const {
     for (const Ref<BaseDrop>& rule : conquerorDrops)

@@ -1,6 +1,6 @@
 #pragma once
-// What falls out of a dead enemy, by its rank. Each mode has rules of its own; a wave of the campaign also has a
-// budget for each kind of pickup, which the mode controller keeps.
+// The rules for what a dead enemy drops, by its rank. Each mode has its own rules. A wave of the campaign
+// also has a budget for each kind of pickup, which the mode controller keeps.
 #include "enemies/enemy_base.h"
 #include "foundation/event_key.h"
 #include "runs/drops/pickup.h"
@@ -28,7 +28,7 @@ public:
     FIELDS(DataAsset, probabilityDropData, numberDropDatas, numberPreload)
 
     void Droping(Vec2 position, EnemyType type) const;
-    virtual void DropOne(Vec2 position, EnemyType type) const = 0; // whatever the odds and the budget say
+    virtual void DropOne(Vec2 position, EnemyType type) const = 0; // ignores the odds and the budget
     virtual Ref<BaseDropController> Pickup() const = 0;
     void PreloadOpenApp() const { RegisterPool(Pickup(), numberPreload); }
 
@@ -52,7 +52,7 @@ public:
     FIELDS(BaseDrop, numberIconDropDatas, iconTemplate)
     ChipDrop() : BaseDrop(&DropBudgets::icon) {}
 
-    void DropingChest(Vec2 position, EnemyType type, int numberIcon) const; // without a budget
+    void DropingChest(Vec2 position, EnemyType type, int numberIcon) const; // ignores the budget
     void DropOne(Vec2 position, EnemyType type) const override;
     Ref<BaseDropController> Pickup() const override { return iconTemplate; }
 

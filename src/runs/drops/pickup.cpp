@@ -76,7 +76,7 @@ void ChipDropController::OnInitalize() {
 void ChipDropController::Move() {
     delayToTargetCountdowner_.Countdowning();
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
-    // While the ship is down, the coin waits.
+    // While the ship is dead, the coin waits.
     bool flies = delayToTargetCountdowner_.IsTimeOut() && ship && !ship->IsDie();
     Spin& spin = flies ? moveTargetSpin_ : appearSpin_;
     if (flies) {

@@ -1,6 +1,6 @@
 #pragma once
-// What falls out of the dead: it bursts out, then coins fly to the ship and everything else sinks. Touching it
-// takes it.
+// Pickups: the things that dead enemies drop. They burst out of the enemy; then coins fly to the ship, and
+// all other pickups sink. The ship takes what it touches.
 #include "economy/item.h"
 #include "foundation/countdowner.h"
 #include "foundation/range_value.h"
@@ -15,7 +15,7 @@ public:
     float appearDuration = 0.4f;
     FIELDS(Component, appearSpeedRange, appearCuver, appearDuration)
 
-    void Initalize(); // after each spawn
+    void Initalize(); // call it after each spawn
     void AddToShip(ShipBase& ship);
     void Destroy();
     void OnFrame() override;
@@ -24,7 +24,7 @@ public:
 protected:
     virtual void OnInitalize() {}
     virtual void Take(ShipBase& ship) = 0;
-    virtual void Move() = 0; // after the burst's step
+    virtual void Move() = 0; // called each frame, also during the burst
 
 private:
     Vec2 appearDirection_;
@@ -34,10 +34,10 @@ private:
 
 class ChipDropController : public BaseDropController {
 public:
-    int score = 1; // counts in the endless mode
+    int score = 1; // points in the endless mode
     float delayMoveToTarget = 0.5f;
     RangeFloatValue speedRange{8, 25};
-    float speedBase = 60; // the closer the ship, the faster
+    float speedBase = 60; // a coin flies faster the closer the ship is
     Need<Transform> sprite;
     // Spin speeds in degrees a second, and their accelerations.
     RangeFloatValue appearRotateSpeedRange, appearRotateAcclerRange, appearRotateLimitRange,

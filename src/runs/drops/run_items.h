@@ -1,5 +1,6 @@
 #pragma once
-// Items that offers give in the middle of a run: they act on the ship, and the result lists them.
+// Items that offers give during a run. They have their effect at once; coins, gems and materials are also
+// listed in the result.
 #include "economy/item.h"
 
 class ChipIG : public Item {
@@ -14,7 +15,7 @@ public:
     void Claim(int amount, std::string_view position) override;
 };
 
-// Each one turns out to be a random material.
+// Each unit becomes a random material.
 class MaterialIG : public Item {
 public:
     FIELDS(Item)

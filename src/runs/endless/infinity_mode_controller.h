@@ -1,6 +1,6 @@
 #pragma once
-// A run without an end: with each boss that falls, everything becomes twice as strong. The score of what is shot
-// and of the coins ends the turns of a wave. While a miniboss or a boss is there nothing scores but themselves.
+// A run without an end. Each boss that dies makes everything twice as strong. Kills and coins give score, and
+// enough score ends a turn of the wave. While a miniboss or boss is there, only its own death gives score.
 #include "runs/turn_mode.h"
 
 class InfinityModeController : public TurnModeController {
@@ -21,7 +21,7 @@ public:
     void Win() override { ShowResult(); }
     void Lose() override;
 
-    int CalculateRankPoint() const;                                       // the score; a poor one counts half
+    int CalculateRankPoint() const; // the score; below 10 points, half of it
     void AddScoreNeedBeforeDefeatBoss(int score) { scoreNeed_ += score; } // makes the current turn longer
 
 protected:

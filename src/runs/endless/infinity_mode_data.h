@@ -4,7 +4,7 @@
 #include "economy/item.h"
 #include "runs/turn_mode.h"
 
-// The endless mode's table, and what the last run of it was worth.
+// The endless mode's table, and the points of its last run.
 class InfinityModeData : public SingletonAsset<InfinityModeData>, public IJSONData {
 public:
     ItemStack energyNeed; // the price of a run
@@ -14,7 +14,8 @@ public:
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // Stores the points for a run's score. A run that scored less than the last one counts half, so the points can fall.
+    // Stores the points for a run's score. A run that scored less than the last one gets only half of its
+    // points, so the points can fall.
     void SendData(int score);
 
     void Check() const override { newInfinityWaveData.Check(); }

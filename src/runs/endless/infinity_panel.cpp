@@ -50,7 +50,7 @@ void InfinityPanel::UpdateUI() {
     UpdateMyInfoUI();
 }
 void InfinityPanel::OnHide() {
-    inputInfo->object.SetActive(false); // brings the head panel back before the next screen decides about it
+    inputInfo->object.SetActive(false); // shows the head panel, which the next screen may hide
     ToolbarScaler::Instance()->SetActive(true);
 }
 

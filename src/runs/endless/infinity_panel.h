@@ -4,7 +4,7 @@
 
 class InfinityInputInfo;
 
-// One line of the board.
+// One line of the ranking.
 class InfinityPlayerInfo : public Component {
 public:
     Need<Object> iconTop; // marks the first place
@@ -13,7 +13,7 @@ public:
     void UpdateUI(int rank, const std::string& name, int lvl, int score);
 };
 
-// The endless mode's screen at home: the player's name and points, and Play.
+// The endless mode's screen at home: the player's name and points, and the "Play" button.
 class InfinityPanel : public UITweenFrame {
 public:
     Need<Text> playerName, playerScore, energyPrice;
@@ -37,7 +37,7 @@ private:
     void OnPlayButtonClicked();
 };
 
-// Asks for the player's name. Whoever has none yet may leave without one, and is asked again the next time.
+// Asks for the player's name. A player who has none yet can close it, and is asked again the next time.
 class InfinityInputInfo : public Component {
 public:
     Need<InputField> inputField;

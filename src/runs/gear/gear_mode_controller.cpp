@@ -32,8 +32,8 @@ void GearModeController::OnNextTurn() {
 
 void GearModeController::OnBossDie() { StartRoutine(WinWithShip()); }
 
-// The boss's blast has the field to itself, and would cover the result's first notes. A ship that fell just before
-// the boss can still be revived.
+// Waits until the boss's explosion is over, because it would drown the result's music. If the ship has died
+// just before the boss, also waits for its revival.
 Routine GearModeController::WinWithShip() {
     co_await Seconds(1.5f);
     co_await WhilePlaying();

@@ -1,6 +1,6 @@
 #pragma once
-// One long wave against the clock. A number of kills ends each turn, and the next one is harder by 70 %. Whoever
-// beats the boss wins gear.
+// One long wave with a time limit. A number of kills ends each turn, and the next turn is 70 % harder. The
+// player wins gear by beating the boss.
 #include "runs/gear/gear_mode_data.h"
 
 class GearModeController : public TurnModeController {

@@ -8,14 +8,15 @@ struct GearModeWaveData : TurnWaveData {
     RECORD(limitRange, trapIds, bossIds, mbIds, tier, difficultTier)
 };
 
-// A tier of the mode, for accounts from sytemLevel on.
+// A tier of the mode, for accounts that have reached sytemLevel.
 struct GearModeInfo {
     int sytemLevel = 1;
     int timeLimit = 0; // seconds
     float multiDifficult = 1;
-    std::vector<int> enemyNeed;               // kills that end each turn
-    std::vector<int> rewardCount, bonusCount; // pieces of gear by rank: sure ones, and chances of one more
-    int percentChance = 0;                    // the chance of each bonus piece
+    std::vector<int> enemyNeed;   // kills that end each turn
+    std::vector<int> rewardCount; // pieces of gear that every win brings, by rank
+    std::vector<int> bonusCount;  // pieces that a win may bring on top, by rank
+    int percentChance = 0;        // the chance of each bonus piece
     RECORD(sytemLevel, timeLimit, multiDifficult, enemyNeed, rewardCount, bonusCount, percentChance)
 
     bool CanPay(int rank) const {
@@ -33,14 +34,14 @@ public:
     Need<ItemCollector> gearCollector; // what can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
-    GearModeInfo currentGearInfo; // with a time limit, this tier is played at every account level
+    GearModeInfo currentGearInfo; // if its timeLimit is set, every account plays this tier
     FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos, currentGearInfo)
 
     int MaxTurn() const override { return maxTurn; }
     const GearModeInfo& GetInfo() const {
         return currentGearInfo.timeLimit ? currentGearInfo : TierOf(GearModeInfos);
     }
-    std::vector<Gear> ClaimReward() const; // pays a win, and returns the gear
+    std::vector<Gear> ClaimReward() const; // gives the player the gear for a win, and returns it
     void Check() const override;
     void OnLoad() override { Reset(); }
 };

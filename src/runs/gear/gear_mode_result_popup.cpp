@@ -7,7 +7,7 @@ GearModeResultPopup& GearModeResultPopup::SetGear(std::vector<Gear> won) {
     return *this;
 }
 
-// Pieces of one id share a tile, which shows the rank of the last one won.
+// Pieces with the same id share a tile, which shows the rank of the last one that was won.
 int GearModeResultPopup::GearRank(int id) const {
     auto last = std::find_if(won_.rbegin(), won_.rend(), [id](const Gear& gear) { return gear->id == id; });
     return last == won_.rend() ? 0 : (*last)->currentRank;

@@ -2,7 +2,7 @@
 #include "hangar/gear_data.h"
 #include "runs/hud/result_popup.h"
 
-// The gear that was won shows its rank.
+// The result of a gear run. It also shows the ranks of the gear that was won.
 class GearModeResultPopup : public DailyResultPopup {
 public:
     FIELDS(DailyResultPopup)

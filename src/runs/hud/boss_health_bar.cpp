@@ -37,7 +37,7 @@ void BossHealthBar::BreakOff(float from, float to) {
     float edge = to * fill.Width();
     highlight->SetAnchoredPosition({edge, 0});
     highlight->object.SetActive(false);
-    highlight->object.SetActive(true); // its flash begins anew
+    highlight->object.SetActive(true); // restarts its flash
 
     int pieces = std::max(1, int((from - to) / onePiece));
     for (int i = 0; i < pieces; ++i) {

@@ -4,19 +4,21 @@
 
 class EnemyBase;
 
-// What minibosses and bosses have left. It takes the place of the level bar, and what they lose breaks off and falls.
+// Shows in place of the level bar how many hit points a boss or miniboss has left. Lost hit points break off
+// the bar as pieces, and fall.
 class BossHealthBar : public ProgressFillAmountBase {
 public:
-    // Showing and hiding also hide and show the level bar. The fades play when a boss's rage ends and begins.
+    // While this bar is shown, the level bar is hidden. fadeOutAnimation plays when a boss's rage begins, and
+    // fadeInAnimation when it ends.
     TweenAnimation showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation;
-    Need<Image> effect;                                      // a piece
-    Need<Rect> highlight;                                    // the light where they break off
-    float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds: to fall, to fade
+    Need<Image> effect;                                      // one of the falling pieces
+    Need<Rect> highlight;                                    // the light where the pieces break off
+    float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds in which a piece falls, and fades
     float onePiece = 0.015f; // the share of all hit points that one piece stands for
     FIELDS(ProgressFillAmountBase, showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation, effect,
            highlight, offsetExpVirtualTime, timeFadePiece, onePiece)
 
-    // The bar shows as long as it has a boss.
+    // The bar is shown until all added bosses have been removed.
     void Add(EnemyBase& boss);
     void Remove(EnemyBase& boss);
 

@@ -14,7 +14,8 @@ COMPONENT(CombatPanel);
 
 void CombatPanel::OnCreate() {
     btnPause->onClick.Add(this, [] { PausePopup::Open(); });
-    // Whoever comes back to the window isn't thrown into the fight.
+    // Pauses when the window loses the focus, so that the player doesn't come back into the middle of a
+    // fight.
     Application::onFocus.Add(this, [this](bool gained) {
         if (!gained && Hud()->IsFrameOnTop(this))
             StartRoutine(PauseBehindOthers());
@@ -40,7 +41,8 @@ void CombatPanel::OnBack() {
         PausePopup::Open();
 }
 
-// Without the focus no frame runs, and a pause that hasn't come in yet would look like a game that hangs.
+// Without the focus no frame runs, and the game looks frozen. This keeps the frames running until the pause
+// popup is in full view.
 Routine CombatPanel::PauseBehindOthers() {
     OnBack();
     const Ref<PausePopup> pause = PopupHUD::Instance()->GetActiveFrame<PausePopup>();
@@ -78,14 +80,15 @@ void CombatPanel::HideAllUI() {
     hideUI.Play();
 }
 
-// A run against the clock can end while an offer is open.
+// Closes everything that would lie over the result. An offer can be open, because a run with a time limit can
+// end at any moment.
 void CombatPanel::MakeRoomForResult() {
     HideAllUI();
     nextWaveTrans->object.SetActive(false);
     for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
         if (frame.Find() != this)
             frame->Hide();
-    showModInfo->object.SetActive(false); // last: an offer that closes announces its card
+    showModInfo->object.SetActive(false); // last, because an offer that closes shows its card there
 }
 
 void CombatPanel::OnStartGame() {
@@ -119,7 +122,7 @@ void CombatPanel::ShowContentWave(const Banner& banner) {
     nextWaveText->Set(banner.text);
     const Ref<Rect> window = nextWaveText->object.Parent()->Get<Rect>();
     nextWaveText->Get<Rect>()->SetSize(banner.size + window->SizeDelta());
-    if (!nextWaveTrans->object.Active()) // otherwise it grows from the size that it has
+    if (!nextWaveTrans->object.Active()) // an open banner grows from its present size
         nextWaveTrans->SetSizeDelta({0, banner.size.y});
     nextWaveTrans->object.SetActive(true);
     Tween::KillAll(nextWaveTrans->transform);

@@ -1,6 +1,6 @@
 #pragma once
-// The display of a run: wave, coins, experience, the banner between two waves and the pause button. Other modes
-// build theirs on it.
+// The display of a run: wave, coins, experience, the banner between two waves and the pause button. The
+// displays of the other modes are derived from it.
 #include "foundation/event_key.h"
 #include "ui/frames/frame.h"
 #include "ui/tween_animation.h"
@@ -20,14 +20,14 @@ public:
     Need<Particles> clearEffect;
     Need<PlayerLevelBar> playerLevelBar;
     Need<BossHealthBar> bossHealthBar;
-    Need<ShowModInfoDisplay> showModInfo; // tells of new cards
+    Need<ShowModInfoDisplay> showModInfo; // shows new cards
     TweenAnimation showUI, hideUI;
     FIELDS(Frame, top, btnPause, txtChip, txtCurrentWave, nextWaveText, nextWaveTrans, animGotoPlay,
            clearEffect, playerLevelBar, bossHealthBar, showModInfo, showUI, hideUI)
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
     virtual void HideIntroPlayGame() {}              // fades the introduction's hint on how to steer
-    virtual void EndIntroduction() {}                // the first run of all ends in its own way
+    virtual void EndIntroduction() {}                // the angel ends the introduction
     void ShowUI();
     void HideAllUI();
 
@@ -35,15 +35,16 @@ public:
     void ShowClearWaveText();
     struct Banner {
         std::string text;
-        float seconds = 0.5f; // between growing and shrinking
+        float seconds = 0.5f; // in full size, between growing and shrinking
         Vec2 size{550, 180};
         float fontSize = 104;
-        bool unscaled = false; // also while the game is paused
+        bool unscaled = false; // it also moves while the game is paused
         Action<> onComplete{};
     };
     void ShowContentWave(const Banner& banner);
 
-    // The count of levels whose cards are still to be chosen. `onComplete` runs when a raised count has faded in.
+    // The number of levels for which the player can still choose a card. SetNumberLevelUp adds `value` to it;
+    // when it has risen, `onComplete` runs after the new number has faded in.
     bool CanChooseMod() const;
     void SetNumberLevelUp(int value, Action<> onComplete = {});
     std::string GetLevelText() const; // "LEVEL 3!": the level whose card is chosen next

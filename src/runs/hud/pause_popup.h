@@ -2,7 +2,7 @@
 #include "ui/frames/ui_tween_frame.h"
 #include "ui/widgets/button_base.h"
 
-// Stops the run. The switches for sound and vibration slide out of the cog.
+// Pauses the run. The settings button opens the switches for sound and vibration.
 class PausePopup : public UITweenFrame {
 public:
     Need<ButtonBase> btnResume, btnHome, btnSound, btnSetting, btnVibrate;
@@ -11,7 +11,7 @@ public:
     FIELDS(UITweenFrame, btnResume, btnHome, btnSound, btnSetting, btnVibrate, soundOn, soundOff, vibrateOn,
            vibrateOff, openSettings, closeSettings)
 
-    static void Open(); // unless the run can't be paused now
+    static void Open(); // does nothing if the run can't be paused now
 
     void OnCreate() override;
     bool AlwaysHandlesBack() const override { return true; }

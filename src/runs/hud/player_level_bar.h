@@ -1,7 +1,7 @@
 #pragma once
-// Experience toward the ship's next level. Each gain flies in as a piece of light, and the bar grows when it
-// lands. A level is gained when the last piece has filled the bar; then a card waits to be chosen. While a boss's
-// bar is in its place, what comes in waits.
+// Experience toward the ship's next level. Each gain flies in as a piece of light, and the bar grows when the
+// piece lands. A level is gained when the last piece has filled the bar; then the player can choose a card.
+// While a boss's bar is shown in place of this bar, the pieces wait.
 #include "ui/widgets/progress_fill_amount_base.h"
 #include <deque>
 
@@ -11,11 +11,11 @@ class PlayerLevelBar : public Component {
 public:
     Need<Image> processImage;
     Need<Graphic> expVirtual;     // the piece that flies in
-    Need<Object> numberLevelupGO; // the badge with how many cards wait
+    Need<Object> numberLevelupGO; // the badge with the number of cards to choose
     Need<Text> numberLevelupText;
     Need<Particles> focusEffect;           // played when the choice of cards opens
-    Need<Particles> decreaseLevelupEffect; // played when the number of waiting cards changes
-    Need<Canvas> levelBarCanvas;           // lifts it above the choice of cards
+    Need<Particles> decreaseLevelupEffect; // played when the number on the badge changes
+    Need<Canvas> levelBarCanvas;           // lifts the bar above the choice of cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
     FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
            decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)
@@ -24,7 +24,7 @@ public:
     bool CanChooseMod() const { return numberLevelup_ > 0; }
     void SetNumberLevelUp(int value, Action<> onComplete);
 
-    // The choice of cards opens and closes.
+    // Call it with true when the choice of cards opens, and with false when it closes.
     void SetFocus(bool focus);
 
     void OnEnable() override;
@@ -34,12 +34,13 @@ private:
         float pct;
         Action<> landed;
     };
-    // A guardian's shower of coins would otherwise land after the wave's end, too late for its card.
+    // When more pieces are waiting, a new one replaces the last. Otherwise the many coins of a boss would
+    // keep the bar busy beyond the end of the wave, when the player chooses cards.
     static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);
-    void Dim(); // when nothing has come in for a while
+    void Dim(); // fades the bar when no piece has come in for a while
 
     std::deque<Piece> pieces_; // the first one is in flight
     RoutineRef flying_;

@@ -13,7 +13,8 @@ COMPONENT(ResultPopup);
 static constexpr float kRewardAlpha = 0.1f;
 
 static float LevelRatio() { return LevelProgressData::Instance()->LevelRatio(); }
-// Experience from a wheel can have raised the account during the run; that level is announced here too.
+// A prize of experience can have raised the account's level during the run. The result announces that level,
+// too.
 static int AnnouncedLevel() { return LevelProgressData::Instance()->pointLevelup - 1; }
 
 void ResultPopup::OnShow() {
@@ -53,7 +54,7 @@ ResultPopup& ResultPopup::InfinitySetContent(int point) {
     return *this;
 }
 
-// ---- one after the other ----------------------------------------------------------------------------------
+// ---- step by step -----------------------------------------------------------------------------------------
 
 Routine ResultPopup::ShowStepByStep() {
     co_await Seconds(delayShowHeader);
@@ -130,7 +131,7 @@ void ResultPopup::ShowAll() {
     StartRoutine(TapEnd());
 }
 
-// ---- what there is ----------------------------------------------------------------------------------------
+// ---- the contents -----------------------------------------------------------------------------------------
 
 void ResultPopup::AddExp() {
     if (isAddExp_ || GameController::Instance()->isTrial)
@@ -162,7 +163,8 @@ void ResultPopup::ListItems(size_t count, int coinBonus) {
     grid->childAlignment.x = claimed.size() > size_t(grid->columns) ? 0 : 0.5f; // a single row is centred
     grid->Arrange();
     itemCollection->SetItems(std::move(items)).Show();
-    // Items that haven't appeared yet take up their place already. Otherwise the row would move with each.
+    // Items that haven't appeared yet already take up their place. Otherwise the row would move with each new
+    // item.
     for (size_t i = 0; i < itemCollection->Rows().size(); ++i)
         itemCollection->Rows()[i]->transform.SetLocalScale(i < count ? 1 : 0);
     SetFrameGear();

@@ -4,14 +4,14 @@
 
 class ItemCollectionDisplayer;
 
-// What a run of the campaign or the endless mode brought: victory, defeat or a score, the account's experience,
-// and all that was picked up, one after the other. A tap shows the rest at once, the next one closes.
+// The result of a run: victory, defeat or a score, the account's experience, and all that the ship has picked
+// up. They appear one after another. A tap shows the rest at once, and the next tap closes the popup.
 class ResultPopup : public BasePopup {
 public:
     Need<Object> headerWin, headerLose, infinityGroup;
     Need<Text> txtReachLevel, currentScoreText, highScroreText, txtLevlProgress;
     Need<ProgressFillAmountBase> levelBar;
-    Need<Image> menuReward; // behind the items
+    Need<Image> menuReward; // the panel behind the items
     Need<ItemCollectionDisplayer> itemCollection;
     Need<Object> txtTapContinue;
     float delayShowHeader = 0.3f, delayShowLevelBar = 0.5f, delayShowItems = 0.3f, deltaShowItems = 0.1f,
@@ -23,13 +23,14 @@ public:
     ResultPopup& SetWin(bool isWin);
     ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
     ResultPopup& InfinitySetContent(int point);         // the endless header, in place of victory or defeat
-    void AddExp();                                      // the account's, for this run: once
+    void AddExp();                                      // gives the account the run's experience, only once
     void OnCloseButtonClicked() override;
 
 protected:
     void OnShow() override;
     void OnHide() override { StopRoutines(); }
-    virtual int GearRank(int) const { return 0; } // of the gear with that id; pickups have the lowest
+    // The rank of the gear with that id. Gear from pickups has the lowest rank.
+    virtual int GearRank(int) const { return 0; }
     void ShowAll();
 
 private:
@@ -40,13 +41,14 @@ private:
 
     void ShowLevel(int level);
     void ListItems(size_t count, int coinBonus = 0);
-    void ListAllItems(); // the coins now include the bonus that the run's end has paid
+    void ListAllItems(); // the coins then include the bonus that was paid at the run's end
     void SetFrameGear();
     Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
 };
 
-// The result of a daily mode. A tap closes it at once and no advert follows; only the back key shows the rest first.
+// The result of a daily mode. A tap closes it at once, and no advert follows. Only the back key shows the
+// rest first.
 class DailyResultPopup : public ResultPopup {
 public:
     FIELDS(ResultPopup)

@@ -27,7 +27,7 @@ void RevivePopup::OnShow() {
     StartRoutine(OfferSkip());
 }
 
-// It counts frames, because game time stands still meanwhile.
+// Counts frames, because the game's clock stands still meanwhile.
 Routine RevivePopup::Countdown() {
     while (left_ > 0) {
         imgTimeCountdown->fillAmount = left_ / timeCountdown;
@@ -41,7 +41,8 @@ Routine RevivePopup::Countdown() {
 Routine RevivePopup::OfferSkip() {
     co_await RealSeconds(2);
     btnSkip->object.SetActive(true);
-    btnSkip->Rest(kTimeToNotice); // it lies where the thumb steered
+    // The button ignores taps at first, because it appears under the thumb that has steered.
+    btnSkip->Rest(kTimeToNotice);
 }
 
 void RevivePopup::OnGemButtonClicked() {
@@ -55,7 +56,7 @@ void RevivePopup::OnGemButtonClicked() {
     Revive();
 }
 
-// The count-down stops during the video, and goes on only if the video earned nothing.
+// The count-down stops during the video, and goes on only if the player has skipped the video.
 void RevivePopup::OnAdsButtonClicked() {
     countdown_.Stop();
     AdsManager::ShowRewardVideo({this, &RevivePopup::OnWatched}, {this, &RevivePopup::OnVideoClosed});

@@ -5,7 +5,8 @@
 
 class LockbarNotify;
 
-// Offers to go on after the ship's death, once in a run and not for long: for gems, or for watching a video.
+// Offers to revive the dead ship, for gems or for a video. It does so once in a run, and only for a few
+// seconds.
 class RevivePopup : public BasePopup {
 public:
     Need<ButtonExplorer> btnGem;

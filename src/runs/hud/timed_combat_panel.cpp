@@ -4,7 +4,7 @@
 
 COMPONENT(TimedCombatPanel);
 
-// Nothing depends on the clock any more.
+// True when the run is over or can't be lost any more: then the clock stops.
 static bool IsDecided() {
     const GameController& run = *GameController::Instance();
     return run.IsOver() || run.IsWin();
@@ -28,8 +28,8 @@ Routine TimedCombatPanel::TimeOut() {
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();
     co_await RealSeconds(1);
     timeOutGroup->SetActive(false);
-    if (IsDecided()) // in this last second
+    if (IsDecided()) // the run was won or lost in this last second
         co_return;
-    PopupHUD::Instance()->HideAll(); // cards, or the question for a revival
+    PopupHUD::Instance()->HideAll(); // such as the choice of cards, or the offer of a revival
     GameController::Instance()->Lose(true);
 }

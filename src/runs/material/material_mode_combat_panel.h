@@ -5,7 +5,7 @@
 class ItemCollectionDisplayer;
 struct MaterialWaveObstacle;
 
-// Also tells what the waves have earned so far, and the effect of the zone that the ship is in.
+// Also shows what the waves have earned so far, and the effect of the zone that the ship is in.
 class MaterialModeCombatPanel : public TimedCombatPanel {
 public:
     Need<Object> rewardGroup;

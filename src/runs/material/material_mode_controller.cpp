@@ -34,7 +34,8 @@ void MaterialModeController::Start() {
     WaveModeController::Start();
 }
 
-// The clock is running: the ship also fires while a guardian makes its entrance, and the music never stops for one.
+// Time is short here, so the ship also fires while a boss or miniboss flies in, and the music doesn't change
+// for it.
 void MaterialModeController::OnStartWave() {
     if (currentWaveIndex == 0)
         waveSpawner->OnChangeTypeWave();
@@ -65,7 +66,7 @@ void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, in
         if (paid.amount == 0)
             continue;
         paid.Claim();
-        if (paid.id != ItemId::RandomMaterial) // its picks list themselves
+        if (paid.id != ItemId::RandomMaterial) // the drawn materials are already listed
             gameManager->AddClaimedItem(paid);
     }
     if (Ref<MaterialResultPopup> popup = PopupHUD::Instance()->Show<MaterialResultPopup>())

@@ -1,6 +1,6 @@
 #pragma once
-// Waves against the clock, with what they are and bring changing by the day of the week. Zones on the field make
-// the ship stronger or weaker. A run that is lost still pays for each wave.
+// Waves with a time limit. The day of the week decides which waves come and what they pay. Zones on the field
+// make the ship stronger or weaker. A lost run still pays for each cleared wave.
 #include "runs/campaign/wave_mode_controller.h"
 #include "runs/material/material_mode_data.h"
 

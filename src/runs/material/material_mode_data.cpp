@@ -5,7 +5,7 @@ SAVED(MaterialModeData, "materialMode");
 
 void MaterialModeData::Check() const {
     if (weekDatas.size() != 7)
-        throw BadData("a week has seven days");
+        throw BadData("weekDatas needs seven days");
     if (materialModeInfos.empty() || obstacles.empty())
         throw BadData("materialModeInfos and obstacles each need a row");
     for (const MaterialModeInfo& info : materialModeInfos)
@@ -14,16 +14,16 @@ void MaterialModeData::Check() const {
         CheckTier(currentMaterialInfo);
     for (const MaterialWaveObstacle& kind : obstacles)
         if (int(kind.spawnArea.size()) < kind.count.endValue)
-            throw BadData("each zone needs a place: spawnArea has fewer than count");
+            throw BadData("spawnArea needs as many areas as count can have zones");
 }
 
 void MaterialModeData::CheckTier(const MaterialModeInfo& info) const {
     if (info.reward.size() != 7)
-        throw BadData("a week has seven rewards");
+        throw BadData("reward needs one row for each of the seven days");
     for (const MaterialModeRewardInfo& day : info.reward)
         if (day.rewardPerWave.empty())
             throw BadData("each day needs a rewardPerWave");
     for (const MaterialModeWeekData& day : weekDatas)
         if (int(day.data.size()) < info.maxWave)
-            throw BadData("a day has fewer waves than a run");
+            throw BadData("each day of weekDatas needs at least maxWave waves");
 }

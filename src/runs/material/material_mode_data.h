@@ -3,19 +3,20 @@
 #include "runs/daily_mode.h"
 #include "runs/zones/obstacle_base.h"
 
-// A day of the week: its waves, and all that can come in them.
+// A day of the week: its waves, and everything that they can spawn.
 struct MaterialModeWeekData {
     std::vector<Ref<ConquerorWaveData>> data;
-    std::vector<int> eIds, mbIds, bossIds, trapIds; // by the catalogue, from 1
+    std::vector<int> eIds, mbIds, bossIds, trapIds; // ids in EnemyData, from 1
     RECORD(data, eIds, mbIds, bossIds, trapIds)
 };
 
 struct MaterialModeRewardInfo {
-    std::vector<ItemClaim> rewardPerWave, fullReward; // paid for a lost run, and for a won one
+    std::vector<ItemClaim> rewardPerWave; // paid for each cleared wave of a lost run
+    std::vector<ItemClaim> fullReward;    // paid for a won run
     RECORD(rewardPerWave, fullReward)
 };
 
-// A tier of the mode, for accounts from sytemLevel on.
+// A tier of the mode, for accounts that have reached sytemLevel.
 struct MaterialModeInfo {
     int sytemLevel = 1;
     int timeLimit = 300; // seconds
@@ -32,7 +33,7 @@ public:
     std::vector<MaterialModeWeekData> weekDatas; // from Sunday
     std::vector<MaterialModeInfo> materialModeInfos;
     std::vector<MaterialWaveObstacle> obstacles; // a run has zones of one kind
-    MaterialModeInfo currentMaterialInfo;        // with rewards, this tier is played at every account level
+    MaterialModeInfo currentMaterialInfo;        // if it has rewards, every account plays this tier
     FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles,
            currentMaterialInfo)
 

@@ -13,17 +13,18 @@ void AdsSpinData::OnLoad() {
 void AdsSpinData::Check() const {
     for (const std::vector<int>& percents : {luckyPercent, bonusPercent})
         if (std::accumulate(percents.begin(), percents.end(), 0) != 100)
-            throw BadData("a wheel's percents must make 100");
+            throw BadData("the percents of each wheel must add up to 100");
     if (luckyPercent.size() != luckyData.size() || bonusPercent.size() != bonusData.size())
-        throw BadData("each place on a wheel needs its percent");
+        throw BadData("each place on a wheel needs one percent");
     for (const AdsSpinInfo& place : luckyData)
         if (place.reward.size() < (place.isMod ? 2u : 1u))
-            throw BadData("each place needs a reward, and one for cards at least two");
+            throw BadData("each place needs a reward, and a place with isMod needs two or more");
 }
 
-// ---- what lies on them ------------------------------------------------------------------------------------
+// ---- the prizes -------------------------------------------------------------------------------------------
 
-// Coins are worth some hours of the player's idle income, and so are the first wheel's materials.
+// Sets the amount of a prize of coins, and on the first wheel also of materials: as much as the player's idle
+// income is in `hours`. Other prizes stay as they are.
 static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
     if (reward.id == ItemId::RunCoin)
         reward.amount = LevelProgressData::Instance()->CoinsIn(hours);

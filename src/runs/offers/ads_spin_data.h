@@ -1,12 +1,13 @@
 #pragma once
-// What can be won on the wheels between two waves: a free one, and one that turns for a video, maxSpinTimes a day.
+// The prizes of the two wheels that are offered between waves. The first wheel is free. The second one turns
+// after a video, maxSpinTimes a day.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct AdsSpinInfo {
     float chipAfkPoint = 0;        // for coins and materials: the hours of idle income that the slot pays
-    std::vector<ItemClaim> reward; // a card slot draws from all entries but the first
+    std::vector<ItemClaim> reward; // a slot with isMod draws a card from all entries but the first
     bool isMod = false;
     RECORD(chipAfkPoint, reward, isMod)
 };
@@ -17,7 +18,7 @@ struct BonusSpinInfo {
     RECORD(chipAfkPoint, reward, isSpecial)
 };
 
-// The prize that a slot shows this time.
+// The prize that a slot of the wheel shows now.
 struct SpinPrize {
     ItemClaim reward;
     bool isSpecial = false; // a card, or a rare prize
@@ -28,12 +29,12 @@ public:
     std::vector<AdsSpinInfo> luckyData;
     std::vector<BonusSpinInfo> bonusData;
     std::vector<int> luckyPercent, bonusPercent;
-    ItemClaim oneTimeMod; // at most once in a run
+    ItemClaim oneTimeMod; // a card that comes at most once in a run
     int maxSpinTimes = 2;
     FIELDS(SingletonAsset<AdsSpinData>, luckyData, bonusData, luckyPercent, bonusPercent, oneTimeMod,
            maxSpinTimes)
 
-    std::vector<SpinPrize> LuckyRewards(); // draws its cards
+    std::vector<SpinPrize> LuckyRewards(); // draws a card for each slot with isMod
     std::vector<SpinPrize> BonusRewards() const;
 
     int SpinsLeft() const { return cSpin_; } // today's spins of the second wheel
@@ -55,5 +56,5 @@ private:
     ItemClaim GenMod(const std::vector<ItemClaim>& mods);
     bool oneTimeModLoadable_ = true;
     int cSpin_ = 0;
-    CountedDay day_; // for which the spins are counted
+    CountedDay day_; // the day to which cSpin_ belongs
 };

@@ -66,7 +66,7 @@ void AdsSpinPopup::OnShow() {
 }
 
 void AdsSpinPopup::OnHide() {
-    spin_.Stop(); // the run's time is out
+    spin_.Stop(); // the run's time can run out during a spin
     GameController::Instance()->Combat()->showModInfo->ShowNewMod();
 }
 
@@ -91,13 +91,15 @@ void AdsSpinPopup::SpinLayoutDone() {
     timeLeft->Set(Format("Time left: {0}", data->SpinsLeft()));
 }
 
-// Once each time that the wheel is offered.
+// Shows a video, and then turns the second wheel. This is possible only once each time that the wheel is
+// offered.
 void AdsSpinPopup::OnSpin() {
     AdsManager::ShowRewardVideo({this, [this] { spin_ = StartRoutine(SpinBonus()); }});
 }
 
 Routine AdsSpinPopup::SpinBonus() {
-    Hold inputLock = HUDManager::IgnoreUserInput(*this); // what was earned isn't lost by leaving now
+    // Otherwise the player could close the popup now, and would lose the spin that he has earned.
+    Hold inputLock = HUDManager::IgnoreUserInput(*this);
     Tracking::TrackingEventRewardAds("ads_spin");
     co_await RealSeconds(1);
     auto data = AdsSpinData::Instance();

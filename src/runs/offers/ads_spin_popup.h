@@ -15,12 +15,12 @@ public:
     FIELDS(ItemView, tile, passAnimation, winAnimation)
 };
 
-// The light runs from place to place, slower and slower, until it stops on the one that was drawn.
+// A light runs from place to place, slower and slower, and stops on the place that was drawn.
 class SpinWheel : public Component {
 public:
     std::vector<Ref<AdsSpinItem>> items;
     Need<ButtonBase> spinButton;
-    Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the slots' tints
+    Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the colours of the slots
     int numberChoose = 60;                                 // the most slots that the light passes
     float deltaChoose = 0.05f;                             // seconds on the first slot
     float acceleration = 0.004f; // how much longer the light stays on each next slot
@@ -32,7 +32,8 @@ public:
     Routine Spin(size_t chosen);
 };
 
-// Offered after a wave in which the ship was hit. The first spin is free; then a second wheel turns for a video.
+// Two wheels with prizes, offered after a wave in which the ship was hit. The first wheel is free; the second
+// one turns after a video.
 class AdsSpinPopup : public AngelPopup {
 public:
     Need<SpinWheel> spinLayout, bonusLayout;

@@ -58,7 +58,7 @@ Routine AngelBoss::Farewell() {
         co_return;
     auto say = [panel](const char* text, float width, float fontSize) {
         panel->ShowContentWave({text, 2, {width, 140}, fontSize, true});
-        return RealSeconds(3); // half a second to grow, half a second to shrink
+        return RealSeconds(3); // the banner grows for 0.5 s, stays for 2 s and shrinks for 0.5 s
     };
     if (hasDied) {
         co_await say("This is not the end!", 700, 60);

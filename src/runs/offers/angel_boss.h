@@ -1,11 +1,11 @@
 #pragma once
-// The angel: flies down between two waves, calls the ship to itself, gives it a gift and leaves. In the introduction
-// it only has a word for the player.
+// The angel. Between two waves it flies down, calls the ship to itself, gives it a gift and leaves. In the
+// introduction it only speaks to the player.
 #include "runs/offers/resting_ship.h"
 
 class AngelBoss : public Component {
 public:
-    Vec2 startPosition, idlePosition, finishPosition; // in the middle of the screen, whatever x says
+    Vec2 startPosition, idlePosition, finishPosition; // their x is replaced by the middle of the screen
     FIELDS(Component, startPosition, idlePosition, finishPosition)
 
     void Init(bool isTutorial, Action<> onCompleted);

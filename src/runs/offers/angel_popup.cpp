@@ -7,7 +7,7 @@ void AngelPopup::PlayShow(Action<> onCompleted, bool instant) {
     Fly(AngelShow(std::move(onCompleted), instant));
 }
 
-// onOneShotHide is held back until the flight has ended, because the ship isn't back in its place before.
+// onOneShotHide runs only after the flight, when the ship is back in its place.
 void AngelPopup::PlayHide(Action<> onCompleted, bool instant) {
     Action<> closed = std::exchange(onOneShotHide, {});
     Fly(AngelHide([=] { onCompleted(), closed(); }, instant));

@@ -1,6 +1,6 @@
 #pragma once
-// An offer that the angel brings. It flies in and the ship comes to it; then the offer can be seen and answered; once it
-// is closed both fly back, and only then it is over.
+// An offer that the angel brings. The angel flies in, the ship flies to it, and then the offer appears. When
+// the player closes the offer, both fly back; only then onOneShotHide runs.
 #include "runs/offers/resting_ship.h"
 #include "ui/frames/ui_tween_frame.h"
 

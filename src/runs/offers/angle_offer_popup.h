@@ -5,18 +5,18 @@
 
 class ModItemDisplayer;
 
-// The angel's first gift looks like a card, but is none of the ship's.
+// The angel's first gift repairs the ship. It looks like a card, but the ship doesn't keep it.
 class AngelHealData : public ModData {
 public:
-    float percent = 0.5f; // of all hit points
+    float percent = 0.5f; // the share of all hit points that it restores
     FIELDS(ModData, percent)
     void ApplyTo(ShipBase& ship) override;
 };
 
-// Two gifts, one to take: hit points or a card.
+// Offers two gifts, of which the player takes one: hit points or a card.
 class AngleOfferPopup : public UITweenFrame {
 public:
-    Need<ModItemDisplayer> modItem1, modItem2; // hit points; the card
+    Need<ModItemDisplayer> modItem1, modItem2; // show the hit points, and the card
     Need<ModData> heal;
     std::vector<int> cards{2, 3, 16, 12}; // the ids from which the card is drawn
     Need<Object> angel;                   // a picture of the angel, shown when no angel is visiting
@@ -38,7 +38,7 @@ private:
     bool waiting_ = false; // for the player's choice
 };
 
-// The same gifts, without the angel's visit.
+// Offers the angel's gifts without a visit of the angel.
 class WaveAngelOfferCondition : public WaveCondition {
 public:
     FIELDS(WaveCondition)

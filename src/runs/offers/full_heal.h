@@ -1,5 +1,6 @@
 #pragma once
-// All hit points for watching a video, once in a run and only when few are left.
+// Restores all hit points after a video. It is offered when few hit points are left, and can be taken once in
+// a run.
 #include "foundation/singleton.h"
 #include "runs/offers/angel_popup.h"
 #include "runs/offers/wave_condition.h"

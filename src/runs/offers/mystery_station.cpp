@@ -23,7 +23,7 @@ Ref<Frame> WaveMysteryStationCondition::Open() const {
     return IngameHUD::Instance()->Show<MysteryStationPopup>();
 }
 
-// ---- what it offers ---------------------------------------------------------------------------------------
+// ---- the trade --------------------------------------------------------------------------------------------
 
 void MysteryStationData::OnLoad() {
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [this] { oneTimeModLoadable_ = true; });
@@ -41,7 +41,7 @@ int MysteryStationData::GetHpTrade(const ShipBase& ship) const {
     return std::abs(int(percentMaxHP.Value * float(ship.shipStat->maxHP.Value())));
 }
 
-// What other cards added to the hit points becomes part of the ship.
+// Lowers the ship's hit points. Those that other cards have added become the ship's own before that.
 void MysteryStationData::Trade(ShipBase& ship) const {
     int hp = ship.shipStat->maxHP.Value();
     ship.shipStat->maxHP.SetBaseValue(hp + int(percentMaxHP.Value * float(hp)), true);

@@ -1,5 +1,6 @@
 #pragma once
-// A card in exchange for some of the ship's hit points, for good. Offered after a wave without a scratch.
+// Offers a card in exchange for some of the ship's hit points, for the rest of the run. It comes after a wave
+// in which the ship wasn't hit.
 #include "mods/mod_data.h"
 #include "runs/offers/angel_popup.h"
 #include "runs/offers/wave_condition.h"
@@ -9,8 +10,8 @@ class ButtonBase;
 class MysteryStationData : public SingletonAsset<MysteryStationData> {
 public:
     std::vector<Ref<ModData>> mods;
-    Ref<ModData> oneTimeMod;   // at most once in a run
-    int maxTrade = 1;          // 0: never
+    Ref<ModData> oneTimeMod;   // a card that comes at most once in a run
+    int maxTrade = 1;          // 0: the station never comes
     StatModifier percentMaxHP; // the share of the ship's hit points that changes; negative is a loss
     FIELDS(SingletonAsset<MysteryStationData>, mods, oneTimeMod, maxTrade, percentMaxHP)
 

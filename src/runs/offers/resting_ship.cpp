@@ -9,7 +9,7 @@
 #include "runs/game_controller.h"
 #include "runs/hud/combat_panel.h"
 
-// The ship is gone when the run ends during a visit.
+// Returns null if the run has ended while an offer was open.
 static Ref<ShipBase> RunsShip() {
     Ref<ShipBase> ship = GameController::Instance()->Ship();
     if (!ship && GameController::Instance()->State() == GameState::Playing)
@@ -34,14 +34,15 @@ void RestingShip::Hold(bool holds) {
 void RestingShip::SetEffectStatus(bool status) {
     if (Ref<ShipBase> ship = RunsShip()) {
         ship->shipHealth->canHeal = status;
-        ship->shipHealth->onShowBar(status && !ship->IsDie()); // the introduction's angel also visits a wreck
+        // In the introduction, the angel also comes to a dead ship.
+        ship->shipHealth->onShowBar(status && !ship->IsDie());
     }
 }
 
 void RestingShip::ComeTo(Vec2 host) {
     if (Ref<ShipBase> ship = RunsShip()) {
         const Vec2 place = ship->transform.Position();
-        const bool isFlyingIn = BorderHelper::IsOutBound(place, 0); // after a revival
+        const bool isFlyingIn = BorderHelper::IsOutBound(place, 0); // it does so after a revival
         cacheShipPosition_ = isFlyingIn ? ship->shipMove->appearPos : place;
         ship->shipMove->FlyTo(host);
     }

@@ -1,16 +1,16 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// The run's ship while somebody makes it an offer between two waves.
+// Controls the run's ship while an offer is open between two waves.
 class RestingShip {
 public:
     // A held ship doesn't fire and can't be steered. It can't be hurt either, because it couldn't evade a trap that is
-    // still on the field. The banner of new cards waits meanwhile.
+    // still on the field. The banner that shows new cards waits, too.
     static void Hold(bool holds);
-    // Whether the ship heals over time and shows its health bar.
+    // Sets whether the ship heals over time and shows its health bar.
     static void SetEffectStatus(bool status);
 
-    // The ship flies to `host` in a second, and back to where it was.
+    // ComeTo makes the ship fly to `host` within a second, and Return makes it fly back.
     void ComeTo(Vec2 host);
     void Return();
 

@@ -57,7 +57,7 @@ void SpaceMerchantItem::Show() {
     itemName->Set(gear->displayName);
     itemName->color = rarety.color;
     itemName->object.SetActive(true);
-    const RankStat& first = *Model->GetStats().front(); // the others are drawn anew when it is bought
+    const RankStat& first = *Model->GetStats().front(); // buying the gear draws all other stats again
     firstStat->Set(first.statData->GetDescription(first.statValues[size_t(Model->currentRank)].Value));
     buyButton->object.SetActive(!price_.IsEmpty());
     if (!price_.IsEmpty())

@@ -1,5 +1,5 @@
 #pragma once
-// Sells a few pieces of gear for gems, each once.
+// Offers a few pieces of gear for gems. Each piece can be bought once.
 #include "runs/gear_pool.h"
 #include "runs/offers/angel_popup.h"
 #include "runs/offers/wave_condition.h"
@@ -38,10 +38,10 @@ class SpaceMerchantItem : public View<Gear> {
 public:
     Need<Image> frame, icon;
     Need<Text> itemName, firstStat;
-    Need<Object> likeGO; // the player can fuse it
+    Need<Object> likeGO; // shown if the player has two equal pieces, and could fuse all three
     Need<ButtonExplorer> buyButton;
     Need<WhiteFrameEffect> showEffect;
-    Need<Graphic> blackBg, tick; // sold
+    Need<Graphic> blackBg, tick; // shown when the piece is sold
     Need<LockbarNotify> notice;
     FIELDS(View<Gear>, frame, icon, itemName, firstStat, likeGO, buyButton, showEffect, blackBg, tick, notice)
 

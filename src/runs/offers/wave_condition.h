@@ -3,11 +3,13 @@
 
 class ShipBase;
 
-// An offer that is made between two waves when its condition holds: a popup that the ship waits for.
+// An offer that is made between two waves if its condition holds. It opens a popup, and the run waits until
+// the popup is closed.
 class WaveCondition : public DataAsset {
 public:
     FIELDS(DataAsset)
-    // True when the offer was made; `onComplete` then runs when it is over.
+    // Makes the offer if its condition holds, and returns whether it did. `onComplete` then runs when the
+    // offer is over.
     bool Action(const ShipBase& ship, ::Action<> onComplete);
 
 protected:

@@ -16,7 +16,7 @@ void ObstacleBase::SetData(const MaterialWaveObstacle& kind) {
         StartRoutine(Blink());
 }
 
-// An invulnerability zone stays for 13 seconds, and after that for 3 of every 10.
+// An invulnerability zone is there for the first 13 seconds, and after that for 3 of every 10 seconds.
 Routine ObstacleBase::Blink() {
     co_await Seconds(10);
     for (;;) {
@@ -38,7 +38,7 @@ void ObstacleBase::OnStay(Collider& other) {
         return;
     bool enters = !interactive_;
     interactive_ = true;
-    // The period of one that repeats carries over between stays: crossing its edge again gains nothing.
+    // A repeating zone keeps its countdown when the ship leaves, so leaving and coming back gains nothing.
     if (obstacleData->isLimit ? enters : durationCd_.IsTimeOut()) {
         obstacleData->action->Execute(*this);
         durationCd_.StartCountdown(durationTime);

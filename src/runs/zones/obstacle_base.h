@@ -1,5 +1,5 @@
 #pragma once
-// Zones: places on the field that change the ship for as long as it is inside, for better or worse.
+// Zones: places on the field that help or harm the ship while it is inside.
 #include "combat/object_base.h"
 #include "combat/play_field.h"
 #include "foundation/countdowner.h"
@@ -29,14 +29,14 @@ enum class MaterialModeBuffType {
 enum class MaterialModeBuffSize { Small, Medium, Large, Extra };
 enum class MaterialModeBuffShape { Circle, Box };
 
-// A kind of zone, and where a run may have some.
+// A kind of zone, and the places where a run may have such zones.
 struct MaterialWaveObstacle {
     MaterialModeBuffType buffType = {};
     MaterialModeBuffShape buffShape = {};
     MaterialModeBuffSize buffSize = {};
     std::vector<Area> spawnArea; // one for each zone that may be placed
     Need<ModesAction> action;
-    bool isLimit = true; // acts once while the ship is inside; else again and again
+    bool isLimit = true; // true: acts once when the ship comes in; false: acts again and again
     std::string description;
     RangeIntValue count;
     RECORD(buffType, buffShape, buffSize, spawnArea, action, isLimit, description, count)
@@ -56,7 +56,7 @@ public:
     Event<bool> onShip;     // true when the ship comes in, false when it leaves
 
     void SetData(const MaterialWaveObstacle& kind); // after each spawn
-    void Initialize() override {}                   // it has no parts
+    void Initialize() override {}                   // a zone has no parts to initialize
     void Destroy() override { StopRoutines(); }
     void OnStay(Collider& other) override;
     void OnExit(Collider& other) override;

@@ -45,7 +45,7 @@ public:
 };
 ASSET(ModesBuffCritDamage);
 
-// A share of the hull, again and again.
+// Heals a share of the ship's hit points every `deltaTime` seconds.
 class ModesBuffHeal : public ModesAction {
 public:
     StatModifier stat;
@@ -58,7 +58,7 @@ public:
 };
 ASSET(ModesBuffHeal);
 
-// The same, but it burns. Only the bubble keeps it off.
+// Hurts the ship every `deltaTime` seconds, because `stat` is negative here. The protect shield prevents it.
 class ModesDebuffAttackLaser : public ModesBuffHeal {
 public:
     FIELDS(ModesBuffHeal)
