@@ -17,7 +17,9 @@
 #include "runs/hud/combat_panel.h"
 #include "ui/frames/layers.h"
 
-static constexpr float kSight = 12, kSpeed = 25, kShip = 0.5f; // units, units a second, units
+static constexpr float kSight = 12;  // how far the pilot sees
+static constexpr float kSpeed = 25;  // the ship's speed, in units a second
+static constexpr float kShip = 0.5f; // the ship's radius
 
 void AutoPilot::Play(const Ref<ShipBase>& ship) {
     bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();
@@ -28,12 +30,12 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
         return;
     ++framesWaited_;
     if (framesWaited_ % 10 != 0)
-        return; // looking for a control costs more than a frame of the game
-    // The first card; no trade and no luck; and what the introduction waits for.
+        return; // finding a control takes longer than computing a frame
+    // Takes the first card, refuses trades and wheels, and taps where the introduction waits for a tap.
     for (const char* answer : {"btnChoose", "rejectButton", "backButton", "tabToPlayButton"})
         if (const Control control = FindControl(answer))
             return Pilot::Tap(control);
-    // The result has ten seconds to be read.
+    // Leaves the result open for ten seconds, as a player who reads it does.
     GameState state = Run::Current().State();
     framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 10 : 0;
     if (framesOver_ > 600)
@@ -49,7 +51,7 @@ static bool Hurts(const Object& object) {
            !object.Get<ChestBase>();
 }
 
-// The run's enemies, and the minions that a boss keeps out of that list.
+// The run's enemies, and the minions of bosses, which aren't in the run's list.
 static std::vector<Ref<CharacterBase>> Foes() {
     std::vector<Ref<CharacterBase>> foes = GameLoader::Instance()->enemies;
     for (const Hit& hit : OverlapCircle({}, ConfigIngameData::borderH, "Enemy"))
@@ -59,7 +61,8 @@ static std::vector<Ref<CharacterBase>> Foes() {
     return foes;
 }
 
-// A blade's collider is off between two cuts, so no overlap finds it then; a player still sees it.
+// Also finds rotating blades between two cuts. Their colliders are off then, so OverlapCircle misses them,
+// but a player still sees the blades.
 static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
     std::vector<Ref<Collider>> found;
     for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy", "Hazard"}))
@@ -72,8 +75,8 @@ static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
     return found;
 }
 
-// Attention wanders: which dangers go unseen changes every few seconds, by a hash that leaves the game's
-// random numbers alone.
+// Decides whether the pilot overlooks a danger. The answer changes every few seconds. It comes from a hash,
+// because drawing random numbers would change the course of the run.
 bool AutoPilot::Overlooks(const Object& danger) const {
     constexpr double kLapseSeconds = 6;
     uint64_t hash = 0;
@@ -104,11 +107,13 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             if (const std::vector<Vec2>& line = beam->laserLine->points;
                 line.size() == 2 && !Overlooks(beam->object))
                 AddBeam(threats, line[0], line[1], beam->size / 2);
-    // What follows fills much of the field, so not even a careless player overlooks it.
+    // The bosses' attacks below are so large that even a careless player sees them.
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
         if (!enemy->Get<BossBase>())
             continue;
-        // The bull's body, its mark and its way there. Rings within rings tell the way out of so large a place.
+        // The bull (boss 9) rams: its body, the mark where its blast will be, and the way there. Around the
+        // mark lie several circles, one inside the other, so that the danger falls toward the edge and the
+        // ship finds the way out.
         if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
             Vec2 bull = enemy->transform.Position();
             Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;
@@ -116,7 +121,7 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             for (float radius = ram->radiusSpread; radius > 0; --radius)
                 threats.push_back({mark, {}, radius});
         }
-        // The cones of the last boss's choir, as wide as their waves.
+        // The cones in which the last boss's sound waves run, as wide as the waves.
         for (const Ref<B15UltraSound>& voice : enemy->object.AllInChildren<B15UltraSound>())
             if (const Transform& cone = voice->cone->transform; cone.object.Active())
                 for (float part = 0; part < 1; part += 0.025f)
@@ -133,15 +138,15 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     return threats;
 }
 
-// Also one that only shows where it will burn.
+// Adds circles along a beam. A line that only shows where a beam will burn counts as well.
 void AutoPilot::AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius) {
     float length = Distance(from, to);
     for (float way = 0; way < length; way += 0.7f)
         threats.push_back({MoveTowards(from, to, way), {}, radius});
 }
 
-// On the way there and for a while after; what is near counts a little, what hits counts much.
-// Counting stops at `enough`.
+// How dangerous it is to fly to `to` and to stay there for a moment. A hit counts much, a near miss a little.
+// Stops counting at `enough`.
 float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough) {
     float danger = 0;
     for (float time = 0.02f; time < 0.7f && danger < enough && !threats.empty(); time += 0.04f) {
@@ -154,7 +159,8 @@ float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, 
     return danger;
 }
 
-// Where the lowest falling pickup is that has not passed the ship yet. Gear that is about to pass goes first.
+// The place of the lowest pickup that falls and is still above the ship. Gear that will soon have passed the
+// ship goes first.
 static std::optional<Vec2> NextPickup(Vec2 ship) {
     std::optional<Vec2> lowest;
     for (const Ref<Component>& drop : GameLoader::Instance()->drops) {

@@ -3,13 +3,14 @@
 
 class ShipBase;
 
-// Plays by itself: goes where the fewest shots will be, and otherwise under the nearest enemy.
+// Plays a run by itself. Steers the ship to where the fewest shots will be, and otherwise under the nearest
+// enemy.
 class AutoPilot {
 public:
     float care = 1; // the share of the dangers that it sees
 
-    void Play(const Ref<ShipBase>& ship); // one frame: answers what it is asked, or steers
-    Vec2 Wish(const ShipBase& ship);      // where to
+    void Play(const Ref<ShipBase>& ship); // plays one frame: steers, or answers an open popup
+    Vec2 Wish(const ShipBase& ship);      // the place to which it steers
 
 private:
     struct Threat {
@@ -22,6 +23,6 @@ private:
     static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough);
 
     int framesWaited_ = 0;
-    int framesOver_ = 0;                      // since the run's end
-    std::unordered_map<Identity, Vec2> seen_; // where each was in the last frame
+    int framesOver_ = 0;                      // how long the run has been over
+    std::unordered_map<Identity, Vec2> seen_; // where each danger was in the last frame
 };

@@ -51,7 +51,7 @@ static void StartCampaignRun(bool inZoneBefore) {
         Pilot::Tap("playGameButton");
 }
 
-// A run that ends early pays little, so the zone before is then the better place to earn.
+// A run that ends early pays little, so the player then earns more in the zone before.
 static bool LastRunEndedEarly() {
     const ZoneData& zone = ConquerorData::Instance()->CurrentZone();
     return ConquerorData::Instance()->IsNewestZone() && zone.currentWave > 0 &&
@@ -91,7 +91,8 @@ void DailyPlayer::RunErrands() {
         Do(errand);
 }
 
-// A lesson comes first; the errand then begins anew.
+// Does an errand and goes home. If a lesson interrupts the errand, plays the lesson and then starts the
+// errand again.
 void DailyPlayer::Do(const std::function<void()>& errand) {
     for (bool done = false; !done; GoHome()) {
         try {
@@ -102,7 +103,8 @@ void DailyPlayer::Do(const std::function<void()>& errand) {
     }
 }
 
-// What a lesson points at; or the crate and the key, which wait for a tap and which no back key closes.
+// Taps what a lesson points at, or the crate or the key, which the back key doesn't close. Returns false if
+// there is nothing of the kind.
 static bool FollowLesson() {
     for (const char* wanted : {"target", "btnTapOpen", "tabToHideButton"})
         if (const Control control = FindControl(wanted))
@@ -114,7 +116,7 @@ void DailyPlayer::GoHome() {
     constexpr int kLongestRun = 20 * 3600, kGlance = 30; // frames
     for (int frame = 1, calmGlances = 0; calmGlances < 3; ++frame) {
         if (frame > kLongestRun)
-            throw std::runtime_error("no way home from " + Watchdog::Situation());
+            throw std::runtime_error("the player doesn't get home from " + Watchdog::Situation());
         const bool held = TutorialSystem::HoldsPlayer();
         if (!held && GameController::Initialized())
             pilot_.Play(GameController::Instance()->Ship());

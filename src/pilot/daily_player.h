@@ -4,7 +4,7 @@
 
 class AutoPilot;
 
-// Plays one day of a player's life through the real screens, without a cheat: whatever the tutorial asks, the
+// Plays one day of a player's life through the real screens, without a cheat: the lessons that come up, the
 // errands at home, three campaign runs, and each daily mode once.
 class DailyPlayer {
 public:
@@ -14,7 +14,7 @@ public:
     static bool HasWon();
 
 private:
-    void GoHome(); // from anywhere, also through a whole run
+    void GoHome(); // from any screen; during a run, plays it to its end first
     void Do(const std::function<void()>& errand);
     void RunErrands();
 

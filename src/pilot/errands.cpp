@@ -32,7 +32,8 @@ template <class List> static auto RowOf(const Ref<List>& list, const typename Li
 
 // ---- gifts and rewards ------------------------------------------------------------------------------------
 
-// Follows `way` from the campaign's screen, and presses `buttons` there for as long as one can be pressed.
+// Taps the controls of `way` one after another, beginning on the campaign's screen. On the screen that this
+// opens, taps `buttons` as long as there are any.
 static void Collect(std::initializer_list<const char*> way, std::initializer_list<const char*> buttons) {
     const Ref<Frame> home = Hand::TopScreen();
     if (std::ranges::all_of(way, Hand::TapIfThere)) {
@@ -63,17 +64,19 @@ void Errands::TakeRewards() {
 
 struct ShipPlan {
     Ref<ShipInfor> ship;
-    int level = 0, coins = 0, gems = 0; // where it matches the one that flies, and what it takes to get there
+    int level = 0;           // the level at which the ship is as strong as the current one
+    int coins = 0, gems = 0; // the price of the ship and of these levels
 };
 
 static bool CanEnhance(const ShipInfor& ship) {
     return !ship.IsMax() && ship.currentLevel + 1 < AccountLevel();
 }
 
-// A later ship is due when matching the present one costs no more than a few of that one's levels.
+// The best ship that is worth buying now. Making it as strong as the current ship must not cost more than
+// kLevelsWorth levels of the current ship.
 static std::optional<ShipPlan> DueShip() {
     constexpr int kLevelsWorth = 5;
-    constexpr float kSpecial = 1.05f; // the present one's special is often a step ahead
+    constexpr float kSpecial = 1.05f; // a margin: the current ship often has the better passive bonus
     const Ref<ShipInfor> flying = ShipData::Instance()->GetCurrentShip();
     std::optional<ShipPlan> due;
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
@@ -150,7 +153,8 @@ static Ref<GearDetailItemPopup> LookAt(const Gear& gear) {
     return Hand::Open<GearDetailItemPopup>(RowOf(panel->gearContainer, gear)->selectButton);
 }
 
-// Of three of a kind the worn one, since that one stays; null when there are no three.
+// A piece of gear that can be fused, or null. Of three equal pieces it is the one that the ship wears,
+// because fusing keeps this piece.
 static Gear GearToFuse() {
     const GearInventory& gears = *GearInventory::Instance();
     Gear key;
@@ -179,7 +183,7 @@ static void WearBest(const Ref<GearSlotData>& slot) {
     if (best == slot->ItemEquip())
         return;
     Hand::Tap(LookAt(best)->equipButton);
-    if (!best->isEquiped) // a drone asks for its side
+    if (!best->isEquiped) // a popup asks on which side the drone flies
         Hand::Tap(slot == gears.droneLSlot ? "Left" : "Right");
 }
 
@@ -193,7 +197,7 @@ void Errands::TidyGear() {
 // ---- coins ------------------------------------------------------------------------------------------------
 
 struct Purchase {
-    float gain; // about how much stronger it makes the ship, in percent
+    float gain; // roughly how much stronger the purchase makes the ship, in percent
     int coins;
     std::function<void()> buy;
 };
@@ -229,7 +233,7 @@ void Errands::SpendCoins() {
     for (;;) {
         if (std::optional<ShipPlan> plan = DueShip(); plan && CanPay({ItemId::Gem, plan->gems})) {
             if (!CanPay({ItemId::Coin, plan->coins}))
-                return; // saves for it
+                return; // saves coins for the ship
             ChangeShip(*plan);
         }
         const std::optional<Purchase> best = BestPurchase();

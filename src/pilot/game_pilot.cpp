@@ -14,10 +14,10 @@
 
 static const DeveloperOption fightersCare("care=0.8");
 
-// What the pilot asks of the game.
+// Answers the questions of the engine's pilot about this game.
 class GamePilot : public PilotGame {
 public:
-    // Also of a screen below: whatever moves above it still catches the finger.
+    // A screen isn't at rest while one above it moves, because that one would catch the tap.
     bool AtRest(const Component& screen) const override {
         const auto* frame = dynamic_cast<const Frame*>(&screen);
         return !frame || (frame->Showed() && Hand::ScreenAtRest());
@@ -87,12 +87,12 @@ private:
     static Ref<ShipBase> RunsShip() {
         return GameLoader::Initialized() ? GameLoader::Instance()->ship : nullptr;
     }
-    // Waits for it while the run still loads.
+    // Returns the run's ship. If the run is still loading, plays frames until the ship is there.
     static Ref<ShipBase> FlyingShip() {
         constexpr int kPatience = 30 * 60; // frames
         for (int frames = 0; !RunsShip(); ++frames) {
             if (frames == kPatience)
-                throw std::runtime_error("no ship flies");
+                throw std::runtime_error("there is no ship");
             Pilot::PlayFrame();
         }
         return RunsShip();
@@ -104,7 +104,7 @@ private:
     }
     AutoPilot autoPilot_;
     mutable Watchdog watchdog_;
-    mutable Run last_; // as of the last frame in which there was one
+    mutable Run last_; // the current run, or the last one
     mutable bool inRun_ = false;
     mutable int hp_ = 0;
 };

@@ -2,24 +2,24 @@
 #include "engine/ui/pointer.h"
 #include "ui/frames/layers.h"
 
-// A patient player's hand on the screens at home. Each call plays frames until the screen has answered and is at
-// rest again. A control that can't be reached ends the pilot's script.
+// Taps on the screens at home as a patient player does. Each call plays frames until the screen has answered
+// and is at rest again. If a control can't be reached, the pilot's script fails.
 struct Hand {
-    // Thrown instead, when the reason is that a lesson has begun.
+    // Thrown when a lesson has begun, because then only the lesson's target can be tapped.
     struct Interrupted {};
 
     static bool ScreenAtRest(); // no screen moves, and touches are on
-    static void Settle();       // also sits through a film
+    static void Settle();       // waits until the screen is at rest and no film runs
 
-    static void Tap(std::string_view control);          // see FindControl
-    static void Tap(const Ref<PointerTarget>& control); // scrolls its list to it first
+    static void Tap(std::string_view control);          // the name: see FindControl
+    static void Tap(const Ref<PointerTarget>& control); // first scrolls the list to the control
     static bool TapIfThere(std::string_view control);
 
     // These two play no frame.
-    static void TapToContinue(); // low on the screen, where those words stand
-    static void Dismiss();       // the top screen: by its button, by a tap beside it, or by the back key
+    static void TapToContinue(); // taps low on the screen, where "Tap to continue" stands
+    static void Dismiss();       // closes the top screen by its button, a tap beside it or the back key
 
-    static Ref<Frame> TopScreen(); // the top popup, else the top panel
+    static Ref<Frame> TopScreen(); // the top popup, or the top panel if no popup is open
     static void BackTo(Ref<Frame> screen);
 
     // Taps `control`, and returns the screen that this must open.

@@ -27,14 +27,14 @@ std::string Watchdog::Situation() {
 
 // ---- screens ----------------------------------------------------------------------------------------------
 
-// Drawn, although it was closed and has had its time to leave.
+// Finds a screen that is still drawn, although it was closed and its animation is over.
 static std::string LeftOverScreen() {
     std::string fault;
     for (const HUD* layer : HUDManager::GetHuds())
         layer->object.EachChild([&](const Object& child) {
             if (Ref<Frame> frame = child.Active() ? child.Get<Frame>() : nullptr)
                 if (!frame->Showed() && frame->AtRest())
-                    fault = Format("{0} is closed, but still there", frame->TypeName());
+                    fault = Format("{0} is closed, but still drawn", frame->TypeName());
         });
     return fault;
 }
@@ -58,7 +58,7 @@ static std::string TabFault() {
 // ---- texts ------------------------------------------------------------------------------------------------
 
 using Box = Rect::Box;
-static constexpr float kSlack = 0.08f; // world units: four of the canvas
+static constexpr float kSlack = 0.08f; // in world units; as long as four units of the canvas
 
 static Box Common(const Box& a, const Box& b) {
     return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
@@ -73,14 +73,14 @@ static bool Leaves(const Box& letters, const Box& room) {
     return lost.x > kSlack || lost.y > kSlack;
 }
 
-// Toasts and the numbers of a fight come and go where they like.
+// Short messages and the damage numbers of a fight may lie over other texts.
 static bool Floats(const Object& text) {
     return text.GetInParents<LockbarNotify>() || text.GetInParents<NotificationText>() ||
            text.GetInParents<TextIngame>() || text.GetInParents<CommonHUD>();
 }
 
-// Whether the letters touch the frame of the picture that they stand on, or leave it. A name that hangs below its
-// button stands on what lies behind both.
+// Whether the letters leave the picture that they stand on, or touch its frame. If the text stands beside a
+// picture, such as a name below its button, the next larger picture counts.
 static bool LeavesPanel(const Object& text, const Box& letters) {
     for (const Object* above = text.Parent(); above; above = above->Parent()) {
         const Ref<Image> panel = above->Get<Image>();
@@ -90,7 +90,7 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
         if (letters.Middle().y < room.min.y || letters.Middle().y > room.max.y)
             continue;
         const Picture::Border border = panel->picture.NineSlice();
-        const Vec2 half = panel->transform.Scale() * 0.5f; // so much of a border is frame
+        const Vec2 half = panel->transform.Scale() * 0.5f; // half of a border counts as its frame
         room.min += half * Vec2{border.left, border.bottom};
         room.max -= half * Vec2{border.right, border.top};
         return Leaves(letters, room);
@@ -98,7 +98,7 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
     return false;
 }
 
-// A picture that lies over the upper or lower part of a text leaves less of it to read, perhaps nothing.
+// Cuts off what a picture hides of a text, if that is its upper or lower part or all of it.
 static void Cover(Box& letters, const Box& picture) {
     if (picture.min.x > letters.min.x + kSlack || picture.max.x < letters.max.x - kSlack)
         return;
@@ -129,7 +129,8 @@ static std::string BrokenText() {
             return;
         const Box own = text->Letters();
         const Box all{text->transform.ToWorld(own.min), text->transform.ToWorld(own.max)};
-        const Box letters = Common(all, {element.window.min, element.window.max}); // what a list shows of it
+        // A list can hide a part of the text.
+        const Box letters = Common(all, {element.window.min, element.window.max});
         if (Meet(letters, screen))
             seen.push_back({&text->object, Common(letters, screen),
                             Leaves(letters, screen)                    ? " leaves the screen"
@@ -138,7 +139,7 @@ static std::string BrokenText() {
                                                                        : nullptr});
     });
     for (auto text = seen.begin(); text != seen.end(); ++text) {
-        if (text->letters.Size().y < kSlack) // covered
+        if (text->letters.Size().y < kSlack) // a picture covers it
             continue;
         std::string fault = text->fault ? text->fault : "";
         for (auto below = seen.begin(); below != text && fault.empty(); ++below)
@@ -151,7 +152,7 @@ static std::string BrokenText() {
     return {};
 }
 
-// What still moves may slide, swell or unfold over anything.
+// Reports only faults that last, because a text that moves may lie over anything for a moment.
 std::string Watchdog::TextFault() {
     std::string broken = BrokenText();
     const bool stays = !broken.empty() && broken == brokenText_;
@@ -167,20 +168,20 @@ bool Watchdog::Lasts(bool wrong, double& since, double seconds) {
     return Clock::real - since > seconds;
 }
 
-// The random player would get out of these by quitting the run, and so never notice them.
+// Finds faults that the random player doesn't notice, because he can quit the run.
 std::string Watchdog::RunFault() {
     const bool playing =
         GameController::Initialized() && GameController::Instance()->State() == GameState::Playing;
     const bool asked = PopupHUD::Initialized() && PopupHUD::Instance()->GetFrameOnTop();
     if (Lasts(Clock::scale == 0 && !asked, stillSince_, 10))
-        return "time stands still, and no popup says why";
+        return "time stands still, although no popup is open";
     if (Lasts(playing && asked && PopupHUD::Instance()->GetActiveFrame<PausePopup>(), behindSince_, 0.5))
         return "the run goes on behind the pause popup";
     const bool empty = playing && !asked && IngameHUD::Instance()->GetActiveFrames().size() == 1 &&
                        GameLoader::Instance()->enemies.empty() && GameLoader::Instance()->chests.empty() &&
                        GameLoader::Instance()->traps.empty();
     if (Lasts(empty, emptySince_, 25))
-        return "nothing comes any more: " + Situation();
+        return "no enemies come any more: " + Situation();
     return {};
 }
 

@@ -4,7 +4,7 @@
 // Describes the game's state to the random player, and finds states that must never occur.
 class Watchdog {
 public:
-    static std::string Situation(); // the scene, the open screens and how a run stands
+    static std::string Situation(); // the scene, the open screens and the state of the run
     std::string Fault();            // empty when all is well
 
 private:
@@ -14,5 +14,5 @@ private:
     std::string TextFault();
 
     double stillSince_ = 0, emptySince_ = 0, behindSince_ = 0, brokenSince_ = 0; // real time
-    std::string brokenText_;                                                     // as of the last look
+    std::string brokenText_;                                                     // found by the last check
 };
