@@ -12,7 +12,7 @@
 #include "runs/waves.h"
 #include "ui/frames/layers.h"
 
-// What falls out of the dead in a campaign's first wave, whose own enemies are sent away.
+// Pickups in the first wave of a campaign run. The wave's own enemies are removed.
 class Drops : public Runs {
 protected:
     Drops() {
@@ -36,7 +36,7 @@ protected:
     static int Coins() { return Inventory::Instance()->GetItem(ItemId::Coin).a; }
 };
 
-TEST_F(Drops, OfAWaveEndWithItsBudget) {
+TEST_F(Drops, StopWhenTheWavesBudgetIsUsedUp) {
     Ref<WrenchDrop> rule = Rule<WrenchDrop>();
     rule->probabilityDropData = {{EnemyType::Elite, 100}};
     rule->numberDropDatas = {{EnemyType::Elite, WrenchType::Normal, {4, 4}}};
@@ -51,7 +51,7 @@ TEST_F(Drops, OfAWaveEndWithItsBudget) {
     EXPECT_EQ(Lying(), 5u);
 }
 
-TEST_F(Drops, ACarrierLeavesItsCoinsOnce) {
+TEST_F(Drops, AnEnemyDropsItsCoinsOnlyOnce) {
     ChipDrop& rule = *DropData::Current().conquerorChipDrop;
     rule.probabilityDropData = {{EnemyType::Normal, 100}};
     rule.numberIconDropDatas = {{EnemyType::Normal, {2, 2}}};
@@ -64,7 +64,7 @@ TEST_F(Drops, ACarrierLeavesItsCoinsOnce) {
     EXPECT_EQ(run->Mode().Budgets()->icon.spawned, 2);
 }
 
-TEST_F(Drops, EachPassedThousandOfPointsIsAPieceOfGear) {
+TEST_F(Drops, EveryThousandDropPointsBringAPieceOfGear) {
     DropData::Instance();
     run->Mode().dropable = true;
     run->Mode().AddDropPoint({}, 1000);
@@ -75,7 +75,7 @@ TEST_F(Drops, EachPassedThousandOfPointsIsAPieceOfGear) {
     EXPECT_EQ(Lying(), 1u);
 }
 
-TEST_F(Drops, CoinsAreExperienceAndInATrialOnlyThat) {
+TEST_F(Drops, CoinsGiveExperienceAndInATrialNothingElse) {
     const ShipBase& ship = *run->Ship();
     int coins = Coins();
     for (bool trial : {false, true}) {
@@ -87,21 +87,21 @@ TEST_F(Drops, CoinsAreExperienceAndInATrialOnlyThat) {
     }
 }
 
-TEST_F(Drops, WrenchesMendAndAreGoneBelowTheField) {
+TEST_F(Drops, WrenchesHealAndDisappearBelowTheField) {
     ShipBase& ship = *run->Ship();
     ship.shipStat->maxHP.SetBaseValue(995);
     ship.characterHealth->SetCurrentHp(500);
     Drop<WrenchDropController>("pickups/wrench", ship.transform.Position()).hp = 10;
     AdvanceFrames(3);
     EXPECT_EQ(Lying(), 0u);
-    EXPECT_EQ(ship.characterHealth->CurrentHp(), 600) << "99.5 is 100";
+    EXPECT_EQ(ship.characterHealth->CurrentHp(), 600) << "99.5 is rounded up to 100";
 
     Drop<WrenchDropController>("pickups/wrench", {9, -15}).hp = 10;
     EXPECT_TRUE(Until(10, [&] { return Lying() == 0; }));
     EXPECT_EQ(ship.characterHealth->CurrentHp(), 600);
 }
 
-TEST_F(Drops, MaterialsAndRerollsAreKept) {
+TEST_F(Drops, MaterialsAndRerollsGoToTheInventory) {
     auto owned = [](int id) { return Inventory::Instance()->GetItem(id).a; };
     const int materials = owned(ItemId::WeaponMaterial), rerolls = owned(ItemId::Reroll);
     const Vec2 place = run->Ship()->transform.Position();
@@ -113,7 +113,7 @@ TEST_F(Drops, MaterialsAndRerollsAreKept) {
     EXPECT_EQ(owned(ItemId::Reroll), rerolls + 1);
 }
 
-TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
+TEST_F(Drops, RulesWithEmptyTablesAreRefusedAndDropNothing) {
     Rule<WrenchDrop>()->valueWrenchs.clear();
     Rule<MaterialDrop>()->materialCollector->items.clear();
     Rule<GearDrop>()->gearCollector->items.clear();
@@ -125,10 +125,10 @@ TEST_F(Drops, RulesWithoutTheirRowsAreRefusedAndDropNothing) {
     EXPECT_EQ(Lying(), 0u);
 }
 
-// Each zone's own last wave, played by the pilot, which waits for the loot in the lower third.
+// The last wave of each zone, played by the pilot, which waits for the loot in the lower third.
 class LastBoss : public Runs, public testing::WithParamInterface<int> {};
 
-TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
+TEST_P(LastBoss, LootReachesAShipAtTheBottomAndIsListed) {
     ConquerorData::Instance()->currentZoneIndex = GetParam();
     auto& waves = ConquerorData::Instance()->zoneDatas[size_t(GetParam())].waveDatas;
     waves.erase(waves.begin(), waves.end() - 1);
@@ -151,7 +151,7 @@ TEST_P(LastBoss, LootReachesAShipThatWaitsLowAndIsListed) {
     EXPECT_EQ(GearInventory::Instance()->GearItems().size(), gearBefore + 1);
 
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
-    result->OnCloseButtonClicked(); // shows all
+    result->OnCloseButtonClicked(); // the first tap shows everything
     int coins = 0, materials = 0, gear = 0;
     for (const Ref<ItemView>& row : result->itemCollection->Rows())
         (row->Model.id == ItemId::Coin ? coins

@@ -20,13 +20,13 @@
 #include "ui/frames/layers.h"
 #include <gtest/gtest.h>
 
-// What the player sees of a run, in the battle's own scene.
+// Tests of what the player sees during a run, in the real scene.
 class RunDisplay : public testing::Test {
 protected:
     RunDisplay() {
         NewTutorialSytemData::Instance()->FinishTutorials();
         Scenes::Load("GamePlay");
-        Pass(7); // into the first wave
+        Pass(7); // until the first wave is running
         run = GameController::Instance();
         ship = run->Ship();
         panel = run->Combat();
@@ -50,7 +50,7 @@ protected:
     Ref<CombatPanel> panel;
 };
 
-TEST_F(RunDisplay, ShowsTheBossBarAsLongAsThereIsOne) {
+TEST_F(RunDisplay, ShowsTheBossBarUntilTheLastBossIsGone) {
     Ref<EnemyBase> first = Guardian(), second = Guardian();
     EventDispatcher::Dispatch(EventKey::OnMinibossSpawnParam{first, true});
     EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{second, true});
@@ -75,12 +75,12 @@ TEST_F(RunDisplay, AnOpenBannerStaysOpenWhenTheWaveIsAnnouncedAgain) {
     EXPECT_EQ(panel->nextWaveTrans->Width(), 550);
 }
 
-TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
+TEST_F(RunDisplay, ALostFocusPausesTheRunUnlessTheShipIsDead) {
     auto leave = [&] {
         Application::onFocus(false);
-        while (Application::runInBackground) // else the program would run no frame
+        while (Application::runInBackground) // otherwise the program runs no frame
             AdvanceFrame();
-        EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "it came in before all stood still";
+        EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "the popup is still moving";
         Application::onFocus(true);
         Pass(1);
         return run->State();
@@ -95,9 +95,10 @@ TEST_F(RunDisplay, ALostFocusPausesWhatCanBePaused) {
     EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop<RevivePopup>());
 }
 
-TEST_F(RunDisplay, LevelsGainedBehindTheBossBarAreNotLost) {
+TEST_F(RunDisplay, LevelsGainedWhileTheBossBarIsShownAreNotLost) {
     Ref<EnemyBase> boss = Guardian();
-    ship->shipLevel->AddExp(float(ship->shipLevel->ExpNeedNextLevel())); // on its way when the bar goes
+    // This experience is still on its way when the boss's bar replaces the level bar.
+    ship->shipLevel->AddExp(float(ship->shipLevel->ExpNeedNextLevel()));
     EventDispatcher::Dispatch(EventKey::OnBossSpawnParam{boss, true});
     Pass(1);
     ship->shipLevel->AddExp(float(ship->shipLevel->ExpNeedNextLevel()));
@@ -124,13 +125,13 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
     EXPECT_EQ(ship->characterHealth->GetPercentHPRemain(), 1);
     ship->characterHealth->SetCurrentHp(0);
     while (run->State() != GameState::Lose) {
-        ASSERT_FALSE(popup->object.Active()) << "it asks only once";
+        ASSERT_FALSE(popup->object.Active()) << "the revival is offered only once";
         AdvanceFrame();
     }
 }
 
-// The thumb that steered goes on tapping where the offer and its buttons come up.
-TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
+// The player's thumb may still tap where it has steered. The offer and its buttons appear there.
+TEST_F(RunDisplay, ATapMeantForTheShipNeitherBuysNorRefusesTheRevival) {
     Inventory::Instance()->Add(ItemId::Gem, 100);
     Kill();
     Ref<RevivePopup> popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>();
@@ -152,10 +153,10 @@ TEST_F(RunDisplay, TheRevivalIsNeitherBoughtNorGivenUpByATapMeantForTheShip) {
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
     ASSERT_TRUE(result);
     tapAfter(0.1f, *popup->btnSkip);
-    EXPECT_FALSE(result->headerLose->Active()) << "a second tap doesn't hurry what it hasn't seen";
+    EXPECT_FALSE(result->headerLose->Active()) << "a second tap skips nothing that the player hasn't seen";
 }
 
-TEST_F(RunDisplay, TimeToDecideRunsOut) {
+TEST_F(RunDisplay, TheRevivalIsOfferedForAFewSeconds) {
     ship->characterHealth->SetCurrentHp(0);
     Ref<RevivePopup> popup;
     for (int frame = 0; frame < 300 && !(popup = PopupHUD::Instance()->GetActiveFrame<RevivePopup>());
@@ -185,7 +186,7 @@ TEST_F(RunDisplay, AWinOpensTheNextZoneAndPaysTheCoinBonus) {
     ship->chipCollection = 7;
     int coins = Inventory::Instance()->GetItem(ItemId::Coin).a;
     run->Win();
-    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "2.1 rounds up";
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "2.1 is rounded up";
     EXPECT_TRUE(ConquerorData::Instance()->zoneDatas[0].IsWon());
     EXPECT_EQ(ConquerorData::Instance()->unlockZoneIndex, 1);
 }
@@ -196,10 +197,10 @@ TEST_F(RunDisplay, ClosingTheProgramInMidRunPaysTheCoinBonusOnce) {
     int coins = Inventory::Instance()->GetItem(ItemId::Coin).a;
     for (int i = 0; i < 2; ++i)
         EventDispatcher::Dispatch<EventKey::OnQuit>();
-    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "as \"Quit\" does";
+    EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Coin).a, coins + 3) << "\"Quit\" pays the same";
 }
 
-TEST_F(RunDisplay, AHitInTheFrameOfAPauseKillsAfterIt) {
+TEST_F(RunDisplay, AShipThatDiesInTheFrameOfAPauseIsDeadAfterThePause) {
     run->Pause();
     ship->characterHealth->SetCurrentHp(0);
     run->OnPlayerDie();
@@ -222,7 +223,7 @@ protected:
     const int before = Total(), earned = int(2.0f / float(run->Mode().MaxWave()) * 1500);
 };
 
-TEST_F(RunExperience, IsPaidToWhoeverQuitsInsteadOfReviving) {
+TEST_F(RunExperience, IsPaidWhenTheGameIsClosedInsteadOfReviving) {
     Kill();
     EXPECT_EQ(Total(), before);
     for (int notice = 0; notice < 2; ++notice)
@@ -231,18 +232,18 @@ TEST_F(RunExperience, IsPaidToWhoeverQuitsInsteadOfReviving) {
     EXPECT_EQ(run->State(), GameState::Lose);
 }
 
-TEST_F(RunExperience, IsPaidToWhoeverQuitsBeforeTheResultHasShownIt) {
+TEST_F(RunExperience, IsPaidWhenTheGameIsClosedBeforeTheResultShowsIt) {
     run->Win();
     EXPECT_EQ(Total(), before);
     EventDispatcher::Dispatch<EventKey::OnQuit>();
     EXPECT_EQ(Total(), before + 1500);
 }
 
-TEST_F(RunExperience, IsPaidWithTheResult) {
+TEST_F(RunExperience, IsPaidOnceWhenTheResultIsSkipped) {
     run->Lose();
     Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>();
     ASSERT_TRUE(result);
-    result->OnCloseButtonClicked(); // shows all
+    result->OnCloseButtonClicked(); // the first tap shows everything
     EXPECT_EQ(Total(), before + earned);
     Pass(10);
     EXPECT_EQ(Total(), before + earned);

@@ -21,7 +21,7 @@
 #include "ui/widgets/button_explorer.h"
 #include <numeric>
 
-// Runs of the other modes, whose enemies fall as soon as they are there.
+// Runs of the endless mode, the gear mode and the material mode.
 class Modes : public Runs {
 protected:
     Modes() { leavesOffers = true; }
@@ -34,7 +34,7 @@ protected:
     bool FirstTypeIs(EnemyType type) const {
         return Enemies() > 0 && static_cast<EnemyBase&>(*run->gameLoader->enemies[0]).type == type;
     }
-    // Until one of this rank comes.
+    // Kills all enemies until one of this rank comes.
     bool KillUntil(EnemyType type) {
         return Until(200, [&] {
             if (FirstTypeIs(type))
@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(Modes, EndlessHalvesAPoorScoreAndCanAskForMore) {
+TEST_F(Modes, EndlessHalvesALowScoreAndCanRaiseTheTarget) {
     Play(GameMode::Infinity);
     auto& endless = static_cast<InfinityModeController&>(run->Mode());
     int need = 0;
@@ -59,7 +59,7 @@ TEST_F(Modes, EndlessHalvesAPoorScoreAndCanAskForMore) {
     EXPECT_EQ(endless.CalculateRankPoint(), 10);
 }
 
-TEST_F(Modes, AQuestionCanBeAskedOnTheRunsOwnLayer) {
+TEST_F(Modes, AConfirmPopupCanOpenOnTheRunsOwnLayer) {
     Play(GameMode::Infinity);
     bool agreed = false;
     IngameHUD::Instance()->ShowConfirm(
@@ -71,7 +71,7 @@ TEST_F(Modes, AQuestionCanBeAskedOnTheRunsOwnLayer) {
     EXPECT_TRUE(agreed);
 }
 
-TEST_F(Modes, OnlyAZoneOfTheCampaignCanBeChosen) {
+TEST_F(Modes, OnlyExistingZonesCanBeChosen) {
     auto campaign = ConquerorData::Instance();
     EXPECT_TRUE(campaign->SetCurrentZone(5));
     EXPECT_FALSE(campaign->SetCurrentZone(6));
@@ -85,7 +85,7 @@ TEST_F(Modes, OnlyAZoneOfTheCampaignCanBeChosen) {
     EXPECT_NE(campaign->ToJSON().ToString(), before) << "the flag is saved";
 }
 
-TEST_F(Modes, EndlessGrowsWithEachBoss) {
+TEST_F(Modes, EndlessGetsHarderWithEachBoss) {
     Play(GameMode::Infinity);
     EXPECT_GE(Enemies(), 9) << "the field is full at once";
     for (int wave = 1; wave <= 3; ++wave) {
@@ -102,7 +102,7 @@ TEST_F(Modes, EndlessGrowsWithEachBoss) {
     EXPECT_EQ(Enemies(), 0) << "nothing comes after the end";
 }
 
-TEST_F(Modes, EndlessTurnsEndAtTheirScoreAndTrapsComeAlone) {
+TEST_F(Modes, EndlessTurnsEndAtTheirScoreAndTrapsComeOneAtATime) {
     auto data = InfinityModeData::Instance();
     data->newInfinityWaveData.limitRange = {18, 25};
     for (DifficultSpawnTrap& row : data->difficultTier->trapPercent)
@@ -130,7 +130,7 @@ TEST_F(Modes, EndlessPointsMayFall) {
     }
 }
 
-TEST_F(Modes, EndlessNumbersNeverTurnNegative) {
+TEST_F(Modes, EndlessNumbersNeverOverflow) {
     Play(GameMode::Infinity);
     int score = 0;
     EventDispatcher::AddListener<EventKey::ScoreChangedParam>(
@@ -147,9 +147,9 @@ TEST_F(Modes, EndlessNumbersNeverTurnNegative) {
     }
 }
 
-TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
+TEST_F(Modes, GearIsWonAfterFiveTurnsAMinibossAndABoss) {
     auto data = GearModeData::Instance();
-    data->currentGearInfo = data->GearModeInfos.back(); // whose prizes have higher ranks
+    data->currentGearInfo = data->GearModeInfos.back(); // the prizes of this tier have higher ranks
     const GearModeInfo& info = data->GetInfo();
     Play(GameMode::Gear);
     int kills = 0, needed = std::accumulate(info.enemyNeed.begin(), info.enemyNeed.end(), 0);
@@ -167,7 +167,7 @@ TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
     KillAll();
     ASSERT_TRUE(Until(15, [&] { return IsOver(); }));
     EXPECT_EQ(run->State(), GameState::Win);
-    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>()) << "an empty field";
+    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>()) << "no result opened";
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
     int gear = 0;
     for (const ItemStack& claimed : run->ItemClaimedCollector())
@@ -180,7 +180,7 @@ TEST_F(Modes, GearIsWonByFiveTurnsAndTwoGuardians) {
             << "rank " << rank;
 }
 
-TEST_F(Modes, AGearRunIsWonWhenTheFallenShipIsBack) {
+TEST_F(Modes, AGearRunIsWonOnlyAfterTheDeadShipIsRevived) {
     Play(GameMode::Gear);
     ASSERT_TRUE(KillUntil(EnemyType::Boss));
     run->Ship()->characterHealth->SetCurrentHp(0);
@@ -192,7 +192,7 @@ TEST_F(Modes, AGearRunIsWonWhenTheFallenShipIsBack) {
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
 }
 
-TEST_F(Modes, EndWhenTheTimeIsOut) {
+TEST_F(Modes, ARunIsLostWhenTheTimeIsOut) {
     auto data = MaterialModeData::Instance();
     for (MaterialModeInfo& info : data->materialModeInfos)
         info.timeLimit = 10;
@@ -203,7 +203,7 @@ TEST_F(Modes, EndWhenTheTimeIsOut) {
     EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";
 }
 
-TEST_F(Modes, AreOverBeforeTheTimeIsOut) {
+TEST_F(Modes, TheClockCantEndARunThatIsOver) {
     for (MaterialModeInfo& info : MaterialModeData::Instance()->materialModeInfos)
         info.timeLimit = 12;
     Play(GameMode::Material);
@@ -219,7 +219,8 @@ TEST_F(Modes, AreOverBeforeTheTimeIsOut) {
     ASSERT_TRUE(Until(15, [&] { return panel.timeOutGroup->Active(); }));
     run->Win();
     AdvanceSeconds(3);
-    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>()) << "won in the last second";
+    EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>())
+        << "a win in the last second must count";
 }
 
 TEST_F(Modes, MaterialsArePaidForEachWave) {
@@ -235,7 +236,7 @@ TEST_F(Modes, MaterialsArePaidForEachWave) {
         auto& claimed = run->ItemClaimedCollector();
         auto paid = std::ranges::find(claimed, claim.id, &ItemStack::i);
         ASSERT_NE(paid, claimed.end());
-        EXPECT_GE(paid->a, 2 * claim.amount); // more may have fallen out of the dead
+        EXPECT_GE(paid->a, 2 * claim.amount); // enemies may have dropped more
     }
 }
 
@@ -248,31 +249,31 @@ TEST_F(Modes, MaterialsArePaidForTheWaveThatWasClearedWhenTheTimeRanOut) {
     };
     ASSERT_TRUE(Until(60, [&] {
         KillAll();
-        return !run->Ship()->shipAttack->CanShot(); // between two waves
+        return !run->Ship()->shipAttack->CanShot(); // the ship doesn't fire between two waves
     }));
     const int before = claimed();
     run->Lose(true);
     EXPECT_EQ(claimed(), before + claim.amount);
 }
 
-TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndAlwaysFires) {
+TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndItsShipAlwaysFires) {
     auto data = MaterialModeData::Instance();
     data->currentMaterialInfo = data->materialModeInfos.back();
     data->currentMaterialInfo.timeLimit = 999;
     IngameData::currentGameMode = GameMode::Material;
     Begin();
-    EXPECT_EQ(run->Mode().TimeLimit(), 999) << "the tier that a designer forced";
+    EXPECT_EQ(run->Mode().TimeLimit(), 999) << "currentMaterialInfo replaces the other tiers";
     ASSERT_TRUE(Until(10, [&] { return run->State() == GameState::Playing; }));
-    EXPECT_TRUE(Until(4.2f, [&] { return Enemies() > 0; })) << "three seconds, and one of the banner";
+    EXPECT_TRUE(Until(4.2f, [&] { return Enemies() > 0; })) << "three seconds, and one for the banner";
     ASSERT_TRUE(KillUntil(EnemyType::Miniboss));
     EXPECT_TRUE(run->Ship()->shipAttack->CanShot());
 
-    AdvanceSeconds(2); // it has come into view
+    AdvanceSeconds(2); // the miniboss has come into view
     const int wave = run->Mode().CurrentWave();
-    run->Ship()->shipStat->expGain.SetBaseValue(10, true); // each of its coins earns a card
+    run->Ship()->shipStat->expGain.SetBaseValue(10, true); // each coin of the miniboss earns a card
     KillAll();
     ASSERT_TRUE(Until(60, [&] { return run->Mode().CurrentWave() > wave; }));
-    EXPECT_FALSE(run->Combat()->CanChooseMod()) << "the last coins' cards come a wave late";
+    EXPECT_FALSE(run->Combat()->CanChooseMod()) << "the cards for the last coins come one wave too late";
 }
 
 TEST_F(Modes, ADailyResultClosesAtATapButTheBackKeySkipsFirst) {
@@ -287,7 +288,7 @@ TEST_F(Modes, ADailyResultClosesAtATapButTheBackKeySkipsFirst) {
     EXPECT_FALSE(result->Showed());
 }
 
-TEST_F(Modes, TheEndOfTheTimeClosesAnOffer) {
+TEST_F(Modes, AnOfferClosesWhenTheTimeIsOut) {
     Play(GameMode::Material);
     run->Ship()->shipHitbox->hitDamageInWave = true;
     bool resumed = false;

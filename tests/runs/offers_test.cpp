@@ -45,7 +45,7 @@ protected:
         Until(10, [&] { return (popup = IngameHUD::Instance()->GetActiveFrame<P>()) && popup->AtRest(); });
         return popup;
     }
-    void MeetAngel() { // in a zone that is nothing but its visit
+    void MeetAngel() { // in a zone whose only wave is its visit
         Add<SupportConquerorWaveData>().angel = LoadTemplate<AngelBoss>("field/angel");
         Begin();
         ASSERT_TRUE(offer = Opens<AngleOfferPopup>());
@@ -61,7 +61,7 @@ TEST_F(Offers, TheAngelHealsOrGivesACardAndLeaves) {
     MeetAngel();
     EventDispatcher::AddListener(EventKey::OnTake4ngel, run.Find(), [&] { ++gifts; });
     AdvanceSeconds(30);
-    ASSERT_TRUE(offer->Showed()) << "it waits for the player";
+    ASSERT_TRUE(offer->Showed()) << "the angel waits for the player";
     EXPECT_FALSE(ship->shipAttack->CanShot());
     offer->modItem1->btnChoose->onClick();
     offer->modItem2->btnChoose->onClick();
@@ -70,14 +70,14 @@ TEST_F(Offers, TheAngelHealsOrGivesACardAndLeaves) {
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
 }
 
-TEST_F(Offers, TheAngelLeavesWhoeverWantsNothing) {
+TEST_F(Offers, TheAngelLeavesWhenThePlayerWantsNothing) {
     MeetAngel();
     offer->OnBack();
     EXPECT_EQ(Hp(), 300);
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
 }
 
-TEST_F(Offers, TheAngelPutsAShipBackInSightThatReturnedFromItsDeathMeanwhile) {
+TEST_F(Offers, AShipThatCameBackToLifeDuringTheAngelsVisitReturnsIntoView) {
     Add<SupportConquerorWaveData>().angel = LoadTemplate<AngelBoss>("field/angel");
     Begin();
     ASSERT_TRUE(Until(5, [] { return bool(FindLive<AngelBoss>()); }));
@@ -96,8 +96,8 @@ TEST_F(Offers, TheAngelPutsAShipBackInSightThatReturnedFromItsDeathMeanwhile) {
     EXPECT_LT(Distance(place, home), 0.1f);
 }
 
-// The station trades after a wave without a hit; the ship is back on its place before the run goes on.
-TEST_F(Offers, AreMadeWhenTheirTimeHasComeAndGoOnOnce) {
+// The station opens after a wave without a hit. The run goes on only when the ship is back in its place.
+TEST_F(Offers, OpenWhenTheyAreDueAndResumeTheRunOnce) {
     BeginLongWave();
     MysteryStationData::Instance()->mods = {FindAsset<ModData>("cards/attack-up")};
     int resumed = 0;
@@ -130,7 +130,7 @@ TEST_F(Offers, TheWheelGivesWhatItStopsOn) {
     auto popup = Opens<AdsSpinPopup>();
     ASSERT_TRUE(popup);
     auto data = AdsSpinData::Instance();
-    data->luckyPercent = {0, 0, 0, 0, 0, 0, 100, 0}; // a card
+    data->luckyPercent = {0, 0, 0, 0, 0, 0, 100, 0}; // the wheel stops on a card
     while (data->Spinable())
         data->DeSpin();
     popup->spinLayout->spinButton->onClick();
@@ -199,7 +199,7 @@ TEST_F(Offers, MaterialsFromAWheelAreListedOnce) {
               5);
 }
 
-TEST_F(Offers, AWheelRepairsTheShipAndItsLevelIsAnnouncedWithTheResult) {
+TEST_F(Offers, PrizesRepairTheShipAndANewLevelIsAnnouncedWithTheResult) {
     BeginLongWave();
     FindAsset<Item>("items/run-repair")->Claim(1, "");
     EXPECT_EQ(Hp(), 550);

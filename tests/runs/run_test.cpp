@@ -42,12 +42,12 @@ TEST_P(CampaignZones, CanBePlayedToTheirEnd) {
                       [&] {
                           if (Ref<ShipBase> ship = run->Ship()) {
                               PlayInvulnerable(pilot, ship);
-                              // As strong as whoever comes so far.
+                              // As strong as a player who has come so far.
                               ship->objectStat->atk.SetBaseValue(100 * (1 << GetParam()), true);
                           }
                           return IsOver();
                       }))
-        << "it hangs in wave " << run->Mode().CurrentWave() << " with " << run->gameLoader->EnemyCount()
+        << "the run hangs in wave " << run->Mode().CurrentWave() << " with " << run->gameLoader->EnemyCount()
         << " enemies";
 }
 INSTANTIATE_TEST_SUITE_P(All, CampaignZones, testing::Range(1, 7));

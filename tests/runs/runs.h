@@ -1,5 +1,5 @@
 #pragma once
-// Runs in the battle's own scene. Use it as a fixture.
+// A fixture for tests that play runs in the real scene.
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "economy/new_tutorial_sytem_data.h"
@@ -25,7 +25,7 @@ protected:
             if (done())
                 return true;
             if (run->State() == GameState::Pause && FindControl("btnChoose"))
-                Pilot::Tap("btnChoose"); // the first card
+                Pilot::Tap("btnChoose"); // chooses the first card
             if (Ref<Frame> offer = leavesOffers ? IngameHUD::Instance()->GetFrameOnTop() : nullptr;
                 offer && !offer->Get<CombatPanel>() && offer->AtRest())
                 offer->OnBack();
@@ -40,5 +40,5 @@ protected:
     bool IsOver() const { return run->State() == GameState::Win || run->State() == GameState::Lose; }
 
     Ref<GameController> run;
-    bool leavesOffers = false; // Until declines what is offered between waves
+    bool leavesOffers = false; // Until closes the offers between waves
 };

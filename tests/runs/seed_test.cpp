@@ -2,7 +2,7 @@
 #include "pilot/auto_pilot.h"
 #include "runs/runs.h"
 
-// All that can touch something, and where it is.
+// The name and place of every object on the field that has a collider.
 static std::string WhereAllIs(const GameController& run) {
     std::string field;
     run.gameLoader->content->object.EachChild([&](const Object& thing) {
@@ -14,7 +14,7 @@ static std::string WhereAllIs(const GameController& run) {
     return field;
 }
 
-TEST_F(Runs, OfOneSeedAreOneGame) {
+TEST_F(Runs, AreTheSameWithTheSameSeed) {
     std::vector<std::string> first;
     for (bool again : {false, true}) {
         Random::Seed(1);

@@ -14,7 +14,7 @@ struct Finale {
     int zone; // from 1; 0 in modes without zones
 };
 
-// The last enemy has no hit points left, and the result is yet to come.
+// Tests of the moments in which the last enemy has no hit points left and the result isn't open yet.
 class LastSeconds : public Runs {
 protected:
     LastSeconds() { leavesOffers = true; }
@@ -32,7 +32,7 @@ protected:
             ASSERT_TRUE(Until(2, [&] { return run->Mode().CurrentWave() > wave; }));
         }
         ASSERT_TRUE(Until(20, [&] { return run->gameLoader->EnemyCount() > 0 || run->IsWin(); }));
-        ASSERT_FALSE(run->IsWin()) << "its last enemies have only just come";
+        ASSERT_FALSE(run->IsWin()) << "the last enemies have only just come";
         ASSERT_TRUE(Until(300, [&] {
             KillAll();
             return run->IsWin();
@@ -45,7 +45,7 @@ class AWonRun : public LastSeconds, public testing::WithParamInterface<Finale> {
 TEST_P(AWonRun, CantBeLostAnyMoreAndOffersNoCard) {
     BeatLastWave(GetParam());
     ShipLevel& level = *run->Ship()->shipLevel;
-    level.AddExp(float(level.ExpNeedNextLevel())); // a card waits
+    level.AddExp(float(level.ExpNeedNextLevel())); // the player could choose a card
     HitInfor deadly;
     deadly.SetInfor(1'000'000'000);
     for (int frame = 0; frame < 15 * 60 && run->State() == GameState::Playing; ++frame) {
@@ -63,7 +63,7 @@ TEST_P(AWonRun, IsPaidWhenTheGameIsClosedBeforeItsResult) {
         EventDispatcher::Dispatch<EventKey::OnQuit>();
         EXPECT_EQ(run->State(), GameState::Win);
         const bool hasCoins = std::ranges::count(run->ItemClaimedCollector(), ItemId::Coin, &ItemStack::i);
-        EXPECT_TRUE(hasCoins || GetParam().mode == GameMode::Gear) << "the boss's, also while it bursts";
+        EXPECT_TRUE(hasCoins || GetParam().mode == GameMode::Gear) << "the boss's coins are missing";
         if (int zone = GetParam().zone) {
             EXPECT_TRUE(ConquerorData::Instance()->zoneDatas[size_t(zone) - 1].IsWon());
         }
@@ -76,9 +76,9 @@ INSTANTIATE_TEST_SUITE_P(All, AWonRun,
                                          Finale{GameMode::Conqueror, 5}, Finale{GameMode::Conqueror, 6},
                                          Finale{GameMode::Material, 0}, Finale{GameMode::Gear, 0}));
 
-TEST_F(LastSeconds, OfATrialLeaveTheZoneAtHomeAlone) {
+TEST_F(LastSeconds, ATrialThatIsWonOpensNoZone) {
     auto campaign = ConquerorData::Instance();
-    campaign->unlockZoneIndex = campaign->currentZoneIndex = 4; // whose win would open the next
+    campaign->unlockZoneIndex = campaign->currentZoneIndex = 4; // winning this zone would open the next one
     ShipData::Instance()->SetTrial(true, 2);
     Begin();
     ASSERT_TRUE(Until(20, [&] { return run->State() == GameState::Playing; }));
@@ -87,7 +87,7 @@ TEST_F(LastSeconds, OfATrialLeaveTheZoneAtHomeAlone) {
     EXPECT_EQ(campaign->unlockZoneIndex, 4);
 }
 
-TEST_F(LastSeconds, AreTimeEnoughAndCanBeSkipped) {
+TEST_F(LastSeconds, TheClockStopsAndThePlayerCanLeaveAtOnce) {
     BeatLastWave({GameMode::Material, 0});
     const Text& clock = *run->Combat()->Get<TimedCombatPanel>()->timeRemainText;
     AdvanceSeconds(1);

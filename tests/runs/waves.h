@@ -2,7 +2,7 @@
 #include "runs/campaign/conqueror_data.h"
 #include "runs/runs.h"
 
-// Zones of a wave or two, with whatever enemy will do.
+// Tests of waves. The first zone has only the waves that the test adds.
 class Waves : public Runs {
 protected:
     Waves() { ConquerorData::Instance()->zoneDatas[0].waveDatas.clear(); }

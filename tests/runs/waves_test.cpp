@@ -11,7 +11,7 @@
 #include "runs/campaign/tutorial_wave.h"
 #include "runs/waves.h"
 
-TEST_F(Waves, BringABossThatWasntThereYet) {
+TEST_F(Waves, BringABossThatHasNotComeYet) {
     auto ranks = EnemyData::Instance()->enemies[4].typeEnemies;
     EnemyData::Instance()->bosses = {{{}, ranks[0]}, {{}, ranks[1]}};
     for (int i = 0; i < 3; ++i)
@@ -22,9 +22,9 @@ TEST_F(Waves, BringABossThatWasntThereYet) {
     KillAll();
     ASSERT_TRUE(BeginWave(2));
     EXPECT_NE(OnlyEnemy(), first);
-    EXPECT_FALSE(run->Ship()->shipAttack->CanShot()) << "the boss gives the sign";
+    EXPECT_FALSE(run->Ship()->shipAttack->CanShot()) << "the ship waits until the boss has flown in";
     KillAll();
-    ASSERT_TRUE(BeginWave(3)) << "both were there: one comes again";
+    ASSERT_TRUE(BeginWave(3)) << "both bosses have come, so one comes again";
     KillAll();
     EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
 }
@@ -43,15 +43,15 @@ TEST_F(Waves, CanBeSkippedByADeveloper) {
     EXPECT_EQ(run->Mode().CurrentWave(), 2);
 }
 
-TEST_F(Waves, GoOnWhenNobodyComes) {
-    ExpectErrors(2); // the loader's and the wave's
+TEST_F(Waves, GoOnWhenNothingCanBeSpawned) {
+    ExpectErrors(2); // one from the loader, one from the wave
     EnemyData::Instance()->minibosses = {{}};
     Add<MinibossConquerorWaveData>().minibossIds = {1};
     Begin();
     EXPECT_TRUE(Until(20, [&] { return run->State() == GameState::Win; }));
 }
 
-TEST_F(Waves, OfTheIntroductionEndWithOneMore) {
+TEST_F(Waves, TheIntroductionSendsALastEnemy) {
     TutorialWaveData& wave = Add<TutorialWaveData>();
     wave.e01 = LoadTemplate<EnemyBase>("enemies/e01-normal");
     wave.e02 = LoadTemplate<EnemyBase>("enemies/e05-elite");
@@ -73,7 +73,7 @@ TEST_F(Waves, OfTheIntroductionEndWithOneMore) {
     EXPECT_EQ(run->Ship()->chipCollection, 11);
 }
 
-TEST_F(Waves, OfTrapsEndByTheClock) {
+TEST_F(Waves, ATrapWaveEndsWhenItsTimeIsOut) {
     TrapConquerorWaveData& wave = Add<TrapConquerorWaveData>();
     wave.waveTime = {6, 6};
     wave.trapIds = {1};
@@ -88,7 +88,7 @@ TEST_F(Waves, OfTrapsEndByTheClock) {
     EXPECT_TRUE(Until(3, [&] { return run->State() == GameState::Win; }));
 }
 
-TEST_F(Waves, OfChestsPayWhoeverOpensThem) {
+TEST_F(Waves, ChestsPayTheirCoins) {
     BonusWaveData& wave = Add<BonusWaveData>();
     wave.chestCount = wave.maxChestInCamera = wave.waveTime = {1, 1};
     wave.chestTypeRate = {100};
@@ -99,19 +99,19 @@ TEST_F(Waves, OfChestsPayWhoeverOpensThem) {
     run->Ship()->shipAttack->ChangeStateShot(false);
     chest->characterSkill->AddCountdownEffect({run->Ship(), 9, 0.1f, 999, 1});
     AdvanceSeconds(0.5f);
-    EXPECT_EQ(chest->characterHealth->CurrentHp(), 400) << "it doesn't burn";
+    EXPECT_EQ(chest->characterHealth->CurrentHp(), 400) << "burning doesn't hurt a chest";
     chest->characterHealth->SetCurrentHp(0);
     EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
     ASSERT_EQ(run->ItemClaimedCollector().size(), 1u);
     EXPECT_EQ(run->ItemClaimedCollector()[0].a, 10);
 }
 
-// What an event adds to a wave is a share of what it has.
+// An event adds a share of the wave's own value.
 TEST_F(Waves, AreMadeHarderByEvents) {
     SetEventWaveData event;
     event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
                         {EventWaveData::HpEventWaveData, 9},
-                        {EventWaveData::HpEventWaveData, 1}}; // the later one holds
+                        {EventWaveData::HpEventWaveData, 1}}; // the later rule replaces the earlier one
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.setEventRules = {&event};
     wave.enemyIds = {5};
@@ -123,7 +123,7 @@ TEST_F(Waves, AreMadeHarderByEvents) {
 }
 
 // With three of four enemies left, the field is refilled after three quarters of three seconds.
-TEST_F(Waves, AreRefilledSoonerTheEmptierTheyAre) {
+TEST_F(Waves, AreRefilledSoonerWhenFewerEnemiesAreLeft) {
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.enemyIds = {12};
     wave.configModeWaves.limitRange = {4, 4};
@@ -140,7 +140,7 @@ TEST_F(Waves, AreRefilledSoonerTheEmptierTheyAre) {
     }
 }
 
-TEST_F(Waves, ThatWereDoneCountForALostRunAndTheRecordNeverFalls) {
+TEST_F(Waves, ClearedWavesOfALostRunCountAndTheRecordNeverFalls) {
     for (int i = 0; i < 3; ++i) {
         BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
         wave.enemyIds = {5};
