@@ -3,7 +3,7 @@
 #include "engine/platform/pilot.h"
 #include "pilot/auto_pilot.h"
 
-// Standing still, the ship is dead by then.
+// A ship that stands still would be dead by then.
 TEST_F(Range, TheAutoPilotDodges) {
     FlyIn();
     AutoPilot pilot;
