@@ -68,11 +68,11 @@ void CheatPopup::AddGear() {
     gear->RemoveAll(true);
     for (int kind : {2000, 2100, 2200, 2300})
         for (int i = 1; i <= 5; ++i)
-            gear->Add(kind + i, indexGear);
+            gear->Add(kind + i, indexGear_);
     for (int drone = 2401; drone <= 2404; ++drone)
         for (int i = 0; i < 4; ++i)
-            gear->Add(drone, indexGear);
-    indexGear = (indexGear + 1) % 5;
+            gear->Add(drone, indexGear_);
+    indexGear_ = (indexGear_ + 1) % 5;
 }
 
 static const DeveloperOption skipLessons("skip-lessons"), cheats("cheats"), startScene("scene=Test");

@@ -18,7 +18,7 @@ private:
     void AddGear();
     // Makes the button call `give` with the amount that was typed in.
     template <class F> void WithAmount(const Ref<ButtonExplorer>& button, F give);
-    int indexGear = 0; // the rank of the next set
+    int indexGear_ = 0; // the rank of the next set
 };
 
 // When home opens for the first time, opens what the start options ask for: "--dev cheats" or "--dev

@@ -11,16 +11,16 @@ public:
     void OnStart() override { StartRoutine(Watch()); }
 
 private:
-    static inline bool told = false;
+    static inline bool told_ = false;
 
     Routine Watch() {
         for (;; co_await NextFrame())
-            if (!told && GameData::IsUnsaved() && Pointer::Enabled() &&
+            if (!told_ && GameData::IsUnsaved() && Pointer::Enabled() &&
                 !PopupHUD::Instance()->GetFrameOnTop())
                 Tell();
     }
     static void Tell() {
-        told = true;
+        told_ = true;
         PopupHUD::Instance()->ShowConfirm(
             {.title = "Not saved",
              .content = "Your progress can't be saved.\nIs the disk full or locked?",
@@ -31,7 +31,7 @@ private:
     }
     static void TryAgain() {
         GameData::Save();
-        told = false;
+        told_ = false;
     }
 };
 COMPONENT(SaveNotice);

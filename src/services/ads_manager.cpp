@@ -11,8 +11,8 @@ void AdsManager::OnAwake() {
     if (!config) // the game goes on without ads
         return;
     started_ = true;
-    useAdTarvoBackup = config->UseAdTarvoBackup;
-    LogInfo(Format("[Ads] Initializing... useTarvo={0}, log={1}, test={2}", useAdTarvoBackup,
+    useAdTarvoBackup_ = config->UseAdTarvoBackup;
+    LogInfo(Format("[Ads] Initializing... useTarvo={0}, log={1}, test={2}", useAdTarvoBackup_,
                    config->EnableLog, config->UseTestID));
     Excutor::Instance(); // Excutor passes the networks' reports to the main thread
     Application::onFocus.Add(this, &AdsManager::OnFocus);
@@ -21,7 +21,7 @@ void AdsManager::OnAwake() {
     AdsPrimaryMediation::onBannerChanged.Add(this, [this] { onBannerHeightChanged(); });
     AdsPrimaryMediation::onRewardVideoLoaded.Add(videoLoaded);
     AdsPrimaryMediation::Instance();
-    if (useAdTarvoBackup) {
+    if (useAdTarvoBackup_) {
         AdsTarvo::OnRewardVideoAdLoaded.Add(videoLoaded);
         AdsTarvo::Instance();
     }
@@ -29,12 +29,12 @@ void AdsManager::OnAwake() {
 
 bool AdsManager::HasRewardVideo() {
     return Started() && (AdsPrimaryMediation::Instance().HasRewardVideo() ||
-                         (Instance()->useAdTarvoBackup && AdsTarvo::Instance().HasRewardVideo()));
+                         (Instance()->useAdTarvoBackup_ && AdsTarvo::Instance().HasRewardVideo()));
 }
 
 bool AdsManager::HasInterstitial() {
     return Started() && (AdsPrimaryMediation::Instance().HasInterstitial() ||
-                         (Instance()->useAdTarvoBackup && AdsTarvo::Instance().HasInterstitial()));
+                         (Instance()->useAdTarvoBackup_ && AdsTarvo::Instance().HasInterstitial()));
 }
 
 float AdsManager::GetBannerHeight() { return Started() ? AdsPrimaryMediation::Instance().BannerHeight() : 0; }
@@ -42,7 +42,7 @@ float AdsManager::GetBannerHeight() { return Started() ? AdsPrimaryMediation::In
 void AdsManager::ShowRewardVideo(const Action<>& onSuccess, const Action<>& onClosed) {
     if (!HasRewardVideo())
         return onClosed();
-    Instance()->isAdShowing = true;
+    Instance()->isAdShowing_ = true;
     if (AdsPrimaryMediation::Instance().HasRewardVideo())
         AdsPrimaryMediation::Instance().ShowRewardVideo(EndingTheAd(onSuccess), EndingTheAd(onClosed));
     else
@@ -52,7 +52,7 @@ void AdsManager::ShowRewardVideo(const Action<>& onSuccess, const Action<>& onCl
 void AdsManager::ShowInterstitial(const Action<>& onClosed) {
     if (!HasInterstitial())
         return onClosed();
-    Instance()->isAdShowing = true;
+    Instance()->isAdShowing_ = true;
     if (AdsPrimaryMediation::Instance().HasInterstitial())
         AdsPrimaryMediation::Instance().ShowInterstitial(EndingTheAd(onClosed));
     else
@@ -66,7 +66,7 @@ Action<> AdsManager::EndingTheAd(const Action<>& callback) {
                 if (*called)
                     return;
                 *called = true;
-                Instance()->isAdShowing = false;
+                Instance()->isAdShowing_ = false;
                 // Otherwise a revived ship would fly on while the player is in another window.
                 Application::runInBackground = false;
                 callback();
@@ -75,9 +75,9 @@ Action<> AdsManager::EndingTheAd(const Action<>& callback) {
 
 // The ad of a real network takes the focus. The game must run behind it to notice its end.
 void AdsManager::OnFocus(bool gained) {
-    if (isAdShowing)
-        LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing));
-    Application::runInBackground = isAdShowing && !gained;
+    if (isAdShowing_)
+        LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing_));
+    Application::runInBackground = isAdShowing_ && !gained;
 }
 
 void OnBannerHeightChanged::OnStart() {

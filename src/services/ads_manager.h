@@ -17,7 +17,7 @@ public:
     static float GetBannerHeight(); // in pixels; 0 while there is no banner
     static void ShowRewardVideo(const Action<>& onSuccess, const Action<>& onClosed = {});
     static void ShowInterstitial(const Action<>& onClosed);
-    static bool IsAdShowing() { return Initialized() && Instance()->isAdShowing; }
+    static bool IsAdShowing() { return Initialized() && Instance()->isAdShowing_; }
 
     void OnAwake() override;
 
@@ -26,7 +26,7 @@ private:
     static Action<> EndingTheAd(const Action<>& callback);
     void OnFocus(bool gained);
 
-    bool started_ = false, useAdTarvoBackup = false, isAdShowing = false;
+    bool started_ = false, useAdTarvoBackup_ = false, isAdShowing_ = false;
 };
 
 // Lets a screen make room for the banner. No screen uses it yet, because the banner is switched off.

@@ -8,8 +8,8 @@ AAdBase::AAdBase(const AdPlatform& platform, std::string_view adSponsor, std::st
     : adSlotId(std::move(options.adSlotId)),
       platform_(platform),
       logTag_(Format("[Ads.{0}.{1}] ", adSponsor, adType)),
-      autoRequest(options.autoRequest),
-      enableLog(options.enableLog) {
+      autoRequest_(options.autoRequest),
+      enableLog_(options.enableLog) {
     if (adSlotId.empty())
         LogError("slot id was empty!");
 }
@@ -17,8 +17,8 @@ AAdBase::AAdBase(const AdPlatform& platform, std::string_view adSponsor, std::st
 // ---- the request cycle ------------------------------------------------------------------------------------
 
 int AAdBase::RetryDelayTime() {
-    retryCount = std::min(retryCount, int(std::size(retryDelayTimes)) - 1);
-    return retryDelayTimes[retryCount];
+    retryCount_ = std::min(retryCount_, int(std::size(retryDelayTimes)) - 1);
+    return retryDelayTimes[retryCount_];
 }
 
 void AAdBase::Request() {
@@ -26,7 +26,7 @@ void AAdBase::Request() {
         return;
     isRequesting = true;
     const int delay = RetryDelayTime();
-    Log(Format(RequestLine(), delay, retryCount));
+    Log(Format(RequestLine(), delay, retryCount_));
     DelayCallback(delay, [this] {
         if (IsInternetAvailable())
             return Load();
@@ -36,15 +36,15 @@ void AAdBase::Request() {
 }
 
 void AAdBase::LoadSucceeded() {
-    retryCount = 0;
+    retryCount_ = 0;
     isRequesting = false;
 }
 
 void AAdBase::LoadFailed(const std::string& message) {
     LogError("OnAdFailedToLoad: " + message);
     isRequesting = false;
-    if (autoRequest) {
-        ++retryCount;
+    if (autoRequest_) {
+        ++retryCount_;
         Request();
     }
 }
@@ -74,7 +74,7 @@ void AAdBase::WaitInternet(std::function<void()> callback) {
 }
 
 void AAdBase::Log(std::string_view message) const {
-    if (enableLog)
+    if (enableLog_)
         LogInfo(logTag_ + std::string(message));
 }
 

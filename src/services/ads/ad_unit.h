@@ -44,6 +44,6 @@ private:
 
     const AdPlatform& platform_;
     const std::string logTag_;
-    const bool autoRequest, enableLog;
-    int retryCount = 0;
+    const bool autoRequest_, enableLog_;
+    int retryCount_ = 0;
 };

@@ -42,10 +42,10 @@ void AAdTarvo::Listen() {
 void InterstitialTarvo::Show(Action<> onClosed) {
     if (!IsReady()) {
         Log("Show failed: Ads not ready. Invoke callback");
-        onAdClosed = {};
+        onAdClosed_ = {};
         return onClosed();
     }
-    onAdClosed = std::move(onClosed);
+    onAdClosed_ = std::move(onClosed);
     Log("Show starting...");
     const TarvoSdk::ShowListener listener{
         .failure =
@@ -66,7 +66,7 @@ void InterstitialTarvo::CloseAfter(std::string line) {
 
 void InterstitialTarvo::Close() {
     Log("OnAdClosed");
-    SafeCallback(onAdClosed);
+    SafeCallback(onAdClosed_);
     Request();
 }
 
@@ -74,17 +74,17 @@ void InterstitialTarvo::Close() {
 
 void RewardedVideoTarvo::OnLoaded() {
     Log("OnAdLoaded.");
-    SafeCallback(onAdLoaded);
+    SafeCallback(onAdLoaded_);
 }
 
 void RewardedVideoTarvo::Show(Action<> onSuccess, Action<> onClosed) {
     if (!IsReady()) {
         Log("Show failed: Ads not ready. Invoke onClosed callback.");
-        onRewardSuccess = onAdClosed = {};
+        onRewardSuccess_ = onAdClosed_ = {};
         return onClosed();
     }
-    onRewardSuccess = std::move(onSuccess);
-    onAdClosed = std::move(onClosed);
+    onRewardSuccess_ = std::move(onSuccess);
+    onAdClosed_ = std::move(onClosed);
     Log("Show starting..");
     TarvoSdk::Get().Show(adSlotId);
 }
@@ -94,10 +94,10 @@ void RewardedVideoTarvo::OnFinish(TarvoSdk::Result result) {
     Log(Format("OnAdFinish: showResult = {0}-{1}", int(result), kNames[int(result)]));
     if (result == TarvoSdk::Result::Finished) {
         Log("OnEarnedReward successfully");
-        SafeCallback(onRewardSuccess);
+        SafeCallback(onRewardSuccess_);
     }
     Log("OnAdClosed");
-    SafeCallback(onAdClosed);
+    SafeCallback(onAdClosed_);
     Request();
 }
 
@@ -117,17 +117,17 @@ void AdsTarvo::Initialize() {
     LogDetail(Format("[Ads.Tarvo] Start initializing appID={0}, test={1}", appId, config.UseTestID));
     TarvoSdk::Get().Initialize(appId, config.UseTestID, true);
     if (config.useInterstitialAd)
-        interstitial.emplace(config);
+        interstitial_.emplace(config);
     if (config.useRewardVideoAd)
-        rewardVideo.emplace(config, [] { OnRewardVideoAdLoaded(); });
+        rewardVideo_.emplace(config, [] { OnRewardVideoAdLoaded(); });
 }
 
 void AdsTarvo::ShowInterstitial(Action<> onClosed) {
-    if (interstitial)
-        interstitial->Show(std::move(onClosed));
+    if (interstitial_)
+        interstitial_->Show(std::move(onClosed));
 }
 
 void AdsTarvo::ShowRewardVideo(Action<> onSuccess, Action<> onClosed) {
-    if (rewardVideo)
-        rewardVideo->Show(std::move(onSuccess), std::move(onClosed));
+    if (rewardVideo_)
+        rewardVideo_->Show(std::move(onSuccess), std::move(onClosed));
 }

@@ -32,13 +32,13 @@ private:
     void CloseAfter(std::string line);
     void Close();
 
-    Action<> onAdClosed;
+    Action<> onAdClosed_;
 };
 
 class RewardedVideoTarvo final : public AAdTarvo {
 public:
     RewardedVideoTarvo(const PrimaryAdsConfig& config, Action<> onAdLoaded)
-        : AAdTarvo("RewardedVideo", "rewardedVideo", config), onAdLoaded(std::move(onAdLoaded)) {}
+        : AAdTarvo("RewardedVideo", "rewardedVideo", config), onAdLoaded_(std::move(onAdLoaded)) {}
     bool HasRewardVideo() { return IsReady(); }
     void Show(Action<> onSuccess, Action<> onClosed);
 
@@ -47,8 +47,8 @@ private:
     void OnStart() override { Log("OnAdOpening"); }
     void OnFinish(TarvoSdk::Result result) override;
 
-    Action<> onRewardSuccess, onAdClosed;
-    const Action<> onAdLoaded;
+    Action<> onRewardSuccess_, onAdClosed_;
+    const Action<> onAdLoaded_;
 };
 
 // Starts the network at its first use, and makes the units that the configuration switches on.
@@ -57,8 +57,8 @@ public:
     static AdsTarvo& Instance();
     static inline Event<> OnRewardVideoAdLoaded;
 
-    bool HasInterstitial() { return interstitial && interstitial->HasInterstitial(); }
-    bool HasRewardVideo() { return rewardVideo && rewardVideo->HasRewardVideo(); }
+    bool HasInterstitial() { return interstitial_ && interstitial_->HasInterstitial(); }
+    bool HasRewardVideo() { return rewardVideo_ && rewardVideo_->HasRewardVideo(); }
     void ShowInterstitial(Action<> onClosed);
     void ShowRewardVideo(Action<> onSuccess, Action<> onClosed);
 
@@ -66,6 +66,6 @@ private:
     AdsTarvo() { Initialize(); }
     void Initialize();
 
-    std::optional<InterstitialTarvo> interstitial;
-    std::optional<RewardedVideoTarvo> rewardVideo;
+    std::optional<InterstitialTarvo> interstitial_;
+    std::optional<RewardedVideoTarvo> rewardVideo_;
 };

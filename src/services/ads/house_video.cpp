@@ -8,11 +8,11 @@ void HouseVideoPopup::OnCreate() {
 }
 
 void HouseVideoPopup::OnShow() {
-    seen = false;
+    seen_ = false;
     progress->speed = 1 / seconds;
     progress->FillBar(0, 1);
     progress->AddOnComplete({this, [this] {
-                                 seen = true;
+                                 seen_ = true;
                                  Hide();
                              }});
 }

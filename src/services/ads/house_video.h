@@ -17,11 +17,11 @@ public:
 
     void OnCreate() override;
     void OnShow() override;
-    void OnHide() override { std::exchange(onEnd, {})(seen); }
+    void OnHide() override { std::exchange(onEnd, {})(seen_); }
     void OnDestroy() override { OnHide(); } // because the scene may change while the film plays
 
 private:
-    bool seen = false;
+    bool seen_ = false;
 };
 
 // The game's own banner: a strip along the screen's upper or lower edge, which the player can close.

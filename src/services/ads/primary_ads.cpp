@@ -31,26 +31,26 @@ static PrimarySdk::Size SizeOf(BannerSize size) {
 
 BannerPrimary::BannerPrimary(const PrimaryAdsConfig& config, Action<> onHeightChanged)
     : AAdPrimary("Banner", {config.BannerID(), true, config.EnableLog}),
-      bannerSize(SizeOf(config.BannerSize)),
-      atBottom(config.showBannerOnBottom),
-      autoShow(config.autoShowBanner),
-      onHeightChanged(std::move(onHeightChanged)) {
+      bannerSize_(SizeOf(config.BannerSize)),
+      atBottom_(config.showBannerOnBottom),
+      autoShow_(config.autoShowBanner),
+      onHeightChanged_(std::move(onHeightChanged)) {
     Request();
 }
 
 void BannerPrimary::Destroy() {
-    if (!bannerView)
+    if (!bannerView_)
         return;
-    bannerView.reset();
-    isBannerShowing = isRequesting = false;
-    SafeCallback(onHeightChanged);
+    bannerView_.reset();
+    isBannerShowing_ = isRequesting = false;
+    SafeCallback(onHeightChanged_);
 }
 
 void BannerPrimary::Load() {
     Log("Request starting...");
     Destroy();
-    bannerView = PrimarySdk::Get().NewBanner(adSlotId, bannerSize, atBottom, Listener());
-    bannerView->Load(CreateAdRequest());
+    bannerView_ = PrimarySdk::Get().NewBanner(adSlotId, bannerSize_, atBottom_, Listener());
+    bannerView_->Load(CreateAdRequest());
 }
 
 void BannerPrimary::OnReport(Report report, const std::string& message) {
@@ -58,17 +58,17 @@ void BannerPrimary::OnReport(Report report, const std::string& message) {
     case Report::Loaded:
         Log("OnAdLoaded.");
         LoadSucceeded();
-        isBannerShowing = true;
-        return SafeCallback(onHeightChanged);
+        isBannerShowing_ = true;
+        return SafeCallback(onHeightChanged_);
     case Report::FailedToLoad:
         return LoadFailed(message + ".");
     case Report::Opening:
         return Log("OnAdOpened...");
     case Report::Closed:
         Log("OnAdClosed.");
-        isBannerShowing = false;
-        SafeCallback(onHeightChanged);
-        if (autoShow)
+        isBannerShowing_ = false;
+        SafeCallback(onHeightChanged_);
+        if (autoShow_)
             Request();
         return;
     case Report::LeavingApplication:
@@ -88,20 +88,20 @@ InterstitialPrimary::InterstitialPrimary(const PrimaryAdsConfig& config)
 void InterstitialPrimary::Load() {
     Log("Request starting...");
     Destroy();
-    interstitial =
+    interstitial_ =
         PrimarySdk::Get().NewInterstitial(PrimaryAdsConfig::Instance()->InterstitialID(), Listener());
-    interstitial->Load(CreateAdRequest());
+    interstitial_->Load(CreateAdRequest());
 }
 
 void InterstitialPrimary::Show(Action<> onClosed) {
     if (!HasInterstitial()) {
         Log("Show failed: ad not ready. Invoke callback.");
-        onAdClosed = {};
+        onAdClosed_ = {};
         return onClosed();
     }
     Log("Show start..");
-    onAdClosed = std::move(onClosed);
-    interstitial->Show();
+    onAdClosed_ = std::move(onClosed);
+    interstitial_->Show();
 }
 
 void InterstitialPrimary::OnReport(Report report, const std::string& message) {
@@ -127,7 +127,7 @@ void InterstitialPrimary::OnReport(Report report, const std::string& message) {
 }
 
 void InterstitialPrimary::Close() {
-    SafeCallback(std::exchange(onAdClosed, {}));
+    SafeCallback(std::exchange(onAdClosed_, {}));
     Request();
 }
 
@@ -135,26 +135,26 @@ void InterstitialPrimary::Close() {
 
 RewardedVideoPrimary::RewardedVideoPrimary(const PrimaryAdsConfig& config, Action<> onAdLoaded)
     : AAdPrimary("RewardedVideo", {config.RewardID(), config.RequestOnLoadFailed, config.EnableLog}),
-      onAdLoaded(std::move(onAdLoaded)) {
+      onAdLoaded_(std::move(onAdLoaded)) {
     Request();
 }
 
 void RewardedVideoPrimary::Load() {
     Log("Request starting...");
-    rewardVideo = PrimarySdk::Get().NewRewarded(adSlotId, Listener());
-    rewardVideo->Load(CreateAdRequest());
+    rewardVideo_ = PrimarySdk::Get().NewRewarded(adSlotId, Listener());
+    rewardVideo_->Load(CreateAdRequest());
 }
 
 void RewardedVideoPrimary::Show(Action<> onSuccess, Action<> onClosed) {
     if (!HasRewardVideo()) {
         Log("Show failed: ad not ready. Invoke onClosed callback.");
-        onRewardSuccess = onAdClosed = {};
+        onRewardSuccess_ = onAdClosed_ = {};
         return onClosed();
     }
-    onRewardSuccess = std::move(onSuccess);
-    onAdClosed = std::move(onClosed);
+    onRewardSuccess_ = std::move(onSuccess);
+    onAdClosed_ = std::move(onClosed);
     Log("Show start...");
-    rewardVideo->Show();
+    rewardVideo_->Show();
 }
 
 void RewardedVideoPrimary::OnReport(Report report, const std::string& message) {
@@ -162,7 +162,7 @@ void RewardedVideoPrimary::OnReport(Report report, const std::string& message) {
     case Report::Loaded:
         Log("OnAdLoaded.");
         LoadSucceeded();
-        return SafeCallback(onAdLoaded);
+        return SafeCallback(onAdLoaded_);
     case Report::FailedToLoad:
         return LoadFailed(message);
     case Report::Opening:
@@ -172,7 +172,7 @@ void RewardedVideoPrimary::OnReport(Report report, const std::string& message) {
         return Close();
     case Report::EarnedReward:
         Log("OnEarnedReward successfully.");
-        return SafeCallback(onRewardSuccess);
+        return SafeCallback(onRewardSuccess_);
     case Report::Closed:
         Log("OnAdClosed.");
         return Close();
@@ -182,7 +182,7 @@ void RewardedVideoPrimary::OnReport(Report report, const std::string& message) {
 }
 
 void RewardedVideoPrimary::Close() {
-    SafeCallback(onAdClosed);
+    SafeCallback(onAdClosed_);
     Request();
 }
 
@@ -214,19 +214,19 @@ void AdsPrimaryMediation::CreateUnits(const std::vector<PrimarySdk::Adapter>& ad
 
     const PrimaryAdsConfig& config = *PrimaryAdsConfig::Instance();
     if (config.useBannerAd)
-        banner.emplace(config, [] { onBannerChanged(); });
+        banner_.emplace(config, [] { onBannerChanged(); });
     if (config.useInterstitialAd)
-        interstitial.emplace(config);
+        interstitial_.emplace(config);
     if (config.useRewardVideoAd)
-        rewardVideo.emplace(config, [] { onRewardVideoLoaded(); });
+        rewardVideo_.emplace(config, [] { onRewardVideoLoaded(); });
 }
 
 void AdsPrimaryMediation::ShowInterstitial(Action<> onClosed) {
-    if (interstitial)
-        interstitial->Show(std::move(onClosed));
+    if (interstitial_)
+        interstitial_->Show(std::move(onClosed));
 }
 
 void AdsPrimaryMediation::ShowRewardVideo(Action<> onSuccess, Action<> onClosed) {
-    if (rewardVideo)
-        rewardVideo->Show(std::move(onSuccess), std::move(onClosed));
+    if (rewardVideo_)
+        rewardVideo_->Show(std::move(onSuccess), std::move(onClosed));
 }

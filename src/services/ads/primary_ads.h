@@ -17,7 +17,7 @@ protected:
 class BannerPrimary final : public AAdPrimary {
 public:
     BannerPrimary(const PrimaryAdsConfig& config, Action<> onHeightChanged);
-    float BannerHeight() const { return bannerView && isBannerShowing ? bannerView->HeightInPixels() : 0; }
+    float BannerHeight() const { return bannerView_ && isBannerShowing_ ? bannerView_->HeightInPixels() : 0; }
     void Destroy() override;
 
 private:
@@ -25,19 +25,19 @@ private:
     void OnReport(Report report, const std::string& message) override;
     const char* RequestLine() const override { return "Will Request after {0}s, retry={1}"; }
 
-    std::unique_ptr<PrimarySdk::Banner> bannerView;
-    const PrimarySdk::Size bannerSize;
-    const bool atBottom, autoShow;
-    bool isBannerShowing = false;
-    const Action<> onHeightChanged;
+    std::unique_ptr<PrimarySdk::Banner> bannerView_;
+    const PrimarySdk::Size bannerSize_;
+    const bool atBottom_, autoShow_;
+    bool isBannerShowing_ = false;
+    const Action<> onHeightChanged_;
 };
 
 class InterstitialPrimary final : public AAdPrimary {
 public:
     explicit InterstitialPrimary(const PrimaryAdsConfig& config);
-    bool HasInterstitial() { return ReadyOrRequest(interstitial && interstitial->IsLoaded()); }
+    bool HasInterstitial() { return ReadyOrRequest(interstitial_ && interstitial_->IsLoaded()); }
     void Show(Action<> onClosed);
-    void Destroy() override { interstitial.reset(); }
+    void Destroy() override { interstitial_.reset(); }
 
 private:
     void Load() override;
@@ -45,14 +45,14 @@ private:
     const char* RequestLine() const override { return "Will Request after {0}s, retry={1}"; }
     void Close();
 
-    std::unique_ptr<PrimarySdk::FullScreenAd> interstitial;
-    Action<> onAdClosed;
+    std::unique_ptr<PrimarySdk::FullScreenAd> interstitial_;
+    Action<> onAdClosed_;
 };
 
 class RewardedVideoPrimary final : public AAdPrimary {
 public:
     RewardedVideoPrimary(const PrimaryAdsConfig& config, Action<> onAdLoaded);
-    bool HasRewardVideo() { return ReadyOrRequest(rewardVideo && rewardVideo->IsLoaded()); }
+    bool HasRewardVideo() { return ReadyOrRequest(rewardVideo_ && rewardVideo_->IsLoaded()); }
     void Show(Action<> onSuccess, Action<> onClosed);
 
 private:
@@ -60,9 +60,9 @@ private:
     void OnReport(Report report, const std::string& message) override;
     void Close();
 
-    std::unique_ptr<PrimarySdk::FullScreenAd> rewardVideo;
-    Action<> onRewardSuccess, onAdClosed;
-    const Action<> onAdLoaded;
+    std::unique_ptr<PrimarySdk::FullScreenAd> rewardVideo_;
+    Action<> onRewardSuccess_, onAdClosed_;
+    const Action<> onAdLoaded_;
 };
 
 // Starts the network at its first use. When the network has answered, it makes the units that the
@@ -72,18 +72,18 @@ public:
     static AdsPrimaryMediation& Instance();
     static inline Event<> onBannerChanged, onRewardVideoLoaded;
 
-    bool HasInterstitial() { return interstitial && interstitial->HasInterstitial(); }
-    bool HasRewardVideo() { return rewardVideo && rewardVideo->HasRewardVideo(); }
+    bool HasInterstitial() { return interstitial_ && interstitial_->HasInterstitial(); }
+    bool HasRewardVideo() { return rewardVideo_ && rewardVideo_->HasRewardVideo(); }
     void ShowInterstitial(Action<> onClosed);
     void ShowRewardVideo(Action<> onSuccess, Action<> onClosed);
-    float BannerHeight() const { return banner ? banner->BannerHeight() : 0; }
+    float BannerHeight() const { return banner_ ? banner_->BannerHeight() : 0; }
 
 private:
     AdsPrimaryMediation() { Initialize(); }
     void Initialize();
     void CreateUnits(const std::vector<PrimarySdk::Adapter>& adapters);
 
-    std::optional<BannerPrimary> banner;
-    std::optional<InterstitialPrimary> interstitial;
-    std::optional<RewardedVideoPrimary> rewardVideo;
+    std::optional<BannerPrimary> banner_;
+    std::optional<InterstitialPrimary> interstitial_;
+    std::optional<RewardedVideoPrimary> rewardVideo_;
 };

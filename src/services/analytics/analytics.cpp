@@ -4,14 +4,14 @@
 void CallsOnAvailable::Run(std::function<void()> call) {
     if (!call)
         return;
-    if (available)
+    if (available_)
         call();
     else
         waiting_.push_back(std::move(call));
 }
 
 void CallsOnAvailable::Open() {
-    available = true;
+    available_ = true;
     for (const auto& call : std::exchange(waiting_, {}))
         call();
 }
@@ -34,7 +34,7 @@ void VelApp::OnChecked(const AppAnalyticsSdk::Status& status) {
         return LogError("[APP] Could not resolve all dependencies: " + status.name);
     AppAnalyticsSdk::Get().EnableCollection();
     LogDetail("[APP] OnAppAnalyticsAvailable");
-    initOnAvailable.Open();
+    initOnAvailable_.Open();
 }
 
 VelAppAnalytics& VelAppAnalytics::Instance() {
@@ -43,13 +43,13 @@ VelAppAnalytics& VelAppAnalytics::Instance() {
 }
 
 VelAppAnalytics::VelAppAnalytics() {
-    VelApp::Instance().InitModule([this] { callOnAvailable.Open(); });
+    VelApp::Instance().InitModule([this] { callOnAvailable_.Open(); });
 }
 
 void VelAppAnalytics::LogEvent(const std::string& name, const ParameterBuilder& builder) {
     const ParameterBuilder::Texts parameters = builder.BuildAppAnalytics();
     LogDetail(Format("[APP] Event: {0}, paraCount={1}", name, parameters.size()));
-    callOnAvailable.Run([name, parameters] { AppAnalyticsSdk::Get().LogEvent(name, parameters); });
+    callOnAvailable_.Run([name, parameters] { AppAnalyticsSdk::Get().LogEvent(name, parameters); });
 }
 
 // ---- social events ----------------------------------------------------------------------------------------
@@ -78,7 +78,7 @@ void VelSocial::StartOrActivate() {
 
 void VelSocial::Activate() {
     SocialSdk::Get().ActivateApp();
-    callOnAvailable.Open();
+    callOnAvailable_.Open();
 }
 
 VelSocialAnalytics& VelSocialAnalytics::Instance() {
@@ -87,13 +87,13 @@ VelSocialAnalytics& VelSocialAnalytics::Instance() {
 }
 
 VelSocialAnalytics::VelSocialAnalytics() {
-    VelSocial::Instance().InitModule([this] { callOnAvailable.Open(); });
+    VelSocial::Instance().InitModule([this] { callOnAvailable_.Open(); });
 }
 
 void VelSocialAnalytics::LogEvent(const std::string& name, const ParameterBuilder& builder) {
     const ParameterBuilder::Map& parameters = builder.Parameters();
     LogDetail(Format("[SOCIAL] {0}[{1}] value=null, paraCount={2}",
-                     callOnAvailable.Available() ? "" : "Not available yet! Push to callback: ", name,
+                     callOnAvailable_.Available() ? "" : "Not available yet! Push to callback: ", name,
                      parameters.size()));
-    callOnAvailable.Run([name, parameters] { SocialSdk::Get().LogAppEvent(name, {}, parameters); });
+    callOnAvailable_.Run([name, parameters] { SocialSdk::Get().LogAppEvent(name, {}, parameters); });
 }

@@ -6,24 +6,24 @@
 // Keeps calls until a back end is available. From then on, calls run at once.
 class CallsOnAvailable {
 public:
-    bool Available() const { return available; }
+    bool Available() const { return available_; }
     void Run(std::function<void()> call);
     void Open();
 
 private:
-    bool available = false;
+    bool available_ = false;
     std::vector<std::function<void()>> waiting_;
 };
 
 class VelApp {
 public:
     static VelApp& Instance();
-    void InitModule(std::function<void()> start) { initOnAvailable.Run(std::move(start)); }
+    void InitModule(std::function<void()> start) { initOnAvailable_.Run(std::move(start)); }
 
 private:
     VelApp();
     void OnChecked(const AppAnalyticsSdk::Status& status);
-    CallsOnAvailable initOnAvailable;
+    CallsOnAvailable initOnAvailable_;
 };
 
 class VelAppAnalytics {
@@ -33,19 +33,19 @@ public:
 
 private:
     VelAppAnalytics();
-    CallsOnAvailable callOnAvailable;
+    CallsOnAvailable callOnAvailable_;
 };
 
 class VelSocial {
 public:
     static VelSocial& Instance();
-    void InitModule(std::function<void()> start) { callOnAvailable.Run(std::move(start)); }
+    void InitModule(std::function<void()> start) { callOnAvailable_.Run(std::move(start)); }
 
 private:
     VelSocial();
     void StartOrActivate(); // call it at the launch, and each time the player returns to the game
     void Activate();
-    CallsOnAvailable callOnAvailable;
+    CallsOnAvailable callOnAvailable_;
 };
 
 class VelSocialAnalytics {
@@ -55,5 +55,5 @@ public:
 
 private:
     VelSocialAnalytics();
-    CallsOnAvailable callOnAvailable;
+    CallsOnAvailable callOnAvailable_;
 };

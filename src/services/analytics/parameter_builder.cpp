@@ -2,14 +2,14 @@
 #include <algorithm>
 
 ParameterBuilder& ParameterBuilder::AddValue(std::string_view name, Value value) {
-    if (std::ranges::none_of(parameters, [&](const auto& pair) { return pair.first == name; }))
-        parameters.emplace_back(name, std::move(value));
+    if (std::ranges::none_of(parameters_, [&](const auto& pair) { return pair.first == name; }))
+        parameters_.emplace_back(name, std::move(value));
     return *this;
 }
 
 ParameterBuilder::Texts ParameterBuilder::BuildAppAnalytics() const {
     Texts texts;
-    for (const auto& [name, value] : parameters) {
+    for (const auto& [name, value] : parameters_) {
         const int* number = std::get_if<int>(&value);
         texts.emplace_back(name, number ? std::to_string(*number) : std::get<std::string>(value));
     }

@@ -16,10 +16,10 @@ public:
         return AddValue(name, std::string(text));
     }
 
-    const Map& Parameters() const { return parameters; }
+    const Map& Parameters() const { return parameters_; }
     Texts BuildAppAnalytics() const;
 
 private:
     ParameterBuilder& AddValue(std::string_view name, Value value);
-    Map parameters;
+    Map parameters_;
 };

@@ -15,7 +15,7 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetTile({}, false);
     SetMessage({}, false);
     SetCloseContent({}, false);
-    closeAction = {};
+    closeAction_ = {};
     closed_ = false;
     SetCloseState(true, true);
 }
@@ -29,9 +29,9 @@ bool BasePopup::AcceptsTap(const ButtonBase& button) const {
 void BasePopup::OnCloseButtonClicked() {
     closed_ = true;
     SetTapState(false, true);
-    preCloseAction();
+    preCloseAction_();
     Hide();
-    closeAction();
+    closeAction_();
 }
 
 // Logs an error if the template has no label for the text. Otherwise only the player would notice.
@@ -74,10 +74,10 @@ BasePopup& BasePopup::SetTapState(bool interactable, bool show) {
     return *this;
 }
 BasePopup& BasePopup::OnClose(Action<> action) {
-    closeAction = std::move(action);
+    closeAction_ = std::move(action);
     return *this;
 }
 BasePopup& BasePopup::OnPreClose(Action<> action) {
-    preCloseAction = std::move(action);
+    preCloseAction_ = std::move(action);
     return *this;
 }

@@ -27,6 +27,6 @@ protected:
     void PlayShow(Action<> onCompleted, bool instant) override;
 
 private:
-    Action<> closeAction, preCloseAction;
+    Action<> closeAction_, preCloseAction_;
     bool closed_ = false; // the player has closed it since it was last shown
 };

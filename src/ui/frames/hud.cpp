@@ -16,7 +16,7 @@ void HUD::Back() {
 // ---- frames -----------------------------------------------------------------------------------------------
 
 Ref<Frame> HUD::GetFrame(std::string_view name) {
-    for (const Ref<Frame>& frame : loadedFrames)
+    for (const Ref<Frame>& frame : loadedFrames_)
         if (frame->TypeName() == name)
             return frame;
     std::string path = "frames/" + std::string(name);
@@ -26,9 +26,9 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
         return {};
     }
     original->object.SetActive(false); // so that its copies are switched off until they are shown
-    loadedFrames.push_back(Copy(original, &object));
-    InitializeFrame(*loadedFrames.back());
-    return loadedFrames.back();
+    loadedFrames_.push_back(Copy(original, &object));
+    InitializeFrame(*loadedFrames_.back());
+    return loadedFrames_.back();
 }
 
 void HUD::RequireFrame(const std::string& name) {
@@ -43,12 +43,12 @@ void HUD::InitializeFrame(Frame& frame) {
 }
 
 bool HUD::ContainsActiveFrame(const Ref<Frame>& frame) const {
-    return std::find(activeFrames.begin(), activeFrames.end(), frame) != activeFrames.end();
+    return std::find(activeFrames_.begin(), activeFrames_.end(), frame) != activeFrames_.end();
 }
 
 void HUD::AddActiveFrame(const Ref<Frame>& frame) {
     if (!ContainsActiveFrame(frame))
-        activeFrames.push_back(frame);
+        activeFrames_.push_back(frame);
 }
 
 // ---- the stack --------------------------------------------------------------------------------------------
@@ -66,7 +66,7 @@ Ref<Frame> HUD::Show(const Ref<Frame>& frame, const ShowOptions& how) {
     }
     if (ContainsActiveFrame(frame)) {
         LogWarning("[HUD] The trying to open a frame " + name + " has been opened before.");
-        std::erase(activeFrames, frame);
+        std::erase(activeFrames_, frame);
     }
     if (Ref<Frame> top = GetFrameOnTop()) {
         if (how.hideCurrent)
@@ -82,14 +82,14 @@ void HUD::OnFrameShowed(Frame& frame) {
     if (IsFrameOnTop(&frame))
         return;
     frame.object.SetLastSibling();
-    activeFrames.push_back(&frame);
+    activeFrames_.push_back(&frame);
 }
 
 void HUD::OnFrameHidden(Frame& frame) {
     bool wasOnTop = IsFrameOnTop(&frame);
-    std::erase(activeFrames, Ref<Frame>(&frame));
-    if (wasOnTop && !activeFrames.empty())
-        activeFrames.back()->Resume();
+    std::erase(activeFrames_, Ref<Frame>(&frame));
+    if (wasOnTop && !activeFrames_.empty())
+        activeFrames_.back()->Resume();
 }
 
 bool HUD::IsOpen(const Ref<Frame>& frame) const {
@@ -116,10 +116,10 @@ void HUD::Resume(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
 
 // `call` may open and close other frames, so the number of frames is checked at each step.
 template <class F> size_t HUD::EachDown(F call) {
-    size_t count = activeFrames.size();
+    size_t count = activeFrames_.size();
     for (size_t i = count; i-- > 0;)
-        if (i < activeFrames.size())
-            call(*activeFrames[i]);
+        if (i < activeFrames_.size())
+            call(*activeFrames_[i]);
     return count;
 }
 
@@ -134,7 +134,7 @@ size_t HUD::ResumeAll() {
 }
 
 void HUD::ShowAlone(const Ref<Frame>& frame) {
-    std::vector<Ref<Frame>> others = std::exchange(activeFrames, {});
+    std::vector<Ref<Frame>> others = std::exchange(activeFrames_, {});
     const bool wasOpen = std::erase(others, frame);
     for (size_t i = others.size(); i-- > 0;)
         others[i]->Hide({}, i + 1 < others.size());

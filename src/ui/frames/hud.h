@@ -54,23 +54,23 @@ public:
     // empty name means no screen.
     static void RequireFrame(const std::string& name);
     template <class T> Ref<T> GetActiveFrame() const { // the lowest open frame that is a T
-        for (const Ref<Frame>& frame : activeFrames)
+        for (const Ref<Frame>& frame : activeFrames_)
             if (T* found = As<T>(*frame))
                 return found;
         return {};
     }
-    Ref<Frame> GetFrameOnTop() const { return activeFrames.empty() ? nullptr : activeFrames.back(); }
+    Ref<Frame> GetFrameOnTop() const { return activeFrames_.empty() ? nullptr : activeFrames_.back(); }
     template <class T> Ref<T> GetFrameOnTop() const {
         Ref<Frame> top = GetFrameOnTop();
         return top ? As<T>(*top) : nullptr;
     }
     bool IsFrameOnTop(const Ref<Frame>& frame) const { return frame && GetFrameOnTop() == frame; }
     bool ContainsActiveFrame(const Ref<Frame>& frame) const;
-    const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames; } // the lowest first
+    const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames_; } // the lowest first
     void AddActiveFrame(const Ref<Frame>& frame); // for a frame that was shown without the layer
 
     virtual void Back(); // handles the back key
-    virtual bool HandlesBack() const { return !activeFrames.empty(); }
+    virtual bool HandlesBack() const { return !activeFrames_.empty(); }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -87,7 +87,7 @@ private:
     void HideDownTo(bool (*stop)(Frame& frame));
     template <class F> size_t EachDown(F call);
 
-    std::vector<Ref<Frame>> activeFrames, loadedFrames;
+    std::vector<Ref<Frame>> activeFrames_, loadedFrames_;
 };
 
 // A layer that exists once in its scene: PopupHUD::Instance().

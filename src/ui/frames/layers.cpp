@@ -18,9 +18,9 @@ void PanelHUD::Back() {
         return HUD::Back();
     if (!GetFrameOnTop()->IsHome())
         return onBackToHome();
-    if (Clock::real < hinted + 2)
+    if (Clock::real < hinted_ + 2)
         return Application::SendToBackground();
-    hinted = Clock::real;
+    hinted_ = Clock::real;
     exitHint->object.SetLastSibling();
     exitHint->SetContent("tap again to exit!").Show();
 }

@@ -15,7 +15,7 @@ public:
     void OnStart() override;
 
 private:
-    double hinted = -2; // when the exit hint was shown; a second press within 2 s minimises the game
+    double hinted_ = -2; // when the exit hint was shown; a second press within 2 s minimises the game
 };
 
 struct Question; // confirm_popup.h

@@ -23,5 +23,5 @@ Routine SpecialTriggerSystem::OpenInTurn() {
         while (PopupHUD::Instance()->GetFrameOnTop())
             co_await NextFrame();
     }
-    std::exchange(endAction, {})();
+    std::exchange(endAction_, {})();
 }

@@ -14,12 +14,12 @@ public:
     static inline bool quiet = false;
 
     // `action` runs once, when the last of these popups has been closed and no other is open.
-    void AddOnEnd(Action<> action) { endAction.Add(action); }
+    void AddOnEnd(Action<> action) { endAction_.Add(action); }
 
     void OnAwake() override;
 
 private:
     void Begin();
     Routine OpenInTurn();
-    Event<> endAction;
+    Event<> endAction_;
 };

@@ -37,20 +37,20 @@ public:
     FIELDS(Component, row, parent)
 
     CollectionDisplayer& SetItems(std::vector<Item> items) {
-        Items = std::move(items);
+        Items_ = std::move(items);
         return *this;
     }
     // Sets the number of rows, filled or empty. Otherwise there is one for each item.
     CollectionDisplayer& SetCapacity(size_t capacity) {
-        Capacity = capacity;
+        Capacity_ = capacity;
         return *this;
     }
-    Item GetItem(size_t index) const { return index < Items.size() ? Items[index] : Item{}; }
-    const std::vector<Item>& GetAllItem() const { return Items; }
+    Item GetItem(size_t index) const { return index < Items_.size() ? Items_[index] : Item{}; }
+    const std::vector<Item>& GetAllItem() const { return Items_; }
     const std::vector<Ref<Row>>& Rows() const { return rows_; } // also switched-off ones
 
     virtual void Show() {
-        const size_t places = Capacity.value_or(Items.size());
+        const size_t places = Capacity_.value_or(Items_.size());
         while (rows_.size() < places) {
             rows_.push_back(Copy(row, parent ? parent.Find() : &object));
             OnNewRow(*rows_.back());
@@ -66,7 +66,7 @@ protected:
     virtual void OnNewRow(Row&) {} // called once for each row, for example to listen to its buttons
 
 private:
-    std::vector<Item> Items;
-    std::optional<size_t> Capacity;
+    std::vector<Item> Items_;
+    std::optional<size_t> Capacity_;
     std::vector<Ref<Row>> rows_;
 };

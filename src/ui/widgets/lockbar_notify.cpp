@@ -4,7 +4,7 @@
 COMPONENT(LockbarNotify);
 
 LockbarNotify& LockbarNotify::SetOriginPos(Vec2 position) {
-    origin = position;
+    origin_ = position;
     return *this;
 }
 
@@ -32,17 +32,17 @@ LockbarNotify& LockbarNotify::Show() {
 // Closing the screen stops the routine that fades the message, so the message is hidden here. Otherwise it
 // would still be there when the screen opens again.
 void LockbarNotify::OnDisable() {
-    moving.Kill();
-    fading.Kill();
+    moving_.Kill();
+    fading_.Kill();
     group->alpha = 0;
 }
 
 void LockbarNotify::ResetState() {
     object.SetActive(false);
     group->alpha = 0;
-    if (!origin)
-        origin = transform.Position();
-    transform.SetPosition(*origin);
+    if (!origin_)
+        origin_ = transform.Position();
+    transform.SetPosition(*origin_);
 }
 
 // Moves the message inwards if the screen's edge would cut it off.
@@ -69,8 +69,8 @@ Routine LockbarNotify::RiseAndFade() {
 }
 
 void LockbarNotify::Rise(float distance, float seconds) {
-    moving = Tween::Y(transform, transform.Position().y + distance, seconds).Unscaled();
+    moving_ = Tween::Y(transform, transform.Position().y + distance, seconds).Unscaled();
 }
 void LockbarNotify::Fade(float alpha, float seconds) {
-    fading = Tween::Fade(*group, alpha, seconds).Ease(Ease::Linear).Unscaled();
+    fading_ = Tween::Fade(*group, alpha, seconds).Ease(Ease::Linear).Unscaled();
 }

@@ -27,6 +27,6 @@ private:
     Routine RiseAndFade();
     void Rise(float distance, float seconds);
     void Fade(float alpha, float seconds);
-    std::optional<Vec2> origin; // if it isn't set: the position in the template
-    Tween moving, fading;
+    std::optional<Vec2> origin_; // if it isn't set: the position in the template
+    Tween moving_, fading_;
 };

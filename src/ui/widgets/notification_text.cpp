@@ -13,8 +13,8 @@ void NotificationText::Hide() {
     if (!Initialized())
         return;
     NotificationText& toast = *Instance();
-    toast.rising.Kill();
-    toast.fading.Kill();
+    toast.rising_.Kill();
+    toast.fading_.Kill();
     toast.text->object.SetActive(false);
 }
 
@@ -28,12 +28,12 @@ void NotificationText::Show(std::string_view title, Color outline) {
     Rect& place = *text->Get<Rect>();
     place.SetAnchoredPosition({});
     text->Set(title);
-    text->outline = outlineWidth;
+    text->outline = outlineWidth_;
     text->outlineColor = outline;
     text->color.a = 1;
     text->object.SetActive(true);
-    rising = Tween::AnchoredPosition(place, {0, 50}, 0.8f).Delay(0.2f).Ease(Ease::Linear).Unscaled();
-    fading = Tween::Fade(*text, 0, 0.2f).Delay(0.8f).Ease(Ease::Linear).Unscaled();
-    fading.OnComplete(this, [this] { text->object.SetActive(false); });
+    rising_ = Tween::AnchoredPosition(place, {0, 50}, 0.8f).Delay(0.2f).Ease(Ease::Linear).Unscaled();
+    fading_ = Tween::Fade(*text, 0, 0.2f).Delay(0.8f).Ease(Ease::Linear).Unscaled();
+    fading_.OnComplete(this, [this] { text->object.SetActive(false); });
     SoundManager::PlayToast();
 }

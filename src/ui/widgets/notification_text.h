@@ -14,10 +14,10 @@ public:
     // Sets the colour of the letters, and removes the outline until the next message.
     void SetColor(Color color);
 
-    void OnAwake() override { outlineWidth = text->outline; }
+    void OnAwake() override { outlineWidth_ = text->outline; }
 
 private:
     void Show(std::string_view title, Color outline);
-    Tween rising, fading;
-    float outlineWidth = 0;
+    Tween rising_, fading_;
+    float outlineWidth_ = 0;
 };

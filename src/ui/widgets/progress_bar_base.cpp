@@ -13,12 +13,12 @@ void ProgressBarBase::Fill(const Ref<Image>& image, float pct) {
 }
 
 void ProgressBarBase::Follow(float pct) {
-    shown = pct;
+    shown_ = pct;
     Fill(imgCurrentValueLerp, pct);
 }
 
 void ProgressBarBase::ForceFillBar(float pct) {
-    moving.Kill();
+    moving_.Kill();
     Follow(pct);
     Fill(imgCurrentValueReal, pct);
 }
@@ -27,14 +27,14 @@ void ProgressBarBase::HandleBarChanged(float pct) {
     if (!object.Active())
         return ForceFillBar(pct);
     Fill(imgCurrentValueReal, pct);
-    moving.Kill();
-    moving = Tween::Value(*this, shown, pct, updateSpeedSecondRange.GetRatioValue(std::abs(pct - shown)),
-                          Action<float>(this, &ProgressBarBase::Follow));
-    moving.SpeedBased().Ease(Ease::Linear).OnComplete(this, &ProgressBarBase::Completed);
+    moving_.Kill();
+    moving_ = Tween::Value(*this, shown_, pct, updateSpeedSecondRange.GetRatioValue(std::abs(pct - shown_)),
+                           Action<float>(this, &ProgressBarBase::Follow));
+    moving_.SpeedBased().Ease(Ease::Linear).OnComplete(this, &ProgressBarBase::Completed);
 }
 
 void ProgressBarBase::ChangeMaxWidth(float modifier, bool reset) {
     maxWidth = reset ? modifier : maxWidth + modifier;
 }
 
-void ProgressBarBase::Completed() { std::exchange(onComplete, {})(); }
+void ProgressBarBase::Completed() { std::exchange(onComplete_, {})(); }

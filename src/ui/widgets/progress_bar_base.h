@@ -16,7 +16,7 @@ public:
     void ForceFillBar(float pct);                            // sets both bars at once
     void ChangeMaxWidth(float modifier, bool reset = false); // adds to the width; `reset` sets it
     // `action` runs once, when the bar has reached its value.
-    void AddOnComplete(Action<> action) { onComplete = std::move(action); }
+    void AddOnComplete(Action<> action) { onComplete_ = std::move(action); }
 
 protected:
     virtual void Completed();
@@ -24,7 +24,7 @@ protected:
 private:
     void Follow(float pct);
     void Fill(const Ref<Image>& image, float pct);
-    float shown = 1;
-    Action<> onComplete;
-    Tween moving;
+    float shown_ = 1;
+    Action<> onComplete_;
+    Tween moving_;
 };

@@ -3,7 +3,7 @@
 COMPONENT(ProgressFillAmountBase);
 
 void ProgressFillAmountBase::ForceFillAmountBar(float pct) {
-    moving.Kill();
+    moving_.Kill();
     Fill(pct);
 }
 
@@ -21,10 +21,10 @@ void ProgressFillAmountBase::FillBar(float startPct, float endPct) {
 void ProgressFillAmountBase::HandleBarChanged(float pct) {
     if (!object.Active())
         return;
-    moving.Kill();
-    moving = Tween::Value(*this, processImage->fillAmount, pct, speed,
-                          Action<float>(this, &ProgressFillAmountBase::Fill));
-    moving.SpeedBased().Ease(Ease::Linear).Unscaled().OnComplete(this, &ProgressFillAmountBase::Completed);
+    moving_.Kill();
+    moving_ = Tween::Value(*this, processImage->fillAmount, pct, speed,
+                           Action<float>(this, &ProgressFillAmountBase::Fill));
+    moving_.SpeedBased().Ease(Ease::Linear).Unscaled().OnComplete(this, &ProgressFillAmountBase::Completed);
 }
 
 void ProgressFillAmountBase::ProcessUp() {
@@ -37,4 +37,4 @@ void ProgressFillAmountBase::ProcessDown() {
     FillBar(start, start - Random::Range(0.1f, 0.5f));
 }
 
-void ProgressFillAmountBase::Completed() { std::exchange(onComplete, {})(); }
+void ProgressFillAmountBase::Completed() { std::exchange(onComplete_, {})(); }

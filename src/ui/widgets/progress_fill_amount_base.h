@@ -17,13 +17,13 @@ public:
     void ProcessUp();
     void ProcessDown();
     // `action` runs once, when the bar has reached its value.
-    void AddOnComplete(Action<> action) { onComplete = std::move(action); }
+    void AddOnComplete(Action<> action) { onComplete_ = std::move(action); }
 
 protected:
     virtual void Completed();
 
 private:
     void Fill(float pct);
-    Action<> onComplete;
-    Tween moving;
+    Action<> onComplete_;
+    Tween moving_;
 };

@@ -8,14 +8,14 @@ void TrellisLayout::Check() const {
 }
 
 void TrellisLayout::AddItem(Object& item) {
-    int place = count++ % (2 * numberHigh - 1); // the place within a long and a short row
+    int place = count_++ % (2 * numberHigh - 1); // the place within a long and a short row
     if (place == 0 || place == numberHigh) {
-        row = Object::New("row", &object);
-        row->Add<Rect>();
-        Ref<LayoutGroup> layout = row->Add<LayoutGroup>();
+        row_ = Object::New("row", &object);
+        row_->Add<Rect>();
+        Ref<LayoutGroup> layout = row_->Add<LayoutGroup>();
         layout->kind = LayoutGroup::Horizontal;
         layout->spacing.x = spacingX;
         layout->fitWidth = layout->fitHeight = true;
     }
-    item.SetParent(row.Find(), false);
+    item.SetParent(row_.Find(), false);
 }

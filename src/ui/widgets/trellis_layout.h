@@ -13,6 +13,6 @@ public:
     void Check() const override;
 
 private:
-    int count = 0;
-    Ref<Object> row; // the last one
+    int count_ = 0;
+    Ref<Object> row_; // the last one
 };
