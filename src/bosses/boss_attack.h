@@ -1,5 +1,6 @@
 #pragma once
-// A boss's attacks. A skill's numbers are rows, one for each phase; README.md shows how to write one.
+// The attacks of a boss. The numbers of a skill stand in rows, one for each phase. README.md shows how to
+// write a boss.
 #include "bosses/boss_base.h"
 #include "enemies/skills/shot_skill.h"
 
@@ -13,14 +14,14 @@ public:
     void EndRage();
     const StateGraph& States() const override;
 
-    // A skill has a row for each phase. The rage attack has one for each rage, so none for the first phase.
+    // A skill has a row for each phase. The rage attack has one less, because the first phase has no rage.
     static BossBase::Rows RowsOf(const Skill& skill);
 
 protected:
     std::vector<Ref<Skill>> AllSkills() const override;
 };
 
-// Any kind of skill, with rows.
+// Adds rows of numbers to any kind of skill.
 template <class Kind, class R> class BossSkill : public Kind {
 public:
     std::vector<R> attackDatas;
@@ -39,12 +40,13 @@ protected:
     }
 };
 
-// Charges, then fires the row's numberShot volleys. A bullet deals the row's damagePercent, rounded up.
+// Charges, then fires the row's numberShot volleys. Each bullet deals damagePercent of the boss's attack,
+// rounded up.
 template <class B, class R> class BossVolleySkill : public BossSkill<ShotSkill<B>, R> {
     using Base = BossSkill<ShotSkill<B>, R>;
 
 public:
-    float delayAfterAttack = 0; // seconds after the last volley's pause
+    float delayAfterAttack = 0; // seconds of waiting after the last volley and its pause
     FIELDS(Base, delayAfterAttack)
 
 protected:

@@ -1,6 +1,6 @@
 #pragma once
-// A boss is a guardian with phases. When its hit points fall to the next milestone, its skills take their next rows of
-// numbers, and it flies into a rage: it is thrown back, becomes invulnerable and uses its rage attack.
+// A boss is a guardian with phases. When its hit points fall to the next milestone, its skills use their next
+// rows of numbers and a rage begins: the boss is thrown back, becomes invulnerable and uses its rage attack.
 #include "combat/character_hitbox.h"
 #include "enemies/guardians/guardian_base.h"
 
@@ -15,7 +15,7 @@ public:
         float hpPercentMilestone = 100; // the phase begins at this percentage of the hit points
         RECORD(hpPercentMilestone)
     };
-    int bossIndex = 0; // its row in the catalogue, which holds its background colour
+    int bossIndex = 0; // the boss's row in EnemyData, which has its background colour
     std::vector<PhaseData> phases;
     FIELDS(GuardianBase, bossIndex, phases)
 
@@ -25,18 +25,20 @@ public:
     Ref<BossEffect> bossEffect;
 
     bool isInRageStatus = false; // a rage is due or running
-    bool isInEffectRage = false; // the push that opens a rage is still running
+    bool isInEffectRage = false; // the push at the start of a rage is still running
     size_t CurrentPhaseIndex() const { return currentPhaseIndex_; }
     void CheckPhase();
-    // For a boss whose hit points are the sum of its parts'.
+    // Checks hit points that the caller has added up, for a boss that consists of several parts.
     void CheckPhase(int currentHp, int maxHp);
     virtual void ChangeToNextPhase();
 
     // ---- lists with a row for each phase, or for each rage
     enum Rows { PerPhase, PerRage };
-    // For the Check of `holder`, a component on or below a boss: refuses a list that lacks a row.
+    // Throws if a list has too few rows. `holder` is the component with the list, on or below a boss; it
+    // calls this in its Check.
     static void CheckRows(const Component& holder, std::string_view field, size_t size, Rows rows);
-    // The current row of such a list. Outside the list it logs an error and answers the nearest row.
+    // The index of the row for the current phase or rage. If the list has no such row, logs an error and
+    // returns the nearest index.
     size_t RowIndex(const Component& holder, size_t size, Rows rows) const;
 
     virtual void StartRage();
@@ -46,7 +48,7 @@ public:
     void OnCreate() override;
     void Initialize() override;
     void Destroy() override;
-    void Die() override; // its shell breaks open, then it bursts
+    void Die() override; // the boss breaks apart, then it explodes
     void RemoveMe() override;
     void DispatchOnDie() override;
 

@@ -45,7 +45,7 @@ void BossEffect::Rush(bool rushes) {
         trail->SetEnabled(rushes);
 }
 
-// Two beats and a rest, from 0 to 1.
+// How strong the heartbeat is, from 0 to 1. Two beats follow each other, then there is a pause.
 static float Heartbeat(double seconds) {
     auto beat = [&](double at) {
         float since = float(std::fmod(seconds + kHeartSeconds - at, kHeartSeconds));

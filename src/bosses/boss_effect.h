@@ -1,5 +1,5 @@
 #pragma once
-// What a boss's state looks like. While it rages its heart beats: the whole body glows with it.
+// Shows what a boss is doing. During a rage its heart beats, and the whole body glows with each beat.
 #include "enemies/enemy_effect.h"
 #include "ui/tween_animation.h"
 
@@ -7,8 +7,8 @@ class BossEffect : public EnemyEffect {
 public:
     Need<Particles> breakParticle;  // plays when a rage begins
     Need<Transform> heart;          // the light behind the body
-    TweenAnimation rageMove;        // moves the body's parts, which stay there until the rage is over
-    Ref<Object> preDieBoss;         // shows the boss breaking apart; without one it bursts at once
+    TweenAnimation rageMove;        // moves the body's parts; they move back when the rage is over
+    Ref<Object> preDieBoss;         // shows the boss breaking apart; without it the boss explodes at once
     float preDieTime = 1.5f;        // seconds that preDieBoss is shown
     Need<Particles> boom;           // the final explosion
     std::vector<Ref<Trail>> trails; // shown while the boss rushes
@@ -25,6 +25,6 @@ public:
     void Updating() override;
 
 private:
-    double rageBegan_ = -1; // below 0 outside a rage
+    double rageBegan_ = -1; // below 0 while there is no rage
     int beats_ = 0;         // heartbeats since the rage began
 };

@@ -20,7 +20,7 @@ void BossHitbox::ActiveCollider(bool state) {
 }
 
 void BossHitbox::OnEnter(Collider& other) {
-    if (Owner<BossBase>().IsDie()) // a boss that is breaking apart is harmless
+    if (Owner<BossBase>().IsDie()) // a boss that is breaking apart hurts nobody
         return;
     EnemyHitbox::OnEnter(other);
     if (other.object.tag != GameTag::Player)

@@ -6,12 +6,13 @@ class BossHitbox : public EnemyHitbox {
 public:
     Ref<Shield> shield; // up while the boss flies in and while it rages
     Need<Collider> myCollider;
-    float hitDamageCountdown = 0.5f; // twice the seconds that the collider stays off after touching the ship
+    // After touching the ship the collider is off for half of this time: see kHitboxTurns.
+    float hitDamageCountdown = 0.5f;
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 
     void TurnOnShield();
     void TurnOffShield();
-    void ActiveCollider(bool state); // off while the boss is away and nothing can touch it
+    void ActiveCollider(bool state); // skills disable it while the boss is away, so that nothing touches it
     void OnEnter(Collider& other) override;
     void Updating() override;
 

@@ -5,8 +5,8 @@
 class BossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
-    virtual void RageKnockback(); // the push that opens a rage
-    // Starts the way back of a boss that an attack has left above the top edge: to the upper middle of the screen.
+    virtual void RageKnockback(); // the push at the start of a rage
+    // Moves the boss to the upper middle of the screen. Some attacks leave it above the top edge.
     void GlideIn(float seconds);
 
 protected:
@@ -16,7 +16,7 @@ private:
     void OnRageKnockbackComplete();
 };
 
-// For a boss that turns upright and flies to a place of its own before its rage attack.
+// For a boss that turns upright and flies to a random place in rageArea before its rage attack.
 class RageFlight : public BossMove {
 public:
     float delayMoveRage = 1; // seconds of turning upright

@@ -6,11 +6,11 @@
 #include "foundation/range_value.h"
 
 struct BossFan {
-    int numberShot = 3, numberBullet = 5; // an even number gives one bullet more
+    int numberShot = 3, numberBullet = 5; // an even numberBullet gives one bullet more
     float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
     RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
 };
-// Fans along the boss's facing, which follows the ship.
+// Fires fans of bullets in the direction that the boss faces. The boss keeps turning to the ship.
 class BossFanSkill : public BossVolleySkill<FrontBullet, BossFan> {
 public:
     FIELDS(BossVolleySkill)
@@ -26,7 +26,7 @@ struct BossRing {
     float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
-// Whole rings from every fire point at once, while the boss faces straight down.
+// Fires rings of bullets from all fire points at once, while the boss faces straight down.
 class BossRingSkill : public BossVolleySkill<FrontBullet, BossRing> {
 public:
     std::vector<Ref<Transform>> firePoints;
@@ -44,8 +44,8 @@ struct BossBeam {
     float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
     RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
 };
-// Follows the ship with its warning lines, then burns where it was, several times. The time to the next hit
-// carries over from one shot to the next.
+// Repeats two steps: warning lines follow the ship, then the beams burn where the lines pointed last. The
+// countdown to the next hit goes on from one shot to the next.
 class BossBeamSkill : public BossSkill<BeamSkill, BossBeam> {
 public:
     float lookSpeed = 6, warningTime = 1;

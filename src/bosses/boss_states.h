@@ -1,5 +1,5 @@
 #pragma once
-// The life of a boss. A family that lives otherwise derives from this table and writes single cells again.
+// The states of a boss. A family with other states derives from this table and overwrites single cells.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/boss_move.h"
@@ -18,7 +18,7 @@ struct BossStates : GuardianStates {
     }
 };
 
-// For bosses that fly to a place of their own before their rage breaks loose.
+// For bosses that fly to a random place before their rage attack.
 struct RageFlightStates : BossStates {
     RageFlightStates() {
         In("PreRage").Stay().To("StartRage", Not(&BossBase::isInEffectRage));

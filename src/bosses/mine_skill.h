@@ -1,22 +1,22 @@
 #pragma once
-// Mines that a boss throws over the field. Each goes off when its fuse has burnt down, or on whoever touches it.
-// Those that are left when the skill stops go without a blast.
+// A boss throws mines over the field. A mine explodes after explosionTime, or when something touches it. When
+// the skill stops, the mines that are left disappear without an explosion.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "enemies/skills/sent_out.h"
 
 struct BossMines {
-    int boomCount = 6;          // of each kind
-    float damagePercent = 1;    // by touch; only its whole part counts
+    int boomCount = 6;          // mines of each kind
+    float damagePercent = 1;    // share of the attack that a touch deals; only its whole part counts
     float bulletSpeed = 1.2f;   // seconds of flight
-    float explosionTime = 2.4f; // seconds from the throw
+    float explosionTime = 2.4f; // seconds from the throw to the explosion
     float blastRadius = 3, damageExplosionPercent = 1;
     RECORD(boomCount, damagePercent, bulletSpeed, explosionTime, blastRadius, damageExplosionPercent)
 };
 
 class BossMine : public AutoExplosionBullet {
 public:
-    Need<Object> reach; // shows how far its blast will hurt, once it has landed
+    Need<Object> reach; // after the landing, shows how far the explosion will reach
     FIELDS(AutoExplosionBullet, reach)
 
     void Throw(Vec2 place, const BossMines& row);
@@ -28,12 +28,12 @@ public:
         Need<BossMine> bulletPrefab;
         Need<Explosioner> explosioner;
         Area rangeSpawnBullet;   // where they land
-        TweenAnimation shotMove; // of the part that throws them
+        TweenAnimation shotMove; // moves the part that throws the mines
         RECORD(bulletPrefab, explosioner, rangeSpawnBullet, shotMove)
     };
-    std::vector<MineKind> kinds; // one of each leaves at every throw
+    std::vector<MineKind> kinds; // each throw sends one mine of each kind
     float timePerShot = 1, scaleBoom = 2;
-    float distancePerBullet = 1; // between two landing places, of whichever kind
+    float distancePerBullet = 1; // the least distance between two mines, also of different kinds
     int numberPreloadBullet = 12, numberPreloadExplosioner = 4;
     FIELDS(BossSkill, kinds, timePerShot, scaleBoom, distancePerBullet, numberPreloadBullet,
            numberPreloadExplosioner)

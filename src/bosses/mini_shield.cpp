@@ -34,14 +34,14 @@ void MiniShieldBase::Restore() {
     }
     Get<MiniShieldMove>()->SpawnInPosition();
     characterHealth->SetCurrentHp(characterStat->maxHP.Value());
-    stateController.Initialize(States()); // now: a shot may kill the node again before its next update
+    stateController.Initialize(States()); // at once, because a shot may kill the node before its next update
 }
 
 void MiniShieldBase::Die() {
     CharacterBase::Die();
     ExplodeAt(transform.Position());
     lightningLine->SetActive(false);
-    characterSkill->Destroy(); // the fire dies with the node, which will be restored
+    characterSkill->Destroy(); // otherwise the node would still burn when it is restored
     object.SetActive(false);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// One of the shield nodes that turn round a boss; "bosses/b03-node" is one. It stops the ship's shots and hurts the
-// ship by touch. When its own hit points are gone it stays away until its boss restores it.
+// A shield node. Several of them turn round a boss; "bosses/b03-node" is one. A node stops the ship's shots,
+// and hurts the ship by touch. When it has lost its own hit points, it is hidden until the boss restores it.
 #include "combat/character_hitbox.h"
 
 class EnemyHitEffect;
@@ -8,22 +8,23 @@ class LightningLine;
 
 class MiniShieldBase : public CharacterBase {
 public:
-    Need<LightningLine> lightningLine; // a child of the node, so a dead node shows none
+    Need<LightningLine> lightningLine; // a child of the node, so it is hidden with a dead node
     Need<Particles> appearEffect;
     FIELDS(CharacterBase, lightningLine, appearEffect)
 
-    // Begins the node's life at its present place: `damage` is dealt by touch, `damageLine` by its lightning.
+    // Starts the node's life at its present place. Its touch deals `damage`, its lightning `damageLine`.
     void Arm(int maxHP, int damage, int damageLine, const Ref<ObjectBase>& boss);
     void Restore(); // to full health, at its inner position
 
     void Die() override;
-    void RemoveMe() override {} // a node stays with its boss
+    void RemoveMe() override {} // a dead node stays in the boss's ring
 
 private:
     const StateGraph& States() const override;
 };
 
-// Slides a node along its own up axis, with lightning from the centre of its ring. Places are local to the ring.
+// Slides a node along its own up axis, with lightning between the node and the centre of its ring. Positions
+// are relative to the ring.
 class MiniShieldMove : public CharacterMove {
 public:
     float lengthMove = 4; // from the inner to the outer position
@@ -33,7 +34,8 @@ public:
     void Initialize() override;
     void StartMoveIn() { StartMove(inPosition, inMoveSpeed); }
     void StartMoveOut() { StartMove(outPosition, outMoveSpeed); }
-    virtual void MoveDirect(); // one frame; the node doesn't stop at its target, its owner turns it round
+    // Moves the node for one frame, even past its target: the caller must check CompleteMoveToTarget.
+    virtual void MoveDirect();
     bool CompleteMoveToTarget() const;
     void SpawnInPosition() { transform.SetLocalPosition(inPosition); }
 

@@ -6,7 +6,7 @@ template <class R> class TrapRainSkill : public BossSkill<ChargedSkill, R> {
     using Base = BossSkill<ChargedSkill, R>;
 
 public:
-    int numberPreload = 4; // of each kind of trap
+    int numberPreload = 4; // copies of each kind of trap, made before the run
     FIELDS(Base, numberPreload)
 
     void Updating() override { this->LookAtShip(); }
@@ -14,7 +14,7 @@ public:
 protected:
     virtual void Shot() = 0;
 
-    // The first trap comes one interval after the start. One that would come just as the time ends does not.
+    // The first trap comes one interval after the start. No trap comes at the very end of totalTimeAttack.
     Routine Rain() {
         const R& row = this->Row();
         const float interval = row.timePerShot + Clock::kStep;

@@ -7,7 +7,7 @@ COMPONENT(B01Skill3AttackComponent);
 COMPONENT(B01RageAttackComponent);
 COMPONENT(B01Attack);
 
-// The rage ends outside the field, and the boss flies in anew.
+// After the rage attack the boss is outside the field, so it flies in again.
 struct B01States : BossStates {
     B01States() {
         In("Idle").Stay().To("Attack", &GuardianBase::IsEndIdle).To("PreRage", &BossBase::isInRageStatus);

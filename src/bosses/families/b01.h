@@ -1,6 +1,6 @@
 #pragma once
-// B01, the ram: a furnace with wings and a spear. It fires at the ship, in fans, or darts that cut on their way; its
-// rage carries it through the whole field and out of it.
+// B01, the ram: a furnace with wings and a spear. It fires single shots, fans, or spinning darts. In its rage
+// it rushes through the whole field and out of it.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 
@@ -9,7 +9,7 @@ struct B01Stream {
     float deltaShot = 0.35f, damagePercent = 1, bulletSpeed = 9, accelerBullet = 0, minSpeedBullet = 0;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, accelerBullet, minSpeedBullet)
 };
-// Single shots, each at the ship.
+// Fires single shots, each at the ship.
 class B01Skill1AttackComponent : public BossVolleySkill<FrontBullet, B01Stream> {
 public:
     FIELDS(BossVolleySkill)
@@ -22,13 +22,13 @@ private:
 struct B01Darts {
     int numberShot = 4;
     float deltaShot = 0.6f, damagePercent = 0.8f;
-    float deltaAttack = 0.4f; // seconds between two cuts
+    float deltaAttack = 0.4f; // seconds between two hits of a dart
     float bulletSpeed = 5, bulletSize = 1.3f;
     float rotateSpeed = 360, rotateAcceler = 0;
     RECORD(numberShot, deltaShot, damagePercent, deltaAttack, bulletSpeed, bulletSize, rotateSpeed,
            rotateAcceler)
 };
-// Spinning darts that hit again and again.
+// Fires spinning darts, which hit again and again.
 class B01Skill3AttackComponent : public BossVolleySkill<RotateFrontBullet, B01Darts> {
 public:
     FIELDS(BossVolleySkill)
@@ -38,11 +38,11 @@ private:
     void Volley() override;
 };
 
-// The boss aims, leaps, and shoots out of the field along the same line.
+// The boss aims, leaps forward, and then rushes out of the field in the same direction.
 class B01RageAttackComponent : public Skill {
 public:
     float aimTime = 1;
-    float distanceMove1 = 12, moveSpeed1 = 10; // the leap, cut off after four fifths of its time
+    float distanceMove1 = 12, moveSpeed1 = 10; // the leap, which ends after four fifths of its time
     float distanceMove2 = 90, moveSpeed2 = 32; // the rush, repeated until the boss is outside
     Curve moveCuver1, moveCuver2;
     TweenAnimation aimMove, dashMove; // move the body's parts

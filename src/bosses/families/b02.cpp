@@ -43,7 +43,7 @@ Routine B02RageAttackComponent::Steps() {
         untilSalvo.Countdowning();
         if (untilSalvo.IsTimeOut()) {
             untilSalvo.StartCountdown(fireRate);
-            StartRoutine(Salvo()); // a long one overlaps the next
+            StartRoutine(Salvo()); // a long salvo overlaps the next one
         }
     }
     fires_ = false;

@@ -1,6 +1,6 @@
 #pragma once
-// B02, the gunship: one long gun in front, which throws blades that hunt, a spray, or a stream that gains speed. In its
-// rage the doors on its hull open, and there is a turret behind each.
+// B02, the gunship. Its long gun fires blades that hunt the ship, a spray of bullets, or a stream of bullets
+// that gain speed. In its rage the doors in its hull open, with a turret behind each.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 #include "foundation/range_value.h"
@@ -8,7 +8,7 @@
 struct B02Blades {
     int numberShot = 4;
     float deltaShot = 0.6f, damagePercent = 0.8f;
-    float deltaAttack = 0.4f; // seconds between two cuts
+    float deltaAttack = 0.4f; // seconds between two hits of a blade
     float timeHoming = 2, bulletSpeed = 6;
     RECORD(numberShot, deltaShot, damagePercent, deltaAttack, timeHoming, bulletSpeed)
 };
@@ -22,7 +22,7 @@ private:
 };
 
 struct B02Spray {
-    RangeFloatValue rangeSpreadAngle{-25, 25}; // how far each shot goes astray
+    RangeFloatValue rangeSpreadAngle{-25, 25}; // degrees by which each shot misses the aim
     int numberShot = 14;
     float deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0, bulletMinSpeed = 5;
     RECORD(rangeSpreadAngle, numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, bulletMinSpeed)

@@ -63,7 +63,7 @@ void B03Base::UpdateRing() {
     }
 }
 
-// The nodes fall with the boss.
+// The nodes die with the boss.
 void B03Base::Die() {
     for (const Ref<MiniShieldBase>& node : shields)
         node->characterHealth->SetCurrentHp(0);
@@ -120,7 +120,7 @@ Routine B03RageAttackComponent::Steps() {
         co_await NextFrame();
 }
 
-// Fallen nodes slide along unseen, so the rhythm stays the same.
+// Dead nodes move too, although they are hidden, so that the rhythm stays the same.
 Routine B03RageAttackComponent::Pulse() {
     auto nodes = attack->Owner<B03Base>().shieldContainer->object.AllInChildren<MiniShieldMove>();
     auto arrived = [](const Ref<MiniShieldMove>& node) { return node->CompleteMoveToTarget(); };

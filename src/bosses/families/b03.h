@@ -1,6 +1,7 @@
 #pragma once
-// B03, the lion: a ring of shield nodes turns round it and stops shots. It fires rings, lightning, or fans into a cone
-// that it shows first. In its rage the ring pulses, with lightning for spokes, until the last node has fallen.
+// B03, the lion. A ring of shield nodes turns round it and stops shots. It fires rings, lightning, or fans
+// into a cone that it shows first. In its rage the ring widens and narrows, with lightning from its centre to
+// each node, until all nodes are dead.
 #include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"
 #include "enemies/skills/held_aim.h"
@@ -12,16 +13,16 @@ class B03Base : public BossBase {
 public:
     Need<Transform> shieldContainer;  // the ring; its children are the nodes
     float radius = 4.1f;              // of the ring at rest
-    float timeStagger = 6;            // seconds from the fall of the last node to the ring's return
+    float timeStagger = 6;            // seconds from the death of the last node to the ring's return
     float rageRotateShield = 40;      // degrees a second, clockwise
     float maxHPShieldPercent = 0.02f; // a node's share of the boss's hit points
     float attackShieldPercent = 0.8f; // share of the boss's attack that a node deals by touch
-    float attackLightPercent = 0.6f;  // and by its lightning
+    float attackLightPercent = 0.6f;  // share of the boss's attack that a node's lightning deals
     FIELDS(BossBase, shieldContainer, radius, timeStagger, rageRotateShield, maxHPShieldPercent,
            attackShieldPercent, attackLightPercent)
 
     std::vector<Ref<MiniShieldBase>> shields;
-    bool CanStagger() const; // all nodes have fallen
+    bool CanStagger() const; // all nodes are dead
     void RestoreAllShield();
 
     void OnCreate() override;
@@ -39,7 +40,7 @@ private:
 class B03Move : public RageFlight {
 public:
     FIELDS(RageFlight)
-    void StartMoveRage() override; // straight and at an even speed to a point of the appear area
+    void StartMoveRage() override; // flies straight, at a constant speed, to a random place in appearArea
 };
 
 struct B03Lightning {
@@ -56,7 +57,8 @@ private:
     void Volley() override { Throw(Row().damageCirclePercent, Row().damageLinePercent); }
 };
 
-// Aims behind a cone that shows where its fans will go, then holds that aim while it fires.
+// While the boss charges, a cone follows the ship and shows where the fans will go. Then the boss fires them
+// without turning.
 class B03Skill3AttackComponent : public HeldAim<BossFanSkill> {
 public:
     Need<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
@@ -71,7 +73,7 @@ private:
     void DrawWarning();
 };
 
-// The nodes slide out and in without rest; their own templates say how far and how fast.
+// The nodes slide out and in without a pause. Their templates set how far and how fast.
 class B03RageAttackComponent : public Skill {
 public:
     FIELDS(Skill)

@@ -1,6 +1,6 @@
 #pragma once
-// B04, the jester: a lens that burns, a ruff full of shells, and bells that it throws. In its rage it juggles with all of them
-// while it dances.
+// B04, the jester, attacks with a burning lens, exploding shells, and bells that hunt the ship. In its rage
+// it juggles with a ring of balls while it dances.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "combat/bullets/auto_explosion_bullet.h"
@@ -15,7 +15,7 @@ struct B04Shells {
     RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damageBulletPercent, bulletSpeed, bulletAcceler,
            timeLife, radius, damageExplosionPercent)
 };
-// Fans of shells that burst where they end.
+// Fires fans of shells, which explode where they end.
 class B04Skill2AttackComponent : public HeldAim<BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells>> {
 public:
     Need<Explosioner> explosioner;
@@ -35,7 +35,7 @@ struct B04Bells {
     float delayHoming = 0.4f; // seconds of straight flight
     RECORD(numberBullet, spreadAngle, damagePercent, bulletSpeed, bulletAcceler, delayHoming)
 };
-// Pairs that fly apart and then hunt.
+// Throws pairs of bells, which fly apart and then hunt the ship.
 class B04Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B04Bells> {
 public:
     FIELDS(BossSkill)
@@ -52,20 +52,20 @@ public:
     float durationMoveInRage = 4;
     FIELDS(RageFlight, path, durationMoveInRage)
 
-    // Unlike other bosses' these two last the straight distance divided by the speed, however far they bend.
+    // These two flights take as long as straight ones at the same speed, although their paths are bent.
     void StartMoveAppear() override;
     void StartMoveRage() override;
-    void StartMoveInRage(); // laps the loop until another move ends it
+    void StartMoveInRage(); // repeats the loop until another move begins
 };
 
-// A ring of balls that turns around the boss, widens and narrows. Each ball hurts once.
+// A ring of balls turns round the boss, widens and narrows. Each ball hurts once.
 class B04RageAttackComponent : public TrackedShotSkill<FrontBullet> {
 public:
     Need<Transform> ballContainer; // the ring's centre, which turns the balls
     float timeLife = 9;
     int maxBall = 8;
     float startRadius = 2, maxRadius = 6, minRadius = 2.5f;
-    float delayMoveBack = 0.8f; // seconds that the ring holds at its widest
+    float delayMoveBack = 0.8f; // seconds that the ring stays at its widest
     float moveSpeed = 3;        // outward and inward
     float rotateSpeed = 110;    // degrees a second, clockwise
     float damageBallPercent = 1;
@@ -78,7 +78,7 @@ public:
 private:
     Routine Steps() override;
     Routine Breathe();
-    void UpdateBall(float radius); // spreads the balls that are left evenly
+    void UpdateBall(float radius); // places the balls that are left at equal distances
 };
 
 class B04Attack : public BossAttack {

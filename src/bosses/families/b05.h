@@ -1,11 +1,11 @@
 #pragma once
-// B05, the stag beetle, fights with lasers only: two beams that part or close like its blades, a wheel of beams from
-// the middle of the screen, and in its rage single bursts anywhere in a cone.
+// B05, the stag beetle, fights with lasers only: two beams that open or close like scissors, a wheel of beams
+// from the middle of the screen, and in its rage single bursts at random angles within a cone.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "enemies/skills/burst_skill.h"
 
-// With a head, that part does all the looking and turning, and the body stays as it is.
+// If there is a head, only the head turns, and the body doesn't.
 class B05Move : public BossMove {
 public:
     Ref<Transform> head; // optional; its right axis is its front
@@ -21,11 +21,12 @@ struct B05Cut {
     float deltaShot = 0.35f; // seconds between two hits
     RECORD(duration, deltaShot, damagePercent)
 };
-// Two beams that turn in opposite senses. Angles are degrees beside the boss's facing, counter-clockwise.
+// Two beams that turn in opposite directions. Angles are degrees, counter-clockwise from the direction that
+// the boss faces.
 class B05ScissorsSkill : public BossSkill<BeamSkill, B05Cut> {
 public:
     Need<Transform> pivot1, pivot2;           // each carries a beam and its warning line
-    Need<Transform> blade1, blade2;           // pictures that go with the beams
+    Need<Transform> blade1, blade2;           // pictures that turn with the beams
     float angleStart = 30, angleStart2 = -30; // of the first and the second beam
     float angleRest = 30;                     // of the blades between attacks
     float bulletSpeed = 10;                   // degrees a second
@@ -39,13 +40,13 @@ protected:
     Routine Steps() override;
     virtual Routine Sweep() = 0; // runs while the beams burn
     float Angle() const;         // of the first beam, from 0 to 360
-    void Open(float degrees);    // the first beam turns by that, the second the other way
+    void Open(float degrees);    // turns the first beam by `degrees`, and the second as far the other way
 
 private:
     void SwingBlades(float angle1, float angle2);
 };
 
-// The beams sweep apart from their first frame on.
+// The beams move apart as soon as they burn.
 class B05Skill1AttackComponent : public B05ScissorsSkill {
 public:
     FIELDS(B05ScissorsSkill)
@@ -71,7 +72,7 @@ struct B05Wheel {
     float duration = 3, deltaShot = 0.35f, damagePercent = 0.8f;
     RECORD(laserCount, duration, deltaShot, damagePercent)
 };
-// Beams all round from the middle of the screen, which turn with the boss.
+// The boss flies to the middle of the screen. Beams burn from there in all directions and turn with it.
 class B05Skill2AttackComponent : public BossSkill<BeamSkill, B05Wheel> {
 public:
     Need<Laser> bulletPrefab, waringPrefab;

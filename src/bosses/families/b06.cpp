@@ -7,14 +7,14 @@ COMPONENT(B06Skill2AttackComponent);
 COMPONENT(B06Skill3AttackComponent);
 COMPONENT(B06RageAttackComponent);
 
-// A dart that only tweens will move: out of the pool it still has the speed of its last flight.
+// Stops a dart, so that only tweens move it. A dart from the pool still has the speed of its last flight.
 static Transform& Parked(RotateFrontBullet& dart, Vec2 way) {
     dart.ResetSpeed(false);
     dart.transform.SetUp(way);
     return dart.transform;
 }
 
-// The pull starts slowly, so that a ship in the way sees it coming.
+// Pulls the darts to `home`. They start slowly, so that the player sees them coming.
 static void PullHome(const std::vector<Ref<RotateFrontBullet>>& darts, Vec2 home, float seconds) {
     for (const Ref<RotateFrontBullet>& dart : darts) {
         Transform& body = dart->transform;
@@ -31,7 +31,7 @@ Routine B06Skill1AttackComponent::Steps() {
     RoutineRef stream = StartRoutine(Volleys(std::numeric_limits<int>::max(), Row().deltaShot));
     co_await Seconds(Row().duration);
     stream.Stop();
-    tracked.LetGo(); // they fly on after the skill
+    tracked.LetGo(); // the darts fly on after the skill
 }
 
 void B06Skill1AttackComponent::Volley() {
@@ -64,7 +64,7 @@ void B06Skill2AttackComponent::Unfold() {
     centre_ = firePoint->Position();
     for (int i = 0; i < row.dartCount; ++i)
         if (Ref<RotateFrontBullet> dart = FireTracked(centre_, WholeTimes(row.damagePercent))) {
-            Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90); // the first on the x axis
+            Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90); // first along the x axis
             Tween::Position(Parked(*dart, way), centre_ + way * row.radiusRoundSize, row.bulletSpeed);
         }
 }
@@ -157,7 +157,7 @@ Routine B06RageAttackComponent::Wave() {
         dart->Shoot(Row().bulletSpeed, dart->transform.Up());
 }
 
-// Each edge has equal slots from 0.1 to 0.9 of its length, and a dart stands anywhere in its own.
+// Each edge has equal slots from 0.1 to 0.9 of its length. A dart appears at a random place in its own slot.
 B06RageAttackComponent::Post B06RageAttackComponent::PostOf(int dart) const {
     float perEdge = float(Row().dartCount) * 0.25f, width = 0.8f / perEdge;
     float slot = 0.1f + width * std::trunc(std::fmod(float(dart), perEdge));

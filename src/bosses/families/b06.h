@@ -1,6 +1,6 @@
 #pragma once
-// B06, the peacock, throws the feathers of its tail: as a stream that bends after the ship, as a wheel around itself,
-// or all over the field, from where it calls them home. In its rage they come from every side.
+// B06, the peacock, throws the feathers of its tail as darts: in a stream at the ship, in a wheel around
+// itself, or all over the field, from where it pulls them back. In its rage they come from every side.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 #include "enemies/skills/tracked_shot_skill.h"
@@ -11,7 +11,7 @@ struct B06Stream {
     float duration = 2.5f, deltaShot = 0.15f, damagePercent = 0.8f, bulletSpeed = 9, acceleration = 0;
     RECORD(rangeSpreadAngle, duration, deltaShot, damagePercent, bulletSpeed, acceleration)
 };
-// The darts fly on when the stream ends, but go when a rage or death stops it.
+// The darts fly on after the skill has ended, but a rage or the boss's death removes them.
 class B06Skill1AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Stream> {
 public:
     FIELDS(BossSkill)
@@ -55,13 +55,13 @@ struct B06Sown {
     float attack1Time = 4.5f; // seconds from the first dart to the pull-back
     RECORD(dartCount, damagePercent, deltaShot, bulletSpeed, attack1Time)
 };
-// Darts are laid one by one on random places, sink slowly, and are all pulled back to the boss.
+// The boss lays darts one by one on random places, where they sink slowly. Then it pulls them all back.
 class B06Skill3AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Sown> {
 public:
     Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.25f}};
     float distancePerBullet = 1;
     Curve bulletMoveCurve; // of a dart's flight and of its drift
-    float offsetMove = -5; // how far up a laid dart drifts in 5 seconds
+    float offsetMove = -5; // units that a dart on its place drifts up in 5 seconds; below 0 it sinks
     float timeRevoke = 1;  // seconds of pulling back
     FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet, bulletMoveCurve, offsetMove, timeRevoke)
 
@@ -77,17 +77,18 @@ struct B06Waves {
     int dartCount = 12;      // a quarter of them from each side
     float damagePercent = 1; // only its whole part counts
     float bulletSpeed = 16;
-    float attack1Time = 4; // seconds from wave to wave: enough to appear, stand and cross the screen
+    // Seconds from wave to wave: enough for the darts to appear, wait and cross the screen.
+    float attack1Time = 4;
     RECORD(dartCount, damagePercent, bulletSpeed, attack1Time)
 };
-// Waves of darts stand along the four edges, then cross the screen. Each wave replaces the one before it.
+// Waves of darts appear along the four edges, wait, and cross the screen. Each wave replaces the last one.
 class B06RageAttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Waves> {
 public:
     int turns = 3;
     float timeWaitToFly = 1;
-    // Where the rows and columns stand, in shares of the screen.
+    // Where the darts appear at each edge, as shares of the screen.
     float minBottomPos = 0.1f, minLeftPos = 0.1f, maxTopPos = 0.9f, maxRightPos = 0.9f;
-    Need<Particles> warningEffect; // marks each dart's place, since a dart hurts as soon as it is there
+    Need<Particles> warningEffect; // marks each dart's place before it appears, because it hurts at once
     FIELDS(BossSkill, turns, timeWaitToFly, minBottomPos, minLeftPos, maxTopPos, maxRightPos, warningEffect)
 
     void PreloadIngame() override;

@@ -7,7 +7,7 @@ COMPONENT(B07RageAttackComponent);
 COMPONENT(B07Move);
 COMPONENT(B07Attack);
 
-// The rage's opening is shown a second time when the boss sets off for its rage area.
+// Calls StartRage again when the boss flies to its rage area, so the start of the rage is shown twice.
 struct B07States : BossStates {
     B07States() {
         In("PreRage").Stay().To("MoveRage", Not(&BossBase::isInEffectRage));
@@ -41,7 +41,7 @@ void B07Move::StartMoveAfterAttack() {
     FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &B07Move::Unfold);
 }
 
-// Only fire reaches it while it is folded, and can end its flight with a rage or its death.
+// Also runs when the flight is cut short: shots still hit the folded boss, and can start its rage or kill it.
 void B07Move::Unfold() {
     foldMove.ResetState();
     EndMoveAppear();

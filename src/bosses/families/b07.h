@@ -1,6 +1,7 @@
 #pragma once
-// B07, the ghost moth: it vanishes and is somewhere else. Its mouth breathes shots that waver, the eyes on its wings open for
-// rings, its feelers throw what hunts. In its rage it spins, and there is a barrel at each corner.
+// B07, the ghost moth, vanishes and appears at another place. Its mouth fires bullets that fly in waves, the
+// eyes on its wings fire rings, and its feelers fire homing bullets. In its rage it spins, and fires from a
+// barrel at each corner.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "combat/bullets/homing_bullet.h"
@@ -12,11 +13,11 @@ struct B07Breath {
     float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 };
-// Rows of wavering bullets.
+// Fires rows of bullets that fly in waves.
 class B07Skill1AttackComponent : public BossVolleySkill<FrontBullet, B07Breath> {
 public:
-    RangeFloatValue amplitudeRange{0.6f, 1.4f}; // how far a bullet wavers
-    RangeFloatValue cycleRange{0.5f, 1};        // its waves a second
+    RangeFloatValue amplitudeRange{0.6f, 1.4f}; // how far a bullet swings to each side
+    RangeFloatValue cycleRange{0.5f, 1};        // waves a second
     float distance = 1.8f;                      // between two bullets of a row
     FIELDS(BossVolleySkill, amplitudeRange, cycleRange, distance)
 
@@ -28,13 +29,13 @@ private:
 
 struct B07Feelers {
     int numberShot = 4;
-    float timeDelayPerAttack = 0.25f; // from taking aim to the shot
+    float timeDelayPerAttack = 0.25f; // seconds from taking aim to the shot
     float deltaShot = 0.35f, damagePercent = 1, bulletSpeed = 7, bulletAcceler = 1;
     float delayHoming = 0.3f, timeLife = 1.5f; // seconds of straight flight, and of hunting
     RECORD(numberShot, timeDelayPerAttack, deltaShot, damagePercent, bulletSpeed, bulletAcceler, delayHoming,
            timeLife)
 };
-// Homing bullets from the right and the left feeler in turn.
+// Fires homing bullets from the right and the left feeler in turn.
 class B07Skill3AttackComponent : public BossSkill<ShotSkill<HomingBullet>, B07Feelers> {
 public:
     Need<Transform> firePointLeft, firePointRight;
@@ -53,10 +54,11 @@ struct B07Wheel {
     float deltaTurn = 0.8f, deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0;
     RECORD(numberTurn, numberShot, deltaTurn, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
-// The boss spins while its barrels fire, and changes its sense after each turn. The spin is ten times its look speed.
+// The boss spins while its barrels fire. After each series of shots it spins the other way. Its speed is ten
+// times speedRotateLook, in degrees a second.
 class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
 public:
-    std::vector<Ref<Transform>> firePoints; // the barrels; particles on one are its muzzle flash
+    std::vector<Ref<Transform>> firePoints; // the barrels; particles on a barrel are its muzzle flash
     FIELDS(BossVolleySkill, firePoints)
 
     void Updating() override;
@@ -69,9 +71,9 @@ private:
 
 class B07Move : public RageFlight {
 public:
-    Need<Particles> appearEffect;    // plays where the boss was; the move lasts 0.1 s less
+    Need<Particles> appearEffect;    // plays where the boss was; the flight lasts 0.1 s less than this effect
     Need<Particles> disappearEffect; // plays where the boss will be
-    TweenAnimation foldMove;         // folds the boss thin for the move, and its collider with it
+    TweenAnimation foldMove;         // makes the boss and its collider thin during the flight
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;

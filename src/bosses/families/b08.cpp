@@ -7,7 +7,8 @@ COMPONENT(B08Skill1AttackComponent);
 COMPONENT(B08PairSkill);
 COMPONENT(B08RageAttackComponent);
 
-// The outward angle of a slot. At a turn of 0 the first lies on the x axis, and the others follow counter-clockwise.
+// The angle from the ring's centre to a slot. With a `turn` of 0 the first slot lies on the x axis. The
+// others follow counter-clockwise.
 static float SlotAngle(float turn, size_t slot, size_t slots) {
     return turn - 90 + 360 * float(slot) / float(slots);
 }
@@ -116,14 +117,15 @@ void B08Base::EndRage() {
     StartRespawnTimer();
 }
 
-// Every slot explodes and gives its score, the hidden ones too.
+// All minions of the ring explode and give their score, even the dead ones, which are hidden.
 void B08Base::BlowUpRing() {
     for (const Ref<MESpecialB08Base>& enemy : std::exchange(enemies, {}))
         if (enemy)
             enemy->SelfDestruction();
 }
 
-// The ring goes first: none of it may fly at a ship that has won, and its score must be in before the wave ends.
+// Blows up the ring first. Otherwise its minions could still attack a ship that has won, and their score
+// would come after the end of the wave.
 void B08Base::Die() {
     BlowUpRing();
     BossBase::Die();
@@ -134,7 +136,7 @@ void B08Base::Destroy() {
     BossBase::Destroy();
 }
 
-// ---- what she sends out -----------------------------------------------------------------------------------
+// ---- the minions of her skills ----------------------------------------------------------------------------
 
 void B08Skill::PreloadIngame() {
     minion->PreloadIngame();

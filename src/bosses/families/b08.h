@@ -1,7 +1,7 @@
 #pragma once
-// B08, the mother, never shoots. A ring of her young circles her, and they fly at the ship one by one; her skills send
-// out other minions. In her rage healers surround her, and nothing hurts her until they have all fallen.
-// She alone owns her minions: none of them is in the run's list of enemies.
+// B08, the mother, never shoots. A ring of minions circles her, and they fly at the ship one by one. Her
+// skills send out other minions. In her rage healers surround her, and nothing hurts her until all healers
+// are dead. Only she removes her minions: none of them is in the run's list of enemies.
 #include "bosses/boss_attack.h"
 #include "bosses/minions/merageb08.h"
 #include "bosses/minions/mespecialb08.h"
@@ -13,11 +13,11 @@ public:
     int numberEnemy = 5;                        // slots in the ring
     float radius = 4, rotateSpeed = 50;         // degrees a second, clockwise
     float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of her hit points and attack
-    std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a lost minion is back, for each phase
+    std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a dead minion is back, for each phase
     float delayMove = 3;                        // seconds between two launches at the ship
     FIELDS(BossBase, minion, numberEnemy, radius, rotateSpeed, hpPercent, atkPercent, delaySpawn, delayMove)
 
-    std::vector<Ref<MESpecialB08Base>> enemies; // the ring by slot; a lost minion stays in it, hidden
+    std::vector<Ref<MESpecialB08Base>> enemies; // the ring by slot; a dead minion stays in the list, hidden
 
     void PreloadIngame() override;
     void Initialize() override;
@@ -31,7 +31,7 @@ public:
 private:
     void PlaceRing();
     void Revive(MESpecialB08Base& enemy);
-    void SpawnMiniEnemy(); // revives the first lost minion, or all when none is left
+    void SpawnMiniEnemy(); // revives the first dead minion, or all if none is alive
     void StartRespawnTimer();
     void ChooseMove();
     void BlowUpRing();
@@ -45,7 +45,7 @@ struct B08Minions {
     float duration = 3;                            // seconds that a minion's beams burn
     RECORD(damagePercent, hpPercent, duration)
 };
-// Releases minions at once, and lasts until each has finished its work or died.
+// Sends out all its minions at once, and lasts until each has finished its attack or died.
 class B08Skill : public BossSkill<Skill, B08Minions> {
 public:
     Need<BossMinion> minion;
@@ -66,7 +66,7 @@ private:
     SentOut<BossMinion> minions_;
 };
 
-// One minion that tours the field on a path of its own.
+// Sends out one minion, which flies through the field on its own path.
 class B08Skill1AttackComponent : public B08Skill {
 public:
     FIELDS(B08Skill)
@@ -75,11 +75,11 @@ private:
     void Release() override { Send(); }
 };
 
-// Two minions with beams, one for each side.
+// Sends out two minions with beams, one to each side.
 class B08PairSkill : public B08Skill {
 public:
     Area leftArea, rightArea;
-    float rotateSpeed = 0; // degrees a second while they attack: the left clockwise, the right the other way
+    float rotateSpeed = 0; // degrees a second: the left minion clockwise, the right one the other way
     FIELDS(B08Skill, leftArea, rightArea, rotateSpeed)
 
 private:
@@ -91,8 +91,9 @@ class B08RageAttackComponent : public Skill {
 public:
     Need<MERageB08Base> minion;
     int numberEnemy = 4;
-    float hpPercent = 0.02f, healPercent = 0.005f; // shares of her hit points: a healer's own, and one heal
-    float radius = 5.5f, rotateSpeed = 30;         // degrees a second, clockwise
+    // Shares of her hit points: hpPercent is what a healer has, healPercent is what one heal gives.
+    float hpPercent = 0.02f, healPercent = 0.005f;
+    float radius = 5.5f, rotateSpeed = 30; // degrees a second, clockwise
     FIELDS(Skill, minion, numberEnemy, hpPercent, healPercent, radius, rotateSpeed)
 
     void PreloadIngame() override;
@@ -102,6 +103,6 @@ public:
 private:
     Routine Steps() override;
     void PlaceHealers();
-    std::vector<Ref<MERageB08Base>> enemies_; // by slot; empty where one has fallen
+    std::vector<Ref<MERageB08Base>> enemies_; // by slot; empty if that healer is dead
     float angle_ = 0;
 };

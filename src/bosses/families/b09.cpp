@@ -61,7 +61,7 @@ Routine B09Skill3AttackComponent::Steps() {
     co_await RealSeconds(1);
 }
 
-// It faces the ship, and never backs out of sight.
+// Turns the boss to the ship while it moves back or forward. The boss stays in view.
 Routine B09Skill3AttackComponent::WindUp(float seconds, float speed) {
     Transform& body = attack->transform;
     for (float left = seconds; left > 0; left -= Clock::delta) {
@@ -89,7 +89,7 @@ Routine B09Skill3AttackComponent::Dash() {
     attack->Get<BossEffect>()->Rush(false);
 }
 
-// The mark is a child of the boss, so it is put back after the dash has moved the boss.
+// Keeps the mark at its place. The mark is a child of the boss, so the dash moves it too.
 void B09Skill3AttackComponent::OnLateFrame() {
     if (reach->Active())
         reach->transform.SetPosition(target_);
@@ -135,7 +135,7 @@ Routine B09RageAttackComponent::TakeAim(Wait time) {
     activeAim_ = false;
 }
 
-// Straight ahead until it has left the field; then it is put above the top edge, facing down.
+// The boss rushes straight ahead until it has left the field. Then it is put above the top edge, facing down.
 Routine B09RageAttackComponent::ChargeThrough() {
     const B09Charges& row = Row();
     Transform& body = attack->transform;

@@ -1,6 +1,7 @@
 #pragma once
-// B09, the bull. It snorts shots that tire and stay in the way, throws mines (bosses/mine_skill.h), and rams: its horns
-// sink, it dashes, and its furnace bursts. In its rage it charges through the whole field, with lasers on its horns.
+// B09, the bull. It fires shots that slow down and stay in the way, throws mines (bosses/mine_skill.h), or
+// rams: it dashes to the ship's place and causes an explosion there. In its rage it charges through the whole
+// field, with lasers on its horns.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 #include "enemies/skills/tracked_shot_skill.h"
@@ -11,7 +12,7 @@ struct B09Breath {
     float deltaShot = 0.3f, damagePercent = 0.8f, bulletSpeed = 14;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
 };
-// Single shots at the ship, which slow down and fade. Those that are left go when the skill ends.
+// Fires single shots at the ship, which slow down and fade. The skill's end removes all that are left.
 class B09Skill1AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B09Breath> {
 public:
     float acceleration = -1, minSpeed = 2;
@@ -24,25 +25,25 @@ private:
     Routine Steps() override;
     void Volley() override;
     Routine BlurBullet(Ref<FrontBullet> shot);
-    Countdowner blurCoundowner_; // shared: shots whose fades overlap vanish together
+    Countdowner blurCoundowner_; // shared by all shots, so shots that fade at the same time vanish together
 };
 
 struct B09Rams {
     int attackCount = 2;
     int delayPerAttack = 1; // seconds of rest before each ram
     int moveSpeed = 28;
-    int backardSpeed = -4; // of the wind-up, toward the ship: below 0 it backs away
+    int backardSpeed = -4; // speed toward the ship before the dash; below 0 the boss backs away
     float timeBackward = 0.5f;
-    float timeAttackBoom = 0.6f; // seconds from the end of the dash to the blast
+    float timeAttackBoom = 0.6f; // seconds from the end of the dash to the explosion
     RECORD(attackCount, delayPerAttack, moveSpeed, backardSpeed, timeBackward, timeAttackBoom)
 };
 class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
 public:
     Curve moveCuver;
-    TweenAnimation aimMove, dashMove; // of its parts
-    Need<Object> reach;               // marks where the blast will be, from the moment of the aim
+    TweenAnimation aimMove, dashMove; // move the body's parts
+    Need<Object> reach; // marks the place of the coming explosion, as soon as the boss aims at it
     Need<Explosioner> explosioner;
-    float radiusSpread = 4.5f; // of the blast
+    float radiusSpread = 4.5f; // radius of the explosion
     FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
 
     void PreloadIngame() override;
@@ -54,20 +55,20 @@ private:
     Routine WindUp(float seconds, float speed);
     Routine Dash();
     Routine Blast();
-    Vec2 target_; // of the present ram
+    Vec2 target_; // the place to which the boss dashes
 };
 
 struct B09Charges {
-    float attackCount = 3; // a fraction counts as one more
-    float aimTime = 1;     // before the first charge
+    float attackCount = 3; // number of charges, rounded up
+    float aimTime = 1;     // seconds before the first charge
     float moveSpeed = 30, deltaShot = 0.1f, damagePercent = 0.8f;
     RECORD(attackCount, aimTime, moveSpeed, deltaShot, damagePercent)
 };
-// Its warning line is the lane that its body sweeps. The lane stays lit ahead of it during the charge, because the aim
-// between two charges is too short to warn anybody.
+// The warning line covers the whole lane that the boss will cross. It stays visible during the charge,
+// because the time between two charges is too short for a warning.
 class B09RageAttackComponent : public BossSkill<BeamSkill, B09Charges> {
 public:
-    TweenAnimation aimMove, dashMove; // of its parts
+    TweenAnimation aimMove, dashMove; // move the body's parts
     FIELDS(BossSkill, aimMove, dashMove)
 
     void Updating() override;

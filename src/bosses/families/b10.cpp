@@ -11,7 +11,7 @@ COMPONENT(B10LightningLine);
 COMPONENT(B10RageAttackComponent);
 COMPONENT(B10Attack);
 
-// She doesn't straighten herself before her rage: one more look at the ship, and she flies.
+// Before her rage she doesn't turn upright: she turns to the ship for one frame, and then flies.
 struct B10States : RageFlightStates {
     B10States() {
         In("StartRage").Update(LookAtShip).Stay().To("MoveRage", [](RageFlight&) { return true; });
@@ -60,7 +60,7 @@ void B10LightningBallBullet::ShootAt(Vec2 pointTarget, float newSpeed, float acc
     Shoot(newSpeed, pointTarget - transform.Position(), acceleration);
 }
 
-// When the collider comes on again, whoever has stayed inside enters anew.
+// Disables the collider for a while. When it is enabled again, it hits a ship that has stayed inside.
 void B10LightningBallBullet::FallQuiet() {
     hitCollider->SetEnabled(false);
     deltaAttackCountdonwer_.StartCountdown(deltaAttack_);
@@ -114,7 +114,7 @@ Routine B10Skill3AttackComponent::Steps() {
 void B10Skill3AttackComponent::SendPair() {
     Vec2 place = BorderHelper::GetWorldPointInsideArea(area);
     Ref<ME03B10Base> big = Send(elder, place), small = Send(younger, PlaceBeside(place));
-    if (big && small) // the run's end blocks both or neither
+    if (big && small) // both are empty when the run is over
         big->Adopt(*small);
 }
 

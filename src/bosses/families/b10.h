@@ -1,6 +1,7 @@
 #pragma once
-// B10, the storm queen: balls of lightning that hunt, others that lie in wait, and pairs of minions with lightning
-// between them. In her rage two walls of lightning close the sides while she sprays bullets.
+// B10, the storm queen, fires balls of lightning that hunt the ship or wait for it, and sends out pairs of
+// minions with lightning between them. In her rage two walls of lightning close the sides while she sprays
+// bullets.
 #include "bosses/boss_attack.h"
 #include "bosses/minions/me03b10.h"
 #include "combat/bullets/homing_bullet.h"
@@ -8,7 +9,7 @@
 #include "foundation/range_value.h"
 #include <optional>
 
-// Flies on through what it hits.
+// A homing bullet that flies on after a hit.
 class LightningBallHomingBullet : public HomingBullet {
 public:
     float deltaAttack = 0.5f; // seconds after a hit in which it can't hit again
@@ -41,8 +42,8 @@ private:
     std::optional<Vec2> direction_;
 };
 
-// Flies to its place and rests there. It hits whoever enters it, and is then quiet for `deltaAttack` seconds, as it is
-// after its launch.
+// Flies to its place and stays there. It hits the ship by touch. For `deltaAttack` seconds after its launch
+// and after each hit it hurts nobody.
 class B10LightningBallBullet : public FrontBullet {
 public:
     FIELDS(FrontBullet)
@@ -76,7 +77,7 @@ public:
 
 private:
     void Volley() override;
-    std::vector<Vec2> points_; // taken in this attack
+    std::vector<Vec2> points_; // places of the balls in this attack
 };
 
 struct B10Pairs {
@@ -85,18 +86,18 @@ struct B10Pairs {
     float minDistance = 6, maxDistance = 10; // between the two of a pair
     RECORD(numberShot, deltaShot, damageMiniEnemyPercent, minDistance, maxDistance)
 };
-// The pairs are enemies of the run: they outlive her, and the wave waits for them.
+// The pairs are in the run's list of enemies: they stay after her death, and the wave waits for their death.
 class B10Skill3AttackComponent : public BossSkill<ChargedSkill, B10Pairs> {
 public:
     Need<ME03B10Base> elder, younger;
-    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};           // where the elder goes
-    Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}}; // where the younger can be seen and shot
+    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};           // where the elder one flies to
+    Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}}; // the younger one stays in it, and can be shot there
     float delayAfterAttack = 0.5f;
     FIELDS(BossSkill, elder, younger, area, youngerArea, delayAfterAttack)
 
     void PreloadIngame() override;
     void Updating() override { LookAtShip(); }
-    void BossDestroy(); // she is taken off the field in the middle of this skill: her pairs go with her
+    void BossDestroy(); // called when she is removed during this skill; her pairs explode
 
 private:
     Routine Steps() override;
@@ -105,11 +106,11 @@ private:
     Ref<ME03B10Base> Send(const Template<ME03B10Base>& me, Vec2 place);
 };
 
-// An upright wall that grows out of one point, and shrinks back into it.
+// A vertical wall of lightning, which grows from one point and shrinks back to it.
 class B10LightningLine : public Component {
 public:
     Need<LightningLine> lightningLine;
-    float length = 12, speedMove = 10; // of each half; units a second
+    float length = 12, speedMove = 10; // length of each half; units a second
     FIELDS(Component, lightningLine, length, speedMove)
 
     void Show(Vec2 viewPoint, const Ref<ObjectBase>& causer);
@@ -119,7 +120,7 @@ public:
 
 private:
     Vec2 middle_;
-    float reach_ = 0, wanted_ = 0; // of each half
+    float reach_ = 0, wanted_ = 0; // length of each half: now, and at the end of the move
 };
 
 struct B10Storm {
@@ -130,11 +131,11 @@ struct B10Storm {
     RECORD(rangeSpreadAngle, numberShot, deltaShot, damageBulletPercent, bulletSpeed, bulletAcceler,
            bulletMinSpeed)
 };
-// She keeps the heading with which she arrived.
+// She doesn't turn during this attack.
 class B10RageAttackComponent : public BossSkill<ShotSkill<FrontBullet>, B10Storm> {
 public:
     Need<B10LightningLine> leftLine, rightLine;
-    float delayAfterAttack = 1.5f; // while the lines shrink
+    float delayAfterAttack = 1.5f; // seconds in which the lines shrink
     FIELDS(BossSkill, leftLine, rightLine, delayAfterAttack)
 
     void StopAttack() override;

@@ -1,18 +1,19 @@
 #pragma once
-// B11, the flying fortress: its mortar throws a shell that bursts into a ring, its guns fire fans, and the lens on its
-// brow burns. In its rage it creeps after the ship with two turning blades of light.
+// B11, the flying fortress. Its mortar throws a shell that bursts into a ring of bullets, its guns fire fans,
+// and the lens on its forehead fires a beam. In its rage it follows the ship slowly with two turning beams.
 //
-// The damage percents of the mortar and the fans count twice: first they give the skill's attack as a share of the
-// boss's, then a bullet's damage as a share of that.
+// The mortar and the fans use two shares. The first gives the skill's attack as a share of the boss's attack.
+// The second gives a bullet's damage as a share of the skill's attack.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 
-// Flies to a place in a given time and bursts there. One that is used up on the way bursts into nothing.
+// Flies to a place in a given time and calls `onSpread` there. If it has made its last hit before, it ends
+// without the call.
 class SpreadBullet : public BulletBase {
 public:
     bool canPiercing = false;
-    int maxPiercing = 4;             // hits
-    float reducePiercingPercent = 0; // share of its first damage that each hit costs
+    int maxPiercing = 4;             // the shell ends after so many hits
+    float reducePiercingPercent = 0; // each further hit deals less, by this share of the first damage
     FIELDS(BulletBase, canPiercing, maxPiercing, reducePiercingPercent)
 
     void Shoot(Vec2 target, float seconds, Action<Vec2> onSpread);
@@ -31,7 +32,7 @@ struct B11Shell {
     float speedBulletParent = 12, speedBulletChild = 6;
     RECORD(childCount, damagePercentParent, damagePercentChild, speedBulletParent, speedBulletChild)
 };
-// One shell, to where the ship is. The skill is over as soon as the shell is on its way.
+// Fires one shell to the place where the ship is. The skill ends as soon as the shell is fired.
 class B11Skill1AttackComponent : public BossSkill<ChargedSkill, B11Shell> {
 public:
     Need<SpreadBullet> bulletParent;
@@ -46,17 +47,17 @@ public:
 private:
     Routine Steps() override;
     void SpawnChild(Vec2 place);
-    B11Shell attackData_; // of the last shell: the phase may change during its flight
-    Life bossLife_;       // in which it was fired
+    B11Shell attackData_; // the row of the last shell, because the phase may change during its flight
+    Life bossLife_;       // the boss's life in which the shell was fired
 };
 
 struct B11Fans {
-    int attackCount = 3, bulletCount = 5; // an even count gives one bullet more
+    int attackCount = 3, bulletCount = 5; // an even bulletCount gives one bullet more
     int spreadAngle = 12;
     float deltaShotTime = 0.6f, damagePercent = 0.9f, speedBullet = 9;
     RECORD(attackCount, bulletCount, spreadAngle, deltaShotTime, damagePercent, speedBullet)
 };
-// Each fan is aimed at the ship, whichever way the body faces.
+// Fires fans at the ship, even if the boss faces another way.
 class B11Skill2AttackComponent : public BossSkill<ShotSkill<FrontBullet>, B11Fans> {
 public:
     FIELDS(BossSkill)
@@ -74,8 +75,8 @@ struct B11Lens {
 // One warning that follows the ship for `delayAttack` seconds, then one beam.
 class B11Skill3AttackComponent : public BossSkill<BeamSkill, B11Lens> {
 public:
-    std::vector<int> bulletLength;            // of the beam, by phase
-    std::vector<Ref<Particles>> bulletEffect; // at the lens while it burns, by phase
+    std::vector<int> bulletLength;            // length of the beam in each phase
+    std::vector<Ref<Particles>> bulletEffect; // the effect at the lens in each phase, while the beam burns
     FIELDS(BossSkill, bulletLength, bulletEffect)
 
     void Updating() override;

@@ -12,7 +12,7 @@ COMPONENT(B12Skill2AttackComponent);
 COMPONENT(B12Skill3AttackComponent);
 COMPONENT(B12RageAttackComponent);
 
-// Its rage leaves it outside the field.
+// After the rage attack the boss is outside the field, so it flies in again.
 struct B12States : BossStates {
     B12States() { In("Rage").Stay().To("Appear", Not(&EnemyAttack::isAttacking)); }
 };
@@ -105,7 +105,7 @@ Routine B12Skill2AttackComponent::Steps() {
 
 void B12Skill2AttackComponent::Shot() { CallTrap(bullet, Damage(Truncated(Row().damagePercent))); }
 
-// ---- what it throws ---------------------------------------------------------------------------------------
+// ---- throwing ---------------------------------------------------------------------------------------------
 
 Ref<B12ChildMove> B12ThrowSkill::Throw(const Ref<B12ChildMove>& original, Vec2 place) {
     Ref<B12ChildMove> child = Borrow(original, place);
@@ -122,8 +122,8 @@ void B12ThrowSkill::StopAttack() {
 
 // ---- darts ------------------------------------------------------------------------------------------------
 
-static constexpr float kDartsOut = 5, kDartsOutSeconds = 0.5f;   // from the boss to the ring
-static constexpr float kDartsBeyond = 20, kDartsRushSeconds = 2; // past the ship
+static constexpr float kDartsOut = 5, kDartsOutSeconds = 0.5f;   // way and time from the boss to the ring
+static constexpr float kDartsBeyond = 20, kDartsRushSeconds = 2; // way and time of the rush past the ship
 
 void B12Skill3AttackComponent::PreloadIngame() {
     RegisterPool(bulletPrefab, attackDatas.back().bulletCount);
@@ -144,7 +144,7 @@ Routine B12Skill3AttackComponent::Steps() {
     Strike();
     std::vector<Ref<B12ChildMove>> darts = SpawnBullet();
     co_await Seconds(startAttackTime / 2);
-    for (const Ref<B12ChildMove>& dart : darts) // they are drawn looking down
+    for (const Ref<B12ChildMove>& dart : darts) // a dart's front is its lower side
         Tween::Rotation(dart->transform, AngleOf(dart->transform.Position() - attack->TargetPlace()),
                         startAttackTime / 3);
     co_await Seconds(startAttackTime / 2);
@@ -204,7 +204,7 @@ Routine B12RageAttackComponent::Steps() {
     co_await Seconds(1);
 }
 
-// One second. The body shrinks away, so it must not ram anybody meanwhile.
+// Takes one second. The body shrinks until it is gone, so it must not hit the ship meanwhile.
 Routine B12RageAttackComponent::FallIntoTheHole() {
     attack->Get<BossHitbox>()->ActiveCollider(false);
     blackHoleEffect->object.SetActive(true);
@@ -235,7 +235,8 @@ Routine B12RageAttackComponent::Meteorite() {
     Recycle(sign);
 }
 
-// Half of them come from below, where the ship is. All start far enough outside for their sign to warn in time.
+// Half of the meteors come from below, where the ship is. All start far enough outside for their sign to warn
+// in time.
 Vec2 B12RageAttackComponent::StartOfMeteorite() const {
     float outside = ConfigIngameData::borderH / 2 + ConfigIngameData::offsetBorder;
     float aside = float(Random::Range(0, 10)), far = std::max(float(Random::Range(15, 25)), outside);

@@ -1,10 +1,10 @@
 #pragma once
-// B12, the dark moon, never fights alone: small moons drift round it. It closes the lower field with walls of light,
-// lets asteroids rain, and throws darts that wait before they rush. In its rage it falls into a black hole, which
-// swallows meteors from all round the field.
+// B12, the dark moon. Small moons drift round it. It closes the lower half of the field with laser walls,
+// sends asteroids across the field, or throws darts that wait before they rush at the ship. In its rage it
+// disappears in a black hole, which then pulls in meteors from all sides.
 //
-// Its traps, darts and meteors deal a share of its own attack: no fixed number would do for both the first tier of the
-// gear mode and a late round of the endless one.
+// Its traps, darts and meteors deal a share of its own attack, because no fixed number fits both the first
+// tier of the gear mode and a late round of the endless mode.
 #include "bosses/minions/b12child.h"
 #include "bosses/trap_rain.h"
 #include "enemies/skills/sent_out.h"
@@ -12,11 +12,11 @@
 #include "enemies/traps/trap_warning.h"
 #include "minibosses/minion_escort.h"
 
-// The moons are the boss's alone: the run doesn't count them among its enemies, and they go when the boss does.
+// The small moons aren't in the run's list of enemies, and they disappear with the boss.
 class B12Swarm : public MinionEscort {
 public:
     FIELDS(MinionEscort)
-    bool canSpecialAttack = true; // lost moons come back only while it is set
+    bool canSpecialAttack = true; // dead moons are replaced only while this is set
 
     void Initialize() override;
     void Updating() override;
@@ -36,8 +36,8 @@ public:
     const StateGraph& States() const override;
 };
 
-// A bullet with hit points, which no skill fires yet. Each hit that it lands costs it as many as the ship's attack.
-// While some are left it flies on, harmless.
+// A bullet with hit points, which no skill fires yet. Each hit that it lands costs it as many as the ship's
+// attack. Unless they fall below 0 it flies on, but hurts nobody any more.
 class B12HPBulletBase : public FrontBullet {
 public:
     int hp = 0;
@@ -50,7 +50,7 @@ private:
     int currentHP_ = 0;
 };
 
-// ---- traps: they go on by themselves ------------------------------------------------------------------------
+// ---- traps, which go on after the skill has ended ---------------------------------------------------------
 
 struct B12Walls {
     Need<TrapBase> bullet;
@@ -66,10 +66,10 @@ private:
     Routine Steps() override;
 };
 
-// Asteroids that come in from the left or right, below the boss. From above they would strike the boss itself.
+// Asteroids that come in from the left or right, below the boss. From above they would hit the boss itself.
 class B12Asteroids : public T01Base {
 public:
-    RangeFloatValue spawnHeight{0.5f, 0.6f}; // on the screen, 0 to 1
+    RangeFloatValue spawnHeight{0.5f, 0.6f}; // height on the screen, from 0 to 1
     FIELDS(T01Base, spawnHeight)
     void Spawn() override;
 };
@@ -89,9 +89,9 @@ private:
     void Shot() override;
 };
 
-// ---- darts and meteors ----------------------------------------------------------------------------------------
+// ---- darts and meteors ------------------------------------------------------------------------------------
 
-// Whatever it has taken from the pool goes back when it stops, if it hasn't yet.
+// When the skill stops, it returns to the pool all copies that it has borrowed and that are still in use.
 class B12ThrowSkill : public ChargedSkill {
 public:
     float damagePercent = 1;
@@ -115,12 +115,12 @@ struct B12Ring {
     int bulletCount = 6;
     RECORD(bulletCount)
 };
-// Marks fly out to a ring, a dart appears on each, and all darts rush through the ship's place at once.
+// Marks fly out to a ring, and a dart appears at each. Then all darts rush through the ship's place at once.
 class B12Skill3AttackComponent : public BossSkill<B12ThrowSkill, B12Ring> {
 public:
     Need<B12ChildMove> bulletPrefab;
-    Need<Particles> effectPrefab; // the mark; it plays when it has arrived
-    float startAttackTime = 1.5f; // from the throw to the rush
+    Need<Particles> effectPrefab; // the mark, which plays when it has arrived
+    float startAttackTime = 1.5f; // seconds from the throw to the rush
     FIELDS(BossSkill, bulletPrefab, effectPrefab, startAttackTime)
 
     void PreloadIngame() override;
@@ -139,11 +139,11 @@ public:
     Need<B12ChildMove> meteoritePrefab;
     Need<TrapWarning> warningPrefab; // at the edge where a meteor will come in
     Need<Transform> blackHoleEffect;
-    TweenAnimation swallowMove; // of its own parts
-    Vec2 originPos{0.5f, 0.5f}; // of the hole, on the screen
-    Vec2 spawnPosition{30, 30}; // here it waits, and from here it comes back
+    TweenAnimation swallowMove; // moves the body's parts
+    Vec2 originPos{0.5f, 0.5f}; // the hole's place on the screen
+    Vec2 spawnPosition{30, 30}; // where the boss waits, and from where it comes back
     int numberMeteorite = 10;
-    float timePerShot = 0.3f, timeMove = 4; // seconds between two meteors, and of each one's flight
+    float timePerShot = 0.3f, timeMove = 4; // seconds between two meteors, and of a meteor's flight
     FIELDS(B12ThrowSkill, meteoritePrefab, warningPrefab, blackHoleEffect, swallowMove, originPos,
            spawnPosition, numberMeteorite, timePerShot, timeMove)
 

@@ -91,7 +91,7 @@ Routine B13Skill3AttackComponent::Steps() {
     co_await RealSeconds(1);
 }
 
-// To the top edge; it vanishes before it gets there.
+// Dashes toward the top edge, but stops shortly before it.
 Routine B13Skill3AttackComponent::Dash() {
     Vec2 top = BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1});
     Tween dash = Move().StartMoveFront(top, Row().speedBullet / 5, moveCuver2);

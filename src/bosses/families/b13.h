@@ -1,7 +1,7 @@
 #pragma once
-// B13, the torn face: one half burns, the other is ice. The halves fly off and lock the ship between walls, or spit
-// mines on their own sides of the field (bosses/mine_skill.h), or close and vanish, and two waves come out of where they
-// were. In its rage comets of both kinds cross the field.
+// B13, the torn face: one half is fire, the other is ice. The halves fly away while laser walls burn through
+// the ship's place; or each half throws mines on its side of the field (bosses/mine_skill.h); or the face
+// vanishes and leaves two bullets that fly in waves. In its rage comets of fire and ice cross the field.
 #include "bosses/boss_move.h"
 #include "bosses/trap_rain.h"
 #include "enemies/enemy_effect.h"
@@ -17,17 +17,17 @@ public:
     float scaleDuration = 0.3f;
     Vec2 scaleStartValue{1, 1}, scaleEndValue{1.3f, 1.3f};
     Ease fadeEase = Ease::Linear, scaleEase = Ease::OutQuad;
-    bool isAutoDisable = true; // it goes back to the pool when it has grown
+    bool isAutoDisable = true; // it returns to the pool when it has grown
     FIELDS(Component, sprite, fadeDuration, fadeStartValue, fadeEndValue, fadeEase, scaleDuration,
            scaleStartValue, scaleEndValue, scaleEase, isAutoDisable)
 
     void StartSpread();
 };
 
-// Both halves burst, each in its own way.
+// Both halves explode, each with its own effect.
 class B13Base : public BossBase {
 public:
-    Need<Particles> iceExplosion; // the fire half has the common one
+    Need<Particles> iceExplosion; // the fire half uses the explosion that all creatures have
     Need<Transform> fireBody, iceBody;
     FIELDS(BossBase, iceExplosion, fireBody, iceBody)
 
@@ -37,7 +37,7 @@ protected:
     void Explode() override;
 };
 
-// Each hit rings through the ice half: the half flashes white, and a copy of it grows and fades.
+// Shows each hit on the ice half: the half flashes white, and a copy of it grows and fades.
 class B13HitEffect : public EnemyHitEffect {
 public:
     Need<SpreadEnemyHitEffect> iceSpreadhitEffect;
@@ -49,7 +49,7 @@ public:
     void OnDisable() override;
 };
 
-// One wall, through the ship.
+// A trap with one wall, which runs through the ship's place.
 class B13T02Base : public T02Base {
 public:
     FIELDS(T02Base)
@@ -61,10 +61,10 @@ struct B13Walls {
     int attackCount = 2;
     RECORD(bullet, attackCount)
 };
-// Every five seconds a wall is set where the ship stands. The walls deal the boss's attack, as B12's do.
+// Every five seconds a wall appears where the ship is. It deals the boss's attack.
 class B13Skill1AttackComponent : public BossSkill<ChargedSkill, B13Walls> {
 public:
-    TweenAnimation moveOut, moveIn; // of the halves
+    TweenAnimation moveOut, moveIn; // move the halves
     int numberPreload = 3;
     FIELDS(BossSkill, moveOut, moveIn, numberPreload)
 
@@ -77,11 +77,11 @@ private:
 };
 
 struct B13Waves {
-    float speedBullet = 18; // the dash is a fifth as fast
+    float speedBullet = 18; // speed of the bullets; the dash is a fifth as fast
     float amplitude = 2, cycle = 1;
     RECORD(speedBullet, amplitude, cycle)
 };
-// One pair of bullets on mirrored waves.
+// The boss vanishes and fires one pair of bullets, whose waves mirror each other.
 class B13Skill3AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B13Waves> {
 public:
     Curve moveCuver2; // of the dash

@@ -11,7 +11,7 @@ COMPONENT(B14Attack);
 COMPONENT(B14PatternSkill);
 COMPONENT(B14RageAttackComponent);
 
-// While a rage is due, an attack never ends into a move.
+// If a rage is due when an attack ends, it begins at once, without the usual move before it.
 struct B14States : BossStates {
     B14States() {
         In("Attack")
@@ -39,7 +39,7 @@ void B14Piece::Arm(B14Base& boss, int hp, int damage) {
         edge->damage = damage;
         edge->objectBase = &boss;
     }
-    hitEffect.ResetState(); // its last life may have ended in it
+    hitEffect.ResetState(); // the last life may have ended during this effect
     object.SetActive(true);
     GoHome();
     TurnShield(false);
@@ -78,7 +78,7 @@ void B14Piece::GoHome() {
 void B14Base::Check() const {
     BossBase::Check();
     if (b14Children.empty())
-        throw BadData("without a piece nothing would ever lift its veil");
+        throw BadData("b14Children is empty, so the veil would never disappear");
 }
 
 void B14Base::Initialize() {
@@ -142,7 +142,7 @@ void B14ShotController::Fire(ZarnBaseShot& shot) {
 
 void B14Attack::Initialize() {
     BossAttack::Initialize();
-    StopShotAttack(); // its last life ended with a pattern on
+    StopShotAttack(); // a pattern may still run from the last life
 }
 
 void B14Attack::ChangeShot(const Ref<B14ShotController>& pattern) {
@@ -210,7 +210,7 @@ Routine B14RageAttackComponent::Steps() {
         piece->MoveAttack(attack->TargetPlace(), seconds);
         co_await Seconds(Row().deltaTime);
     }
-    constexpr float kCoreWaits = 3; // seconds; it charges in the last of them
+    constexpr float kCoreWaits = 3; // seconds that the core waits after the petals, including its charge
     co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();
     Strike();
@@ -223,7 +223,7 @@ Routine B14RageAttackComponent::Steps() {
     co_await Seconds(2);
 }
 
-// The core's face is its lower side, and that leads the way.
+// The core flies with its face in front, which is its lower side.
 Routine B14RageAttackComponent::MoveRageAttack(float seconds) {
     Transform& core = attack->transform;
     EnemyMove& move = Move();

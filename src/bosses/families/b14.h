@@ -1,14 +1,14 @@
 #pragma once
-// B14, the idol. Five petals of armour turn round its wheel and feed a veil: nothing reaches its face until the last
-// petal has fallen. The wheel strews bullet patterns. In its rage the petals are spears that fly through the ship one
-// after another, and then the core does.
+// B14, the idol. Five petals of armour turn round its wheel. As long as one of them is left, a veil protects
+// the core. The wheel fires patterns of bullets. In its rage the petals fly through the ship's place like
+// spears, one after another, and then the core does.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/patterns/zarn_shot_ctrl.h"
 #include "combat/shield.h"
 
-// A flight that sets out along `ahead`, bends through the target, and ends `overshoot` units above or below it,
-// toward the nearer edge.
+// Flies along `ahead` first, then in a curve through the target. Ends `overshoot` units above or below the
+// target, toward the nearer edge.
 Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
                   Tween::Path path);
 
@@ -17,14 +17,14 @@ class B14Base;
 class B14Piece : public Component, public IHitbox {
 public:
     Need<Collider> myCollider;
-    Need<Object> shield; // around it while it is a spear: nothing hurts it
+    Need<Object> shield; // protects the petal while it flies as a spear
     Need<Trail> trail;
     TweenAnimation hitEffect;
     Curve moveAttackCurve;
     Need<Particles> explosion;
     FIELDS(Component, myCollider, shield, trail, hitEffect, moveAttackCurve, explosion)
 
-    // Begins a life at home on the ring, with `hp` hit points; touching it costs `damage`.
+    // Puts the petal at its place in the ring, with `hp` hit points. Its touch deals `damage`.
     void Arm(B14Base& boss, int hp, int damage);
     bool Stands() const { return object.ActiveSelf(); }
     int Hp() const { return hp_; }
@@ -46,19 +46,19 @@ public:
     std::vector<Ref<B14Piece>> b14Children;
     Need<Body> ring; // turns the petals
     Need<Shield> veil;
-    TweenAnimation flare; // of the veil, whenever a petal is hit
+    TweenAnimation flare; // makes the veil flash when a petal is hit
     FIELDS(BossBase, b14Children, ring, veil, flare)
 
-    bool CanHitDamage() const; // no petal stands
+    bool CanHitDamage() const; // no petal is left
     void PierceCanHitDamage(bool status);
-    void UpdateHealth(); // a petal was hit
+    void UpdateHealth(); // to be called after each hit on a petal
 
     void Initialize() override;
     void ChangeToNextPhase() override;
     void Check() const override;
 };
 
-// The core has a fifth of the hit points; the petals have theirs.
+// The core has a fifth of the boss's hit points. The petals have their own.
 class B14Health : public BossHealth {
 public:
     FIELDS(BossHealth)
@@ -86,12 +86,13 @@ private:
     ZarnFlight ad_;
 };
 
-// Has one pattern on at a time. A pattern outlasts its skill: it fires until the next skill or the rage attack begins.
+// Runs one pattern at a time. A pattern goes on after its skill has ended, until the next skill or the rage
+// attack begins.
 class B14Attack : public BossAttack {
 public:
     FIELDS(BossAttack)
 
-    void ChangeShot(const Ref<B14ShotController>& pattern); // it fires a second later
+    void ChangeShot(const Ref<B14ShotController>& pattern); // the new pattern fires after one second
     void StopShotAttack();
 
     void Initialize() override;
@@ -102,14 +103,14 @@ private:
     Ref<B14ShotController> pattern_;
 };
 
-// Fires nothing itself: it switches its pattern on, and says how long the boss keeps its heading.
+// Fires nothing itself: it starts its pattern, and the boss doesn't turn for `duration` seconds.
 class B14PatternSkill : public ChargedSkill {
 public:
-    Need<B14ShotController> b14ShotController; // on an object that is switched off
+    Need<B14ShotController> b14ShotController; // on an object that is inactive at first
     float duration = 5;
     bool ignoreTimeScale = false; // the duration runs on while the game is paused
-    Need<Body> wheel;             // what the bullets come from
-    float wheelSpin = 0;          // degrees a second; it tells which pattern is coming
+    Need<Body> wheel;             // the bullets come out of it
+    float wheelSpin = 0;          // degrees a second; shows the player which pattern is coming
     FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
 
     void PreloadIngame() override { b14ShotController->PreloadIngame(); }
@@ -122,7 +123,7 @@ private:
 
 struct B14Dash {
     float speed = 16;       // a flight takes 50 / speed seconds
-    float deltaTime = 0.5f; // from one petal to the next
+    float deltaTime = 0.5f; // seconds from one petal to the next
     RECORD(speed, deltaTime)
 };
 class B14RageAttackComponent : public BossSkill<ChargedSkill, B14Dash> {

@@ -21,7 +21,8 @@ const StateGraph& B14ChildAttack::States() const { return StatesOf<B14ChildState
 
 // ---- the unit ---------------------------------------------------------------------------------------------
 
-// It has no entrance at whose end a boss drops its shield and lets the ship fire, so it does both at once.
+// Other bosses drop their shield and let the ship fire when they have flown in. This one doesn't fly in, so
+// it does both here.
 void B14ChildBase::Initialize() {
     BossBase::Initialize();
     Get<PhasedShield>()->objectBase = this;

@@ -78,7 +78,7 @@ void B15Base::Destroy() {
 void B15Skill1AttackComponent::Check() const {
     BossVolleySkill::Check();
     if (guns.empty())
-        throw BadData("it needs a gun");
+        throw BadData("needs at least one gun");
 }
 
 Routine B15Skill1AttackComponent::Steps() {
@@ -222,7 +222,7 @@ void B15WallShield::ExplosionOnDie() {
     After(1, [blast = explosionBullet] { blast->object.SetActive(false); });
 }
 
-// Its object stays switched on: the explosion is a child of it, and sweeps on.
+// Keeps the wall's object active, because the explosion is its child and moves with it.
 void B15WallShield::TurnOff() {
     shieldCollider->SetEnabled(false);
     showAnimation.Stop();

@@ -1,6 +1,6 @@
 #pragma once
-// B15, the last one. It neither moves nor turns nor rests: its hands fire in turn, its eyes burn, and a choir of hoops
-// behind it roars. Each rage raises one more wall that sweeps from side to side below it.
+// B15, the last boss, neither moves nor turns. Its hands fire in turn, its eyes fire beams, and the hoops
+// behind it send out waves of sound. Each rage adds a wall that moves from side to side below the boss.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"
@@ -15,19 +15,19 @@ public:
     FIELDS(BossBase)
 
     void AddWallShield(B15WallShield& wall);
-    void EndRage() override; // only tells of it: the rage attack ends the shield
+    void EndRage() override; // only sends the event: the rage attack ends the shield
     void Die() override;
     void Destroy() override;
 
 private:
     void RemoveWalls();
-    std::vector<Ref<B15WallShield>> b15WallShields_; // those that are not back in the pool
+    std::vector<Ref<B15WallShield>> b15WallShields_; // the walls that aren't back in the pool
 };
 
 class B15Move : public BossMove {
 public:
     FIELDS(BossMove)
-    void EndMoveAppear() override;   // then it slides to the middle
+    void EndMoveAppear() override;   // after flying in, the boss slides to the middle
     void RageKnockback() override {} // its rage begins without a push
 };
 
@@ -35,7 +35,7 @@ public:
 
 struct B15Gun {
     Need<Transform> firePoint;
-    TweenAnimation shotMove; // of the hand
+    TweenAnimation shotMove; // moves the hand
     RECORD(firePoint, shotMove)
 };
 struct B15Stream {
@@ -43,7 +43,7 @@ struct B15Stream {
     float deltaShot = 0.3f, damagePercent = 0.9f, bulletSpeed = 10, delayAttack = 0.6f;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, delayAttack)
 };
-// Single shots from its guns in turn, each at the ship.
+// Fires single shots at the ship, from each gun in turn.
 class B15Skill1AttackComponent : public BossVolleySkill<FrontBullet, B15Stream> {
 public:
     std::vector<B15Gun> guns;
@@ -56,11 +56,11 @@ private:
     Routine Steps() override;
 };
 
-// Two warning lines follow the ship in steps, and two beams burn along their last aim.
+// Two warning lines follow the ship in steps. Then two beams burn where the lines pointed last.
 class B15Skill2AttackComponent : public BossSkill<BeamSkill, BossBeam> {
 public:
     float warningTime = 1;
-    float delayFocusValue = 0.15f; // seconds from one look to the next
+    float delayFocusValue = 0.15f; // seconds from one step to the next
     FIELDS(BossSkill, warningTime, delayFocusValue)
 
     void Updating() override;
@@ -71,10 +71,10 @@ private:
     Countdowner delayFocus_;
 };
 
-// A wave of sound that runs down a cone. Its template says how it flies each time it is switched on.
+// A wave of sound that flies down a cone. Its template sets how it moves when it is activated.
 class B15UltraSound : public Component {
 public:
-    Need<Object> cone; // where its waves go
+    Need<Object> cone; // shows where the waves go
     FIELDS(Component, cone)
 
     void TurnEffect(bool turnOn);
@@ -88,7 +88,7 @@ private:
 struct B15Roar {
     std::vector<Ref<B15UltraSound>> bullets;
     float deltaShot = 0.6f, damagePercent = 0.8f, durantion = 3;
-    float delayAttack = 1.1f; // seconds that the cones show before the first wave
+    float delayAttack = 1.1f; // seconds from the cones' appearance to the first wave
     RECORD(bullets, deltaShot, damagePercent, durantion, delayAttack)
 };
 class B15Skill3AttackComponent : public BossSkill<ChargedSkill, B15Roar> {
@@ -103,7 +103,7 @@ private:
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
-// What is left of a broken wall for a moment: shots of the ship that meet it hurt the ship.
+// The explosion of a broken wall. For a moment, shots of the ship that hit it hurt the ship itself.
 class EnemyShieldExplosionBullet : public Component, public IHitbox {
 public:
     FIELDS(Component)
@@ -116,10 +116,10 @@ public:
     TweenAnimation hitEffect;
     Need<Particles> explosion;
     Need<EnemyShieldExplosionBullet> explosionBullet;
-    RangeFloatValue spawnPosY{0, 4}, originScale{1, 1}; // drawn each time it is raised
+    RangeFloatValue spawnPosY{0, 4}, originScale{1, 1}; // random for each new wall
     FIELDS(Shield, hitEffect, explosion, explosionBullet, spawnPosY, originScale)
 
-    Action<B15WallShield&> onGone; // it is broken and hidden: whoever raised it gives it back to the pool
+    Action<B15WallShield&> onGone; // called when the wall is broken and hidden, to return it to the pool
 
     void EnableWallShield(int maxHP, int damage);
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
@@ -132,7 +132,8 @@ private:
     HitInfor hitboxInfor_;
 };
 
-// Colliders of the enemies' layer don't meet each other, so the wall feels enemies through this child on another layer.
+// Finds the enemies that touch the wall. It is a child on another layer, because colliders on the enemies'
+// layer ignore each other.
 class B15WallFeeler : public Component {
 public:
     Need<B15WallShield> wall;
@@ -140,12 +141,12 @@ public:
     void OnEnter(Collider& other) override { wall->Touch(other); }
 };
 
-// Lasts two seconds; the boss's shield stays up for five. Both run on while the game is paused.
+// The attack lasts two seconds, and the boss's shield five. Both times go on while the game is paused.
 class B15RageAttackComponent : public Skill {
 public:
     Need<B15WallShield> wallShield;
-    float shieldHpPercent = 0.05f;     // of the boss's hit points
-    float shieldAttackPercent = 0.05f; // of the boss's attack: for a touch, and for each shot thrown back
+    float shieldHpPercent = 0.05f;     // share of the boss's hit points
+    float shieldAttackPercent = 0.05f; // share of the boss's attack, for a touch and for a shot thrown back
     FIELDS(Skill, wallShield, shieldHpPercent, shieldAttackPercent)
 
     void PreloadIngame() override { RegisterPool(wallShield, 2); }

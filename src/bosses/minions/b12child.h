@@ -1,6 +1,7 @@
 #pragma once
-// The B12 child hurts by touch only. It is a small moon that drifts round the dark one, an enemy like any other. Or it
-// is a dart or meteor that the boss throws: those have only the move and the hitbox, and are never initialised.
+// Small moons, darts and meteors of B12, the dark moon. All of them hurt by touch only. The small moons drift
+// round the boss and are complete enemies. The boss throws the darts and meteors: these have only
+// B12ChildMove and B12ChildHitbox, and are never initialised.
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 #include "enemies/enemy_move.h"
@@ -14,11 +15,11 @@ protected:
     const StateGraph& States() const override;
 };
 
-// A moon's horns follow the ship.
+// Turns a small moon to the ship, with its horns in front.
 class B12ChildAttack : public EnemyAttack {
 public:
     FIELDS(EnemyAttack)
-    void Attacking() override {} // an attack without an end keeps it where it is
+    void Attacking() override {} // the attack never ends, so the moon stays in its Attack state
     void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
 };
 
@@ -28,17 +29,17 @@ public:
     FIELDS(EnemyMove, moveTrail)
 
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
-    void SetSizeTrail(float sizePercent); // of the template's width
+    void SetSizeTrail(float sizePercent); // as a share of the width in the template
 
 protected:
-    // The flight that this cuts short never completes.
+    // A push ends the flight, and the `onComplete` of StartMove is never called.
     void GetPushed(Vec2 from) override { ThrowBack(from, {}); }
 
 private:
-    float sizeTrail_ = -1; // the template's width, once it is known
+    float sizeTrail_ = -1; // the width in the template; below 0 until it is known
 };
 
-// The ship's shots break on a dart or meteor.
+// The ship's shots end at a dart or meteor, but don't hurt it.
 class B12ChildHitbox : public RadiusHitbox, public IHitbox {
 public:
     FIELDS(RadiusHitbox)

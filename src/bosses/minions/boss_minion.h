@@ -1,6 +1,6 @@
 #pragma once
-// A creature that a boss sends out. It appears where it was put, flies to its place, attacks once and blows itself
-// up. The boss takes one from the pool and waits for its report:
+// A creature that a boss sends out. It appears where it is spawned, flies to its place, attacks once and
+// explodes. The boss takes a minion from the pool and waits until `onEndBossAttack` is called:
 //
 //     Ref<BossMinion> minion = SpawnMinion(original, place);
 //     minion->SetInfo(hp, atk);
@@ -22,21 +22,21 @@ public:
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
     bool canMove = false;     // its show animation is over
-    // Whether its skill or its boss moves the body, from frame to frame.
+    // True if its skill or its boss sets the minion's position in every frame.
     virtual bool IsPlaced() const { return false; }
 
     void Spawn() override;
-    void Hide(Action<> onHidden); // only its look goes: the caller removes it
+    void Hide(Action<> onHidden); // plays the animation only; the caller removes the minion
     void EndBossAttack();
     void Die() override;
-    void SelfDestruction() override; // without the report to its boss
+    void SelfDestruction() override; // doesn't call onEndBossAttack
 
 protected:
     const StateGraph& States() const override;
 };
 
-// A minion outside the run's list of enemies: it holds no wave open, and only its boss removes it. Empty when the
-// run is over.
+// Spawns a minion that isn't in the run's list of enemies: a wave can end while it lives, and only its boss
+// removes it. Returns an empty Ref when the run is over.
 template <class T> Ref<T> SpawnMinion(const Template<T>& original, Vec2 place) {
     GameLoader& loader = *GameLoader::Instance();
     return loader.IsBlockSpawn() ? Ref<T>() : Spawn<T>(original, &loader.content->object, place);
@@ -53,19 +53,19 @@ public:
     RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
     FIELDS(EnemyMove, moveTime, moveCurve, moveRandomPointMovePathValue)
 
-    // Both are set by the boss.
+    // The boss sets these two.
     Vec2 targetPosition;
     float rotateSpeed = 0; // degrees a second, clockwise
 
     void StartTargetPosition() { FlyToTarget(moveTime); }
-    Tween FlyToTarget(float seconds); // along a bent path, which its top follows
+    Tween FlyToTarget(float seconds); // along a bent path, with its top in front
     void RotatingSefl() { Rotate(-rotateSpeed); }
 
 protected:
     bool CanBePushed() const override { return !Owner<BossMinion>().IsPlaced(); }
 };
 
-// A minion's pictures turn with its body: they neither hover nor lean.
+// The pictures of a minion don't hover or stretch like those of other enemies. They only turn with its body.
 class BossMinionEffect : public EnemyEffect {
 public:
     FIELDS(EnemyEffect)

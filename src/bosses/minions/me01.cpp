@@ -5,7 +5,7 @@ COMPONENT(ME01Base);
 COMPONENT(ME01Circle);
 COMPONENT(ME01AttackComponent);
 
-// Its flight is its attack.
+// Skips the Move state, because ME01 attacks while it flies.
 struct ME01States : BossMinionStates {
     ME01States() { In("Start").Stay().To("Attack", &BossMinion::canMove); }
 };
@@ -40,7 +40,7 @@ Routine ME01AttackComponent::RadiateCircles() {
             co_await NextFrame();
         }
         if (deltaAttack <= 0)
-            co_return; // the only circle stays for the rest of the tour
+            co_return; // without an interval there is only one circle, which stays until the end
         co_await Seconds(deltaAttack);
         circleAttack->object.SetActive(false);
     }

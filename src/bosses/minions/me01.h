@@ -13,11 +13,11 @@ protected:
     const StateGraph& States() const override;
 };
 
-// One circle: its line hurts, inside it is safe again.
+// A growing circle. Only its line hurts; inside the circle the ship is safe.
 class ME01Circle : public Component {
 public:
-    std::vector<Ref<Sprite>> circleSprites; // each for a part of its growth
-    std::vector<float> sizes;               // up to which radius
+    std::vector<Ref<Sprite>> circleSprites; // only one is shown: the smallest that is large enough
+    std::vector<float> sizes;               // the largest radius of each picture
     RangeFloatValue fadeRangeValue{1, 0.9f};
     FIELDS(Component, circleSprites, sizes, fadeRangeValue)
 
@@ -35,7 +35,7 @@ public:
     FIELDS(Skill, topLeftArea, topRightArea, midArea, moveDuration, moveEase, circleAttack, maxRadius,
            radiateDuration, deltaAttack)
 
-    Vec2 GetPointSpawn(); // a new tour
+    Vec2 GetPointSpawn(); // chooses a new random path and returns its start
     void StopAttack() override;
 
 private:

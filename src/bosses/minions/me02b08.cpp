@@ -4,7 +4,7 @@
 COMPONENT(ME02B08AttackComponent);
 
 Routine ME02B08AttackComponent::Steps() {
-    // Always clockwise, by up to a whole turn.
+    // Turns upright. The turn is always clockwise, even if the other way is shorter.
     Tween::Rotation(attack->transform, 0, delayShot, Tween::Plain);
     co_await Warn(delayShot);
     co_await Burn(attack->Owner<BossMinion>().shotDuration, deltaShot, Truncated(1), FirstHit::AfterInterval);

@@ -9,7 +9,7 @@ public:
     float warningTime = 1;
     float deltaShot = 0.4f;                // seconds between two hits
     float radius = 0.5f;                   // a beam's width
-    RangeFloatValue randomRadius{0.6f, 1}; // times this, drawn anew at each hit
+    RangeFloatValue randomRadius{0.6f, 1}; // a factor for the width, random at each hit
     FIELDS(BeamSkill, arms, warningTime, deltaShot, radius, randomRadius)
 
 private:

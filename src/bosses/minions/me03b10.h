@@ -1,6 +1,6 @@
 #pragma once
-// ME03B10: one of a pair. Each flies straight to its place. When both are there, a line warns, and then lightning joins
-// them until one falls. The other one falls with it.
+// Two ME03B10 make a pair. Each flies straight to its place. When both have arrived, a warning line appears
+// between them, and then lightning. When one of them dies, the other one dies too.
 #include "combat/effects/lightning.h"
 #include "enemies/enemy_base.h"
 #include "enemies/enemy_move.h"
@@ -14,7 +14,9 @@ public:
 
     Ref<ObjectBase> bossParent;
 
-    void Adopt(ME03B10Base& younger); // after both are initialised; the elder draws the lines
+    // Makes this object and `younger` a pair, after both are initialised. This one draws the lines between
+    // them.
+    void Adopt(ME03B10Base& younger);
     bool CanAttack() const;
     void Attack();
 

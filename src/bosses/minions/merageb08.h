@@ -2,7 +2,7 @@
 #include "bosses/minions/boss_minion.h"
 #include "foundation/countdowner.h"
 
-// MERageB08: heals B08 for as long as it lives, through a line that everybody can see.
+// MERageB08 heals B08 for as long as it lives. A line between the two shows the healing.
 class MERageB08Base : public BossMinion {
 public:
     float deltaHealTime = 1.5f; // seconds between two heals

@@ -8,7 +8,7 @@ struct MESpecialB08States : StateGraph {
     MESpecialB08States() {
         In("Idle").Start(&EnemyBase::Spawn).To("Move", &MESpecialB08Base::isMoveToTarget);
         In("Move").To("Attack", &EnemyMove::isEndMove);
-        In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die); // two rings: dying fires one more
+        In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die); // two rings: Die fires another
         Any().To("Dead", &EnemyBase::IsDie);
         In("Dead").Start(&EnemyBase::Die);
     }
@@ -40,7 +40,7 @@ void MESpecialB08Base::StartMoveTarget(Vec2 target) {
     });
 }
 
-// It gives no score, drops or kill credit.
+// Unlike other enemies, it gives no score and no drops, and doesn't count as a kill.
 void MESpecialB08Base::Die() {
     FireRing();
     ExplodeAt(transform.Position());

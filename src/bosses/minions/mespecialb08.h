@@ -2,8 +2,9 @@
 #include "bosses/minions/boss_minion.h"
 #include "combat/bullets/front_bullet.h"
 
-// MESpecialB08 circles round B08 until she launches it, flies to where the ship was, and bursts into a ring of bullets,
-// there or wherever it is shot down. Dead, it stays hers, hidden, until she brings it back.
+// MESpecialB08 circles round B08 until she launches it. Then it flies to the place where the ship was, and
+// bursts into a ring of bullets. It also bursts when it is shot down. After its death it is hidden until B08
+// revives it.
 class MESpecialB08Base : public BossMinion {
 public:
     Need<FrontBullet> bullet;
@@ -14,11 +15,11 @@ public:
     FIELDS(BossMinion, bullet, numberBullet, numberPreload, speedBullet, accelerBullet, moveSpeed,
            flashAnimation)
 
-    bool isMoveToTarget = false; // she has launched it
+    bool isMoveToTarget = false; // B08 has launched it
     bool isDie = false;          // hidden until the next Initialize
     void StartMoveTarget(Vec2 target);
     void FireRing();
-    void ForceDie(); // hides it without bullets, effect or report
+    void ForceDie(); // only hides it: no bullets, no explosion, no onEndBossAttack
 
     void PreloadIngame() override;
     void Spawn() override;
@@ -29,5 +30,5 @@ protected:
     const StateGraph& States() const override;
 
 private:
-    bool isPlayed_ = false; // the flash of this flight
+    bool isPlayed_ = false; // flashAnimation has played in this flight
 };

@@ -34,7 +34,7 @@ void ZarnBullet::OnFrame() {
         time_ < flight_.resumeTime)
         return;
 
-    Vec2 way = inDepth_ ? DirectionOf(heading_) : transform.Up(); // from before this frame's turn
+    Vec2 way = inDepth_ ? DirectionOf(heading_) : transform.Up(); // the direction before this frame's turn
     Turn(deltaTime);
     Accelerate(deltaTime);
     Vec2 step = way * (speed_ * deltaTime);
@@ -104,7 +104,8 @@ void ZarnTentacleBullet::UpdateRotate(float deltaTime) {
     }
 }
 
-// A bead that crosses the field's border must not end a bullet that is still inside.
+// Passes on only what the bullet can hit. Otherwise a bead that crosses the field's border would end a bullet
+// that is still inside.
 void ZarnTentacleBead::OnEnter(Collider& other) {
     Ref<ZarnBullet> bullet = object.GetInParents<ZarnBullet>();
     if (IsTargeted(bullet->targetTypes, other.object.tag))

@@ -1,24 +1,25 @@
 #pragma once
-// The bullet of a pattern. It steers itself, by the patterns' clock. Angles are degrees: 0 is up, 90 is left.
+// The bullet of a pattern. It steers itself, and uses the time of ZarnTimer. Angles are in degrees: 0 is up,
+// 90 is left.
 #include "bosses/patterns/zarn_timer.h"
 #include "combat/bullets/bullet_base.h"
 
 // How all bullets of one pattern fly.
 struct ZarnFlight {
-    int numberBullet = 10; // of the whole pattern
+    int numberBullet = 10; // bullets in the whole pattern
     float bulletSpeed = 2, accelerationSpeed = 0;
     bool useMaxSpeed = false, useMinSpeed = false;
     float maxSpeed = 0, minSpeed = 0;
     float accelerationTurn = 0; // degrees a second, to the left
     bool usePauseAndResume = false;
-    float pauseTime = 0, resumeTime = 0; // seconds after the launch: between them a bullet stands still
+    float pauseTime = 0, resumeTime = 0; // seconds after the launch; between the two the bullet stands still
     bool useAutoRelease = false;
-    float autoReleaseTime = 10; // seconds after the launch: then a bullet is gone
+    float autoReleaseTime = 10; // seconds after the launch; then the bullet disappears
     RECORD(numberBullet, bulletSpeed, accelerationSpeed, useMaxSpeed, maxSpeed, useMinSpeed, minSpeed,
            accelerationTurn, usePauseAndResume, pauseTime, resumeTime, useAutoRelease, autoReleaseTime)
 };
 
-// How one bullet steers beyond its pattern's steady turn. Homing wins over the wave.
+// How a single bullet steers. Homing replaces both the wave and the steady turn of the pattern.
 struct ZarnSteering {
     bool homing = false;
     Ref<Transform> homingTarget{}; // none: it flies straight
@@ -30,10 +31,11 @@ struct ZarnSteering {
     bool sinWaveInverse = false;
 };
 
-// Arms of beads that turn round a bullet. It stands beside the ZarnBullet. No bullet has it yet.
+// Adds arms of beads that turn round the bullet. This component belongs on the same object as the ZarnBullet.
+// No bullet uses it yet.
 class ZarnTentacleBullet : public Component {
 public:
-    Need<Object> m_centerBullet; // a child, of which each bead is a copy
+    Need<Object> m_centerBullet; // a child of the bullet; each bead is a copy of it
     int m_numOfTentacles = 3, m_numOfBulletsForOneTentacle = 3;
     float m_distanceBetweenBullets = 0.5f;
     bool m_enableCenterBullet = true;
@@ -50,7 +52,7 @@ private:
     float angle_ = 0;
 };
 
-// On a bead of such an arm, with a collider: what the bead touches, its bullet hits.
+// Belongs on a bead with a collider. When the bead touches something, the bullet hits it.
 class ZarnTentacleBead : public Component {
 public:
     FIELDS(Component)
@@ -61,7 +63,7 @@ class ZarnBullet : public BulletBase {
 public:
     FIELDS(BulletBase)
 
-    // Ignored while it is in flight.
+    // Launches the bullet. Does nothing if it is already flying.
     void Shot(const ZarnFlight& flight, float angle, ZarnUtil::AXIS axisMove = ZarnUtil::AXIS::X_AND_Y,
               const ZarnSteering& steering = {});
 
@@ -78,9 +80,9 @@ private:
     ZarnSteering steering_;
     Ref<ZarnTentacleBullet> tentacle_;
     bool shooting_ = false;
-    bool inDepth_ = false; // it flies in the plane X_AND_Z
-    float depth_ = 0;      // its z there
+    bool inDepth_ = false; // the bullet flies in the plane X_AND_Z
+    float depth_ = 0;      // its z in that plane
     float speed_ = 0;
-    float angle_ = 0, heading_ = 0; // without its wave, and with it
-    float time_ = 0, frames_ = 0;   // since the launch; the frames of its pause don't count
+    float angle_ = 0, heading_ = 0; // the direction without the wave, and with it
+    float time_ = 0, frames_ = 0;   // since the launch; frames_ leaves out the bullet's pause
 };

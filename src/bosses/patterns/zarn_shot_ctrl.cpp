@@ -33,7 +33,7 @@ std::string_view ZarnShotCtrl::Refusal() const {
         return "Cannot shot because ShotList is null or empty.";
     if (std::ranges::none_of(m_shotList, [](const ShotInfo& entry) { return bool(entry.m_shotObj); }))
         return "Cannot shot because all ShotObj of ShotList is not set.";
-    // Such a loop would never leave its frame.
+    // A loop without any delay would never end, and the game would hang.
     if (m_loop && std::ranges::none_of(turns, [&](size_t turn) { return EntryAt(turn).m_afterDelay > 0; }))
         return "Cannot shot because loop is true and all AfterDelay of ShotList is zero.";
     return shooting() ? "Already shooting." : "";
@@ -54,7 +54,7 @@ Routine ZarnShotCtrl::Shots(float startDelay) {
             co_await ZarnTimer::Wait(entry.m_afterDelay);
         }
     } while (m_loop);
-    StopShotRoutine(); // so that a listener may start it again
+    StopShotRoutine(); // before the event, so that a listener can start the list again
     m_shotRoutineFinishedCallbackEvents();
 }
 
@@ -65,7 +65,7 @@ void ZarnShotCtrl::StopShotRoutineAndPlayingShot() {
             entry.m_shotObj->FinishedShot();
 }
 
-// Nothing on the screen is turned about the y axis, so the other plane has no angle to inherit.
+// Only the plane X_AND_Y can inherit an angle, because objects turn only within the screen's plane.
 float ZarnShotCtrl::BaseAngle() const {
     return m_inheritAngle && m_axisMove == ZarnUtil::AXIS::X_AND_Y ? transform.Rotation() : 0;
 }

@@ -3,12 +3,12 @@
 //   - a controller (here) goes through a list of shots, with a delay after each;
 //   - a shot (zarn_shots.h) fires one pattern;
 //   - a bullet (zarn_bullet.h) steers itself;
-//   - one clock (zarn_timer.h) drives them all.
+//   - a clock (zarn_timer.h) gives all of them the time.
 //
 //     {"ZarnShotCtrl": {"m_shotList": [{"m_shotObj": "#spiral", "m_afterDelay": 2}]},
 //      "children": [{"name": "spiral", "ZarnSpiralShot": {"m_bulletPrefab": "bosses/b14-bead"}}]}
 //
-// Switching the controller's object off stops it and the shots below it. Bullets in flight go on.
+// Deactivating the controller's object stops the controller and the shots below it. Flying bullets go on.
 #include "bosses/patterns/zarn_shots.h"
 
 class BossAttack;
@@ -16,7 +16,7 @@ class BossAttack;
 class ZarnShotCtrl : public Component {
 public:
     struct ShotInfo {
-        Ref<ZarnBaseShot> m_shotObj; // none: only the delay
+        Ref<ZarnBaseShot> m_shotObj; // may be empty: then there is only the delay
         float m_afterDelay = 0;      // seconds from the start of this shot to the start of the next
         RECORD(m_shotObj, m_afterDelay)
     };
@@ -25,9 +25,9 @@ public:
     bool m_startOnAwake = true, m_startOnEnable = false;
     float m_startOnAwakeDelay = 1, m_startOnEnableDelay = 1;
     bool m_loop = true;
-    bool m_atRandom = false; // each entry once in a pass, in any order
+    bool m_atRandom = false; // fires each entry once per pass, in random order
     std::vector<ShotInfo> m_shotList;
-    Ref<BossAttack> bossAttack; // whose attack the bullets deal; none: they deal nothing
+    Ref<BossAttack> bossAttack; // the bullets deal its attack; without it they deal nothing
     FIELDS(Component, m_axisMove, m_inheritAngle, m_startOnAwake, m_startOnAwakeDelay, m_startOnEnable,
            m_startOnEnableDelay, m_loop, m_atRandom, m_shotList, bossAttack)
 
@@ -39,7 +39,7 @@ public:
     void StopShotRoutine() { routine_.Stop(); } // a shot that has begun goes on
     void StopShotRoutineAndPlayingShot();
 
-    // For its shots.
+    // The controller's shots call these two.
     float BaseAngle() const;
     void ChangingBullet(BulletBase& bullet) const;
 
@@ -56,7 +56,7 @@ private:
     RoutineRef routine_;
 };
 
-// Fires one entry of its list at every turn. The length of the list still says how many turns a pass has.
+// Fires the same entry of its list every time. A pass still has as many shots as the list has entries.
 class FixedShotCtrl : public ZarnShotCtrl {
 public:
     int attackIndex = 0;

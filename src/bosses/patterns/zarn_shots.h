@@ -1,6 +1,6 @@
 #pragma once
-// A shot fires one pattern from where it hangs, when its controller says so. A new kind tells in which order its
-// bullets leave:
+// A shot fires one pattern from its own position, whenever its controller calls it. A new kind of shot
+// defines when each of its bullets leaves:
 //
 //     Routine Pattern() override {
 //         for (int i = 0; i < flight.numberBullet; ++i) {
@@ -17,20 +17,20 @@ class ZarnBaseShot : public Component {
 public:
     Template<ZarnBullet> m_bulletPrefab;
     int numberPreload = 0; // bullets made before the run
-    ZarnFlight flight;     // a controller may put another one in its place
+    ZarnFlight flight;     // a controller can replace it
     FIELDS(Component, m_bulletPrefab, numberPreload, flight)
 
     Event<> m_shotFiredCallbackEvents;    // after each volley
-    Event<> m_shotFinishedCallbackEvents; // not when it is switched off before its end
+    Event<> m_shotFinishedCallbackEvents; // not if the shot is deactivated before its end
 
     void PreloadIngame() const;
     void Shot(ZarnShotCtrl& shotCtrl); // ignored while the last pattern still runs
     void FinishedShot();
 
 protected:
-    virtual bool CanShot() const = 0; // warns of what is not set
+    virtual bool CanShot() const = 0; // logs a warning if a needed field isn't set
     virtual Routine Pattern() = 0;
-    // The bullet deals the attack of the controller's boss. False when none came.
+    // Fires a bullet that deals the attack of the controller's boss. Returns false if none could be spawned.
     bool ShotBullet(float angle, const ZarnSteering& steering = {}) const;
     void FiredShot() { m_shotFiredCallbackEvents(); }
 
@@ -40,7 +40,7 @@ private:
     RoutineRef pattern_;
 };
 
-// One bullet after another, each further round.
+// Fires one bullet after another, each m_shiftAngle degrees further than the last.
 class ZarnSpiralShot : public ZarnBaseShot {
 public:
     float m_startAngle = 180, m_shiftAngle = 5, m_betweenDelay = 0.2f;
@@ -51,7 +51,7 @@ private:
     Routine Pattern() override;
 };
 
-// Fan after fan; the last one has the bullets that are left.
+// Fires one fan after another. The last fan has the bullets that are left.
 class ZarnFanShot : public ZarnBaseShot {
 public:
     int m_wayNum = 5;
@@ -73,7 +73,8 @@ private:
     float CenterAngle() const override { return m_centerAngle; }
 };
 
-// Its fans sway by the clock's frame count, so all such shots sway in step.
+// Its fans swing from side to side. The angle depends on the frame count of ZarnTimer, so all such shots
+// swing together.
 class ZarnWavingNwayShot : public ZarnFanShot {
 public:
     ZarnWavingNwayShot() { m_betweenAngle = 5; }

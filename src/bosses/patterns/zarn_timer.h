@@ -1,11 +1,14 @@
 #pragma once
-// The clock of all bullet patterns: their controllers, shots and bullets. Pausing it freezes them and nothing else.
+// The clock of all bullet patterns: of their controllers, shots and bullets. Pausing it stops them and
+// nothing else.
 #include "foundation/singleton.h"
 
 struct ZarnUtil {
-    // The plane that bullets fly in. X_AND_Z lies edge-on to the screen: of a flight there, only x shows.
+    // The plane in which bullets fly. X_AND_Z is at a right angle to the screen, so the player sees these
+    // bullets move only to the left and right.
     enum class AXIS { X_AND_Y, X_AND_Z };
-    // The first is the game's time. The others go on while the game is slowed or paused: one frame, 1/60 s.
+    // DELTA_TIME is the game's time, which can be slowed or paused. The others always advance by 1/60 s a
+    // frame.
     enum class TIME { DELTA_TIME, UNSCALED_DELTA_TIME, FIXED_DELTA_TIME };
 };
 
@@ -14,7 +17,7 @@ public:
     ZarnUtil::TIME m_deltaTimeType = ZarnUtil::TIME::DELTA_TIME;
     FIELDS(SingletonBind<ZarnTimer>, m_deltaTimeType)
 
-    static ZarnTimer& instance(); // the scene's own, or a new one that goes with the scene
+    static ZarnTimer& instance(); // the scene's timer; if the scene has none, it gets one
     static Routine Wait(float seconds);
 
     void Pause() { m_pausing = true; }
