@@ -17,9 +17,9 @@ void MB01ParentBase::Launch(MinibossBase& child) {
     child.Initialize();
 }
 
-// ---- a blob -----------------------------------------------------------------------------------------------
+// ---- a twin or half ---------------------------------------------------------------------------------------
 
-// A blob begins where it was put, and flies from place to place without a rest.
+// Twins and halves start where they are spawned, and fly from place to place without a rest.
 struct MB01States : StateGraph {
     MB01States() {
         In("Start").Start(&GuardianBase::LetShipFire).To("Appear", &EnemyMove::CanMoveAppear);

@@ -1,13 +1,13 @@
 #pragma once
-// MB01, the twins: they roam about and hurt whoever they touch. When one dies, its halves roam on. The run's
-// difficulty reaches none of them, so they belong in an early wave.
+// MB01, the twins: they fly about and hurt the ship by touch. When a twin dies, it splits into halves, which
+// fly on. The run's difficulty doesn't change their strength, so they belong in an early wave.
 #include "foundation/countdowner.h"
 #include "minibosses/miniboss_group.h"
 #include "minibosses/miniboss_move.h"
 
 class MB01ParentBase : public MinibossGroup {
 public:
-    int childHP = 600; // of each twin; its attack is its own template's
+    int childHP = 600; // hit points of each twin; its attack is the one in its own template
     FIELDS(MinibossGroup, count, childHP)
 
 private:
@@ -29,7 +29,7 @@ private:
     void SpawnChild();
 };
 
-// A blob that is out of bounds heads for a new place in the field, once a second.
+// Sends a twin or half that is out of bounds to a new place in the field, once a second.
 class MB01Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)

@@ -2,15 +2,15 @@
 #include "minibosses/miniboss_base.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB02, the cobra: one barrel for a stream that follows the ship, and a hood of ribs for fans. It is the first
-// miniboss that a player meets.
+// MB02, the cobra: fires a stream that follows the ship, or fans of bullets. It is the first miniboss that a
+// player meets.
 class MB02Base : public MinibossBase {
 public:
     FIELDS(MinibossBase)
     void Die() override;
 };
 
-// Fans.
+// Fires fans of bullets.
 class MB02Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float bulletSpeed = 7, accelerBullet = 0, minSpeedBullet = 0;

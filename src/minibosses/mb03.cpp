@@ -52,14 +52,14 @@ Routine MB03Skill01AttackComponent::Steps() {
         co_await NextFrame();
     rushMove.ResetState();
     if (move->HasOutBorder()) {
-        ShowTrails(false); // they would draw the jump to the top across the screen
+        ShowTrails(false); // otherwise they would draw the jump to the top across the screen
         move->ComeAgain();
     }
     while (!move->isEndMove)
         co_await NextFrame();
 }
 
-// The other skill follows at once.
+// Starts the other skill at once, without the usual move and rest.
 void MB03Skill01AttackComponent::EndAttack() {
     Skill::EndAttack();
     attack->ChooseAttack();

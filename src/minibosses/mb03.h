@@ -1,10 +1,11 @@
 #pragma once
-// MB03, the ram: dashes through the field at the ship, comes in again from above, and fires a stream at once.
+// MB03, the ram: dashes through the field at the ship, flies in again from above, and fires a stream of
+// bullets without a pause.
 #include "minibosses/miniboss_base.h"
 #include "minibosses/miniboss_move.h"
 #include "minibosses/miniboss_skill.h"
 
-// The dash starts without a charge, so the ram warns of it while it rests.
+// The dash starts without a charge, so braceMove warns the player while the ram rests.
 class MB03Attack : public MinibossAttack {
 public:
     TweenAnimation braceMove; // moves the body's parts during each rest
@@ -24,12 +25,12 @@ public:
     void ComeAgain();           // glides in from above the screen
 
 protected:
-    void GetPushed(Vec2 from) override; // doesn't turn the body; the push's end is the end of any move
+    void GetPushed(Vec2 from) override; // doesn't turn the body; the end of the push sets isEndMove
 };
 
 class MB03Skill01AttackComponent : public Skill {
 public:
-    float aimTime = 0.6f;    // the least seconds that the dash lasts
+    float aimTime = 0.6f;    // the dash lasts at least this many seconds
     TweenAnimation rushMove; // moves the body's parts during the dash
     std::vector<Ref<Trail>> trails;
     FIELDS(Skill, aimTime, rushMove, trails)
@@ -43,7 +44,7 @@ private:
     void ShowTrails(bool shown);
 };
 
-// A stream along the facing that the ram had when it began.
+// Fires a stream of bullets. The ram doesn't turn meanwhile.
 class MB03Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float speedBullet = 12;

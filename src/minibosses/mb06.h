@@ -2,7 +2,7 @@
 #include "foundation/range_value.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB06, the blower: sprays at the ship, or stands still and fires wide fans.
+// MB06, the blower: sprays bullets at the ship, or fires wide fans without turning.
 class MB06Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     RangeFloatValue rangeSpreadAngle{-15, 15}; // degrees by which each shot misses the aim

@@ -2,7 +2,7 @@
 #include "foundation/range_value.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB07, the lion: roars rings of bullets. Its other skill is the owl's.
+// MB07, the lion: fires rings of bullets. Its other skill is HuntingBladeSkill.
 class MB07Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float delayAfterAttack = 0.5f;

@@ -1,19 +1,20 @@
 #pragma once
-// MB09, the helms: two wheels that keep apart and fire rings. Each has a phased shield.
+// MB09, the helms: two wheels that stay apart from each other and fire rings of bullets. Each has a
+// PhasedShield.
 #include "minibosses/mb07.h"
 #include "minibosses/miniboss_group.h"
 #include "minibosses/miniboss_move.h"
 
-// The helms take the parent's attack: they come at every difficulty, and no fixed attack suits them all.
+// The helms have the parent's attack, because no fixed attack suits every difficulty.
 class MB09ParentBase : public MinibossGroup {
 public:
     float miniumDistance = 4;
     FIELDS(MinibossGroup, miniumDistance)
 
-    bool CanMoveToPosition(Vec2 place) const; // no child is nearer to it than miniumDistance
+    bool CanMoveToPosition(Vec2 place) const; // no helm is nearer to the place than miniumDistance
 
 private:
-    // Any place will do: each helm then picks its own border point.
+    // The place doesn't matter, because each helm moves to a random place at the border first.
     Vec2 SpawnPosition() const override { return transform.Position(); }
     void Launch(MinibossBase& child) override;
 };
@@ -21,11 +22,11 @@ private:
 class MB09Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
-    void StartMoveAppear() override;      // a knockback ends the entrance at once
-    void StartMoveAfterAttack() override; // to a place away from both helms
+    void StartMoveAppear() override;      // a knockback ends this flight at once
+    void StartMoveAfterAttack() override; // flies to a place that is far enough from both helms
 };
 
-// The lion's rings, fired while the helm faces down.
+// Fires the rings of MB07, the lion, while the helm faces down.
 class MB09Skill01AttackComponent : public MB07Skill01AttackComponent {
 public:
     FIELDS(MB07Skill01AttackComponent)

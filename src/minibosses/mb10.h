@@ -4,11 +4,12 @@
 #include "enemies/skills/held_aim.h"
 #include "enemies/skills/shot_skill.h"
 
-// MB10, the stag beetle: spreads bombs that burst wherever they end. Its other skill is lightning.
+// MB10, the stag beetle: fires fans of bombs, which explode where they end. Its other skill is
+// MinibossLightningSkill.
 class MB10Skill01AttackComponent : public HeldAim<ShotSkill<AutoExplosionBullet>> {
 public:
     Need<Explosioner> explosioner;
-    int numberPreloadExplosioner = 16; // blasts pooled before the run
+    int numberPreloadExplosioner = 16; // explosions pooled before the run
     int numberShot = 3;                // volleys
     float deltaShot = 0.7f;
     int numberBullet = 5; // an even number gives one more

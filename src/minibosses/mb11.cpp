@@ -12,7 +12,7 @@ Routine MB11Skill01AttackComponent::Steps() {
     co_await Seconds(delayAfterAttack);
 }
 
-// The cone spans the outermost bullets.
+// The cone is as wide as the fans.
 void MB11Skill01AttackComponent::ShowWarning() {
     float half = h * std::tan(spreadAngle * float(numberBullet / 2) * kPi / 180);
     warningLine->SetLocalScale({2 * half, h});

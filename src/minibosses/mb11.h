@@ -2,10 +2,11 @@
 #include "enemies/skills/held_aim.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB11, the bat: shrieks a cone, and fires fans into it. Its other skill is lightning.
+// MB11, the bat: shows a cone as a warning, and fires fans into it. Its other skill is
+// MinibossLightningSkill.
 class MB11Skill01AttackComponent : public HeldAim<MinibossAttackComponent<FrontBullet>> {
 public:
-    Need<Transform> warningLine; // the cone, 1 unit long and as wide at its end
+    Need<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
     float h = 12;                // the cone's length
     float delayAfterAttack = 0.5f;
     int numberBullet = 7; // an even number gives one more

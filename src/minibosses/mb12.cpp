@@ -56,7 +56,7 @@ void MB12Skill02AttackComponent::Spread(float radius, float seconds) {
                   .Ease(Ease::OutQuad);
 }
 
-// The first dart is thrown along the x axis, and the others follow counter-clockwise.
+// Places the darts on the ring. The first one starts on the x axis, and the others follow counter-clockwise.
 void MB12Skill02AttackComponent::Updating() {
     if (hasArrived_)
         LookAtShip();

@@ -3,7 +3,8 @@
 #include "foundation/range_value.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB12, the spider: sprays spinning darts, or sits down in the middle and lets a ring of them whirl around it.
+// MB12, the spider: sprays spinning darts, or flies to the middle of the screen and spins a ring of darts
+// around itself.
 class MB12Skill01AttackComponent : public ShotSkill<RotateFrontBullet> {
 public:
     float duration = 2.5f, deltaShot = 0.12f;  // seconds of the stream, and between two darts
@@ -20,18 +21,19 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-// Each timeRotation the ring turns by the short way from where its last spin ended to the half turn. The first spin is
-// therefore clockwise, and a later one is slower unless the spins end near whole turns.
+// How fast the ring spins depends on the angle at which its last spin ended: in timeRotation seconds it turns
+// as far as from that angle to 180 degrees, the short way. The first spin starts at 0 degrees. It is
+// therefore the fastest one, and clockwise.
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;
     int dartCount = 6;
-    float damagePercent = 1;                // cut to a whole number
+    float damagePercent = 1;                // only its whole part counts
     float radiusRoundSize = 4;              // of the ring
-    float bulletSpeed = 0.5f;               // seconds of the throw out to the ring
+    float bulletSpeed = 0.5f;               // seconds in which the darts fly out to the ring
     float attack1Time = 1, attack2Time = 3; // seconds from the throw to the spin, and of the spin
     float timeRevoke = 1;                   // seconds of the return
-    float timeRotation = 1;                 // seconds of half a turn, in the first spin
+    float timeRotation = 1;                 // seconds for half a turn in the first spin
     FIELDS(ShotSkillBase, dartTemplate, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time,
            attack2Time, timeRevoke, timeRotation)
 
@@ -47,7 +49,7 @@ private:
 
     std::vector<Ref<RotateFrontBullet>> darts_;
     float radius_ = 0;
-    float angle_ = 0, holderAngle_ = 0; // degrees turned in this use, and in all earlier ones together
+    float angle_ = 0, holderAngle_ = 0; // degrees turned in this attack, and in all earlier ones together
     float spinSpeed_ = 0;               // degrees a second
     bool hasArrived_ = false;
     Tween spread_;

@@ -1,10 +1,10 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// MB13, the shears: two beams that close on its facing. Its other skill is a BurstSkill.
+// MB13, the shears: two beams that close like scissors in front of it. Its other skill is BurstSkill.
 class MB13Skill01AttackComponent : public BeamSkill {
 public:
-    Need<Transform> leftBlade, rightBlade;   // each with its beam and its warning
+    Need<Transform> leftBlade, rightBlade;   // each carries a beam and its warning line
     float angleStart = 30, bulletSpeed = 10; // degrees to each side, and degrees a second
     float duration = 4, deltaShot = 0.4f;    // seconds of burning, and between two hits
     float damagePercent = 0.8f;              // share of the miniboss's attack
@@ -18,5 +18,5 @@ public:
 private:
     Routine Steps() override;
     void Open(float angle);
-    float angle_ = 0; // degrees between each beam and the facing
+    float angle_ = 0; // degrees between each beam and the miniboss's front
 };

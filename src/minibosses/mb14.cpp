@@ -7,8 +7,8 @@ COMPONENT(MB14Move);
 COMPONENT(MB14Skill01AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
-// A special attack that interrupts a skill runs in the Special state. One that begins between two skills runs beside
-// the Move and Idle states, and the next Attack state waits for its end.
+// If the special attack interrupts a skill, it runs in the Special state. If it begins between two skills, it
+// runs during the Move and Idle states, and the next Attack state lasts until it ends.
 struct MB14States : GuardianStates {
     MB14States() {
         In("Idle").To("Special", &MB14Attack::isSpecialState);
@@ -108,7 +108,7 @@ Routine MB14SpecialAttackComponent::Steps() {
     co_await Seconds(2);
 }
 
-// Straight ahead, until it has left the field.
+// The miniboss flies straight ahead until it has left the field.
 Routine MB14SpecialAttackComponent::Cross() {
     Ref<EnemyMove> move = attack->Get<EnemyMove>();
     move->currentMoveSpeed = moveSpeed;
@@ -129,7 +129,7 @@ void MB14SpecialAttackComponent::Updating() {
     if (activeAim_)
         LookAtShip();
     if (isMoving_)
-        Move().MoveBack(); // its face is below
+        Move().MoveBack(); // forward, because its front is its lower side
 }
 
 void MB14SpecialAttackComponent::ShowRush(bool shows) {

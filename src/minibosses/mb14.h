@@ -5,17 +5,17 @@
 #include "minibosses/miniboss_move.h"
 #include "minibosses/miniboss_skill.h"
 
-// MB14, the swordfish: fires rows of waves, or lightning between two sparks. When it has lost half of its hit points,
-// it charges through the field behind a laser, once in its life.
+// MB14, the swordfish: fires rows of bullets that fly in waves. Its other skill is MinibossLightningSkill.
+// When it has lost half of its hit points, it charges through the field behind a laser, once in its life.
 class MB14Attack : public MinibossAttack {
 public:
-    float percentAttackSpecial = 0.5f; // share of its hit points
+    float percentAttackSpecial = 0.5f; // the special attack comes at this share of its hit points
     Need<Skill> specialAttack;
     FIELDS(MinibossAttack, percentAttackSpecial, specialAttack)
 
     bool isSpecialState = false; // the special attack is due or running
     void CheckPhase();
-    void ChooseAttack(); // a running special attack goes on
+    void ChooseAttack(); // chooses a skill, unless the special attack is running
     void StartSpecialAttack() { SetCurrentAttack(specialAttack); }
     void EndSpecialAttack() { isSpecialState = false; }
     void EndAttack() override;
@@ -38,7 +38,7 @@ public:
 
 class MB14Move : public MinibossMove {
 public:
-    bool canKnockBack = true; // a template that clears it keeps it steady until its special attack is over
+    bool canKnockBack = true; // false: nothing pushes it back until its special attack is over
     FIELDS(MinibossMove, canKnockBack)
 
 protected:
@@ -48,9 +48,9 @@ protected:
 
 class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
-    RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // drawn for each bullet
+    RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // random for each bullet
     float distance = 1.2f;                                           // between neighbours in a row
-    int numberBullet = 2;                                            // beside the middle one
+    int numberBullet = 2;                                            // bullets beside the middle one
     float bulletSpeed = 7;
     FIELDS(MinibossAttackComponent, amplitudeRange, cycleRange, distance, numberBullet, bulletSpeed)
 
@@ -60,14 +60,15 @@ private:
     void Volley() override;
 };
 
-// Aims, then crosses the field behind a short laser. Later passes start at the top centre, hardly aimed.
+// Aims, then crosses the field behind a short laser. The later passes start at the top centre, after a very
+// short aim.
 class MB14SpecialAttackComponent : public BeamSkill {
 public:
     float aimTime = 1;   // seconds before the first pass
     int attackCount = 3; // passes
     float moveSpeed = 22;
     int laserCenterLength = 5;
-    float deltaShot = 0.3f;     // seconds of charging between two hits
+    float deltaShot = 0.3f;     // seconds between two hits during a pass
     float damagePercent = 0.8f; // share of the miniboss's attack
     TweenAnimation rushMove;    // moves the body's parts during a pass
     std::vector<Ref<Trail>> trails;

@@ -85,7 +85,7 @@ Routine MB15ChildAttack::Burst(float seconds) {
     isShooting_ = false;
 }
 
-// With the state's own turn, a gunner follows the ship twice as fast during a pause.
+// The Attack state turns the gunner too, so it turns twice as fast during a pause.
 void MB15ChildAttack::Updating() {
     if (!isShooting_)
         LookAtShip();

@@ -1,14 +1,14 @@
 #pragma once
-// MB15, the gunners: two of them, each with swinging laser guns and a phased shield. Once it has flown in, a gunner
-// never stops turning toward the ship. It burns, moves during a random pause, and burns again.
+// MB15, the gunners: two of them, each with swinging laser guns and a PhasedShield. When a gunner has flown
+// in, it always turns to the ship. It fires its lasers, moves during a random pause, and fires again.
 #include "enemies/skills/beam_skill.h"
 #include "minibosses/miniboss_group.h"
 #include "minibosses/miniboss_move.h"
 
 class MB15ParentBase : public MinibossGroup {
 public:
-    float duration = 2; // seconds of each of the children's bursts but the first
-    Area leftArea;      // where the children fly in to
+    float duration = 2; // seconds of each burst of a child except the first
+    Area leftArea;      // the children fly to places in this area first
     FIELDS(MinibossGroup, duration, leftArea)
 
 private:
@@ -38,12 +38,12 @@ private:
     Vec2 lastFlyInPlace_;
 };
 
-// The laser cycle, which lasts as long as the gunner lives. Its shortest pause is delayAttack.
+// Fires the lasers again and again, as long as the gunner lives. The shortest pause is delayAttack.
 class MB15ChildAttack : public BeamSkill {
 public:
-    float deltaShot = 0.4f;   // seconds of burning between two hits
-    float warningTime = 0.9f; // the last seconds of a pause show the warning lines
-    TweenAnimation gunMove;   // swings the guns; each life draws its duration
+    float deltaShot = 0.4f;   // seconds between two hits of a laser
+    float warningTime = 0.9f; // seconds at the end of each pause in which the warning lines show
+    TweenAnimation gunMove;   // swings the guns, at a random speed in each life
     FIELDS(BeamSkill, deltaShot, warningTime, gunMove)
 
     float shotDuration = 2; // set by the parent

@@ -1,13 +1,13 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// MB16, the moon: takes its time to aim, then holds a beam still that burns through everything.
+// MB16, the moon: aims for a long time, then fires a beam that burns through everything and doesn't turn.
 class MB16Skill01AttackComponent : public BeamSkill {
 public:
     float duration = 3, deltaShot = 0.4f; // seconds of burning, and between two hits
     float damagePercent = 1;              // share of the miniboss's attack
     int laserLength = 5;
-    float laserSize = 1; // the beam's width, before the miniboss's size stat
+    float laserSize = 1; // the beam's width, to be multiplied by the miniboss's size
     FIELDS(BeamSkill, duration, deltaShot, damagePercent, laserLength, laserSize)
 
     void Updating() override;

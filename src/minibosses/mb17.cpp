@@ -5,7 +5,7 @@ COMPONENT(MB17Skill01AttackComponent);
 
 void MB17Skill01AttackComponent::PreloadIngame() {
     bullet->PreloadIngame();
-    RegisterPool(bullet, 2 * numberBullet); // the next salvo can come while the last one still ticks
+    RegisterPool(bullet, 2 * numberBullet); // the next bombs can be thrown before the last ones explode
 }
 
 Routine MB17Skill01AttackComponent::Steps() {

@@ -2,13 +2,14 @@
 #include "combat/bullets/boom_front_bullet.h"
 #include "enemies/skills/charged_skill.h"
 
-// MB17, the toad: throws a salvo of bombs, each to a place of its own, where it ticks before it blows up.
+// MB17, the toad: throws several bombs at once, each to a random place. A bomb explodes some time after it
+// has landed.
 class MB17Skill01AttackComponent : public ChargedSkill {
 public:
     Need<BoomFrontBullet> bullet;
     int numberBullet = 6;
     Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // in view coordinates: where they land
-    float warningTime = 1;                                // seconds from landing to the blast
+    float warningTime = 1;                                // seconds from landing to the explosion
     float attackSpeed = 14, acceleration = 0, boomRadius = 2.5f;
     FIELDS(ChargedSkill, bullet, numberBullet, rangeSpawnBullet, warningTime, attackSpeed, acceleration,
            boomRadius)

@@ -47,7 +47,7 @@ void MinibossGroup::UpdateHealth() {
     characterHealth->onHpChanged(left, most ? float(left) / float(most) : 0);
 }
 
-// A child counts as dead once it has left the field: until then it may still split.
+// A child counts as dead only when it has left the field, because it may split before.
 bool MinibossGroup::IsDie() const {
     return std::ranges::none_of(
         children, [](const Ref<MinibossBase>& child) { return child && child->IsInitialized(); });

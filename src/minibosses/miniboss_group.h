@@ -1,14 +1,14 @@
 #pragma once
 #include "minibosses/miniboss_base.h"
 
-// The parent of several minibosses that fight as one. It can't be seen or hurt. Its health bar shows the sum of its
-// children's hit points, and it leaves its reward when the last child is dead.
+// The parent of several minibosses that fight as one. It can't be seen or hurt. Its health bar shows the sum
+// of its children's hit points, and the player gets its reward when the last child is dead.
 class MinibossGroup : public MinibossBase {
 public:
     Need<MinibossBase> eChild;
     FIELDS(MinibossBase, eChild)
 
-    void AddChild(MinibossBase& child); // before the child's Initialize
+    void AddChild(MinibossBase& child); // to be called before the child's Initialize
 
     void PreloadIngame() override;
     void Spawn() override;
@@ -18,10 +18,10 @@ protected:
     const StateGraph& States() const override;
     virtual Vec2 SpawnPosition() const = 0;
     virtual void Launch(MinibossBase& child) = 0; // sets the child's stats and initialises it
-    void ShareStats(MinibossBase& child) const;   // the parent's attack, and an equal part of its hit points
+    void ShareStats(MinibossBase& child) const;   // the parent's attack, an equal share of its hit points
 
     int count = 2;
-    std::vector<Ref<MinibossBase>> children; // dead ones stay listed
+    std::vector<Ref<MinibossBase>> children; // dead ones stay in the list
 
 private:
     void UpdateHealth();

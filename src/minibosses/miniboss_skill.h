@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/skills/shot_skill.h"
 
-// What most of the minibosses' skills have in common: they charge, then shoot some volleys of one bullet.
+// The base of most miniboss skills. It charges, then fires volleys of one kind of bullet.
 template <class B> class MinibossAttackComponent : public ShotSkill<B> {
 public:
     int numberShot = 4;      // volleys

@@ -37,7 +37,7 @@ void MinionEscort::SpawnEnemies() {
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    float delay = delaySpawn * float(enemies.size()) / float(limit_); // the leaving one is counted
+    float delay = delaySpawn * float(enemies.size()) / float(limit_); // the leaving enemy is counted
     if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
         countdownSpawn.StartCountdown(delay);
     std::erase(enemies, &enemy);

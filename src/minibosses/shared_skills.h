@@ -5,7 +5,7 @@
 #include "enemies/skills/lightning_skill.h"
 #include "minibosses/miniboss_skill.h"
 
-// A stream of single bullets that gain speed.
+// Fires a stream of single bullets that gain speed.
 class StreamSkill : public MinibossAttackComponent<FrontBullet> {
 public:
     float bulletSpeed = 7, accelerBullet = 6, minSpeedBullet = 0;
@@ -17,11 +17,11 @@ private:
     void Volley() override;
 };
 
-// Hunting shots to both sides, and none ahead.
+// Fires homing bullets to both sides, but none straight ahead.
 class PincerSkill : public MinibossAttackComponent<HomingBullet> {
 public:
     int numberBullet = 4; // of both sides together; an odd number fires one fewer
-    float aside = 1;      // from the fire point to where each side's shots begin
+    float aside = 1;      // distance from the fire point to the start of each side's shots
     float bulletSpeed = 6, accelerBullet = 3;
     float delayHoming = 0.4f; // seconds of straight flight
     float spreadAngle = 25;
@@ -31,10 +31,10 @@ private:
     void Volley() override;
 };
 
-// Blades that hunt the ship.
+// Fires blades that hunt the ship.
 class HuntingBladeSkill : public MinibossAttackComponent<RotateHomingBullet> {
 public:
-    float deltaAttack = 0.5f; // seconds between two cuts of a blade
+    float deltaAttack = 0.5f; // seconds between two hits of a blade
     float timeHoming = 1.5f;
     float bulletSpeed = 6;
     FIELDS(MinibossAttackComponent, deltaAttack, timeHoming, bulletSpeed)
