@@ -18,7 +18,7 @@ int Pulses(float seconds, float deltaShot) { return int(seconds / InFrames(delta
 int Rained(const auto& row) { return Pulses(row.totalTimeAttack, row.timePerShot + 1 / 60.0f); }
 void WithoutMoons(EnemyBase& boss) { boss.Get<B12Swarm>()->limitRange = {0, 0}; }
 
-// A touch and a blast must differ, and only the whole part of a touch's percent counts.
+// With shares of 1.5, a touch deals 103, because only the whole part counts, and an explosion deals 154.
 AttackRow Mines(const char* boss, int kinds) {
     auto expected = [kinds](const Skill& any, size_t phase) {
         const auto& skill = dynamic_cast<const BossMineSkill&>(any);
@@ -38,7 +38,8 @@ AttackRow Mines(const char* boss, int kinds) {
 int WaysOf(const B14PatternSkill& skill) {
     return skill.b14ShotController->m_shotList.front().m_shotObj->Get<ZarnFanShot>()->m_wayNum;
 }
-// The roar counts the contact damage as a factor, so that stays on; the body itself must keep out of the count.
+// Lets the boss's body hit only once. Its contact damage stays on, because the roar's damage is multiplied by
+// it.
 void TouchesOnce(EnemyBase& boss) { boss.Get<BossHitbox>()->hitDamageCountdown = 1000; }
 int Roars(const B15Roar& row) { return std::max(int(row.durantion / row.deltaShot), 1); }
 

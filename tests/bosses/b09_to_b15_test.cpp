@@ -1,4 +1,4 @@
-// What sets B09 to B15 apart, beyond the counts and amounts of the attack table.
+// Tests the special rules of B09 to B15. The attack table tests the number of their bullets and the damage.
 #include "bosses/families/b09.h"
 #include "bosses/families/b10.h"
 #include "bosses/families/b11.h"
@@ -20,7 +20,8 @@
 
 class LastBosses : public Arena {
 protected:
-    // The boss has flown in and rests; it chooses no attack itself. The ship is only there to be aimed at.
+    // Spawns a boss and waits until it has flown in. Then the boss rests, because it chooses no attack
+    // itself. Nothing hits the ship; the boss only aims at it.
     void Meet(const std::string& name) {
         for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
             collider->SetEnabled(false);
@@ -42,7 +43,7 @@ protected:
     void Until(const std::function<bool()>& holds) {
         for (int frames = 0; !holds(); ++frames) {
             if (frames > 60 * 40)
-                throw std::runtime_error("it never happens");
+                throw std::runtime_error("the condition isn't true within 40 seconds");
             ship->shipAttack->ChangeStateShot(false);
             AdvanceFrame();
         }
@@ -62,7 +63,7 @@ protected:
 TEST_F(LastBosses, TheBullMarksItsRamAndStaysInSight) {
     Meet("b09");
     boss->transform.SetPosition({0, -15});
-    const Vec2 place{1, -6}; // above the bull, which therefore backs toward the lower edge
+    const Vec2 place{1, -6}; // above the bull, so the bull backs away toward the lower edge
     ship->transform.SetPosition(place);
     Object& mark = *Start<B09Skill3AttackComponent>("ram").reach;
     int marked = 0;
@@ -71,10 +72,10 @@ TEST_F(LastBosses, TheBullMarksItsRamAndStaysInSight) {
         marked += mark.Active() && Distance(mark.transform.Position(), place) < 0.01f;
         return marked && !mark.Active();
     });
-    EXPECT_GT(marked, 60) << "half a second of aim, the dash, and the wait for the blast";
+    EXPECT_GT(marked, 60) << "the mark shows during the aim, the dash and the wait for the explosion";
 }
 
-TEST_F(LastBosses, TheBullsShotsAndMinesGoWithItsDeath) {
+TEST_F(LastBosses, TheBullsShotsAndMinesDisappearWhenItDies) {
     for (const char* skill : {"breath", "mines"}) {
         Meet("b09");
         Start(skill);
@@ -105,10 +106,10 @@ TEST_F(LastBosses, TheBullsChargeHurtsOnlyInItsLane) {
     EXPECT_FALSE(inside->taken.empty());
     EXPECT_TRUE(outside->taken.empty());
     Until([&] { return !lane.object.Active(); });
-    EXPECT_GT(boss->transform.Position().y, 18) << "no lane lies before it on its way home";
+    EXPECT_GT(boss->transform.Position().y, 18) << "the warning line is hidden before the bull flies back";
 }
 
-TEST_F(LastBosses, ARestingBallHitsWhoeverEntersAndThenPauses) {
+TEST_F(LastBosses, ARestingBallHitsAShipThatEntersItAndThenPauses) {
     Meet("b10");
     auto& zones = Start<B10Skill2AttackComponent>("zones");
     zones.attackDatas[0].numberShot = 1;
@@ -128,7 +129,7 @@ TEST_F(LastBosses, ARestingBallHitsWhoeverEntersAndThenPauses) {
     EXPECT_EQ(visitor->taken.size(), 13u);
 }
 
-TEST_F(LastBosses, TheQueensPairsOutliveHerAndDieTogether) {
+TEST_F(LastBosses, TheQueensPairsStayAfterHerDeathAndDieTogether) {
     Meet("b10");
     Start("pairs");
     UntilItEnds();
@@ -142,7 +143,7 @@ TEST_F(LastBosses, TheQueensPairsOutliveHerAndDieTogether) {
     EXPECT_FALSE(FindLive<LightningLine>());
 }
 
-TEST_F(LastBosses, TheQueenRagesFromTheCentreTowardWhereTheShipWas) {
+TEST_F(LastBosses, InHerRageTheQueenStaysInTheCentreAndDoesntTurn) {
     Meet("b10");
     ship->transform.SetPosition({9, -8});
     AdvanceSeconds(1);
@@ -155,7 +156,7 @@ TEST_F(LastBosses, TheQueenRagesFromTheCentreTowardWhereTheShipWas) {
     EXPECT_LT(boss->transform.Position().Length(), 0.01f);
 }
 
-TEST_F(LastBosses, TheShellBurstsWhereTheShipWasIntoARingOfWholeDegrees) {
+TEST_F(LastBosses, TheMortarShellBurstsIntoARingAtTheShipsOldPlace) {
     Meet("b11");
     B11Shell& row = Start<B11Skill1AttackComponent>("mortar-shell").attackDatas[0];
     row = {.childCount = 7, .damagePercentParent = 0.5f, .damagePercentChild = 0.3f};
@@ -181,7 +182,7 @@ TEST_F(LastBosses, APiercingShellDealsLessWithEachHit) {
     std::vector<Ref<Dummy>> row;
     for (float y : {9.0f, 6.0f, 3.0f, 0.0f, -3.0f})
         row.push_back(Dummy::Place({5, y}, "Player"));
-    shell->Shoot({5, -6}, 1, [](Vec2) { ADD_FAILURE() << "it was used up on its way"; });
+    shell->Shoot({5, -6}, 1, [](Vec2) { ADD_FAILURE() << "a shell without hits left must not burst"; });
     AdvanceSeconds(1.2f);
     std::vector<std::vector<int>> taken, wanted = {{100}, {75}, {50}, {25}, {}};
     for (const Ref<Dummy>& target : row)
@@ -189,7 +190,7 @@ TEST_F(LastBosses, APiercingShellDealsLessWithEachHit) {
     EXPECT_EQ(taken, wanted);
 }
 
-TEST_F(LastBosses, ABulletWithHitPointsSurvivesItsHitWhileSomeAreLeft) {
+TEST_F(LastBosses, ABulletWithHitPointsFliesOnUntilTheyFallBelowZero) {
     int atk = ship->characterStat->atk.Value();
     Ref<Dummy> first = Dummy::Place({5, 5}, "Player"), second = Dummy::Place({5, 2}, "Player");
     for (int hp : {atk, atk - 1}) {
@@ -207,7 +208,7 @@ TEST_F(LastBosses, ABulletWithHitPointsSurvivesItsHitWhileSomeAreLeft) {
     }
 }
 
-TEST_F(LastBosses, TheMoonsComeBackAreNoEnemiesOfTheRunAndGoWithTheDarkOne) {
+TEST_F(LastBosses, TheSmallMoonsAreReplacedAndDisappearWithTheBoss) {
     Meet("b12");
     float delay = boss->Get<B12Swarm>()->delaySpawn;
     EXPECT_TRUE(OnField<B12ChildBase>().empty());
@@ -231,7 +232,7 @@ TEST_F(LastBosses, TheMoonsComeBackAreNoEnemiesOfTheRunAndGoWithTheDarkOne) {
     EXPECT_TRUE(OnField<B12ChildBase>().empty());
 }
 
-TEST_F(LastBosses, TheDarkMoonsAsteroidsMissItself) {
+TEST_F(LastBosses, TheDarkMoonsAsteroidsDontHitIt) {
     Meet("b12");
     for (int cast = 0; cast < 12; ++cast) {
         boss->bossMove->StartMoveAfterAttack();
@@ -272,7 +273,7 @@ TEST_F(LastBosses, ASignWarnsOfEachMeteor) {
     EXPECT_GE(came, 10);
 }
 
-TEST_F(LastBosses, EachHitLeavesAnEchoOfTheIceHalf) {
+TEST_F(LastBosses, EachHitShowsAFadingCopyOfTheIceHalf) {
     Meet("b13");
     for (int hit = 0; hit < 2; ++hit)
         boss->bossHitbox->TakeHitDamage(1, {}, {}, HitType::Normal);
@@ -288,7 +289,7 @@ TEST_F(LastBosses, TheTornHalvesLeaveTheFieldWhereverTheShipIs) {
     boss->bossAttack->skillAttacks = {boss->object.Find("walls")->Get<Skill>()};
     for (Vec2 place : {Vec2{9, 10}, Vec2{-9, 16}}) {
         ship->transform.SetPosition(place);
-        AdvanceSeconds(1); // it turns to the ship
+        AdvanceSeconds(1); // the boss turns to the ship
         boss->idleTimeAfterAppear = 0;
         boss->StartIdleAfterAppear();
         Until([&] { return boss->stateController.CurrentState() == "Attack"; });
@@ -301,7 +302,7 @@ TEST_F(LastBosses, TheTornHalvesLeaveTheFieldWhereverTheShipIs) {
     }
 }
 
-TEST_F(LastBosses, TheIdolKeepsItsAxisDuringAPattern) {
+TEST_F(LastBosses, TheIdolDoesntTurnDuringAPattern) {
     Meet("b14");
     boss->idleTimeAfterAppear = 0;
     boss->StartIdleAfterAppear();
@@ -312,7 +313,7 @@ TEST_F(LastBosses, TheIdolKeepsItsAxisDuringAPattern) {
     EXPECT_EQ(boss->transform.Rotation(), axis);
 }
 
-TEST_F(LastBosses, TheTestScenesKeysSendTheIdolsNodesAndItsGunUnit) {
+TEST_F(LastBosses, TheTestScenesKeysSpawnTheIdolsNodesAndGunUnit) {
     Meet("b14");
     boss->SelfDestruction();
     Ref<B14Test> keys = Copy(*LoadTemplate("debug/b14-test"))->Get<B14Test>();
@@ -327,7 +328,7 @@ TEST_F(LastBosses, TheTestScenesKeysSendTheIdolsNodesAndItsGunUnit) {
     Input::PressKey("H");
     Until([&] { return !target->taken.empty(); });
     Photograph("b14-child");
-    EXPECT_EQ(target->taken, std::vector{keys->atk}) << "only its first gun hurts";
+    EXPECT_EQ(target->taken, std::vector{keys->atk}) << "only the unit's first gun hurts";
     Ref<B14ChildBase> unit = FindLive<B14ChildBase>();
     unit->characterHealth->HPReduce(keys->hp * 35 / 100);
     AdvanceSeconds(1);
@@ -340,7 +341,7 @@ TEST_F(LastBosses, TheTestScenesKeysSendTheIdolsNodesAndItsGunUnit) {
     EXPECT_EQ(loader->EnemyCount(), 0);
 }
 
-TEST_F(LastBosses, TheLastOnesRageKeepsItsBarAndItsWallPunishes) {
+TEST_F(LastBosses, TheLastBossKeepsItsHealthBarInARageAndItsWallThrowsShotsBack) {
     Meet("b15");
     std::vector<bool> told;
     EventDispatcher::AddListener<EventKey::OnBossRage>(
@@ -361,7 +362,7 @@ TEST_F(LastBosses, TheLastOnesRageKeepsItsBarAndItsWallPunishes) {
     HitInfor hit;
     hit.SetInfor(int(rage.shieldHpPercent * float(boss->enemyStat->maxHP.Value())), nullptr, ship);
     wall->TakeHit(hit, {}, HitType::Normal);
-    EXPECT_FALSE(wall->explosionBullet->object.Active()) << "with no hit points left it still stands";
+    EXPECT_FALSE(wall->explosionBullet->object.Active()) << "a wall breaks only below 0 hit points";
     wall->TakeHit(hit, {}, HitType::Normal);
     int before = ship->characterHealth->CurrentHp();
     ship->characterHitbox->TurnOnInvulnerable(-1, true);
@@ -376,7 +377,7 @@ TEST_F(LastBosses, TheLastOnesRageKeepsItsBarAndItsWallPunishes) {
     EXPECT_FALSE(wall->object.Active());
 }
 
-TEST_F(LastBosses, NothingReachesTheIdolsFaceWhileAPetalStands) {
+TEST_F(LastBosses, NothingHurtsTheIdolsCoreWhileAPetalIsLeft) {
     ship->Get<ShipHitbox>()->invulnerableCheat = true;
     Ref<B14Base> idol = Spawn("bosses/b14")->Get<B14Base>();
     float bar = 1;
@@ -386,10 +387,10 @@ TEST_F(LastBosses, NothingReachesTheIdolsFaceWhileAPetalStands) {
     hit.SetInfor(petal.Hp());
     int core = idol->characterHealth->CurrentHp();
     petal.TakeHit(hit, {}, HitType::Normal);
-    EXPECT_TRUE(petal.Stands()) << "with no hit points left it still stands";
+    EXPECT_TRUE(petal.Stands()) << "a petal breaks only below 0 hit points";
     petal.TakeHit(hit, {}, HitType::Normal);
     EXPECT_FALSE(petal.Stands());
-    EXPECT_NEAR(bar, 1 - 1 / (5 + 7 / 5.0f), 0.001f) << "the bar shows all parts together";
+    EXPECT_NEAR(bar, 1 - 1 / (5 + 7 / 5.0f), 0.001f) << "the bar shows the sum of all parts";
 
     for (int seconds = 0; !idol->CanHitDamage(); ++seconds) {
         ASSERT_LT(seconds, 100);
@@ -405,9 +406,9 @@ TEST_F(LastBosses, NothingReachesTheIdolsFaceWhileAPetalStands) {
     EXPECT_LT(idol->characterHealth->CurrentHp(), core);
 }
 
-TEST_F(LastBosses, WhateverCutsItsAttackShortTheTornFaceIsWholeAgain) {
+TEST_F(LastBosses, TheTornFaceIsWholeAgainAfterAnInterruptedAttack) {
     Ref<BossBase> face = Spawn("bosses/b13")->Get<BossBase>();
-    face->idleTimeAfterAppear = 60; // it chooses nothing itself
+    face->idleTimeAfterAppear = 60; // the boss chooses no attack itself
     BossAttack& attack = *face->bossAttack;
     const Transform& half = face->object.Find("fire")->transform;
     const Transform& body = face->object.Find("hull")->transform;
@@ -451,7 +452,7 @@ TEST_F(LastBosses, AShipThatRestsInLightningIsHitTwiceASecond) {
 
 TEST_F(LastBosses, TheTornFaceIsNotHurtByItsOwnComets) {
     Meet("b13");
-    boss->EndRage(); // which also takes the shield of its entry away
+    boss->EndRage(); // this also removes the shield that the boss has after flying in
     const int hp = boss->characterHealth->CurrentHp();
     for (const char* comets : {"bosses/b13-comets-fire", "bosses/b13-comets-ice"}) {
         CallTrap(LoadTemplate<T01Base>(comets), 100);
@@ -471,7 +472,7 @@ TEST_F(LastBosses, EachWallOfTheTornFaceRunsThroughTheShip) {
     EXPECT_TRUE(wall.x == 3 || wall.y == -11);
 }
 
-TEST_F(LastBosses, WhoIsHitByASplinterRamsItAway) {
+TEST_F(LastBosses, AShipHitByADartKnocksTheDartBack) {
     Vec2 place = ship->transform.Position();
     auto dart =
         ::Spawn(LoadTemplate<B12ChildMove>("bosses/b12-dart"), &loader->content->object, place + kUp * 4);
@@ -483,9 +484,9 @@ TEST_F(LastBosses, WhoIsHitByASplinterRamsItAway) {
     EXPECT_GT(dart->transform.Position().y, place.y);
 }
 
-TEST_F(LastBosses, WhatTheBlackHoleSwallowedHurtsAgainInTheNextRage) {
+TEST_F(LastBosses, MeteorsHurtAgainInTheNextRage) {
     Ref<BossBase> moon = Spawn("bosses/b12")->Get<BossBase>();
-    moon->idleTimeAfterAppear = 60; // it chooses nothing itself
+    moon->idleTimeAfterAppear = 60; // the boss chooses no attack itself
     BossAttack& attack = *moon->bossAttack;
     for (int rage = 0; rage < 2; ++rage) {
         attack.SetCurrentAttack(attack.rageAttack);

@@ -16,7 +16,7 @@ protected:
     }
     void Until(std::string_view state) {
         for (int frames = 0; boss->stateController.CurrentState() != state; ++frames) {
-            ASSERT_LT(frames, 60 * 40) << "it stays in " << boss->stateController.CurrentState();
+            ASSERT_LT(frames, 60 * 40) << "the boss stays in " << boss->stateController.CurrentState();
             AdvanceFrame();
         }
     }
@@ -31,7 +31,7 @@ protected:
     int defeats = 0;
 };
 
-TEST_F(Boss, TheShipFiresWhenItsShieldFalls) {
+TEST_F(Boss, LosesItsShieldWhenTheShipMayFire) {
     Until("Idle");
     EXPECT_TRUE(boss->bossHitbox->object.Find("shield")->Active());
     EXPECT_FALSE(ship->shipAttack->CanShot());
@@ -41,13 +41,13 @@ TEST_F(Boss, TheShipFiresWhenItsShieldFalls) {
     EXPECT_FALSE(boss->bossHitbox->object.Find("shield")->Active());
 }
 
-TEST_F(Boss, OneHitAcrossTwoMilestonesBringsOneRageAndTheNextHitTheOther) {
+TEST_F(Boss, StartsOneRageWhenAHitPassesTwoMilestonesAndTheOtherAtTheNextHit) {
     Until("Attack");
     HitTo(35);
     Until("Rage");
     EXPECT_EQ(boss->CurrentPhaseIndex(), 1u);
     boss->characterHitbox->TakeHit(boss->Get<EnemyHitbox>()->GetHitboxInfor(1000), {});
-    EXPECT_NEAR(HpPercent(), 35, 0.1) << "nothing hurts it while it rages";
+    EXPECT_NEAR(HpPercent(), 35, 0.1) << "nothing hurts a boss during its rage";
     Until("Idle");
     HitTo(34);
     Until("Rage");
@@ -57,7 +57,7 @@ TEST_F(Boss, OneHitAcrossTwoMilestonesBringsOneRageAndTheNextHitTheOther) {
     EXPECT_FALSE(boss->isInRageStatus) << "this is its last phase";
 }
 
-TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
+TEST_F(Boss, BreaksApartBeforeItDisappears) {
     Until("Attack");
     Kill(*boss);
     AdvanceSeconds(0.5f);
@@ -71,7 +71,7 @@ TEST_F(Boss, ItBreaksApartBeforeItIsGone) {
     Until("Attack");
     Kill(*boss);
     AdvanceSeconds(0.5f);
-    loader->DeSpawnAll(); // the run ends in the middle of it
+    loader->DeSpawnAll(); // the run ends while the boss breaks apart
     AdvanceSeconds(5);
     EXPECT_EQ(defeats, 2);
     EXPECT_EQ(PoolManager::InUse(), 0u);

@@ -10,12 +10,12 @@
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
 
-// What the attack table doesn't see of B01 to B08.
+// Tests the rules of B01 to B08 that the attack table doesn't cover.
 class FirstBossRules : public Arena {
 protected:
     FirstBossRules() { ship->Get<ShipHitbox>()->invulnerableCheat = true; }
 
-    // The seconds until `holds`, with a ship that doesn't shoot.
+    // Runs the game until `holds` is true, and returns the seconds that this took. The ship doesn't shoot.
     template <class F> float Until(F holds) {
         int frames = 0;
         for (; !holds() && frames < 60 * 40; ++frames) {
@@ -45,7 +45,7 @@ TEST_F(FirstBossRules, ARowMissingForAPhaseIsRefused) {
 TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
     Ref<MiniShieldBase> node = Spawn("bosses/b03")->Get<B03Base>()->shields.front();
     for (int life = 0; life < 2; ++life) {
-        EXPECT_EQ(node->characterSkill->BurnStack(), 0) << "its fire died with it";
+        EXPECT_EQ(node->characterSkill->BurnStack(), 0) << "the fire ended with the node's death";
         node->characterSkill->AddCountdownEffect({{}, 100, 100, 0, 1});
         EXPECT_TRUE(node->object.GetInChildren<BurningStackEffect>()->Enabled());
         Kill(*node);
@@ -55,9 +55,9 @@ TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
     }
 }
 
-TEST_F(FirstBossRules, AShieldInFrontOfTheShipTakesTheBeetlesBeams) {
+TEST_F(FirstBossRules, AShieldInFrontOfTheShipStopsTheBeetlesBeams) {
     Ref<EnemyBase> beetle = Spawn("bosses/b05");
-    beetle->Get<SkillAttack>()->skillAttacks.resize(1); // the beams that begin on the ship and part
+    beetle->Get<SkillAttack>()->skillAttacks.resize(1); // the beams that start at the ship and move apart
     UntilState(*beetle, "Attack");
     Vec2 place = ship->transform.Position();
     Ref<Dummy> behind = Dummy::Place(place, "Player", 1), shield = Dummy::Place(place, "ShieldShip", 3);
@@ -66,7 +66,7 @@ TEST_F(FirstBossRules, AShieldInFrontOfTheShipTakesTheBeetlesBeams) {
     EXPECT_TRUE(behind->taken.empty());
 }
 
-TEST_F(FirstBossRules, ABeetleWithAHeadTurnsOnlyThat) {
+TEST_F(FirstBossRules, ABeetleWithAHeadTurnsOnlyTheHead) {
     Ref<B05Move> move = Spawn("bosses/b05")->Get<B05Move>();
     move->head = &Object::New("head", &move->object)->transform;
     UntilState(move->Owner<EnemyBase>(), "Attack");
@@ -78,7 +78,7 @@ TEST_F(FirstBossRules, ABeetleWithAHeadTurnsOnlyThat) {
     EXPECT_EQ(move->transform.Rotation(), 0);
 }
 
-TEST_F(FirstBossRules, TheMothUnfoldsWhenFireEndsItsFlight) {
+TEST_F(FirstBossRules, TheMothUnfoldsWhenARageEndsItsFlight) {
     Ref<BossBase> moth = Spawn("bosses/b07")->Get<BossBase>();
     UntilState(*moth, "Attack");
     UntilState(*moth, "Move");
@@ -88,7 +88,7 @@ TEST_F(FirstBossRules, TheMothUnfoldsWhenFireEndsItsFlight) {
     EXPECT_EQ(moth->transform.LocalScale().x, 1);
 }
 
-TEST_F(FirstBossRules, TheMothersYoungFireTwoRingsOnArrivalOneWhenShotDownAndComeBack) {
+TEST_F(FirstBossRules, TheMothersMinionsFireTwoRingsOnArrivalOrOneWhenShotDownAndComeBack) {
     Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
     auto lost = [&] {
         return std::ranges::count_if(mother->enemies, [](auto& young) { return young->isDie; });
@@ -110,14 +110,14 @@ TEST_F(FirstBossRules, TheMothersYoungFireTwoRingsOnArrivalOneWhenShotDownAndCom
     EXPECT_NEAR(Until([&] { return !(*first)->isDie; }), mother->delaySpawn[0], 0.1f);
 }
 
-TEST_F(FirstBossRules, HealersHealTheMotherUntilTheLastOneFalls) {
+TEST_F(FirstBossRules, NothingHurtsTheMotherUntilAllHealersAreDead) {
     Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
     UntilState(*mother, "Attack");
     int most = mother->enemyStat->maxHP.Value();
     mother->characterHealth->HPReduce(most / 2);
     UntilState(*mother, "Rage");
     std::vector<Ref<MERageB08Base>> healers = OnField<MERageB08Base>();
-    EXPECT_EQ(loader->enemies.size(), 1u) << "her minions are hers alone";
+    EXPECT_EQ(loader->enemies.size(), 1u) << "her minions aren't in the run's list";
     int before = mother->characterHealth->CurrentHp();
     AdvanceSeconds(healers.front()->deltaHealTime + 0.1f);
     EXPECT_EQ(mother->characterHealth->CurrentHp() - before,
@@ -130,7 +130,7 @@ TEST_F(FirstBossRules, HealersHealTheMotherUntilTheLastOneFalls) {
     EXPECT_FALSE(mother->characterHitbox->IsInvulnerable());
 }
 
-// A boss waits for what it has sent out.
+// A boss's skill lasts until its minions have reported.
 TEST_F(FirstBossRules, MinionsTellTheirBossOnceThatTheyAreDone) {
     for (const char* name : {"me01", "me02b08", "me03b08"})
         for (bool killed : {false, true}) {
@@ -160,7 +160,7 @@ TEST_F(FirstBossRules, AMinionThatHidesReportsWhenItsAnimationIsOver) {
     EXPECT_NEAR(Until([&] { return hidden; }), minion->hideAnima.transitions.front().duration, 0.04f);
 }
 
-TEST_F(FirstBossRules, ATouringMinionKeepsToItsWay) {
+TEST_F(FirstBossRules, APushDoesntMoveAMinionOffItsPath) {
     Ref<EnemyBase> minion = Spawn("bosses/minions/me01");
     UntilState(*minion, "Attack");
     for (int frame = 0; frame < 180; ++frame) {

@@ -6,8 +6,8 @@
 #include <filesystem>
 #include <set>
 
-// Photographs a fight, once a second: its entrance, each attack, the rages and its death. They are called
-// build/shots/<boss>-<part of the fight>-<attack>-<seconds of it>.png
+// Photographs a fight once a second: the boss's entrance, each attack, the rages and the boss's death. The
+// pictures are called build/shots/<boss>-<part of the fight>-<attack>-<seconds of it>.png
 class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
     BossLooks() {
@@ -31,7 +31,8 @@ protected:
         AdvanceSeconds(1);
     }
 
-    // Some rages last until parts or minions have fallen. The boss itself can't be hurt meanwhile.
+    // Destroys the boss's parts and minions, because some rages last until then. The boss itself can't be
+    // hurt meanwhile.
     void ShootParts(const BossBase& boss) {
         HitInfor hit;
         hit.SetInfor(boss.characterStat->maxHP.Value());
@@ -55,7 +56,7 @@ TEST_P(BossLooks, Right) {
     auto original = LoadTemplate<BossBase>("bosses/" + GetParam());
     original->PreloadIngame();
     Ref<BossBase> boss = loader->SpawnEnemy<BossBase>(original, {});
-    boss->enemyStat->maxHP.SetBaseValue(1000000); // nothing cuts an attack short
+    boss->enemyStat->maxHP.SetBaseValue(1000000); // so many that no shot of the ship starts a rage
     boss->Initialize();
 
     const BossAttack& attack = *boss->bossAttack;
@@ -63,11 +64,11 @@ TEST_P(BossLooks, Right) {
         boss->characterHealth->SetCurrentHp(int(phase.hpPercentMilestone * 10000) + 1);
         boss->characterHealth->HPReduce(1);
         std::set<std::string_view> seen;
-        Ref<Skill> last; // to its end
+        Ref<Skill> last; // the attack that is photographed to its end
         bool raged = &phase == &boss->phases.front();
         size_t wanted = raged ? attack.skillAttacks.size() : 1;
         for (int seconds = 0; seen.size() < wanted || (last && attack.currentAttack == last); ++seconds) {
-            ASSERT_LT(seconds, 100) << "it is stuck in " << boss->stateController.CurrentState();
+            ASSERT_LT(seconds, 100) << "the boss is stuck in " << boss->stateController.CurrentState();
             std::string_view name =
                 attack.currentAttack ? attack.currentAttack->object.name.Text() : "between";
             raged |= attack.currentAttack == attack.rageAttack;

@@ -16,7 +16,7 @@ protected:
     }
     Ref<ZarnBaseShot> Shot(const char* name) const { return scene->Find(name)->Get<ZarnBaseShot>(); }
 
-    // Of the bullets that one pass over these shots fires, in their order.
+    // Fires the shot once, and returns the directions of its bullets in degrees, sorted.
     std::vector<int> Angles(const char* shot) {
         controller->m_shotList = {{Shot(shot), 1}};
         controller->StartShotRoutine(0);
@@ -39,14 +39,14 @@ TEST_F(BulletPatterns, EachShotHasItsShape) {
     EXPECT_EQ(Angles("fan"), std::vector({160, 170, 180, 180, 190, 190, 200}));
     Shot("fan")->Get<ZarnNwayShot>()->m_wayNum = Shot("fan")->flight.numberBullet = 4;
     EXPECT_EQ(Angles("fan"), std::vector({165, 175, 185, 195}));
-    for (int pass = 0; pass < 3; ++pass) { // the sway goes on between the passes
+    for (int pass = 0; pass < 3; ++pass) { // the fans swing on between the passes
         float frame = ZarnTimer::instance().totalFrameCount();
         EXPECT_NEAR(Angles("waving").at(0), 180 + 20 * std::sin(frame * 5 / 100), 1.6);
     }
 }
 
-TEST_F(BulletPatterns, TheControllerWalksItsListOnceOrAtRandom) {
-    std::vector<std::pair<char, int>> fired; // which shot, in which frame
+TEST_F(BulletPatterns, TheControllerFiresItsListInOrderOrAtRandom) {
+    std::vector<std::pair<char, int>> fired; // the first letter of the shot, and the frame
     int frame = 0, finished = 0;
     for (const char* name : {"spiral", "fan", "waving"}) {
         Shot(name)->flight.numberBullet = 1;
@@ -79,7 +79,7 @@ TEST_F(BulletPatterns, TheControllerWalksItsListOnceOrAtRandom) {
     EXPECT_GT(orders.size(), 1u);
 }
 
-TEST_F(BulletPatterns, AListThatCanFireNothingOrWouldNeverWaitIsRefused) {
+TEST_F(BulletPatterns, AListWithoutAShotOrWithoutADelayIsRefused) {
     controller->m_loop = true;
     for (auto list : std::vector<std::vector<ZarnShotCtrl::ShotInfo>>{{}, {{{}, 1}}, {{Shot("fan"), 0}}}) {
         controller->m_shotList = list;
@@ -88,7 +88,7 @@ TEST_F(BulletPatterns, AListThatCanFireNothingOrWouldNeverWaitIsRefused) {
     }
 }
 
-TEST_F(BulletPatterns, AControllerStartsByItselfAndAFixedOneKeepsToItsEntry) {
+TEST_F(BulletPatterns, AFixedControllerStartsByItselfAndRepeatsOneEntry) {
     Ref<Object> holder = Object::New("fixed");
     Ref<FixedShotCtrl> fixed = holder->Add<FixedShotCtrl>();
     fixed->m_loop = false;
@@ -98,17 +98,17 @@ TEST_F(BulletPatterns, AControllerStartsByItselfAndAFixedOneKeepsToItsEntry) {
     EXPECT_EQ(loader->object.AllInChildren<ZarnBullet>(false).size(), 3u);
 }
 
-TEST_F(BulletPatterns, ABulletSteersByThePatternsClock) {
+TEST_F(BulletPatterns, ABulletSteersAndStopsWhileTheTimerIsPaused) {
     Ref<Transform> target = &Object::New("target")->transform;
     target->SetPosition({-1000, 0});
     struct Case {
         const char* what;
         ZarnFlight flight;
         ZarnSteering steering;
-        Vec2 after; // two seconds of flight, begun upward
+        Vec2 after; // the place after two seconds of flight, which begins upward
         ZarnUtil::AXIS axis = ZarnUtil::AXIS::X_AND_Y;
     };
-    const float radius = 2 / (kPi / 2); // of a quarter turn a second
+    const float radius = 2 / (kPi / 2); // of the circle that a bullet flies if it turns 90 degrees a second
     const Case cases[] = {
         {"speeds up to its limit", {.accelerationSpeed = 2, .useMaxSpeed = true, .maxSpeed = 4}, {}, {0, 7}},
         {"pauses", {.usePauseAndResume = true, .pauseTime = 0.5f, .resumeTime = 1.5f}, {}, {0, 2}},
@@ -119,7 +119,7 @@ TEST_F(BulletPatterns, ABulletSteersByThePatternsClock) {
          {.homing = true, .homingTarget = target, .homingAngleSpeed = 90},
          {-radius - 2, radius}},
         {"homes on nothing", {.accelerationTurn = 90}, {.homing = true}, {0, 4}},
-        // Half a wave of 30 degrees to each side, integrated.
+        // The place after half a wave of 30 degrees to each side, by integration.
         {"waves", {}, {.sinWave = true, .sinWaveSpeed = kPi / 1.2f, .sinWaveRangeSize = 60}, {-1.29f, 3.73f}},
     };
     auto original = LoadTemplate<ZarnBullet>("bosses/b14-bead");
@@ -140,7 +140,7 @@ TEST_F(BulletPatterns, ABulletSteersByThePatternsClock) {
     Ref<ZarnBullet> slow = loader->SpawnBullet<ZarnBullet>(original, {});
     slow->Shot({.bulletSpeed = 0.1f}, 0);
     AdvanceSeconds(30);
-    EXPECT_TRUE(slow->object.Active()) << "only a pattern that says so takes its bullets back";
+    EXPECT_TRUE(slow->object.Active()) << "without useAutoRelease a bullet flies on";
 }
 
 TEST_F(BulletPatterns, TentaclesTurnAndHitForTheirBullet) {
