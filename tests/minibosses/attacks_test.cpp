@@ -19,7 +19,7 @@
 
 namespace miniboss_rows {
 
-// With a damagePercent of 1.5 and the table's attack of 103, every rule of rounding deals its own amount.
+// With a damagePercent of 1.5 and the table's attack of 103, each way of rounding gives a different damage.
 constexpr int kOnce = 154, kTwice = 231, kWholeTimes = 103;
 
 template <class S> void Prepare(EnemyBase& miniboss) {
@@ -33,7 +33,7 @@ template <class S> void Prepare(EnemyBase& miniboss) {
 #define MINIBOSS(FAMILY, NAME, CLASS, ...)                                                                   \
     ATTACK("minibosses/" FAMILY, NAME, CLASS, __VA_ARGS__).Before(Prepare<CLASS>)
 
-// A skill that charges and then fires numberShot volleys of `each` bullets.
+// A skill that charges and then fires numberShot volleys of EACH bullets.
 #define VOLLEYS(FAMILY, NAME, CLASS, EACH, AFTER, ...)                                                       \
     MINIBOSS(FAMILY, NAME, CLASS, .volley = EACH, .bullets = (EACH)*row.numberShot, .damage = {__VA_ARGS__}, \
              .seconds = row.delayAttack + float(row.numberShot) * InFrames(row.deltaShot) + AFTER)
@@ -49,7 +49,8 @@ const std::vector<AttackRow> kRows = {
     VOLLEYS("mb02", "stream", StreamSkill, 1, 0, kOnce),
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
-    // The stream stays in its list, since a lone dash would chain into itself.
+    // The stream stays in the list of skills. A dash starts another skill at its end, and would start itself
+    // if it were the only one.
     MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& ram) {
         ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
     }),

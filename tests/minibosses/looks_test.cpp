@@ -45,7 +45,7 @@ static std::vector<std::string> Families() {
 INSTANTIATE_TEST_SUITE_P(All, MinibossLooks, testing::ValuesIn(Families()),
                          [](const auto& miniboss) { return miniboss.param; });
 
-// What happens outside the skills: build/shots/mb01-*.png and mb03-*.png
+// Photographs what minibosses do outside their skills: build/shots/mb01-*.png and mb03-*.png
 class MinibossMoments : public Arena {
 protected:
     void SetUp() override {

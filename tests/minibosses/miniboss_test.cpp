@@ -27,7 +27,8 @@ protected:
         Ref<Skill> skill = miniboss.Get<SkillAttack>()->currentAttack;
         return skill ? skill->object.name.Text() : "";
     }
-    // The seconds until `holds`, with a ship that neither shoots nor dies.
+    // Runs the game until `holds` is true, and returns the seconds that this took. The ship neither shoots
+    // nor dies.
     template <class F> float Until(F holds) {
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
         int frames = 0;
@@ -40,9 +41,9 @@ protected:
     }
 };
 
-TEST_F(Minibosses, LostMinionsComeBackTogetherAndSoonerTheFewerAreLeft) {
+TEST_F(Minibosses, DeadMinionsAreReplacedTogetherAndSoonerIfFewAreLeft) {
     auto original = LoadTemplate<MinibossBase>("minibosses/mb16");
-    original->idleTimeAfterAppear = 100; // until then the ship is silent
+    original->idleTimeAfterAppear = 100; // until then the ship doesn't fire
     MinionEscort& escort = *original->Get<MinionEscort>();
     escort.limitRange = {4, 4};
     escort.delaySpawn = 6;
@@ -52,7 +53,7 @@ TEST_F(Minibosses, LostMinionsComeBackTogetherAndSoonerTheFewerAreLeft) {
     Kill(*loader->enemies.back());
     AdvanceSeconds(1);
     Kill(*loader->enemies.back());
-    AdvanceSeconds(4.4f); // 6 s times 3 of 4
+    AdvanceSeconds(4.4f); // 6 s * 3 / 4 = 4.5 s
     EXPECT_EQ(Enemies(), 3u);
     AdvanceSeconds(0.2f);
     EXPECT_EQ(Enemies(), 5u);
@@ -62,10 +63,10 @@ TEST_F(Minibosses, LostMinionsComeBackTogetherAndSoonerTheFewerAreLeft) {
     ship->Get<ShipAttack>()->ChangeStateShot(false);
     Kill(*loader->enemies.back());
     AdvanceSeconds(7);
-    EXPECT_EQ(Enemies(), 3u) << "they outlive it, and nobody comes after them";
+    EXPECT_EQ(Enemies(), 3u) << "the escort stays after the miniboss's death, but is never refilled";
 }
 
-TEST_F(Minibosses, ShieldsProtectForASecondMoreThanTheyAreSeen) {
+TEST_F(Minibosses, AShieldProtectsOneSecondLongerThanItIsVisible) {
     Ref<MinibossBase> miniboss = Spawn("mb05");
     auto hurt = [&](int damage) {
         HitInfor hit;
@@ -86,8 +87,8 @@ TEST_F(Minibosses, ShieldsProtectForASecondMoreThanTheyAreSeen) {
     EXPECT_TRUE(hurt(10));
 }
 
-// The screen's bar hears one of them, and shows what all have left.
-TEST_F(Minibosses, OfAGroupShareABarAndAReward) {
+// The group has one bar, which shows the hit points that all members have left.
+TEST_F(Minibosses, AGroupSharesABarAndAReward) {
     int came = 0, went = 0;
     float left = 1;
     EventDispatcher::AddListener<EventKey::OnMinibossSpawnParam>(
@@ -106,7 +107,7 @@ TEST_F(Minibosses, OfAGroupShareABarAndAReward) {
     EXPECT_EQ(went, 1);
 }
 
-TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
+TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeApplyTheShareTwice) {
     auto damage = [&](const char* name, auto skill) {
         Ref<MinibossBase> miniboss = Spawn(name);
         auto stream = miniboss->object.GetInChildren<std::remove_pointer_t<decltype(skill)>>();
@@ -126,7 +127,7 @@ TEST_F(Minibosses, DealAShareOfTheirAttackAndSomeThatShareOfTheShare) {
     EXPECT_EQ(damage("mb05", (MB05Skill02AttackComponent*)nullptr), 225);
 }
 
-TEST_F(Minibosses, TheTwinsKeepTheirOwnStatsAndSplitIntoTheGroup) {
+TEST_F(Minibosses, TheTwinsKeepTheirOwnStatsAndTheirHalvesJoinTheGroup) {
     Ref<EnemyBase> group = Arena::Spawn("minibosses/mb01", 4);
     float left = 1;
     group->characterHealth->onHpChanged.Add(&*loader, [&](int, float share) { left = share; });
@@ -150,7 +151,7 @@ TEST_F(Minibosses, TheTwinsKeepTheirOwnStatsAndSplitIntoTheGroup) {
     EXPECT_EQ(Enemies(), 0u);
 }
 
-TEST_F(Minibosses, ThatNeverRestLetTheShipFireAtOnce) {
+TEST_F(Minibosses, MinibossesThatNeverRestLetTheShipFireAtOnce) {
     for (const char* name : {"mb01", "mb15"}) {
         ship->Get<ShipAttack>()->ChangeStateShot(false);
         loader->DespawnAllBullet();
@@ -161,7 +162,7 @@ TEST_F(Minibosses, ThatNeverRestLetTheShipFireAtOnce) {
     }
 }
 
-TEST_F(Minibosses, TheRamDashesAtOnceForAtLeastItsAimTimeAndThenStreams) {
+TEST_F(Minibosses, TheRamDashesForAtLeastItsAimTimeAndThenFiresAStream) {
     Ref<MinibossBase> ram = Spawn("mb03");
     ram->object.GetInChildren<MB03Skill01AttackComponent>()->aimTime = 1.5f;
     Until([&] { return Attack(*ram) == "rush"; });
@@ -183,7 +184,7 @@ TEST_F(Minibosses, TheHelmsFaceDownWhileTheyFire) {
     EXPECT_LT(Distance(-helm->transform.Up(), Vec2{0.03f, -0.97f}.Normalized()), 0.01f);
 }
 
-TEST_F(Minibosses, TheSpiderWhirlsInSightWhateverSweepsTheField) {
+TEST_F(Minibosses, AWallShieldDoesntPushTheSpiderOutOfView) {
     Take(*ship, "wall-shield");
     Ref<MinibossBase> spider = Spawn("mb12");
     spider->Get<SkillAttack>()->skillAttacks = {spider->object.GetInChildren<MB12Skill02AttackComponent>()};
@@ -196,7 +197,7 @@ TEST_F(Minibosses, TheSpiderWhirlsInSightWhateverSweepsTheField) {
     }
 }
 
-TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {
+TEST_F(Minibosses, TheSpidersRingStartsOnTheXAxisInStepsOfWholeDegrees) {
     Ref<MinibossBase> spider = Spawn("mb12");
     Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
     ring->dartCount = 7;
@@ -212,7 +213,7 @@ TEST_F(Minibosses, TheSpidersDartsStandWholeDegreesApartFromTheXAxis) {
     EXPECT_EQ(degrees, (std::set<long>{0, 51, 102, 153, 204, 255, 306}));
 }
 
-TEST_F(Minibosses, TheSpidersRingSpinsTheShortWayFromItsLastAngleToTheHalfTurn) {
+TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     Ref<MinibossBase> spider = Spawn("mb12");
     Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
     ring->dartCount = 1;
@@ -229,7 +230,7 @@ TEST_F(Minibosses, TheSpidersRingSpinsTheShortWayFromItsLastAngleToTheHalfTurn) 
     }
 }
 
-TEST_F(Minibosses, TheGunnersBurnBrieflyFirstThenAtRandomIntervalsAndFollowTheShip) {
+TEST_F(Minibosses, TheGunnersFirstBurstIsShortAndTheOthersComeAtRandomIntervals) {
     float duration = Spawn("mb15")->Get<MB15ParentBase>()->duration;
     Ref<EnemyBase> gunner = loader->enemies[1]->Get<EnemyBase>();
     const MB15ChildAttack& cycle = *gunner->object.GetInChildren<MB15ChildAttack>();
@@ -253,7 +254,7 @@ TEST_F(Minibosses, TheGunnersBurnBrieflyFirstThenAtRandomIntervalsAndFollowTheSh
     EXPECT_GT(lengths.size(), 2u);
 }
 
-TEST_F(Minibosses, OnlyTheMoonAndTheToadTakeTheirEscortAlongAndOnlyInTheEndlessMode) {
+TEST_F(Minibosses, OnlyInTheEndlessModeTheMoonsOrToadsDeathRemovesAllEnemies) {
     for (GameMode mode : {GameMode::Conqueror, GameMode::Infinity})
         for (std::string name : {"mb13", "mb16", "mb17"}) {
             IngameData::currentGameMode = mode;
