@@ -20,7 +20,7 @@ Routine BeamAttack::Beams() {
     co_await Warn(0.5f);
 
     StartBeams();
-    const float narrowing = shotDuration * (1 - timeOffLaserPercent); // its last seconds
+    const float narrowing = shotDuration * (1 - timeOffLaserPercent); // seconds at the end
     Countdowner left, next;
     left.StartCountdown(shotDuration);
     next.StartCountdown(deltaShot);

@@ -2,8 +2,8 @@
 #include "combat/effects/laser.h"
 #include "enemies/enemy_attack.h"
 
-// An attack with beams that turn with the body: the enemy aims, shows warning lines, and burns. E08 and E13 use it
-// as it is.
+// An attack with beams that turn with the body: the enemy aims and shows warning lines, then the beams burn.
+// E08 and E13 use this class without changes.
 class BeamAttack : public EnemyAttack {
 public:
     float aimTime = 1;             // seconds before the warning
@@ -13,15 +13,15 @@ public:
     float damagePercent = 1;       // a hit's damage, as a share of the enemy's attack
     float laserSize = 0.7f;        // the beams' width on an enemy of size 1
     float timeOffLaserPercent = 1; // share of shotDuration at full width; then the beams narrow to nothing
-    float warningAlpha = 0.5f;     // of a blinking warning line, while it shows
-    int warningMaxStack = 4;       // frames that it shows, and frames that it hides
+    float warningAlpha = 0.5f;     // the opacity of a blinking warning line while it is on
+    int warningMaxStack = 4;       // a blinking line is on for this many frames, then off for as many
     std::vector<Ref<Laser>> lasers, warnings;
     FIELDS(EnemyAttack, aimTime, delayTime, shotDuration, deltaShot, damagePercent, laserSize,
            timeOffLaserPercent, warningAlpha, warningMaxStack, lasers, warnings)
 
     const StateGraph& States() const override;
     void Attacking() override { StartRoutine(Beams()); }
-    void AimTarget() override; // until the beams burn
+    void AimTarget() override; // turns to the ship until the beams burn
     void EndAttack() override;
     void Destroy() override { EndBeams(); }
     void Check() const override;

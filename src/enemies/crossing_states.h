@@ -2,7 +2,7 @@
 #include "enemies/crossing_move.h"
 #include "foundation/state_graph.h"
 
-// The states of an object that crosses the field once. T has Spawn and Despawn.
+// The states of an object that crosses the field once. T must have Spawn and Despawn.
 template <class T> struct CrossingStates : StateGraph {
     CrossingStates() {
         In("Start").Start(&T::Spawn).To("Move", [](CrossingMove&) { return true; });

@@ -1,6 +1,6 @@
 #pragma once
-// How an enemy attacks. A family overrides Attacking, which starts a routine that reads from top to bottom:
-// charge, fire, wait, EndAttack. The attack state lasts until EndAttack.
+// How an enemy attacks. Each family of enemies overrides Attacking, which starts a routine with the steps of
+// the attack: charge, fire, wait, EndAttack. The attack state lasts until EndAttack.
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
 
@@ -18,29 +18,29 @@ public:
     virtual void Attacking() { EndAttack(); }
     virtual void EndAttack() { isAttacking = false; }
     virtual bool CanAttack() const { return !isAttacking; }
-    virtual void AimTarget() {} // in each frame of its attack
+    virtual void AimTarget() {} // called in each frame of the attack
 
-    Ref<Transform> Target() const; // the ship; none before it comes and after the run
+    Ref<Transform> Target() const; // the ship; empty before it appears and after the run
     Vec2 TargetPlace() const;      // without a ship, a point below the enemy
     Vec2 ToTarget() const { return TargetPlace() - firePoint->Position(); }
 
-    void ChangingBullet(BulletBase& bullet) const; // gives it the enemy's attack as its damage
+    void ChangingBullet(BulletBase& bullet) const; // sets the bullet's damage to the enemy's attack
 
     void Initialize() override { isAttacking = false; }
 
 protected:
     // A light grows at the muzzle for `seconds`, so that no shot comes without a warning.
     Routine Charge(float seconds);
-    // The muzzle flashes and the body is thrown back: once a volley.
+    // Flashes the muzzle and throws the body back a little. Call it once for each volley.
     void Recoil();
-    // Spawns a bullet at the muzzle for the caller to shoot. Empty when the run is over.
+    // Spawns a bullet at the muzzle; the caller shoots it. Returns an empty reference when the run is over.
     template <class B> Ref<B> Fire(const Template<B>& bullet) {
         Ref<B> shot = GameLoader::Instance()->SpawnBullet<B>(bullet, firePoint->Position());
         if (shot)
             ChangingBullet(*shot);
         return shot;
     }
-    // The same for a bullet that grows with the enemy's size stat.
+    // Like Fire, but the bullet grows with the enemy's size stat.
     template <class B> Ref<B> FireSized(const Template<B>& bullet, float size = 1) {
         Ref<B> shot = Fire(bullet);
         if (shot)

@@ -32,7 +32,7 @@ void EnemyBase::Initialize() {
     canDropChip = false;
 }
 
-// ---- growing ----------------------------------------------------------------------------------------------
+// ---- strength ---------------------------------------------------------------------------------------------
 
 void EnemyBase::ChangedStatWithMultipler(float multipler) {
     enemyStat->atk.SetBaseValue(Bounded(float(enemyStat->atkInit) * multipler), true);
@@ -56,7 +56,7 @@ void EnemyBase::ChangeStatWithEventValue(float atkPercent, float hpPercent, floa
 
 void EnemyBase::UpdateSize() { transform.SetLocalScale(enemyStat->sizeInit * enemyStat->size.Value()); }
 
-// ---- coming -----------------------------------------------------------------------------------------------
+// ---- entering ---------------------------------------------------------------------------------------------
 
 void EnemyBase::Spawn() {
     transform.SetPosition(BorderHelper::GetRandomPositionBorder(spawnBorderType, spawnBorderOffset));
@@ -67,7 +67,7 @@ void EnemyBase::LookTarget(bool reverse) {
         enemyMove->LookTarget(target->Position(), reverse);
 }
 
-// ---- going ------------------------------------------------------------------------------------------------
+// ---- dying ------------------------------------------------------------------------------------------------
 
 int EnemyBase::GetDropPoint() const {
     static constexpr int points[] = {1, 2, 3, 10, 5};

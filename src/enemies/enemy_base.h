@@ -1,8 +1,9 @@
 #pragma once
-// The root of everything hostile that has hit points: regular enemies, minions, minibosses and bosses. It
-// enters at the border, grows with the run's difficulty, and leaves what its rank is worth.
+// The root component of everything hostile that has hit points: regular enemies, minions, minibosses and
+// bosses. An enemy enters at the border. Its attack and hit points grow with the run's difficulty, its loot
+// with its rank.
 //
-// Whoever spawns one scales it and then calls Initialize:
+// Code that spawns an enemy first scales it and then calls Initialize:
 //
 //     if (Ref<EnemyBase> enemy = loader->SpawnEnemy<EnemyBase>(original, {})) {
 //         enemy->ChangedStatWithMultipler(difficulty);
@@ -13,7 +14,7 @@
 
 class EnemyMove;
 
-enum class EnemyType { Normal, Elite, Champion, Boss, Miniboss }; // its rank
+enum class EnemyType { Normal, Elite, Champion, Boss, Miniboss }; // an enemy's rank
 
 class EnemyStat : public CharacterStat {
 public:
@@ -29,7 +30,7 @@ class EnemyBase : public CharacterBase {
 public:
     EnemyType type = EnemyType::Normal;
     AreaType spawnBorderType = AreaType::RandomTop;
-    float spawnBorderOffset = 1; // outside the field
+    float spawnBorderOffset = 1; // how far outside the field it appears
     bool enableDropChip = true;  // its death may drop pickups
     int score = 100;
     FIELDS(CharacterBase, type, spawnBorderType, spawnBorderOffset, enableDropChip, score)
@@ -37,19 +38,19 @@ public:
     Ref<EnemyStat> enemyStat;
     Ref<EnemyMove> enemyMove;
 
-    bool canDropChip = false;   // it carries coins; to be set after Initialize
-    Event<EnemyBase&> onRemove; // it died or flew off; not when the run's end clears the field
+    bool canDropChip = false;   // its death drops coins; set it after Initialize, which resets it
+    Event<EnemyBase&> onRemove; // it died or flew off; not raised when the run's end clears the field
 
     virtual void ChangedStatWithMultipler(float multipler);
-    void SetInfo(int hp, int atk); // in place of the difficulty, for what a boss sends out
-    // A wave's event: factors for attack and hit points, and its new size.
+    void SetInfo(int hp, int atk); // for a boss's minions, in place of ChangedStatWithMultipler
+    // Applies a wave's event: factors for attack and hit points, and the new size.
     virtual void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size);
     void UpdateSize();
 
     virtual void Spawn(); // puts it on the border; the first state calls this
     void LookTarget(bool reverse = false);
     int GetDropPoint() const;
-    void LeaveLoot(); // at its death
+    void LeaveLoot(); // drops its pickups when it dies
 
     void OnCreate() override;
     void OnStart() override;
@@ -61,5 +62,5 @@ public:
 
 protected:
     virtual void Explode() { ExplodeAt(transform.Position()); }
-    const StateGraph& States() const override; // the attack component has the table
+    const StateGraph& States() const override; // the table of its attack component
 };

@@ -1,6 +1,6 @@
 #pragma once
-// The catalogue of everything hostile. Waves name species by their numbers, from 1; a species has one template
-// for each rank. Bosses, minibosses and chests are counted from 0.
+// The catalogue of everything hostile. Waves name a species by its number, which starts at 1. A species has
+// one template for each rank. The numbers of bosses, minibosses and chests start at 0.
 #include "enemies/enemy_odds.h"
 #include "foundation/singleton.h"
 
@@ -18,7 +18,7 @@ struct TrapSpecies {
 };
 
 struct ObstacleSpecies {
-    std::vector<Template<ObjectBase>> ObstacleBases; // by shape
+    std::vector<Template<ObjectBase>> ObstacleBases; // one for each shape
     RECORD(ObstacleBases)
 };
 
@@ -47,11 +47,11 @@ public:
     static constexpr int kAll = std::numeric_limits<int>::max();
     // Draws one species, with equal odds, from the first `maxLength` of `indexs`.
     const SpeciesEnemy& GetZoneEnemyRandom(const std::vector<int>& indexs, int maxLength = kAll) const;
-    // Empty when the drawn species has no template of that rank; nothing is spawned then.
+    // Returns an empty reference if the drawn species has no template of that rank. Then nothing is spawned.
     Template<EnemyBase> GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
                                            int maxLength = kAll) const;
     Template<TrapBase> GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const;
-    // A wave's species, by its number.
+    // The species with that number, as waves name it.
     const SpeciesEnemy& Species(int id) const { return Row(enemies, id, "enemy"); }
     const TrapSpecies& Trap(int id) const { return Row(traps, id, "trap"); }
     Template<ObjectBase> GetObstaclesRandom(int shape) const {

@@ -12,7 +12,7 @@ void EnemyHitEffect::StartEffect() {
 
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
-    hovered_ = transform.Position().x; // enemies that enter together hover out of step
+    hovered_ = transform.Position().x; // so that enemies that enter together don't hover in step
     recoil_ = stretch_ = 0;
     rushes_ = false;
     EndCharge();
@@ -61,7 +61,8 @@ void EnemyEffect::Updating() {
     stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    // The hover runs on the enemy's own time: it moves the muzzle, and the same seed must give the same game.
+    // The hover counts its own time and not the clock's, because it also moves the muzzle, and the same seed
+    // must always give the same game.
     hovered_ += Clock::delta;
     float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
     skin->Put(transform.Position() + Vec2{0, hover} + transform.Up() * (0.1f * recoil_), transform.Rotation(),

@@ -1,11 +1,12 @@
 #pragma once
-// Where an enemy is hurt, and where it hurts whoever touches it.
+// The colliders through which an enemy takes damage, and those that hurt the ship.
 #include "combat/character_hitbox.h"
 
 class EnemyBase;
 class EnemyHitEffect;
 
-bool KillsAtOnce(const HitInfor& hit); // rolls whether a critical hit of the ship itself kills outright
+// Rolls whether a critical hit kills its victim at once. Only the ship's own hits can.
+bool KillsAtOnce(const HitInfor& hit);
 
 class EnemyHitbox : public CharacterHitbox {
 public:
@@ -23,11 +24,11 @@ private:
     HitInfor hitboxInfor_;
 };
 
-// One more collider of a large body: hits on it count for the whole. No enemy has one yet.
+// An additional collider of a large body. It passes its hits on to the body's hitbox. No enemy has one yet.
 class ExtendHitbox : public Component, public IHitbox {
 public:
     Need<CharacterHitbox> characterHitbox;
-    Ref<EnemyHitEffect> enemyHitEffect; // flashes this part
+    Ref<EnemyHitEffect> enemyHitEffect; // shows hits on this part
     FIELDS(Component, characterHitbox, enemyHitEffect)
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 };
@@ -41,10 +42,10 @@ public:
 
 protected:
     virtual int Damage() const; // the enemy's attack
-    Ref<EnemyBase> eBase;       // the enemy that it hangs below
+    Ref<EnemyBase> eBase;       // the enemy that this object is a child of
 };
 
-// Deals a fixed damage to whatever enters it.
+// Deals a fixed damage to everything that enters it.
 class RadiusHitbox : public Component {
 public:
     FIELDS(Component)

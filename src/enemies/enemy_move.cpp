@@ -50,7 +50,7 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
             continue;
         for (Vec2& point : points)
             point += place;
-        // Below the middle of the field an enemy only drifts up: the ship could not shoot it further down.
+        // Below the middle of the field an enemy only drifts up: the ship couldn't shoot it further down.
         bool sinks = points.back().y < std::min(place.y, 0.0f);
         if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
             return points;
@@ -73,7 +73,7 @@ void EnemyMove::Knockback(Vec2 from) {
         GetPushed(from);
 }
 
-// The push takes over the interrupted move's completion callback.
+// At its end, the push calls the completion callback of the move that it has interrupted.
 void EnemyMove::GetPushed(Vec2 from) {
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
     transform.SetUp(transform.Position() - from);
@@ -96,7 +96,7 @@ Vec2 EnemyMove::InView(Vec2 place) const {
 
 // ---- facing -----------------------------------------------------------------------------------------------
 
-// In view the enemy turns smoothly; outside nobody sees it snap round.
+// The enemy turns smoothly. Outside the view it turns at once, because the player doesn't see it there.
 void EnemyMove::FaceAlongFlight() {
     lastPlace_ = transform.Position();
     if (!BorderHelper::IsInsideView(lastPlace_))

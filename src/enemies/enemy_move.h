@@ -2,8 +2,9 @@
 // How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, is knocked back when
 // something rams it, and turns to face things. Only one move runs at a time: each new one ends the last.
 //
-// The root's rotation is the enemy's only facing, and this component sets it. Pictures, muzzle and beams all hang
-// below the root, so they always agree. Enemies are drawn looking down: their front is opposite their up axis.
+// The rotation of the enemy's root object is the direction that the enemy faces. This component sets it.
+// Pictures, muzzle and beams are children of the root, so they turn with it. Enemies are drawn looking down:
+// their front is opposite their up axis.
 #include "enemies/enemy_base.h"
 #include "foundation/range_value.h"
 
@@ -45,9 +46,10 @@ public:
     void EndMoveIdle() { curMoveTween.Kill(); }
     void StopMoveIdle() { isStopMoveIdle = true; }
     void RestartMoveIdle() { isStopMoveIdle = false; }
-    // A push ends in view. Who isn't in view yet flies on, as does a body that its skill or its boss places.
+    // Pushes the enemy away from `from`, but not out of view. Does nothing while the enemy isn't well in view
+    // yet, or while its skill or its boss sets its place.
     void Knockback(Vec2 from) final;
-    // The nearest place at which it is well in view.
+    // The place nearest to `place` at which the enemy is well in view.
     virtual Vec2 InView(Vec2 place) const;
     Tween StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete = {});
 
@@ -59,7 +61,7 @@ public:
     virtual void Rotate(float speed) { transform.SetRotation(transform.Rotation() + speed * Clock::delta); }
     void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
 
-    // ---- facing: each call turns the up axis one frame's step. `reverse` turns the front there instead.
+    // ---- facing: each call turns the up axis by one frame's step, or the front if `reverse` is set
     virtual void LookAngle(float angle, float speedLook);
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
@@ -82,7 +84,7 @@ protected:
     virtual bool CanBePushed() const { return true; }
     virtual void GetPushed(Vec2 from);
     void ThrowBack(Vec2 from, Action<> onComplete);
-    void FaceAlongFlight(); // the front follows the running move until that ends
+    void FaceAlongFlight(); // turns the front along the running move until the move ends
 
 private:
     std::vector<Vec2> DriftPath() const;

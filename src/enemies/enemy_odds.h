@@ -1,5 +1,5 @@
 #pragma once
-// How likely each rank is: the rows that every wave's table draws from.
+// How likely each rank of enemy is. Every wave draws the ranks of its enemies from such rows.
 #include "enemies/enemy_base.h"
 #include "foundation/random_helper.h"
 
@@ -33,7 +33,7 @@ public:
     void Check() const override;
 };
 
-// The pools from which an endless wave's five species are drawn. The first species is fixed.
+// An endless wave has five species: `tier0`, and one drawn from each of the lists.
 class EnemyTierData : public DataAsset {
 public:
     int tier0 = 0;

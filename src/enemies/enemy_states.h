@@ -1,6 +1,6 @@
 #pragma once
 // The life of a regular enemy: it flies in to some place, attacks there while it drifts, and flies on to the next
-// place. A family that lives otherwise derives from this table and overwrites single cells.
+// place. A family that behaves differently derives from this table and overwrites single cells.
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 
@@ -18,7 +18,7 @@ struct EnemyStates : StateGraph {
     }
 };
 
-// The same for enemies that don't drift while they attack.
+// The states of enemies that don't drift while they attack.
 struct StillStates : EnemyStates {
     StillStates() { In("Attack").Start(&EnemyAttack::Attack); }
 };

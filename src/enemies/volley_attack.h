@@ -2,7 +2,7 @@
 #include "combat/bullets/front_bullet.h"
 #include "enemies/enemy_attack.h"
 
-// Charges and fires some volleys. What a volley is, and what comes before and after them, is up to the family.
+// Charges and fires some volleys. Each family defines its volley, and may add steps before and after them.
 class VolleyAttack : public EnemyAttack {
 public:
     float delayAttack = 0.5f; // seconds of charging
@@ -10,7 +10,7 @@ public:
     float deltaShot = 0.5f; // seconds after each volley
     Need<FrontBullet> bullet;
     float speedBullet = 8;
-    int numberPreload = 20; // bullets made before the run
+    int numberPreload = 20; // bullets put into the pool before the run
     FIELDS(EnemyAttack, delayAttack, numberShot, deltaShot, bullet, speedBullet, numberPreload)
 
     void PreloadIngame() override;

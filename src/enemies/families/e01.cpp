@@ -67,8 +67,8 @@ void E01Move::StartMoveAppear() {
     FaceAlongFlight();
 }
 
-// A drifter stays where it was thrown, but not for ever: beside or below a ship that rests, nobody would shoot it, and
-// the wave would not end.
+// A drifter that was pushed rests for a while and then flies on. Otherwise it could stay beside or below a
+// ship that doesn't move and can't shoot it there, and the wave would never end.
 void E01Move::GetPushed(Vec2 from) {
     constexpr float kRest = 2;
     rest_.Cancel();

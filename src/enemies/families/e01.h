@@ -4,10 +4,10 @@
 #include "foundation/random_helper.h"
 
 // E01, the drifter: crosses the field on a straight line and leaves it. It never attacks, but breaks into smaller
-// ones when it is shot.
+// drifters when it is shot.
 class E01Attack : public EnemyAttack {
 public:
-    Template<EnemyBase> enemySpawnAfterDead; // without one it just dies
+    Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; optional
     int numberEnemySpawn = 0;
     bool isForceSpawn = false; // it starts where its parent died, not at the border
     FIELDS(EnemyAttack, enemySpawnAfterDead, numberEnemySpawn, isForceSpawn)
@@ -15,7 +15,7 @@ public:
     const StateGraph& States() const override;
     void Spawn();
     void SpawnEnemy();
-    void ChooseEnemyDropChip(); // a coin carrier that flies off hands its coins to another enemy
+    void ChooseEnemyDropChip(); // if it flies off with coins, another enemy gets them
 
     void PreloadIngame() override;
 };
@@ -29,7 +29,7 @@ protected:
     void GetPushed(Vec2 from) override;
 
 private:
-    CallRef rest_; // after a push
+    CallRef rest_; // makes it fly on some time after a push
 };
 
 // An optional look for a drifter: a picture drawn at random, which spins at a random speed. No drifter has it yet.

@@ -3,14 +3,14 @@
 #include "enemies/rush_move.h"
 #include "foundation/countdowner.h"
 
-// E02, the dasher: turns its point toward the ship, rushes through and out of the field, and comes in again.
+// E02, the dasher: turns its point toward the ship, rushes straight out of the field, and comes in again.
 class E02Attack : public EnemyAttack {
 public:
     float aimTime = 1.2f;
     FIELDS(EnemyAttack, aimTime)
 
     const StateGraph& States() const override;
-    void StartWaiting() { countdowner_.StartCountdown(1); } // beyond the border
+    void StartWaiting() { countdowner_.StartCountdown(1); } // waits outside the field
     void StartAimTarget();
     void AimTarget() override;
     bool CanAttack() const override { return countdowner_.IsTimeOut(); }
@@ -27,7 +27,7 @@ public:
 
     bool isKnockbackCompleted = false; // a knockback has ended, so it aims again
 
-    void MoveAttack(); // straight ahead, until something ends it
+    void MoveAttack(); // rushes straight ahead until its state ends
     void Initialize() override { isKnockbackCompleted = false; }
 
 protected:

@@ -19,7 +19,7 @@ Routine E03Attack::Shoting() {
     }
 }
 
-// Once it fires, its barrel stands still: whoever left its line is safe.
+// The barrel doesn't turn while it fires, so the ship is safe as soon as it has left the line of fire.
 void E03Attack::AimTarget() {
     if (does_ == Waits)
         Owner<EnemyBase>().enemyMove->LookDown();

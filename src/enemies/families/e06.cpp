@@ -10,7 +10,7 @@ void E06Attack::Check() const {
         throw BadData("bullet must be a HomingBullet");
 }
 
-// pause_ survives the pool, so a hunter that is used again waits longer before its first series.
+// pause_ keeps its value in the pool, so a hunter that is spawned again waits longer before its first series.
 Routine E06Attack::Shoting() {
     for (float next = 0.5f;; next = 1 / atkSpeed) {
         co_await Seconds(pause_);

@@ -29,7 +29,8 @@ void E07Attack::Initialize() {
     Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
 }
 
-// A knockback during the dash leaves the kamikaze unarmed. After the dash, the fuse burns on while it aims again.
+// The fuse starts at the end of the dash, so a knockback during the dash prevents it. After a later knockback
+// the fuse burns on while the kamikaze aims again.
 void E07Attack::Dash() {
     fuse_.Stop();
     reach->SetActive(false);
@@ -59,7 +60,7 @@ Routine E07Attack::Fuse() {
     reach->SetActive(true);
     co_await Seconds(delayAttackBoomTime);
     AttackBoom();
-    GameLoader::Instance()->DespawnEnemy(Owner<EnemyBase>()); // no death: it leaves nothing behind
+    GameLoader::Instance()->DespawnEnemy(Owner<EnemyBase>()); // it doesn't die, so it drops nothing
 }
 
 void E07Attack::AttackBoom() {

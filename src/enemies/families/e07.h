@@ -2,15 +2,15 @@
 #include "combat/bullets/explosioner.h"
 #include "enemies/families/e02.h"
 
-// E07, the kamikaze: aims and dashes like E02, but to where the ship was. There its fuse burns down. Whoever shoots it
-// sets it off, too.
+// E07, the kamikaze: aims and dashes like E02, but stops where the ship was. There it explodes when its fuse
+// has burnt down. It also explodes when it is shot down.
 class E07Attack : public E02Attack {
 public:
     float delayAttackBoomTime = 0.8f; // seconds that the fuse burns
     Need<Explosioner> boomTemplate;
     float boomRadius = 3;
-    float boomDamagePercent = 2; // times its attack; only the whole part counts
-    Need<Object> reach;          // shows how far it will hurt
+    float boomDamagePercent = 2; // its blast deals this many times its attack, rounded down: 2.5 counts as 2
+    Need<Object> reach;          // shows how far the blast will reach
     // An optional ring that grows from its body, `numberAttack` times in a row.
     Ref<Transform> circleAttack;
     std::vector<Ref<Sprite>> circleSprites;

@@ -1,8 +1,8 @@
 #pragma once
 #include "enemies/beam_attack.h"
 
-// E09, the follower: stands still while it warns, but its beam turns after the ship. Of several beams only the
-// first one hurts.
+// E09, the follower: doesn't turn while it warns, but follows the ship while its beam burns. If it has
+// several beams, only the first one hurts.
 class E09Attack : public BeamAttack {
 public:
     float aimRotateSpeed = 0.8f; // share of the remaining angle that it turns per second
@@ -11,7 +11,7 @@ public:
     void AimTarget() override;
 
 protected:
-    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); } // as wide as its template says
+    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); } // as wide as in its template
     bool Hurts(const Laser& laser) const override { return &laser == lasers.front().Find(); }
 
 private:

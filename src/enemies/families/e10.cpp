@@ -86,7 +86,7 @@ void E10Attack::Attacking() {
         thrown->Throw(TargetPlace(), bulletSpeed, deltaAttack, object, {this, &E10Attack::OnBoomerangBack});
 }
 
-// A thrower that is already aiming its next blade starts that aim again.
+// If the thrower is already aiming its next blade, it starts to aim anew.
 void E10Attack::OnBoomerangBack() {
     blade->SetActive(true);
     if (Owner<EnemyBase>().stateController.CurrentState() == "Aim")

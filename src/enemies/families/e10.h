@@ -3,8 +3,8 @@
 #include "enemies/enemy_attack.h"
 #include "foundation/countdowner.h"
 
-// Flies to a place, hangs there for a moment, and comes back to whoever threw it. It cuts whatever it lies on, again
-// and again, and breaks when its thrower dies.
+// Flies to a place, stays there for a moment, and flies back to its thrower. It hits its targets again and
+// again while it touches them. It is destroyed when its thrower dies.
 class BoomerangBullet : public FrontBullet {
 public:
     float delayGoBack = 0.5f;
@@ -25,11 +25,11 @@ private:
     Action<> onEndBack_;
 };
 
-// E10, the thrower: throws a blade at the ship, and aims anew when it comes back.
+// E10, the thrower: throws a blade that comes back to it, and flies to another place before it aims again.
 class E10Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;
-    float deltaAttack = 0.4f; // seconds between two cuts
+    float deltaAttack = 0.4f; // seconds between two hits of the blade
     Need<BoomerangBullet> bullet;
     float bulletSpeed = 10;
     float delayAfterShot = 1.5f;
@@ -49,5 +49,5 @@ public:
 
 private:
     void OnBoomerangBack();
-    Countdowner countdowner_; // times the aim, then the rest after a throw
+    Countdowner countdowner_; // for the aiming, and for the pause after a throw
 };

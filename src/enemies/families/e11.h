@@ -2,14 +2,14 @@
 #include "enemies/volley_attack.h"
 #include "foundation/range_value.h"
 
-// E11, the ring: fires rings of bullets all round, each turned a little against the last.
+// E11, the ring: fires rings of bullets in all directions. Each ring is turned by a random angle.
 class E11Attack : public VolleyAttack {
 public:
     int numberBullet = 10;            // in a ring
-    RangeIntValue randomAngle{0, 35}; // degrees
+    RangeIntValue randomAngle{0, 35}; // degrees that a ring is turned
     FIELDS(VolleyAttack, numberBullet, randomAngle)
 
-    void AimTarget() override; // it stands upright
+    void AimTarget() override; // it always faces down
 
 private:
     Routine Shoting() override;

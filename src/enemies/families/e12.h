@@ -2,7 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 
-// E12, the clutch: wanders about, touches and never shoots. When it dies its young come for it.
+// E12, the clutch: wanders about and never shoots; only its touch hurts. Its death spawns its children.
 class E12Attack : public EnemyAttack {
 public:
     // The run's difficulty doesn't change the children's hit points and attack.
@@ -18,7 +18,7 @@ public:
 class E12Move : public EnemyMove {
 public:
     Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}}; // in view coordinates
-    float minTimeMove = 3, maxTimeMove = 6;     // units a second
+    float minTimeMove = 3, maxTimeMove = 6;     // the range of its speed, in units a second
     Curve moveCurve;
     float timeDelay = 1;   // seconds of turning before each move
     float distanceMin = 3; // the shortest move, if the area allows it

@@ -2,7 +2,7 @@
 #include "combat/bullets/boom_front_bullet.h"
 #include "enemies/enemy_attack.h"
 
-// E14, the bomber: throws a bomb to where the ship is. There it blinks for a while.
+// E14, the bomber: throws a bomb to where the ship is. The bomb blinks there for a while and then explodes.
 class E14Attack : public EnemyAttack {
 public:
     Need<BoomFrontBullet> bullet;
@@ -15,7 +15,7 @@ public:
 
     const StateGraph& States() const override;
     void Attacking() override { StartRoutine(Throwing()); }
-    void AimTarget() override; // until the throw
+    void AimTarget() override; // turns to the ship until the throw
     void PreloadIngame() override;
     void Initialize() override;
 

@@ -2,7 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 
-// The ring around an E17: hurts the ship in it once a pulse. Shields don't help.
+// The ring around an E17. Each pulse hurts the ship if it is inside, but never damages its shields.
 class E17BulletAttack : public EnemyCircleAttack {
 public:
     Need<Collider> myCollider;
@@ -11,7 +11,7 @@ public:
 
     int damage = 0;
 
-    void Warn(float seconds); // shows how far it will reach
+    void Warn(float seconds); // shows how far the pulses will reach
     void Pulse(float seconds);
     void TurnOff() { object.SetActive(false); }
 
@@ -19,7 +19,7 @@ protected:
     int Damage() const override { return damage; }
 };
 
-// E17, the pulse: harms all round itself.
+// E17, the pulse: hurts the ship when it is near.
 class E17Attack : public EnemyAttack {
 public:
     Need<E17BulletAttack> e17Bullet;

@@ -1,6 +1,6 @@
 #pragma once
-// What minibosses and bosses have in common. A guardian flies in while the ship holds its fire, rests, strikes with one of
-// its skills, flies to another place, and rests again: guardian_states.h has the table.
+// The base of minibosses and bosses, called guardians. A guardian flies in while the ship doesn't fire,
+// rests, attacks with one of its skills, flies to another place, and rests again: see guardian_states.h.
 #include "enemies/enemy_base.h"
 #include "foundation/countdowner.h"
 
@@ -13,7 +13,7 @@ public:
     void StartIdleAfterAttack() { StartIdle(idleTimeAfterAttack); }
     void CountdownIdle() { idleCountdowner_.Countdowning(); }
     bool IsEndIdle() const { return idleCountdowner_.IsTimeOut(); }
-    virtual void EndIdle(); // the end of the first idle lets the ship fire
+    virtual void EndIdle(); // lets the ship fire after the first rest
     void LetShipFire() const;
 
     void Initialize() override;

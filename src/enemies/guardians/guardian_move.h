@@ -14,25 +14,25 @@ public:
     float attackMoveSpeed = 5;
     Curve attackMoveCurve;
     RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
-    // The room that the body needs beside and below the centre, and with its idle drift above it: see InView.
+    // The room that the body needs around its centre: x at the sides and below, y above, with its idle drift.
     Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
            attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
 
-    static constexpr float kHeadBar = 4.2f; // world units that the health bar and all above it cover
+    static constexpr float kHeadBar = 4.2f; // height of the health bar and all above it, in world units
 
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
     void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
     Vec2 GetRandomInArea(const Area& area) const override;
-    // The nearest place at which the body is below the head bar and between the screen's other edges.
+    // The place nearest to `place` at which the body is on the screen and below the boss's health bar.
     Vec2 InView(Vec2 place) const override;
 
 protected:
     Vec2 NextPlace() const; // at least minDistance away, if 20 draws find such a place
     // Starts a bent flight and ends the running one. isEndMove is set when it arrives.
     Tween FlyTo(Vec2 target, const RangeFloatValue& bend, float seconds);
-    // The same, lasting the straight distance divided by `speed`. isEndMove is also set when it is cut short.
+    // Like FlyTo, but lasts the straight distance divided by `speed`. An interruption sets isEndMove, too.
     Tween FlyAt(Vec2 target, const RangeFloatValue& bend, float speed);
 };

@@ -1,5 +1,5 @@
 #pragma once
-// The life of a guardian. Its lower side follows the ship whenever it rests or flies.
+// The states of a guardian. Its lower side faces the ship while it rests and while it flies after an attack.
 #include "enemies/guardians/guardian_base.h"
 #include "enemies/guardians/guardian_move.h"
 #include "enemies/guardians/skill_attack.h"

@@ -1,10 +1,10 @@
 #pragma once
-// A creature with several attacks. Each is a skill, on an object of its own below the creature:
+// The attack component of a creature with several attacks. Each attack is a skill on its own child object:
 //
 //     "BossAttack": {"skillAttacks": ["#fan", "#darts"]},
 //     "children": [{"name": "fan", "FanSkill": {"numberShot": 3}}, {"name": "darts", ...}]
 //
-// A skill is a routine that reads from top to bottom: charge, fire, wait. When it ends, so does the attack.
+// A skill's Steps are a routine: charge, fire, wait. When the routine ends, the attack ends.
 #include "enemies/enemy_attack.h"
 
 class GuardianMove;
@@ -17,11 +17,11 @@ public:
 
     virtual void PreloadIngame() {}
     virtual void Initialize() {}
-    virtual void StartAttack() {} // the skill was chosen
-    virtual void Updating() {}    // each frame while it is the current attack
+    virtual void StartAttack() {} // called when the skill is chosen
+    virtual void Updating() {}    // called in each frame while it is the current attack
     virtual void Attacking() { StartRoutine(ToTheEnd()); }
     virtual void EndAttack();
-    // The skill has ended or was cut short: whatever it switched on must go.
+    // Called when the skill ends or is interrupted. Must switch off everything that the skill switched on.
     virtual void StopAttack() { StopRoutines(); }
 
 protected:

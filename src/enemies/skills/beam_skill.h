@@ -6,9 +6,9 @@
 //         co_await Burn(2, 0.3f, Truncated(damagePercent), FirstHit::AfterInterval);
 //     }
 //
-// A skill that also charges starts that beside the warning: StartRoutine(Charge()).
-// Beams and lines are inactive objects below the creature (see templates/lasers) and point along their up axis.
-// A skill that sweeps turns them in Updating.
+// A skill that charges during the warning calls StartRoutine(Charge()) first. Beams and warning lines are
+// inactive child objects of the creature (see templates/lasers) and point along their up axis. A skill whose
+// beams sweep turns them in Updating.
 #include "combat/effects/laser.h"
 #include "enemies/skills/charged_skill.h"
 #include "foundation/countdowner.h"
@@ -16,7 +16,7 @@
 enum class FirstHit {
     AtOnce,
     AfterInterval,
-    CarriedOver // when `untilHit` runs out, as the last Burn or the skill has left it
+    CarriedOver // when `untilHit` runs out, which the last Burn or the skill has started
 };
 
 class BeamSkill : public ChargedSkill {
@@ -24,8 +24,8 @@ public:
     std::vector<Ref<Laser>> warningLines, lasers;
     float timeOffLaserPercent = 1;           // share of a beam's time at full width; then it narrows
     float timeOffWarningLaserPercent = 0.5f; // share of a warning's time before its lines narrow and blink
-    int warningMaxStack = 4;                 // frames that a blinking line stays on, and off
-    float warningAlpha = 0.5f;               // of a lit line
+    int warningMaxStack = 4;   // a blinking line is on for this many frames, then off for as many
+    float warningAlpha = 0.5f; // the opacity of a line that is on
     FIELDS(ChargedSkill, warningLines, lasers, timeOffLaserPercent, timeOffWarningLaserPercent,
            warningMaxStack, warningAlpha)
 
@@ -33,17 +33,18 @@ public:
     void Check() const override;
 
 protected:
-    bool Warns() const { return warns_; } // most skills aim for as long as this holds
+    bool Warns() const { return warns_; } // most skills turn to the ship while this is true
     void SetWidth(float width);           // of the beams and of their warning lines
     Routine Warn(float seconds);
     // The beams hit every `deltaDamage` seconds.
     Routine Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit);
-    virtual bool SpawnsLasers() const { return false; } // itself; all others need them in their template
-    virtual void OnBeamHit() {}                         // just before each of those hits
+    // Whether the skill spawns its beams. If not, its template must have them.
+    virtual bool SpawnsLasers() const { return false; }
+    virtual void OnBeamHit() {} // called just before each hit of the beams
 
     void EndBeams();
 
-    int warningStack = 0; // frames blinked so far; a skill that wants to begin lit resets it
+    int warningStack = 0; // frames blinked so far; set it to 0 to begin with the lines on
     Countdowner untilHit;
 
 private:

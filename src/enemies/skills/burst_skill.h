@@ -11,10 +11,10 @@ public:
     int attackCount = 2, stackPerAttack = 5;       // series, and bursts in each
     float timePerAttack = 2;                       // seconds of warning before a series
     float timeLife = 0.4f, timePerShot = 1;        // seconds that a burst shows, and the pause after it
-    int startAnglePoint = -30, endAnglePoint = 30; // degrees beside its facing; the end is excluded
+    int startAnglePoint = -30, endAnglePoint = 30; // degrees from where it faces, without the end
     float damagePercent = 1;
     float radius = 0.9f;       // a burst's width
-    bool aimsInFlight = false; // else it turns straight down on its way to the top
+    bool aimsInFlight = false; // turns to the ship on its way to the top, not straight down
     FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
            timePerShot, startAnglePoint, endAnglePoint, damagePercent, radius, aimsInFlight)
 

@@ -1,5 +1,6 @@
 #pragma once
-// Follows the ship while the skill charges, and then fires all its volleys the way it faced at that moment:
+// For a skill that turns to the ship while it charges, and then fires all volleys in the direction that it
+// had when HoldAim was called:
 //
 //     Routine Steps() override {
 //         co_await Charge();

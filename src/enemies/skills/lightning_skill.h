@@ -1,5 +1,5 @@
 #pragma once
-// Pairs of sparks with lightning between them, thrown at the ship. A derived class says how many, and how strong.
+// Throws pairs of sparks with lightning between them at the ship. A derived class sets number and damage.
 #include "combat/bullets/line_lightning_bullet.h"
 #include "enemies/skills/shot_skill.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-// What a skill has sent out and still answers for: bullets, mines, minions. Whatever has ended leaves by itself, also
-// when the pool has meanwhile sent the same object out again for somebody else.
+// The bullets, mines or minions that a skill has spawned and must remove when it stops. An object that has
+// ended leaves the list by itself, even if the pool has used it again since.
 #include "foundation/prelude.h"
 
 template <class T> class SentOut {
@@ -24,7 +24,7 @@ public:
         all_.clear();
         lives_.clear();
     }
-    // Hands each to `end`, and forgets it before. The end of one may be the end of others.
+    // Calls `end` for each object. Empties the list before, because ending one object may end others.
     template <class F> void TakeBack(F end) {
         const auto all = std::exchange(all_, {});
         const auto lives = std::exchange(lives_, {});
@@ -35,5 +35,5 @@ public:
 
 private:
     std::vector<Ref<T>> all_;
-    std::vector<Life> lives_; // of each
+    std::vector<Life> lives_; // the life of each object in all_
 };

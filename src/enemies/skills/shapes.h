@@ -1,5 +1,5 @@
 #pragma once
-// The ways in which bullets leave together:
+// The directions of bullets that are fired together:
 //
 //     for (Vec2 way : Fan(firePoint->Up(), 5, 12))
 //         Shoot(bullet, way);
@@ -43,8 +43,8 @@ inline auto Ring(Vec2 first, int number, float step) {
            });
 }
 
-// Evenly all round.
+// Directions spread evenly over the whole circle.
 inline auto Ring(Vec2 first, int number) { return Ring(first, number, 360 / float(std::max(number, 1))); }
 
-// A ring's step in whole degrees. With 7 it is 51, which leaves a wider gap after the last.
+// The angle between two bullets of a ring, in whole degrees. For 7 bullets it is 51, so one gap is wider.
 inline float WholeDegrees(int number) { return number > 0 ? float(360 / number) : 0; }

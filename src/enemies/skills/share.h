@@ -1,5 +1,5 @@
 #pragma once
-// A share of a creature's attack, and how it becomes whole damage. Each skill says which rule it follows:
+// A share of a creature's attack, and how it is rounded to whole damage. Each skill uses one of three rules:
 //
 //     Fire(RoundedUp(1.5f)); // an attack of 101 deals 152
 //     Fire(Truncated(1.5f)); // 151

@@ -1,5 +1,5 @@
 #pragma once
-// A skill that charges and then fires bullets. A derived class says what one volley is:
+// A skill that charges and then fires bullets. A derived class defines one volley:
 //
 //     // Fans.
 //     class FanSkill : public ShotSkill<FrontBullet> {
@@ -22,8 +22,8 @@
 //         }
 //     };
 //
-// shapes.h has the ways in which bullets leave together. How the body takes part is up to the template: its parts
-// move by chargeMove and shotMove.
+// shapes.h has the directions of bullets that are fired together. The template's chargeMove and shotMove move
+// the parts of the body during the attack.
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
 #include "enemies/skills/charged_skill.h"
@@ -31,11 +31,11 @@
 
 class ShotSkillBase : public ChargedSkill {
 public:
-    int numberPreload = 20; // bullets pooled before the run
+    int numberPreload = 20; // bullets put into the pool before the run
     FIELDS(ChargedSkill, numberPreload)
 
 protected:
-    Routine Volleys(int number, float pause); // waits `pause` seconds after each, the last one too
+    Routine Volleys(int number, float pause); // waits `pause` seconds after each volley, also after the last
     virtual void Volley() {}
     void Load(BulletBase& bullet, Share share) const; // gives the bullet its damage
     void Preload(const Ref<BulletBase>& bullet) const;
@@ -49,7 +49,8 @@ public:
     void PreloadIngame() override { Preload(bullet); }
 
 protected:
-    // A loaded bullet at the fire point plus `aside`, for the caller to shoot. Empty when the run is over.
+    // Spawns a bullet with its damage at the fire point plus `aside`; the caller shoots it. Returns an empty
+    // reference when the run is over.
     Ref<B> Fire(Share share = {}, Vec2 aside = {}) const {
         return FireFrom(firePoint->Position() + aside, share);
     }

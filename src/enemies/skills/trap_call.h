@@ -1,5 +1,5 @@
 #pragma once
-// For skills that call traps into the field. A trap goes on by itself once it is called.
+// For skills that call traps into the field. A trap doesn't end with its skill: it leaves by itself.
 #include "combat/game_loader.h"
 #include "enemies/traps/trap_base.h"
 
@@ -8,7 +8,7 @@ inline void PreloadTrap(const Ref<TrapBase>& trap, int number) {
     RegisterPool(trap, number);
 }
 
-// The damage is set before Initialize, which hands it on to the trap's pieces.
+// Sets the damage before Initialize, because Initialize copies it to the trap's pieces.
 template <class T> Ref<T> CallTrap(const Template<T>& trap, int damage) {
     Ref<T> called = GameLoader::Instance()->SpawnTrap<T>(trap, {20, 20});
     if (called) {

@@ -1,15 +1,15 @@
 #pragma once
-// T01, asteroids: a handful of pieces that cross the field together. The first one to touch something does it with
-// full force; each touch halves what the untouched ones do.
+// T01, asteroids: a handful of pieces that cross the field together. A piece hurts what it touches, and
+// halves the damage of the pieces that haven't touched anything yet.
 #include "enemies/traps/trap_base.h"
 
 class T01Base;
 
-// A piece. It is the cluster's child and flies along.
+// A piece. It is a child of the cluster and flies with it.
 class T01PartBase : public ObjectBase {
 public:
     Need<Sprite> mySpriteRenderer;
-    std::vector<Picture> sprites; // each piece draws one
+    std::vector<Picture> sprites; // each piece shows a random one
     float deltaEffect = 1.5f;     // seconds between two flashes
     FIELDS(ObjectBase, mySpriteRenderer, sprites, deltaEffect)
 

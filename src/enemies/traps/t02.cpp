@@ -91,7 +91,7 @@ Routine T02Laser::Burning() {
     SetBurning(true);
     laserLine->width = laserSize;
     Tween::Position(transform, transform.Position() + kUp * 0.1f, 1)
-        .Loops(-1, Tween::BackAndForth); // it sways
+        .Loops(-1, Tween::BackAndForth); // the wall sways
     const float fades = durationShot * (1 - laserTimeOffLaserPercent);
     Countdowner attack, delta;
     attack.StartCountdown(durationShot);
@@ -119,7 +119,7 @@ Routine T02Laser::Hinting() {
     ShowSigns(true);
     hintLine->length = 2 * half_;
     hintLine->SetEnabled(true);
-    const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent); // its last seconds
+    const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent); // seconds at the end
     Countdowner left;
     for (left.StartCountdown(moveInDuration); left.IsCountdowning(); left.Countdowning()) {
         hintLine->width = hintSize * (left.Countdown() < narrowing ? left.Countdown() / narrowing : 1);

@@ -1,6 +1,6 @@
 #pragma once
-// T02, laser walls: two claws slide in from opposite edges of the screen, burn a line between them for a while, and slide
-// out again. A thin line shows before where it will be.
+// T02, laser walls: two claws slide in from opposite edges of the screen, hold a burning beam between them
+// for a while, and slide out again. A thin line shows beforehand where the beam will be.
 #include "enemies/traps/trap_base.h"
 #include "foundation/range_value.h"
 
@@ -16,14 +16,14 @@ public:
     FIELDS(TrapBase, laserTemplate, numberLaser, laserAtkPercent, numberPreload)
 
     void Spawn() override;
-    bool CheckPositionT02(const T02Laser& wall) const; // it is far enough from the parallel walls
-    void RemoveT02Laser(T02Laser& wall);               // the trap leaves with its last wall
+    bool CheckPositionT02(const T02Laser& wall) const; // the wall is far enough from parallel ones
+    void RemoveT02Laser(T02Laser& wall);               // also removes the trap with its last wall
 
     void PreloadIngame() override;
     void Destroy() override;
 
 protected:
-    void SpawnLaser(bool isTarget); // through the ship, or anywhere
+    void SpawnLaser(bool isTarget); // `isTarget`: through the ship, not anywhere
     const StateGraph& States() const override;
 
 private:
@@ -48,12 +48,12 @@ public:
     float minDistance = 3;                         // between two parallel walls
     float offsetOut = 1, offsetIn = 1;             // the claws' distance from the edge, outside and inside
     float moveInDuration = 1, moveOutDuration = 1; // seconds
-    float durationShot = 2, deltaAttack = 0.4f;    // seconds of burning; between two pulses, which alone hurt
+    float durationShot = 2, deltaAttack = 0.4f;    // seconds of burning, and between pulses; only pulses hurt
     float laserSize = 0.6f, hintSize = 0.6f;       // widths; the beam hurts over all of laserSize
     float laserTimeOffLaserPercent = 0.8f; // share of durationShot at full width; then the beam narrows
-    float hintTimeOffLaserPercent = 1;     // the same for the hint line and moveInDuration
-    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // a factor for the look, drawn anew at each pulse
-    bool isB12Laser = false;                       // across the lower half of the field
+    float hintTimeOffLaserPercent = 1;     // share of moveInDuration at full width; then the hint narrows
+    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // each pulse draws a factor for the visible width
+    bool isB12Laser = false;                       // lies across the lower half of the field
     Need<Transform> startLaser, endLaser;          // the claws
     Need<T02Line> hintLine, laserLine;
     Need<Particles> startMuzzle, endMuzzle;

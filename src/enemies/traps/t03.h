@@ -1,6 +1,6 @@
 #pragma once
-// T03 and T04: a single body that crosses the field and scorches whatever is near it, pulse by pulse. Its middle hurts
-// more. They differ in their templates only: a fast comet, a slow boulder.
+// T03 and T04: a single body that crosses the field. Its pulses hurt the ship when it is near, most in the
+// middle. The two differ only in their templates: T03 is a small, fast comet, T04 a large, slow boulder.
 #include "enemies/enemy_hitbox.h"
 #include "enemies/traps/trap_base.h"
 #include "foundation/countdowner.h"

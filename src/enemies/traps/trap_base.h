@@ -1,6 +1,6 @@
 #pragma once
-// A trap hurts and can't be shot; it leaves the field by itself. Spawners scale it before Initialize, because its
-// pieces copy its attack there.
+// A trap hurts the ship and can't be shot down. It leaves the field by itself. Code that spawns a trap scales
+// it before Initialize, because there the trap's pieces copy its attack.
 #include "enemies/enemy_base.h"
 
 class TrapStat : public ObjectStat {
@@ -12,15 +12,15 @@ public:
 class TrapBase : public ObjectBase {
 public:
     AreaType spawnBorderType = AreaType::RandomTop;
-    float spawnBorderOffset = 1; // outside the field
+    float spawnBorderOffset = 1; // how far outside the field it appears
     EnemyType type = EnemyType::Normal;
     FIELDS(ObjectBase, spawnBorderType, spawnBorderOffset, type)
 
-    Event<TrapBase&> onRemove; // it left by itself; not when the run's end clears the field
+    Event<TrapBase&> onRemove; // it left by itself; not raised when the run's end clears the field
 
     void ChangedStatWithMultipler(float multipler);
     void ChangeStatTutorial(float multiScale) { transform.SetLocalScale(multiScale); }
 
-    virtual void Spawn(); // to the border
+    virtual void Spawn(); // places it at the border
     virtual void Despawn();
 };

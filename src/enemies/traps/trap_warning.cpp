@@ -4,7 +4,8 @@
 COMPONENT(TrapWarning);
 
 void TrapWarning::Follow(Vec2 position, Vec2 direction) {
-    // Two edges face the trap. It comes in where it crosses the line of the second one.
+    // The trap can only come in over two edges, for example the top and the left one. It is on the screen as
+    // soon as it has crossed the lines of both.
     Vec2 half = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
     Vec2 facing{std::copysign(1.0f, -direction.x), std::copysign(1.0f, -direction.y)};
     auto way = [](float side, float from, float speed) { return speed ? (side - from) / speed : -1; };

@@ -9,7 +9,7 @@ public:
     float offset = 15;                     // the distance that counts as far
     FIELDS(Component, triangle, glow, sizeRange, offset)
 
-    // Shows the sign where a trap at `position` will cross the edge, or hides it when the trap won't.
+    // Shows the sign where a trap at `position` will cross the edge, or hides it if the trap won't cross it.
     void Follow(Vec2 position, Vec2 direction);
     void Updating(Vec2 position, Vec2 normal, float distance); // `normal` points out of the screen
 };
