@@ -1,12 +1,12 @@
 #pragma once
-// What the player has chosen: a banner tells of each new card, and the pause popup lists them all.
+// Shows the cards that the player has chosen: each new one in a banner, and all of them in the pause popup.
 #include "mods/mod_item_displayer.h"
 #include "ui/widgets/collection_displayer.h"
 #include <deque>
 
 class ButtonBase;
 
-// A row of the banner's list form.
+// A row of the banner when it shows several new cards as a list.
 class NewModInforItemDisplayer : public Component {
 public:
     Need<Text> modName, modDescription;
@@ -18,18 +18,18 @@ public:
 
 class ShowModInfoDisplay : public Component {
 public:
-    Need<Object> waveBanner; // goes first when a wave is announced
+    Need<Object> waveBanner; // new cards wait while it announces a wave
     Need<Rect> newModTrans;  // the banner
     Need<Text> modName, modDescription;
     Need<NewModInforItemDisplayer> modInforItem;
-    Need<Rect> modInforParent; // of the list form's rows
+    Need<Rect> modInforParent; // the parent of the list's rows
     FIELDS(Component, waveBanner, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
     void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
     void ShowNewMod();                         // shows the queued cards one after another
-    void SetWaiting(bool waiting);             // shows none while the ship rests at an offer
+    void SetWaiting(bool waiting);             // true during an angel's offer: keeps new cards queued
 
-    // Two other forms, which play doesn't use: the whole queue as a list, and one card.
+    // Two other forms that the game doesn't use: the whole queue as a list, and a single card.
     void ShowNewModInfo();
     void ShowNewModInfo(const Ref<ModData>& mod);
 
@@ -46,7 +46,7 @@ class PauseModView : public View<Ref<ModData>> {
 public:
     Need<Image> card, glow, imgIcon;
     Need<ButtonBase> selectButton;
-    Need<Canvas> lift; // raises the selected card above the dimming
+    Need<Canvas> lift; // shows the selected card above the dark background
     Need<Image> halo;
     std::vector<RarityLook> looks; // by rarity, from the lowest
     FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
@@ -56,10 +56,10 @@ public:
     void Select(bool selected);
 };
 
-// All cards of the run's ship, in the order chosen. A tap on one explains it.
+// All cards of the run's ship, in the order chosen. A tap on a card shows its description.
 class PauseModCollectionDisplayer : public CollectionDisplayer<PauseModView> {
 public:
-    Need<ButtonBase> backgroundButton; // dims the others
+    Need<ButtonBase> backgroundButton; // darkens the other cards
     Need<Rect> infoPanel;
     Need<Text> modName, modDescription;
     Need<Object> empty; // shown when the ship has no cards
@@ -70,6 +70,6 @@ public:
 
 private:
     void OnNewRow(PauseModView& row) override;
-    void Explain(const Ref<PauseModView>& row); // no row closes the panel
+    void Explain(const Ref<PauseModView>& row); // an empty `row` closes the panel
     Ref<PauseModView> selected_;
 };

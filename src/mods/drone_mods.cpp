@@ -22,7 +22,8 @@ protected:
     virtual void Change(ShipBase& ship, DroneBase& drone) = 0;
 };
 
-// These three raise one of the drones' stats, each pick by its next value.
+// Each of the next three cards raises one stat of the drones. The player can take a card several times; its
+// list has a value for each time.
 class DroneDamageModData : public DroneModData {
 public:
     std::vector<StatModifier> damage;

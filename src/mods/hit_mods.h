@@ -1,9 +1,9 @@
 #pragma once
-// What the ship's hits do beside their damage.
+// Cards that give the ship's hits another effect besides their damage.
 #include "combat/bullets/explosioner.h"
 #include "mods/mod_data.h"
 
-// Sets enemies on fire.
+// The ship's hits set enemies on fire.
 class BurnShotModData : public ModData {
 public:
     float duration = 0, deltaBurn = 0; // seconds that the fire lasts, and between its ticks
@@ -27,11 +27,11 @@ public:
     }
 };
 
-// May explode where an enemy was hit.
+// Hits may cause an explosion.
 class BlastModData : public ModData {
 public:
     float chance = 0;                    // percent
-    float radius = 0, damagePercent = 0; // of the hit's damage
+    float radius = 0, damagePercent = 0; // units; share of the hit's damage
     Need<Explosioner> explosioner;
     int numberPreload = 0;
     FIELDS(ModData, chance, radius, damagePercent, explosioner, numberPreload)

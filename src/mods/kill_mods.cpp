@@ -1,4 +1,4 @@
-// Cards that act when the ship kills or helps to, or gains a level.
+// Cards that act when the ship kills an enemy, helps to kill it, or gains a level.
 #include "combat/bullets/explosioner.h"
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
@@ -42,7 +42,7 @@ class DeathExplosionModData : public KillModData {
 public:
     int chance = 0; // percent
     Need<Explosioner> explosioner;
-    float radius = 0, damagePercent = 0; // of the ship's weapon
+    float radius = 0, damagePercent = 0; // units; share of the ship's weapon damage
     int numberPreload = 0;
     FIELDS(KillModData, chance, explosioner, radius, damagePercent, numberPreload)
 
@@ -57,7 +57,7 @@ public:
 };
 ASSET(DeathExplosionModData);
 
-// A kill may set the enemies nearby on fire. It needs the burn card.
+// A kill may set the enemies nearby on fire. This needs the burn card.
 class DeathBurnModData : public KillModData {
 public:
     int chance = 0; // percent
@@ -85,7 +85,7 @@ public:
     Need<FrontBullet> bullet;
     float bulletSpeed = 0, bulletAcceler = 0;
     int numberDirection = 0;
-    float damagePercent = 0; // of the ship's weapon, each bullet
+    float damagePercent = 0; // each bullet's share of the ship's weapon damage
     int numberPreload = 0;
     FIELDS(ModData, chance, bullet, bulletSpeed, bulletAcceler, numberDirection, damagePercent, numberPreload)
 
@@ -102,7 +102,7 @@ public:
     using ModInforOf::ModInforOf;
     bool isSuperBullet = false; // shrapnel gets the ship's critical hits and card effects
 
-    std::shared_ptr<ModInfor> Clone() const override { // without the upgrade, which is another card's
+    std::shared_ptr<ModInfor> Clone() const override { // without the upgrade, which belongs to another card
         auto clone = std::make_shared<DeadSpreadModInfo>(*this);
         clone->isSuperBullet = false;
         return clone;

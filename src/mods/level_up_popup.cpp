@@ -11,7 +11,7 @@ COMPONENT(LevelUpModItem);
 COMPONENT(LevelUpModLayout);
 COMPONENT(LevelUpPopup);
 
-// On the head panel: a level that is reached at home is announced at once.
+// A component of the head panel. It announces a level as soon as the player reaches it at home.
 class LevelUpAnnouncer : public Component {
 public:
     FIELDS(Component)
@@ -59,7 +59,7 @@ void LevelUpPopup::OnShow() {
     std::vector<ItemStack> reward = account->LevelReward(level - 1);
     levelUpRewardLayout->SetItems({reward.begin(), reward.end()}).Show();
     levelUpModLayout->SetItems(ModsOf(level)).Show();
-    levelUpModLayout->infoPanel->SetActive(false); // the back key may have closed the popup with a card open
+    levelUpModLayout->infoPanel->SetActive(false); // the back key may have closed the popup with it open
 
     SetTapState(false, true);
     tabtoHideGO->SetActive(false);
@@ -76,7 +76,7 @@ Routine LevelUpPopup::Story() {
     const Ref<Object> mods = &levelUpModLayout->object, rewards = &levelUpRewardLayout->object;
     for (const Ref<Object>& list : {mods, rewards})
         for (const Ref<Object>& item : list->Children())
-            item->transform.SetLocalScale(0); // until its flash
+            item->transform.SetLocalScale(0); // hidden until its flash
 
     co_await ComeIn(levelGO);
     levelText->object.SetActive(true);

@@ -13,7 +13,7 @@ public:
     void Show() override { modIcon->picture = Model->icon; }
 };
 
-// A tap on a card tells what it does.
+// The popup's list of unlocked cards. A tap on a card shows its description.
 class LevelUpModLayout : public CollectionDisplayer<LevelUpModItem> {
 public:
     Need<Object> infoPanel;
@@ -27,8 +27,8 @@ protected:
     void OnNewRow(LevelUpModItem& item) override;
 };
 
-// Announces a level that the account has reached: the cards that come with it and its reward, which the player
-// already has. Everything appears in turn; then a tap closes it.
+// Announces a level that the account has reached. It shows the cards that the level unlocks, and its reward,
+// which the player has already received. The parts appear one after another; then a tap closes the popup.
 class LevelUpPopup : public BasePopup {
 public:
     Need<Object> levelGO, levelEffect; // the badge, and the light around it
@@ -37,8 +37,8 @@ public:
     Need<Object> modMenuGO, rewardGO, tabtoHideGO;
     Need<LevelUpModLayout> levelUpModLayout;
     Need<ItemCollectionDisplayer> levelUpRewardLayout;
-    float timeShow = 0.2f;  // seconds for a block to come in
-    float deltaShow = 0.2f; // seconds between two items of a block
+    float timeShow = 0.2f;  // seconds in which a part of the popup appears
+    float deltaShow = 0.2f; // seconds between two items of a list
     FIELDS(BasePopup, levelGO, levelEffect, whiteLevelImage, levelText, modMenuGO, rewardGO, tabtoHideGO,
            levelUpModLayout, levelUpRewardLayout, timeShow, deltaShow)
 

@@ -1,10 +1,10 @@
 #pragma once
-// A card: an upgrade that the player chooses during a run, and a file in assets/data/cards/. Most do one thing
-// to the ship, and are one line of code:
+// A card: an upgrade that the player chooses during a run. Each card is a file in assets/data/cards/. Most
+// cards change one thing of the ship, and their class is one line of code:
 //
 //     CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(percentOneShot); }
 //
-// A card that acts on every bullet, kill or level-up is a hook: see HookModData.
+// For a card that acts on every bullet, kill or level-up, see HookModData.
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_skill.h"
 
@@ -16,20 +16,20 @@ public:
     std::string nameMod, modDescription;
     Picture icon;
     ModRarity rarity = ModRarity::Low;
-    int maxStack = 1;                             // how often it can be taken; 0: without limit
-    int levelRequire = 0;                         // of the player's account
-    std::vector<Ref<ModData>> requireMods;        // all of these must have been taken,
-    std::vector<Ref<ModData>> requireBetweenMods; // one of these,
-    std::vector<Ref<ModData>> notContainMods;     // and none of these
+    int maxStack = 1;                             // how often the player can take it; 0: without limit
+    int levelRequire = 0;                         // the lowest level of the player's account
+    std::vector<Ref<ModData>> requireMods;        // the player must have taken all of these
+    std::vector<Ref<ModData>> requireBetweenMods; // the player must have taken one of these
+    std::vector<Ref<ModData>> notContainMods;     // the player must have taken none of these
     FIELDS(DataAsset, modId, nameMod, modDescription, icon, rarity, maxStack, levelRequire, requireMods,
            requireBetweenMods, notContainMods)
 
     virtual bool CanApplyTo(const ShipBase& ship) const; // whether it may be offered now
-    virtual void ApplyTo(ShipBase& ship);                // the player has chosen it
-    virtual void PreloadOpenApp() {}                     // fills the pools that it will need
+    virtual void ApplyTo(ShipBase& ship);                // called when the player chooses it
+    virtual void PreloadOpenApp() {}                     // fills the pools that the card will need
 };
 
-// What a card of class T keeps during a run.
+// The data that a card of class T keeps during a run.
 template <class T> class ModInforOf : public ModInfor {
 public:
     explicit ModInforOf(T& modData) : modData(&modData) {}
@@ -38,8 +38,9 @@ public:
     std::shared_ptr<ModInfor> Clone() const override { return std::make_shared<ModInforOf>(*this); }
 };
 
-// A card that implements the hook `Moment`. Each pick adds it to the list `hooks` once more. A card with state of
-// its own adds a record there instead.
+// A card that the ship calls at a certain moment, such as a kill. The card implements the interface `Moment`.
+// Each time the player takes it, it is added to the ship's list `hooks`. A card with data of its own adds a
+// ModInfor to that list instead.
 template <class Moment, auto hooks> class HookModData : public ModData, public Moment {
 public:
     FIELDS(ModData)
@@ -54,7 +55,7 @@ using ChangeBulletModData = HookModData<IChangeBulletModable, &ShipSkill::change
 using KillModData = HookModData<IKillMod, &ShipSkill::killMods>;
 using LevelupModData = HookModData<ILevelupMod, &ShipSkill::levelupMods>;
 
-// Changes the ship once, each time that it is taken.
+// A card that changes the ship at once, each time the player takes it.
 class BuffModData : public ModData {
 public:
     FIELDS(ModData)
@@ -62,14 +63,14 @@ public:
 
 protected:
     virtual void Buff(ShipBase& ship) = 0;
-    // The entry of `values` for this pick: the first for the first pick, and so on. Zero past the end.
+    // The entry of `values` for this pick: the first for the first pick, and so on. Zero after the last.
     template <class T> T Next(const ShipBase& ship, const std::vector<T>& values) {
         size_t taken = size_t(ship.shipSkill->GetCountMod(this));
         return taken <= values.size() ? values[taken - 1] : T{};
     }
 };
 
-// A whole BuffModData with one field or none. What follows says what it does to `ship`.
+// Defines a BuffModData with at most one field. The function body after it changes `ship`.
 #define CARD(CLASS, ...)                                                                                     \
     class CLASS : public BuffModData {                                                                       \
     public:                                                                                                  \

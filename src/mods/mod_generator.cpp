@@ -5,7 +5,7 @@
 
 ASSET(ModGenerator);
 
-// Cards that lessons and trials name.
+// The ids of cards that lessons and trials offer.
 enum : int {
     BulletUp = 1,
     AttackUp = 2,
@@ -15,7 +15,7 @@ enum : int {
     CriticalDamageUp = 16
 };
 
-// ---- one offer in the making --------------------------------------------------------------------------------
+// ---- drawing an offer ---------------------------------------------------------------------------------------
 
 class ModGenerator::Draw {
 public:
@@ -54,7 +54,7 @@ public:
         auto card = std::ranges::find_if(useable_, [&](const auto& card) { return card->modId == id; });
         return card == useable_.end() ? nullptr : *card;
     }
-    // What can follow the ship's present shape of fire.
+    // The cards for the shapes of fire that can follow the ship's current one.
     Offer Patterns() const {
         Offer patterns;
         for (const ShipPatternCombie& way : PatternModData::Combieable(ship_))
@@ -137,10 +137,10 @@ ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& shi
 }
 
 bool ModGenerator::CanRerollPatterns(const ShipBase& ship) const {
-    return Draw(*this, ship).Patterns().size() != slots.size(); // with fewer, the offer is of other cards
+    return Draw(*this, ship).Patterns().size() != slots.size(); // with fewer, the offer has other cards
 }
 
-// One of the old shapes of fire makes room, where there are more than the offer holds.
+// Draws until one random card of the old offer is gone. Ten draws are the limit, as there may be no others.
 ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
     const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);
     Offer offer = oldMods;
@@ -168,7 +168,8 @@ ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, 
     return draw.cards;
 }
 
-// ---- offers of lessons and trials. Where one lacks a card, any others are drawn. ----------------------------
+// ---- offers of lessons and trials ---------------------------------------------------------------------------
+// If the ship can't take one of the planned cards, the offer is filled up with random ones.
 
 ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int level) const {
     if (level == 2)
@@ -183,7 +184,7 @@ ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int l
     return draw.cards;
 }
 
-// The tutorial points at the middle card.
+// The order matters, because the tutorial points at the middle card.
 ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const {
     Draw draw(*this, ship);
     if (level == 2) {

@@ -8,7 +8,7 @@ void CheckLooks(const std::vector<RarityLook>& looks) {
         throw BadData("looks needs a row for each rarity");
 }
 
-// The run stands still while cards are shown.
+// The animations ignore the game's time, because the run is paused while cards are shown.
 void ModItemDisplayer::OnCreate() {
     for (TweenAnimation* animation : {&comeAnimation, &stopAnimation, &choseAnimation, &goAnimation})
         for (TweenTransition& transition : animation->transitions)
@@ -54,7 +54,7 @@ Routine ModItemDisplayer::Showing(Ref<ModData> mod, float delay, std::vector<Pic
     imgIcon->picture = mod->icon;
     reel->object.SetActive(true);
 
-    // Each picture that passes ticks.
+    // Plays a sound for each picture that passes.
     for (size_t i = listModIcon.size(); i-- > 0;) {
         float from = -listModIcon[i]->Get<Rect>()->AnchoredPosition().y;
         float to = i ? -listModIcon[i - 1]->Get<Rect>()->AnchoredPosition().y : 0;

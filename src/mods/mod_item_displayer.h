@@ -10,23 +10,23 @@ struct RarityLook {
     RECORD(card, lights, color)
 };
 
-void CheckLooks(const std::vector<RarityLook>& looks); // one for each rarity
+void CheckLooks(const std::vector<RarityLook>& looks); // throws unless there is one for each rarity
 
-// A card on the screen. Its reel of pictures stops on what it offers.
+// A card that the player can choose. A reel of pictures turns on it and stops at the card's own picture.
 class ModItemDisplayer : public Component {
 public:
     Need<ButtonBase> btnChoose;
-    Need<Image> press, lights;     // the card itself, and the lights that count its rarity
+    Need<Image> press, lights;     // the card itself, and lights whose number shows its rarity
     Picture closed;                // shown while the reel turns
     std::vector<Ref<Graphic>> lit; // in the rarity's colour
-    Need<Object> frameEffect;      // sparks round the card that a lesson points at
+    Need<Object> frameEffect;      // sparks around the card, when a lesson points at it
     Need<Text> txtName, txtDescription;
-    Need<Rect> reel; // imgIcon is in its middle, the others come before it
+    Need<Rect> reel; // contains imgIcon in its middle, and listModIcon before it
     Need<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second
     std::vector<RarityLook> looks; // by rarity, from the lowest
-    // For the card coming in, its reel stopping, being chosen, and leaving unchosen.
+    // Played when the card comes in, when its reel stops, when it is chosen, and when it leaves unchosen.
     TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
     FIELDS(Component, btnChoose, press, lights, closed, lit, frameEffect, txtName, txtDescription, reel,
            imgIcon, listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation,

@@ -1,6 +1,6 @@
 #include "foundation/prelude.h"
 
-// A spark that runs round a card, from corner to corner, also while the game stands still.
+// A spark that runs around a card, from corner to corner, also while the game is paused.
 class ModItemMoveDot : public Component {
 public:
     std::vector<Ref<Transform>> corners; // its siblings; it begins at the first

@@ -27,7 +27,7 @@ void PatternModData::ApplyTo(ShipBase& ship) {
 // Gives the ship a twisted gun. It is never offered: only the test tools apply it.
 class TwistedPatternModData : public PatternModData {
 public:
-    std::vector<Template<ShipAttackComponent>> shipAttackTwistedComponents; // by ship, from id 1
+    std::vector<Template<ShipAttackComponent>> shipAttackTwistedComponents; // one for each ship
     Need<ShipPattern> shipPattern;
     FIELDS(PatternModData, shipAttackTwistedComponents, shipPattern)
 
@@ -44,7 +44,7 @@ public:
 };
 ASSET(TwistedPatternModData);
 
-// No card uses these yet. They only record the pick, which other cards can require.
+// No card uses these classes yet. They only record that the card was taken, for cards that require it.
 CARD(GatlingGunModData) {}
 CARD(PiercingGunModData) {}
 CARD(ShotGunModData) {}

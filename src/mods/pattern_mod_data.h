@@ -1,6 +1,6 @@
 #pragma once
-// The first card of a run: another shape of fire. Which shape a card leads to depends on the ship's present one,
-// whose template lists them.
+// The first card of a run gives the ship another shape of fire. Which shapes the ship can get depends on its
+// current one, whose template lists them with their cards.
 #include "mods/mod_data.h"
 #include "weapons/patterns/ship_pattern.h"
 
@@ -14,6 +14,6 @@ public:
     bool CanApplyTo(const ShipBase& ship) const override;
     void ApplyTo(ShipBase& ship) override;
 
-    // What the ship's present pattern leads to.
+    // The patterns that can follow the ship's current one, with their cards.
     static const std::vector<ShipPatternCombie>& Combieable(const ShipBase& ship);
 };

@@ -1,4 +1,4 @@
-// Cards for what surrounds the ship: the bubble, the energy shield, the mirrors round both, and the aura.
+// Cards for the shields around the ship: bubble, energy shield, the mirrors around both, and the aura.
 #include "combat/ship/ship_hitbox.h"
 #include "mods/mod_data.h"
 #include "mods/shields/aura_system_manager.h"
@@ -6,7 +6,7 @@
 #include "mods/shields/protect_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"
 
-// ---- the bubble comes and goes ----------------------------------------------------------------------------
+// ---- the bubble -------------------------------------------------------------------------------------------
 
 class ProtectShiledModData : public BuffModData {
 public:
@@ -46,7 +46,7 @@ public:
 };
 ASSET(EnergyShieldModData);
 
-// Includes the ship's own shield after a hand-over, since later wearers copy its values.
+// Changes the shields of all wearers and always the ship's own, because later wearers copy its values.
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);

@@ -1,4 +1,4 @@
-// Cards that change the ship's own numbers, or switch on what it can do.
+// Cards that change the ship's stats or give it a new ability.
 #include "combat/run.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
@@ -28,14 +28,14 @@ public:
 };
 ASSET(CriticalStrikeModData);
 
-// The ship is also healed by the hit points that it gains.
+// Raises the maximum of the ship's hit points, and heals the ship by the difference.
 CARD(MaxHpUpModData, StatModifier, maxHp) {
     int before = ship.shipStat->maxHP.Value();
     ship.shipStat->maxHP.AddModifier(maxHp);
     ship.shipHealth->AddHp_ModHPMax(ship.shipStat->maxHP.Value() - before);
 }
 
-// The hull repairs itself, more with each card.
+// The ship heals itself again and again, by more with each card.
 class RegenerationModData : public BuffModData {
 public:
     float percentHeal = 0.1f, timeCountdown = 3, timeDuration = 1;
@@ -46,7 +46,7 @@ public:
 };
 ASSET(RegenerationModData);
 
-// The gun takes the next row of its pattern's table. The second lesson holds the card back at levels 4 to 7.
+// The gun uses the next row of its pattern's table. The second lesson doesn't offer it at levels 4 to 7.
 class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)

@@ -1,4 +1,4 @@
-// Cards for turrets. The first places one; those that are destroyed come back elsewhere.
+// Cards for turrets. The first card builds a turret. Destroyed turrets are rebuilt at another place.
 #include "combat/allied_hitbox.h"
 #include "combat/game_loader.h"
 #include "combat/play_field.h"
@@ -14,7 +14,7 @@ public:
     Need<TurretBase> turret;
     float percentDamage = 0, percentHP = 0; // shares of the ship's attack and hull, at most 1
     int maxTurretCount = 1;
-    float fireRate = 1, timeReborn = 8; // seconds
+    float fireRate = 1, timeReborn = 8; // seconds for two volleys, and until a turret is rebuilt
     Area appearPos;
     FIELDS(ModData, turret, percentDamage, percentHP, maxTurretCount, fireRate, timeReborn, appearPos)
 
@@ -64,9 +64,9 @@ private:
     ShipBase& ship_;
     int damage_, hp_;
     float fireRate_;
-    int currentTurretCount_ = 0; // not counting the first
+    int currentTurretCount_ = 0; // without the first turret
     bool hasPattern_ = false, hasShield_ = false;
-    std::vector<Ref<TurretBase>> turrets_; // also those that wait in their pool, where they died
+    std::vector<Ref<TurretBase>> turrets_; // also destroyed ones, which stay in the pool where they died
 };
 
 void TurretModData::ApplyTo(ShipBase& ship) {
@@ -88,7 +88,7 @@ void TurretModInfo::SpawnTurret() {
     if (hasPattern_)
         ChangePattern();
     AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
-    hitbox.reflectiveShieldManager->DisableShield(); // it may have died with its mirrors on
+    hitbox.reflectiveShieldManager->DisableShield(); // in its last life it may have died with them on
     if (hasShield_)
         AddShieldWearer(ship_, hitbox);
 }

@@ -2,8 +2,7 @@
 #include "combat/hit.h"
 #include "combat/shield.h"
 
-// A saw of light round the ship. In each pulse it strikes every enemy that it reaches, as one of the ship's
-// bullets would.
+// A saw of light around the ship. Each pulse hits every enemy in reach like one of the ship's bullets.
 class AuraSystemManager : public Shield {
 public:
     Need<Collider> myCollider; // of radius 1; the whole aura is scaled
@@ -11,8 +10,8 @@ public:
     FIELDS(Shield, myCollider, pulse)
 
     void EnableAuraOffense(float deltaAttack, float percentDamage, float radius);
-    void ChangeDamage(float percent) { percentDamage_ += percent; }      // of the ship's attack
-    void ChangeDeltaShot(float percent) { deltaAttack_ *= 1 - percent; } // sooner, from the next pulse on
+    void ChangeDamage(float percent) { percentDamage_ += percent; }      // a share of the ship's attack
+    void ChangeDeltaShot(float percent) { deltaAttack_ *= 1 - percent; } // shortens the time between pulses
     void ChangeRadius(float percent) { transform.SetLocalScale(transform.LocalScale() * (1 + percent)); }
 
     void OnEnable() override;

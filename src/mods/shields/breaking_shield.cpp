@@ -6,7 +6,7 @@
 
 COMPONENT(EnergyShieldExplosionBullet);
 
-// The pools are filled while the card is still on the screen, where a slow frame goes unnoticed.
+// Fills the pools now, while the card is still on the screen and nobody notices a slow frame.
 void BreakingShield::OnCreate() {
     RegisterPool(breakEffect, 1);
     RegisterPool(explosionBullet, 1);

@@ -1,15 +1,15 @@
 #pragma once
-// A shield with hit points of its own. It breaks, with a blast once a card for that is held, and is whole again
-// after a while, for the rest of the run.
+// A shield with hit points of its own. When they are gone it breaks, and with a card for that it also
+// explodes. After a while it comes back with all its hit points.
 #include "combat/bullets/explosioner.h"
 #include "combat/shield.h"
 
 class ShieldRipple;
 
-// A breaking shield's blast.
+// The explosion of a breaking shield.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
-    int damageInit = 0, radiusInit = 0; // before cards
+    int damageInit = 0, radiusInit = 0; // before cards change them
     FIELDS(Explosioner, damageInit, radiusInit)
 };
 
@@ -34,7 +34,7 @@ protected:
     void Stand(int hp, float timeReborn); // raises the shield at full strength
     void Forsake();                       // switches the shield off for good
     virtual int Reduced(int damage) const { return damage; }
-    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after the damage, and after a break
+    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after each hit, even if it broke the shield
     virtual void OnBreak() {}
     virtual void OnReborn() {}
 
@@ -44,5 +44,5 @@ private:
     void Reborn();
 
     int currentHP_ = 0;
-    CallRef reborn_; // waits while it is broken
+    CallRef reborn_; // brings a broken shield back
 };

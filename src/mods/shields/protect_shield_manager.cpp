@@ -19,7 +19,7 @@ void ShieldEffect::EffectTo() { Turn(true); }
 
 void ShieldEffect::Updating(float deltaTime) {
     if (turn_.IsTimeOut())
-        return; // a turn without a length never ends
+        return; // a phase of 0 seconds never ends
     turn_.Countdowning(deltaTime);
     if (turn_.IsTimeOut())
         Turn(!isOn_);

@@ -22,7 +22,7 @@ public:
     ShieldEffect(const Ref<ShipBase>& ship, float durantion, float countdown)
         : ShipSeflEffect(shiledId, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
 
-    FloatStat shieldDurantion, shieldCountdown; // seconds on and off; a change counts from the next turn on
+    FloatStat shieldDurantion, shieldCountdown; // seconds on and off; the current phase keeps its length
 
     void EffectTo() override;
     void Updating(float deltaTime) override;

@@ -5,12 +5,12 @@ class AlliedHitbox;
 class EnemyBase;
 class Ship07LightningLineBolt;
 
-// Mirrors round a wearer's shields: lightning strikes back at the enemy that hits one of them.
+// Mirrors around the shields of a ship, turret or drone. Lightning strikes every enemy that hits a shield.
 class ReflectiveShieldManager : public Component {
 public:
     Need<Ship07LightningLineBolt> lightningLineBolt;
     std::vector<Ref<Shield>> shields;
-    Need<Sprite> mirrors; // seen while one of the shields stands
+    Need<Sprite> mirrors; // visible while one of the shields is up
     float radius = 1.7f;  // of the ring of mirrors
     FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
 
@@ -26,5 +26,5 @@ private:
     void Strike(const EnemyBase& enemy);
 };
 
-// Leaves the wearer with the reflective shield alone.
+// Switches the wearer's reflective shield on and its other shields off.
 void TurnOnReflectiveShield(AlliedHitbox& wearer);

@@ -2,16 +2,16 @@
 #include "engine/draw/sprite.h"
 #include "foundation/prelude.h"
 
-// Light that runs round a shield from where it was hit. The shield's rim is made of equal cells, the first of
-// them at the top.
+// Light that runs around a shield from the point where it was hit. The shield's rim is made of equal cells,
+// the first of them at the top.
 class ShieldRipple : public Renderer {
 public:
     Picture cell;
     int cells = 6;
     float radius = 1;              // from the shield's middle to a cell's
-    float duration = 0.4f;         // until the light has met itself on the other side
+    float duration = 0.4f;         // seconds until the light reaches the opposite side
     float width = 60;              // degrees that are lit at once
-    std::vector<Ref<Sprite>> skin; // flashes
+    std::vector<Ref<Sprite>> skin; // flashes at each hit
     FIELDS(Renderer, cell, cells, radius, duration, width, skin)
 
     void Start(Vec2 from);
@@ -23,7 +23,7 @@ public:
 
 private:
     struct Wave {
-        float angle; // where it began, as the shield is turned
+        float angle; // where it began, relative to the shield's rotation
         double begin;
     };
     float Light(const Wave& wave, float angle) const; // 0 to 1

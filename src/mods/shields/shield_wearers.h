@@ -1,9 +1,9 @@
 #pragma once
-// Who wears the shields that cards give: the ship, until a card hands them to its turrets or drones.
+// The wearers of the shields that cards give: first the ship, but a card can hand them to turrets or drones.
 #include "combat/allied_hitbox.h"
 
 class ShipBase;
 
-std::vector<Ref<AlliedHitbox>> ShieldWearers(const ShipBase& ship); // those that are in play
+std::vector<Ref<AlliedHitbox>> ShieldWearers(const ShipBase& ship); // only active ones
 void HandShields(ShipBase& ship, const std::vector<Ref<AlliedHitbox>>& wearers);
-void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer); // a turret or drone that came after the hand-over
+void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer); // one that appears after HandShields

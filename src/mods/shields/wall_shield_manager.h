@@ -1,7 +1,8 @@
 #pragma once
 #include "mods/shields/breaking_shield.h"
 
-// A wall that sweeps across the field, ahead of the ship. It also hurts enemies, and throws them back.
+// A wall that moves to and fro across the field, ahead of the ship. It hurts the enemies that touch it, and
+// throws them back.
 class WallShieldManager : public BreakingShield {
 public:
     Need<Line> wallShieldProgress; // the wall's health bar
