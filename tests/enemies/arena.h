@@ -1,5 +1,5 @@
 #pragma once
-// Where enemies are tried out: the field of all fights, with a ship on it that doesn't shoot. Use it as a fixture:
+// A test fixture for enemies: the field of all fights, with a ship that doesn't shoot:
 //
 //     TEST_F(Arena, ...) { Spawn("enemies/e05-elite"); AdvanceSeconds(3); }
 #include "combat/range.h"
@@ -8,8 +8,8 @@
 class Arena : public testing::Test {
 protected:
     Arena();
-    void SpawnShip();                                                  // another run, after DeSpawnAll
-    Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // as waves do
+    void SpawnShip();                                                  // starts another run, after DeSpawnAll
+    Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // like a wave does
     static void Kill(CharacterBase& enemy);
 
     RangeRun run;

@@ -20,7 +20,7 @@ template <class T> std::vector<Ref<T>> AllLive() {
     return all;
 }
 
-// Tells which pooled things of a class have appeared since it was last asked. Their parts don't count.
+// Take returns the pooled objects of a class that have appeared since the last call. Their parts don't count.
 template <class T> class Newcomers {
 public:
     Newcomers() { Take(); }
@@ -37,7 +37,7 @@ private:
     std::set<std::pair<uint32_t, uint32_t>> seen_;
 };
 
-// A warning line is a laser that has no targets.
+// Counts the lasers that can hit the ship. Warning lines are lasers that have no targets.
 int BurningBeams() {
     return int(std::ranges::count_if(AllLive<Laser>(), [](const Ref<Laser>& laser) {
         return laser->layerTarget.Has(Layer("Ship").Index()) && !laser->laserLine->points.empty();
@@ -67,7 +67,7 @@ std::vector<size_t> AttackTable::Phases() const {
     return phases;
 }
 
-// The creature's own states lead to the attack, as they do in a run.
+// Lets the creature come to the attack through its own states, as in a run.
 void AttackTable::Begin(size_t phase) {
     const AttackRow& row = GetParam();
     auto original = LoadTemplate<EnemyBase>(row.creature);
@@ -100,7 +100,7 @@ void AttackTable::Begin(size_t phase) {
     frames_ = 0;
 }
 
-// The ship is only there to be aimed at.
+// The ship is only a target to aim at: it doesn't shoot, and nothing touches it.
 void AttackTable::Step() {
     ship->Get<ShipAttack>()->ChangeStateShot(false);
     for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
@@ -114,13 +114,13 @@ void AttackTable::Step() {
 bool AttackTable::Goes() {
     auto runs = [this] { return creature_->Get<SkillAttack>()->currentAttack == skill_; };
     if (frames_ > 0 && (!runs() || frames_ >= 60 * (expected_.endless ? 8 : 40))) {
-        EXPECT_EQ(runs(), expected_.endless) << "whether it still runs";
+        EXPECT_EQ(runs(), expected_.endless) << "whether the attack still runs";
         return false;
     }
     Step();
     for (int waited = 0; frames_ == 0 && !runs(); ++waited) {
         if (waited > 60 * 20)
-            return ADD_FAILURE() << "it never begins", false;
+            return ADD_FAILURE() << "the attack never begins", false;
         Step();
     }
     ++frames_;
@@ -133,7 +133,7 @@ void AttackTable::EndTheRun() {
         if (PoolManager::HasSpawned(thing->object))
             pooled.push_back(&thing->object);
     loader->DeSpawnAll();
-    AdvanceSeconds(3); // for floating texts
+    AdvanceSeconds(3); // until floating texts are gone
     EXPECT_EQ(PoolManager::InUse(), 0u) << "copies that are not back in their pools";
     EXPECT_EQ(std::ranges::count_if(pooled, [](const Ref<Object>& copy) { return !copy; }), 0)
         << "copies that were handed back twice, which destroys them";
@@ -179,10 +179,10 @@ void AttackTable::TakeItsHits(size_t phase) {
     Ref<Dummy> target = Dummy::Place({}, "Player", 60);
     Step();
     Step();
-    target->taken.clear(); // what it touched by being put there
+    target->taken.clear(); // contacts that come from placing the target
     while (Goes()) {
     }
-    Step(); // the last volley's first contacts
+    Step(); // the last volley touches the target in this frame
     for (int frame = 0; float(frame) < expected_.lingers * 60; ++frame)
         Step();
     std::erase(target->taken, 0);

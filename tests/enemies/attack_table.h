@@ -1,5 +1,5 @@
 #pragma once
-// One table over the attacks of bosses and minibosses. Its rows lie in one file for each group of families:
+// Tests the attacks of bosses and minibosses with a table. Each file of tests adds rows to it:
 //
 //     static const std::vector<AttackRow> kFirstBosses = {
 //         ATTACK("bosses/b01", "fans", BossFanSkill, .volley = 1 + row.numberBullet / 2 * 2,
@@ -7,40 +7,41 @@
 //     };
 //     ATTACK_TABLE(FirstBosses, kFirstBosses);
 //
-// A row names a creature, the object that holds the skill, and the skill's class. What follows is an Expected, written
-// in terms of `skill` and of `row`: the skill's row for the phase, or the skill itself when it has no rows (`index` is that row's number). So the
-// table states the rule, and tuning a number breaks nothing.
+// A row names a creature, the object that holds the skill, and the skill's class. Then follow the fields of
+// Expected. They are computed from the skill's own data, so that a new number in the data breaks no test.
+// `skill` is the skill, `row` is its data for the phase (or the skill itself, if its data is the same in all
+// phases), and `index` is the number of that row.
 //
-// In each phase the attack runs once on an empty field, where what it sends is counted; once inside a target as large
-// as the field, which takes every hit; and three more times, in which the run ends in mid-attack and every pooled
-// copy must be back, parked and not destroyed. SHOTS=1 photographs the last phase: build/shots/<boss>-<attack>-N.png.
+// The test runs the attack five times in each phase: once on an empty field, to count what it spawns; once
+// with a target as large as the field, to count its hits; and three times with an end of the run in
+// mid-attack, after which all pooled copies must be back in their pools. SHOTS=1 photographs the last phase:
+// build/shots/<boss>-<attack>-N.png.
 #include "enemies/arena.h"
 #include "enemies/guardians/skill_attack.h"
 #include <set>
 
-// Every creature of the table has this attack; it shows each way of rounding.
+// The attack of every creature in the table. With it, each way of rounding gives a different damage.
 inline constexpr int kTableAttack = 103;
 inline int Up(float percent) { return int(std::ceil(kTableAttack * percent)); }
 inline int Down(float percent) { return int(kTableAttack * percent); }
 inline int Whole(float percent) { return kTableAttack * int(percent); }
-inline float InFrames(float seconds) {
-    return std::ceil(seconds * 60 - 0.01f) / 60;
-} // what a wait really lasts
+// The real length of a wait, which lasts whole frames.
+inline float InFrames(float seconds) { return std::ceil(seconds * 60 - 0.01f) / 60; }
 
 struct Expected {
     static constexpr int kAny = -1;
     int volley = 0;         // the most bullets that appear in one frame
     int bullets = kAny;     // in the whole attack
-    int beams = 0;          // the most that burn at once
+    int beams = 0;          // the most beams that burn at once
     int minions = 0;        // the most alive at once, of those that appear during the attack
-    int traps = kAny;       // called in the whole attack
+    int traps = kAny;       // traps called in the whole attack
     std::set<int> damage{}; // all amounts that its hits deal
     int hits = kAny;        // on the large target
     float seconds = kAny;   // from its start to its end
-    float lingers = 0;      // seconds after its end in which hits still count: its traps act late
-    bool touches = false;   // bodies' contact damage is a part of it; otherwise that is switched off
+    float lingers = 0;      // seconds after its end in which hits still count, because traps act late
+    bool touches = false;   // contact damage counts, too; otherwise it is switched off
     bool wears = false;     // its asteroids deal less with each hit: only the largest amount is compared
-    bool endless = false;   // only the player ends it: it is watched for 8 seconds
+    bool endless = false;   // it never ends by itself: the test watches it for 8 seconds
 };
 
 struct AttackRow {
@@ -48,9 +49,9 @@ struct AttackRow {
     std::function<Expected(const Skill&, size_t row)> expected;
     std::function<void(EnemyBase&)> before{}, start{};
 
-    // Changes the creature before its life begins: to take away an escort that would be counted, say.
+    // Changes the creature before Initialize, for example to remove an escort that would be counted.
     AttackRow Before(std::function<void(EnemyBase&)> change) && { return before = change, *this; }
-    // For an attack that is neither a skill nor a rage: what brings it about once the creature rests.
+    // For an attack that needs a cause, such as lost hit points: `cause` is called when the creature rests.
     AttackRow Start(std::function<void(EnemyBase&)> cause) && { return start = cause, *this; }
     friend void PrintTo(const AttackRow& row, std::ostream* out) { *out << row.attack; }
 };
@@ -79,18 +80,18 @@ protected:
     void CountWhatItSends(size_t phase);
     void TakeItsHits(size_t phase);
     void EndTheRunInMidAttack(size_t phase, float share);
-    std::vector<size_t> Phases() const; // in which the attack occurs
+    std::vector<size_t> Phases() const; // the phases in which the attack occurs
 
 private:
-    void Begin(size_t phase); // a new creature, one frame before anything of the attack
+    void Begin(size_t phase); // spawns the creature and stops just before the attack
     void Step();
-    bool Goes(); // one more frame of the attack; false when it is over
+    bool Goes(); // runs one more frame of the attack; false when it is over
     void EndTheRun();
 
     Ref<EnemyBase> creature_;
     Ref<Skill> skill_;
     Expected expected_;
-    int frames_ = 0, length_ = 0; // of the attack so far, and when it was counted
+    int frames_ = 0, length_ = 0; // the attack's frames so far, and in the run that counted it
 };
 #define ATTACK_TABLE(GROUP, ROWS)                                                                            \
     INSTANTIATE_TEST_SUITE_P(GROUP, AttackTable, testing::ValuesIn(ROWS), AttackTable::NameOf)

@@ -1,5 +1,5 @@
-// One attack of each regular enemy, measured. Each row gives its enemy numbers of its own, so that a designer's changes
-// to the templates don't move what is expected.
+// Measures one attack of each regular enemy. Each row sets its enemy's numbers itself, so that changes to the
+// templates don't change the expected results.
 #include "combat/dummy.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_effect.h"
@@ -20,12 +20,12 @@
 #include <map>
 #include <set>
 
-// The ship is only aimed at. A dummy in its place takes the hits, because it has no moment of safety after each.
+// The enemies aim at the ship. A dummy in its place takes the hits, because the ship is invulnerable for a
+// moment after each hit.
 class Attacks : public Arena {
 protected:
     static constexpr int kAttack = 101;
-    static constexpr float kFrames =
-        3.5f / 60; // a state, a routine and a contact each take a frame to answer
+    static constexpr float kFrames = 3.5f / 60; // a state, a routine and a contact may each be a frame late
 
     Attacks() {
         Random::Seed(3);
@@ -61,7 +61,7 @@ struct Shooter {
     std::vector<float> volleys; // seconds after its arrival
     std::vector<float> angles;  // of one volley's bullets, from the line to the ship
     int damage;
-    float flightOn; // when it leaves for another place; 0: it stays
+    float flightOn; // seconds until it flies to another place; 0: it stays
     friend void PrintTo(const Shooter& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -163,7 +163,7 @@ struct Striker {
     void (*tune)(EnemyBase&);
     std::vector<float> hits; // seconds after its arrival
     int damage;
-    float watch; // seconds: until its next attack could hurt
+    float watch; // seconds to watch, until its next attack could hurt
     friend void PrintTo(const Striker& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -197,7 +197,7 @@ static const Striker kStrikers[] = {
      {2},
      101,
      2.5f},
-    {"e07", // its body doesn't count here; 2.5 times its attack counts as twice
+    {"e07", // its body's collider is off; 2.5 times its attack is rounded down to twice
      {0, -11},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E07Attack>();
@@ -342,7 +342,7 @@ TEST_F(Attacks, AKamikazesRingGrowsAndFades) {
     EXPECT_FALSE(ring->object.Active());
 }
 
-TEST_F(Attacks, ADriftersSkinIsDrawnAndSpins) {
+TEST_F(Attacks, ADriftersSkinShowsItsPictureAndSpins) {
     Ref<Sprite> hull = Object::New("hull")->Add<Sprite>();
     Ref<E01Skin> skin = hull->object.Add<E01Skin>();
     const Picture picture = Spawn("enemies/e01-normal")->object.GetInChildren<Sprite>()->picture;

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
-TEST(EnemyData, DrawsOfTheSpeciesNamed) {
+TEST(EnemyData, DrawsOnlyTheGivenSpecies) {
     const EnemyData& all = *EnemyData::Instance();
     auto drawn = [&](std::vector<int> ids, EnemyType type, int maxLength) {
         std::set<std::string_view> names;
@@ -14,11 +14,11 @@ TEST(EnemyData, DrawsOfTheSpeciesNamed) {
     using Names = std::set<std::string_view>;
     EXPECT_EQ(drawn({3, 5}, EnemyType::Elite, 10), (Names{"e03-elite", "e05-elite"}));
     EXPECT_EQ(drawn({1, 2, 3, 4}, EnemyType::Normal, 2), (Names{"e01-normal", "e02-normal"}));
-    EXPECT_FALSE(all.GetEnemyBaseRandom({1}, EnemyType::Boss)) << "no such rank";
+    EXPECT_FALSE(all.GetEnemyBaseRandom({1}, EnemyType::Boss)) << "no template of that rank";
     EXPECT_EQ(all.GetChest(7), all.GetChest(0));
 }
 
-TEST(EnemyData, RanksComeAsOftenAsTheirPercents) {
+TEST(EnemyData, DrawsRanksByTheirPercents) {
     DifficultSpawnEnemy odds{{{EnemyType::Normal, 70}, {EnemyType::Elite, 25}, {EnemyType::Champion, 5}}};
     Random::Seed(1);
     std::map<EnemyType, int> drawn;

@@ -9,8 +9,8 @@
 
 namespace fs = std::filesystem;
 
-// All that fights against the player, found by its files: a new family is tested by being there. Its files begin
-// with its number: "enemies/e05", "enemies/e05-elite".
+// All enemies, minibosses and bosses. They are found by their files, so a new family needs no new test. The
+// files of a family begin with its number: "enemies/e05", "enemies/e05-elite".
 struct FamilyFiles {
     std::string name;
     std::vector<std::string> files;
@@ -33,24 +33,24 @@ static std::vector<FamilyFiles> AllFamilies() {
 
 class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
 protected:
-    static constexpr int kLongest = 60; // seconds that anything may take
+    static constexpr int kLongest = 60; // seconds that a state may last
     Family() {
         for (const std::string& file : GetParam().files)
-            if (LoadTemplate(file)->Get<EnemyBase>()) // others are parts of it
+            if (LoadTemplate(file)->Get<EnemyBase>()) // the other files are parts of an enemy
                 ranks.push_back(file);
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
-        FindLive<MoveBGController>()->object.SetActive(false); // it draws from the same chance
+        FindLive<MoveBGController>()->object.SetActive(false); // it uses the same random numbers
     }
 
     std::vector<std::string> ranks;
 
     void Step() {
-        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses let it fire
+        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses switch its fire on
         AdvanceFrame();
     }
 
-    // Everybody is left in peace for a while, then hit three times a second until nobody is left, or the first one
-    // is in the state `until`: so many hits kill. Tells the states that the first one was in.
+    // Leaves all enemies alone for `peace` seconds, then hits each three times a second; `hits` hits kill.
+    // Stops when all are dead, or when the first one is in the state `until`. Returns the first one's states.
     std::set<std::string_view> Live(int peace, int hits, std::string_view until = {}) {
         std::set<std::string_view> seen;
         std::string_view state;
@@ -72,8 +72,9 @@ protected:
                               << " in the state " << state;
                 loader->DespawnAllEnemy(true);
             }
+            // Hits all children of the field, because `loader->enemies` doesn't list all minions.
             if (frame > peace * 60 && frame % 20 == 0)
-                for (const Ref<Object>& thing : loader->content->object.Children()) // unlisted minions too
+                for (const Ref<Object>& thing : loader->content->object.Children())
                     if (Ref<CharacterBase> enemy =
                             thing && thing->Active() ? thing->Get<CharacterBase>() : nullptr)
                         Hurt(*enemy, hits, frame / 20);
@@ -82,7 +83,7 @@ protected:
         seen.insert(creature->stateController.CurrentState());
         return seen;
     }
-    // Its parts in turn.
+    // Hits one part of the creature, another one in each turn.
     void Hurt(CharacterBase& creature, int hits, int turn) {
         auto parts = creature.object.AllInChildren<IHitbox>(false);
         HitInfor hit;
@@ -91,9 +92,9 @@ protected:
     }
 
     struct Moment {
-        std::string state; // and those of whoever fights beside it
+        std::string state; // the states of all enemies on the field
         Vec2 place;
-        size_t things; // in use: itself, its bullets, its blasts
+        size_t things; // pooled objects in use: itself, its bullets, its blasts
         std::string looks;
     };
     void Come(const std::string& rank) {
@@ -101,7 +102,7 @@ protected:
         rages = 0;
         creature = Spawn(rank);
     }
-    // Its first seconds.
+    // Records the first 6 seconds of its life.
     std::vector<Moment> Watch(const std::string& rank) {
         Come(rank);
         std::vector<Moment> life;
@@ -115,7 +116,7 @@ protected:
         }
         return life;
     }
-    // Which of its parts are there, where, and how they are painted.
+    // Describes its visible parts: their places, scales, opacity and flashes.
     std::string Looks() {
         std::ostringstream looks;
         for (const Ref<Sprite>& part : creature->object.AllInChildren<Sprite>(false)) {
@@ -129,10 +130,10 @@ protected:
         }
         return looks.str();
     }
-    // Its first attack depends on the last one of its earlier life.
+    // Whether its first attack depends on the last attack of its earlier life.
     bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
     Ref<EnemyBase> creature;
-    size_t rages = 0; // of its last life
+    size_t rages = 0; // how often it raged in its last life
 
     void ExpectAllParked() {
         for (int frame = 0; frame < kLongest * 60 && PoolManager::InUse(); ++frame)
@@ -144,7 +145,7 @@ protected:
     }
 };
 
-TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
+TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
     for (const std::string& rank : ranks) {
         SCOPED_TRACE(rank);
         Come(rank);
@@ -160,8 +161,8 @@ TEST_P(Family, LivesThroughAllItsStatesAndLeavesNothing) {
     }
 }
 
-// Killed in each of its states, or cleared away there at the end of a run, it comes again as it came first.
-TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
+// In whatever state an enemy was killed or removed, its next life begins like the first.
+TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
     const std::string& rank = ranks.back();
     std::vector<Moment> first = Watch(rank);
     Object* copy = &creature->object;
@@ -170,14 +171,13 @@ TEST_P(Family, BehavesLikeNewWhateverItDiedOf) {
     Come(rank);
     for (std::string_view state : Live(20, 50))
         for (bool killed : {true, false}) {
-            SCOPED_TRACE((killed ? "killed in the state " : "cleared away in the state ") +
-                         std::string(state));
+            SCOPED_TRACE((killed ? "killed in the state " : "removed in the state ") + std::string(state));
             Come(rank);
             Live(20, 50, state);
             AdvanceFrames(12);
             if (!killed)
                 loader->DespawnAllEnemy(true);
-            do { // some leave others behind
+            do { // the death of an enemy may spawn others
                 for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
                     Kill(*enemy);
                 AdvanceFrame();

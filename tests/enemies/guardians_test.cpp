@@ -8,19 +8,19 @@
 #include <filesystem>
 #include <map>
 
-// What holds for every boss and miniboss.
+// Rules for every boss and miniboss.
 class EveryGuardian : public Arena, public testing::WithParamInterface<std::string> {
 protected:
     EveryGuardian() { ship->characterStat->maxHP.SetBaseValue(1000000000); }
 
-    // One frame with a ship that is hit and rams, but neither dies nor shoots.
+    // Advances one frame. The ship can be hit and can ram, but it neither dies nor shoots.
     void Step() {
         ship->characterHealth->SetCurrentHp(1000000000);
         ship->Get<ShipAttack>()->ChangeStateShot(false);
         AdvanceFrame();
     }
 
-    // The one that fights: of a group, its first member.
+    // The guardian that fights. In a group it is the first member.
     Ref<GuardianBase> Fighter() const {
         for (const Ref<CharacterBase>& enemy : loader->enemies)
             if (enemy->Get<GuardianBase>() && !enemy->Get<MinibossGroup>())
@@ -28,16 +28,16 @@ protected:
         return {};
     }
 
-    // Its state, and its attack if it has one.
+    // The guardian's state, and its attack if it has one.
     static std::string Situation(const GuardianBase& guardian) {
         Ref<Skill> skill = guardian.Get<SkillAttack>()->currentAttack;
         return Format("{0} {1}", guardian.stateController.CurrentState(),
                       skill ? skill->object.name.Text() : "");
     }
 
-    // MB15's gunners: their one attack lasts for life.
+    // True for MB15's gunners, whose only attack lasts for their whole life.
     static bool HasOneState(const GuardianBase& guardian) {
-        return guardian.stateController.AllStates().size() == 2; // and Dead
+        return guardian.stateController.AllStates().size() == 2; // one for the attack, and Dead
     }
 
     static void HurtTo(const GuardianBase& guardian, float share) {
@@ -46,7 +46,7 @@ protected:
             std::max(health.CurrentHp() - int(share * float(guardian.enemyStat->maxHP.Value())), 1));
     }
 
-    // Some rages last until parts or minions have fallen.
+    // Shoots minions, and the parts of an invulnerable guardian: some rages last until these are destroyed.
     void ShootAllBut(const GuardianBase& guardian) {
         HitInfor hit;
         hit.SetInfor(guardian.enemyStat->maxHP.Value());
@@ -57,8 +57,8 @@ protected:
                         part->TakeHit(hit, {});
     }
 
-    // The ship rams it `rams` times and then stands still, in the way of whatever aims at it. The guardian is kept
-    // alive, and must come to its next ordinary attack.
+    // Hurts the guardian, lets the ship ram it `rams` times, and then leaves the ship in one place. The
+    // guardian is kept alive, and must come to its next ordinary attack.
     void RamAndWait(const Ref<GuardianBase>& guardian, int rams) {
         HurtTo(*guardian, 0.45f);
         Life life = guardian->object.GetLife();
@@ -96,7 +96,8 @@ protected:
     }
 };
 
-// Each life goes on until it meets a situation that is not tried yet; the last life meets none in 100 seconds.
+// Spawns it again and again, and hurts it in the first situation that isn't tried yet. Ends when 100 seconds
+// bring no new one.
 TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
     std::map<std::string, int> tried; // each once without rams and once with three
     for (bool found = true; found; ClearField()) {
@@ -136,8 +137,8 @@ TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
     EXPECT_LE(highest, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
 }
 
-// Also its minions' and its children's beams.
-TEST_P(EveryGuardian, WarnsOfEachBeamAsWideAsItBurnsAndHalfASecondBefore) {
+// This includes the beams of its minions and parts.
+TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
     std::map<const BeamSkill*, std::pair<float, int>>
         warned; // the widest line, and the frames that it showed
     auto shows = [](const Ref<Laser>& laser) { return laser->object.Active(); };

@@ -49,7 +49,7 @@ TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
     EXPECT_LT(Distance(enemy->transform.Position(), place - Vec2{2, 0}), 0.01f);
 }
 
-// From the middle outwards, until it can go no further.
+// Bumps each enemy from the middle outwards, until it can go no further.
 TEST_F(Intake, NoBumpThrowsItOutOfView) {
     for (const char* path :
          {"enemies/e01-normal", "enemies/e02-elite", "enemies/e05-champion", "minibosses/mb03",
@@ -68,7 +68,7 @@ TEST_F(Intake, NoBumpThrowsItOutOfView) {
         }
 }
 
-TEST_F(Intake, ABumpAtTheTopEdgeStopsNobodyWhoIsFlyingIn) {
+TEST_F(Intake, ABumpAtTheTopEdgeDoesntStopAnEnemyThatIsFlyingIn) {
     for (const char* path : {"enemies/e05-normal", "minibosses/mb12"}) {
         Ref<EnemyBase> enemy = Spawn(path);
         EnemyMove& move = *enemy->enemyMove;
@@ -82,7 +82,7 @@ TEST_F(Intake, ABumpAtTheTopEdgeStopsNobodyWhoIsFlyingIn) {
     }
 }
 
-// Beside and below a ship that rests, too: no wave waits for it.
+// It must also leave from beside and below a ship that doesn't move. Otherwise the wave would never end.
 TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
     for (Vec2 place : {Vec2{0, 5}, {-4, -8}, {3, -11}}) {
         Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");
@@ -100,7 +100,7 @@ TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
     }
 }
 
-TEST_F(Intake, WhoBurnsShowsAFlameForEachStack) {
+TEST_F(Intake, ABurningEnemyShowsAFlameForEachStack) {
     for (const char* path : {"enemies/e01-normal", "enemies/e07-champion", "minibosses/mb03", "bosses/b01"}) {
         Ref<EnemyBase> enemy = Spawn(path);
         const BurningStackEffect& flames = *enemy->object.GetInChildren<BurningStackEffect>();
@@ -129,7 +129,7 @@ TEST_F(Intake, AFireThatGoesOutLeavesTheKamikazesWarningOn) {
     EXPECT_LT(palest, 0.5f);
 }
 
-TEST_F(Intake, WhoFellInARushComesBackInItsOwnShape) {
+TEST_F(Intake, AnEnemyThatDiedInARushComesBackInItsNormalShape) {
     Ref<EnemyBase> harpoon = Spawn("enemies/e15-normal");
     harpoon->Get<EnemyEffect>()->Stretch(true);
     AdvanceSeconds(0.3f);

@@ -4,7 +4,7 @@
 #include "enemies/enemy_attack.h"
 #include <cstdlib>
 
-// Photographs of each family on its way, while it strikes and when it dies: build/shots/<family>-1.png to -12.png
+// Photographs each family while it flies in, attacks and dies: build/shots/<family>-1.png to -12.png
 class Looks : public Arena, public testing::WithParamInterface<const char*> {};
 
 TEST_P(Looks, Right) {
@@ -26,12 +26,12 @@ INSTANTIATE_TEST_SUITE_P(Families, Looks,
                          testing::Values("e01-normal", "e02-normal", "e03-normal", "e04-normal", "e05-normal",
                                          "e06-normal", "e16-normal", "e17-normal"));
 
-// Every rank, each enemy with one flame more than the one to its left; then guardians, and a whole wave that fires back:
-// build/shots/fire*.png
+// Photographs burning enemies of every rank, each with one flame more than its left neighbour; then
+// guardians; then a whole wave that shoots: build/shots/fire*.png
 TEST_F(Arena, BurnsInStacks) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 1080, 1920);
-    std::vector<Ref<EnemyBase>> burning; // none lives, or it would fly about
+    std::vector<Ref<EnemyBase>> burning; // not initialised, so that they don't fly about
     auto burn = [&](const std::string& path, Vec2 place, int stack) {
         Ref<EnemyBase> enemy = Copy(LoadTemplate<EnemyBase>(path));
         enemy->transform.SetPosition(place);

@@ -52,8 +52,8 @@ TEST_F(Traps, AsteroidsHurtMostWithTheirFirstTouch) {
     EXPECT_EQ(attacks(), (std::vector{100, 50, 25, 25, 25, 25}));
 }
 
-// A ship, a shield and an enemy ride on each trap for 1.8 s of its work. Its attack is 101.
-TEST_F(Traps, HurtWhomTheyMayAndAsOftenAsTheyPulse) {
+// Dummies of a ship, a shield and an enemy move with each trap for 1.8 seconds. The trap's attack is 101.
+TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
     struct Row {
         const char* trap;
         void (*tune)(TrapBase&);
