@@ -21,7 +21,7 @@ public:
         loader->Initialize();
         loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {});
         ship = loader->ship;
-        Stat().atk.SetBaseValue(10000); // what is rounded up doesn't show
+        Stat().atk.SetBaseValue(10000); // so large that rounding doesn't matter
     }
     ShipStat& Stat() const { return *ship->shipStat; }
     float Hp() const { return float(ship->shipHealth->CurrentHp()); }
@@ -32,7 +32,7 @@ public:
         loader->DespawnAllEnemy(true);
         AdvanceFrames(2);
     }
-    // That a kill sets free, when it does.
+    // The number of bullets that a kill sets free.
     float Shrapnel() {
         loader->DespawnAllBullet();
         for (int kills = 0; kills < 30; ++kills) {
@@ -47,7 +47,7 @@ public:
         ship->shipAttack->ChangingBullet(*shot);
         return float(shot->hitInfor.damage.Value());
     }
-    // What a damaged ship gains by something, in percent of its hull.
+    // The hit points that `by` gives a damaged ship, in percent of its maximum.
     template <class F> float Repaired(F by) {
         ship->shipHealth->SetCurrentHp(Stat().maxHP.Value() / 2);
         float before = Hp();
@@ -61,7 +61,7 @@ TEST_F(Cards, DoWhatTheySay) {
     struct {
         const char* card;
         float (*measure)(Cards& test);
-        bool share = false; // of what it was before; else points
+        bool share = false; // the text's number is a percentage of the old value, not points
     } cards[] = {
         {"attack-up", [](Cards& t) { return float(t.Stat().atk.Value()); }, true},
         {"attack-speed-up", [](Cards& t) { return t.Stat().atkSpeed.Value(); }, true},
@@ -103,7 +103,7 @@ TEST_F(Cards, DoWhatTheySay) {
     }
 }
 
-// The first card is a gun, each with its own number of bullets.
+// The first card of a run gives the ship another gun. Each gun fires its own number of bullets.
 TEST_F(Cards, ChangeTheGun) {
     for (auto [card, bullets] : {std::pair{"twin-guns", 2u}, {"fan", 5u}, {"gatling", 1u}}) {
         NewShip();
@@ -148,9 +148,9 @@ struct CardOffers : Cards {
 };
 
 TEST_F(CardOffers, KeepEachCardsConditions) {
-    EXPECT_FALSE(MayCome("burn-stack")) << "nothing burns yet";
+    EXPECT_FALSE(MayCome("burn-stack")) << "the ship sets nothing on fire yet";
     Take(*ship, "burn-shot");
-    EXPECT_FALSE(MayCome("burn-shot")) << "once is enough";
+    EXPECT_FALSE(MayCome("burn-shot")) << "the ship can have it only once";
     for (int i = 0; i < 2; ++i) {
         EXPECT_TRUE(MayCome("burn-stack"));
         Take(*ship, "burn-stack");
@@ -159,11 +159,11 @@ TEST_F(CardOffers, KeepEachCardsConditions) {
 
     EXPECT_FALSE(MayCome("large-blast"));
     Take(*ship, "fireball-satellite");
-    EXPECT_TRUE(MayCome("large-blast")) << "for blasts of either kind";
+    EXPECT_TRUE(MayCome("large-blast")) << "it also enlarges the fireball's blasts";
 
     EXPECT_TRUE(MayCome("protect-shiled"));
     Take(*ship, "energy-shield");
-    EXPECT_FALSE(MayCome("protect-shiled")) << "one shield or the other";
+    EXPECT_FALSE(MayCome("protect-shiled")) << "the ship can have only one of the two shields";
 
     EXPECT_TRUE(MayCome("critical-strike"));
     Stat().critChance.SetBaseValue(100);
@@ -173,7 +173,7 @@ TEST_F(CardOffers, KeepEachCardsConditions) {
         Take(*ship, "attack-up");
     EXPECT_TRUE(MayCome("attack-up"));
     LevelProgressData::Instance()->Reset();
-    EXPECT_FALSE(MayCome("sniper")) << "the player is new";
+    EXPECT_FALSE(MayCome("sniper")) << "the player's level is too low";
 }
 
 TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
@@ -191,9 +191,9 @@ TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
     }
     EXPECT_LT(again, 5);
     EXPECT_EQ(generator->GetModDatasInTutorialIntroduce(*ship, 4)[1]->nameMod, "Bullet Up")
-        << "a hand points at it";
+        << "the tutorial points at the middle card";
 
-    // With few cards left to take, no offer is three times the same.
+    // Even when few cards are left, no offer has one card three times.
     generator->allMods = {FindAsset<ModData>("cards/attack-up"), FindAsset<ModData>("cards/attack-speed-up"),
                           FindAsset<ModData>("cards/max-hp-up")};
     for (int draw = 0; draw < 100; ++draw) {

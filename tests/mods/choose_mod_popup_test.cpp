@@ -35,14 +35,14 @@ protected:
     int completed = 0;
 };
 
-TEST_F(Choice, ServesAllLevelsAtOnceWhileTheRunStandsStill) {
+TEST_F(Choice, OffersACardForEachLevelWhileTheRunIsPaused) {
     Gain(3);
     Open();
     EXPECT_EQ(run->State(), GameState::Pause);
-    HUDManager::Instance(); // hears the back key
+    HUDManager::Instance(); // handles the back key
     Input::PressKey("Escape");
     AdvanceSeconds(3.5f);
-    EXPECT_TRUE(IsOpen()) << "there is no way back";
+    EXPECT_TRUE(IsOpen()) << "the back key doesn't close it";
     EXPECT_TRUE(Until(30, [&] { return Taken() == 2; }));
     EXPECT_EQ(completed, 0);
     EXPECT_TRUE(Until(30, [&] { return run->State() == GameState::Playing; }));
@@ -52,7 +52,7 @@ TEST_F(Choice, ServesAllLevelsAtOnceWhileTheRunStandsStill) {
     EXPECT_FALSE(run->Combat()->CanChooseMod());
 }
 
-TEST_F(Choice, CanBeDrawnAgainWhereThereAreOtherCards) {
+TEST_F(Choice, CanBeRerolledIfThereAreOtherCards) {
     Inventory::Instance()->Add(ItemId::Reroll, 1);
     ConquerorData::Instance()->unlockZoneIndex = 2;
     Gain(2);
@@ -66,7 +66,7 @@ TEST_F(Choice, CanBeDrawnAgainWhereThereAreOtherCards) {
     }
 }
 
-TEST_F(Choice, LeavesTheShipToAFingerThatIsBackBeforeTheLastCardHasGone) {
+TEST_F(Choice, LetsAFingerSteerThatTouchesBeforeTheLastCardHasGone) {
     Gain(1);
     Open();
     EXPECT_TRUE(Until(30, [&] { return Taken() == 1; }));
@@ -82,21 +82,21 @@ TEST_F(Choice, LeavesTheShipToAFingerThatIsBackBeforeTheLastCardHasGone) {
     EXPECT_GT(run->Ship()->transform.Position().x, start.x + 1);
 }
 
-TEST_F(Choice, GoesWithTheShip) {
+TEST_F(Choice, ClosesWhenTheShipDies) {
     Gain(1);
     Open();
-    run->Ship()->shipHealth->SetCurrentHp(0); // in the very frame
+    run->Ship()->shipHealth->SetCurrentHp(0); // in the same frame
     run->OnPlayerDie();
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(run->State(), GameState::Revive);
-    EXPECT_EQ(completed, 1) << "the next wave waits for the ship, not for a card";
+    EXPECT_EQ(completed, 1) << "the next wave doesn't wait for a card";
     Open();
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(completed, 2);
-    EXPECT_TRUE(run->Combat()->CanChooseMod()) << "the card is still to be chosen";
+    EXPECT_TRUE(run->Combat()->CanChooseMod()) << "the player can still choose the card later";
 }
 
-TEST_F(Choice, StaysBehindAPause) {
+TEST_F(Choice, DoesntOpenDuringAPause) {
     Gain(1);
     PopupHUD::Instance()->Show<PausePopup>();
     Open();
@@ -105,7 +105,7 @@ TEST_F(Choice, StaysBehindAPause) {
     EXPECT_EQ(run->State(), GameState::Pause);
 }
 
-TEST_F(Choice, CanBeToldOfAsAList) {
+TEST_F(Choice, ShowsSeveralNewCardsAsAList) {
     Ref<ShowModInfoDisplay> banner = FindLive<ShowModInfoDisplay>();
     for (const auto& [card, number] :
          ModGenerator::Instance()->GetRandomModDatasMultiple(*run->Ship(), false)) {

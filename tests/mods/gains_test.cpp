@@ -10,16 +10,17 @@
 
 namespace {
 
-// A small enemy ahead of the ship and, behind it, one as wide as a boss, which also meets what misses the first.
+// Measures the damage on two enemies ahead of the ship: a small one and, behind it, one as wide as a boss.
+// That one also takes the shots that miss the first.
 class Gains : public Arena {
 protected:
-    struct Attacks { // a second
+    struct Attacks { // damage in a second, as a multiple of the ship's attack
         float onOne = 0, onBoss = 0, byHelpers = 0;
     };
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
 
-    // The sky draws random numbers whenever something passes by, so no measurement would be like the next.
+    // Switches the background off, because it draws random numbers, too, and two measurements would differ.
     Gains() { BackgroundManager::Instance()->object.SetActive(false); }
 
     void NewShip(std::string_view gun) {
@@ -86,15 +87,15 @@ private:
     Attacks dealt_;
 };
 
-// Every card, alone but for those that it needs; then those that change the fire itself, one upon another with every
-// shape of it.
-TEST_F(Gains, NoCardTakesAttacksAway) {
-    FindAsset<BlastModData>("cards/blast-shot")->chance = 100; // no matter of luck here
+// First each card, with only those that it requires. Then the cards that change the fire, one after another,
+// with every gun and every shape of fire.
+TEST_F(Gains, NoCardLowersTheDamage) {
+    FindAsset<BlastModData>("cards/blast-shot")->chance = 100; // always, so that luck doesn't matter
     auto take = [&](const Ref<ModData>& card) {
         const Attacks before = Measure();
         card->ApplyTo(*ship);
         const Attacks after = Measure();
-        constexpr float kLuck = 0.9f; // a volley more or less
+        constexpr float kLuck = 0.9f; // tolerates a volley more or less
         EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
         EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
         EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;

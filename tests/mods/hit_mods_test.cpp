@@ -12,12 +12,12 @@
 
 namespace {
 
-// One enemy that takes everything and stays where it is.
+// One enemy that survives all hits and stays in its place.
 class HitCards : public Arena {
 protected:
     HitCards() : enemy(Spawn("enemies/e03-normal", 10000)) {
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
-        ship->shipHitbox->invulnerableCheat = true; // it fires back
+        ship->shipHitbox->invulnerableCheat = true; // the enemy shoots at it
     }
     void HitIt(int damage) {
         HitInfor hit;
@@ -38,7 +38,7 @@ TEST_F(HitCards, SetOnFire) {
     Take(*ship, "burn-shot"); // half the damage, twice a second for 3 seconds
     HitIt(25);
     Stay(1, {0, 12});
-    EXPECT_EQ(damages, (std::vector<int>{25, 12, 12})) << "12.5 goes to the even neighbour";
+    EXPECT_EQ(damages, (std::vector<int>{25, 12, 12})) << "12.5 is rounded to the even number";
     HitIt(25);
     EXPECT_EQ(enemy->characterSkill->BurnStack(), 1);
     Take(*ship, "burn-stack");
@@ -49,7 +49,7 @@ TEST_F(HitCards, SetOnFire) {
     EXPECT_EQ(enemy->characterSkill->BurnStack(), 0);
 }
 
-TEST_F(HitCards, FeedAFireThatBurnsAlready) {
+TEST_F(HitCards, StrengthenAFireThatAlreadyBurns) {
     Take(*ship, "burn-shot");
     HitIt(100);
     Take(*ship, "burn-strength"); // 80 % more
@@ -63,7 +63,7 @@ TEST_F(HitCards, FeedAFireThatBurnsAlready) {
     HitIt(10);
     damages.clear();
     Stay(0.6f, {0, 12});
-    EXPECT_EQ(damages, std::vector<int>(2, 90)) << "a weak shot doesn't put it out";
+    EXPECT_EQ(damages, std::vector<int>(2, 90)) << "a weak shot doesn't weaken the fire";
 }
 
 TEST_F(HitCards, Explode) {
@@ -77,11 +77,11 @@ TEST_F(HitCards, Explode) {
     neighbour->transform.SetPosition(place + kRight * 3);
     HitIt(100);
     AdvanceFrames(3);
-    EXPECT_EQ(damages, (std::vector<int>{100, 80})) << "a blast sets off none";
+    EXPECT_EQ(damages, (std::vector<int>{100, 80})) << "a blast doesn't cause another blast";
     EXPECT_EQ(before - neighbour->characterHealth->CurrentHp(), 80);
 }
 
-TEST_F(HitCards, ComeFromTheAuraOnceAPulse) {
+TEST_F(HitCards, LetTheAuraHitOnceInEachPulse) {
     Take(*ship, "offense-aura"); // 0.8 of the attack, twice a second, 4.5 units around
     ship->shipStat->critChance.SetBaseValue(0, true);
     int damage = int(0.8f * float(ship->shipStat->atk.Value()));
@@ -102,32 +102,33 @@ TEST_F(HitCards, ComeFromTheAuraOnceAPulse) {
     EXPECT_EQ(damages, std::vector<int>(2, int(1.3f * float(ship->shipStat->atk.Value()))));
 }
 
-TEST_F(HitCards, ComeFromSatellites) {
+TEST_F(HitCards, LetSatellitesHit) {
     SatelliteManager& ring = *ship->shipHitbox->satelliteManager;
     int atk = ship->shipStat->atk.Value();
     Take(*ship, "protect-satellite");
     Stay(2, {0, 2.6f});
-    EXPECT_TRUE(damages.empty()) << "they only stop shots";
+    EXPECT_TRUE(damages.empty()) << "satellites only stop shots without the next card";
     Take(*ship, "assault-satellite");
     ring.transform.SetLocalRotation(0);
-    Stay(1.8f, {0, 2.6f}); // a turn
+    Stay(1.8f, {0, 2.6f}); // one turn of the ring
     EXPECT_EQ(damages, std::vector<int>(2, 2 * atk));
 
     Take(*ship, "automatic-satellite");
     damages.clear();
     Stay(2.9f, {0, 14});
-    EXPECT_EQ(damages, std::vector<int>(2, int(std::ceil(3.5f * float(atk))))) << "darts";
+    EXPECT_EQ(damages, std::vector<int>(2, int(std::ceil(3.5f * float(atk)))))
+        << "satellites fly at the enemy";
     ring.speedAutomatic = 0;
 
     Take(*ship, "fireball-satellite");
     FindAsset<BlastModData>("cards/fireball-satellite")->chance = 100;
     damages.clear();
-    ring.transform.SetLocalRotation(0); // none is at the top
+    ring.transform.SetLocalRotation(0); // so that no satellite is at the top
     Stay(0.9f, {0, 2.6f});
     EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
 }
 
-TEST_F(HitCards, ComeBackFromMirrors) {
+TEST_F(HitCards, LetMirrorsStrikeBack) {
     Take(*ship, "protect-shiled");
     Take(*ship, "reflective-shield"); // ten times what the enemy deals
     int atk = enemy->enemyStat->atk.Value();

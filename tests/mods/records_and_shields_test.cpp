@@ -6,7 +6,7 @@
 #include "mods/shields/reflective_shield_manager.h"
 #include "mods/take.h"
 
-TEST_F(Arena, AClonedRecordKeepsItsStatsAndGoesItsOwnWay) {
+TEST_F(Arena, AClonedRecordHasTheSameStatsAndIsIndependent) {
     Take(*ship, "burn-shot");
     auto burn = ship->shipSkill->GetModInfor<BurnShotModInfor>();
     EXPECT_TRUE(ship->shipSkill->IsLimitApply(ship->shipSkill->mods.back(), 1));
@@ -35,7 +35,7 @@ TEST_F(Arena, TheReflectiveShieldCanReplaceTheOthers) {
     EXPECT_TRUE(hitbox.reflectiveShieldManager->object.Active());
 }
 
-TEST_F(Arena, LivesStopAtNone) {
+TEST_F(Arena, LivesNeverFallBelowZero) {
     ship->shipLives = 1;
     ship->SubLives();
     ship->SubLives();

@@ -28,7 +28,7 @@ protected:
     bool BubbleStands() const { return ship->shipHitbox->protectShieldManager->shieldCollider->Enabled(); }
     bool EnergyStands() const { return ship->shipHitbox->energyShieldManager->shieldCollider->Enabled(); }
 
-    // ---- from straight above
+    // ---- attacks from straight above
     void Shoot(int damage = 100) {
         Vec2 from = ship->transform.Position() + kUp * 16;
         auto shot = loader->SpawnBullet<FrontBullet>(LoadTemplate<FrontBullet>("bullets/round"), from);
@@ -57,16 +57,16 @@ protected:
     }
 };
 
-TEST_F(Shields, ProtectFromWhatMeetsThem) {
+TEST_F(Shields, ProtectFromCertainAttacks) {
     struct {
         const char* card;
-        bool bullet, beam, piercing, body; // spares the ship
+        bool bullet, beam, piercing, body; // whether the card protects the ship from it
     } rows[] = {
         {nullptr, false, false, false, false},
         {"protect-shiled", true, true, true, true},
-        {"energy-shield", true, true, false, false}, // what breaks it and goes on meets the ship
+        {"energy-shield", true, true, false, false}, // a piercing beam and a body break through it
         {"protect-satellite", true, true, false, false},
-        {"wall-shield", true, true, false, true}, // which kills what rams it
+        {"wall-shield", true, true, false, true}, // the wall kills the enemy that rams it
         {"offense-aura", false, false, false, false},
     };
     for (auto& row : rows) {
@@ -114,13 +114,13 @@ TEST_F(Shields, TheBubbleComesAndGoes) {
     EXPECT_EQ(turns(20), (Times{0, 3, 13, 16}));
     Take(*ship, "shield-duration");
     Take(*ship, "shield-countdown");
-    EXPECT_EQ(turns(25),
-              (Times{6, 10.5f, 18, 22.5f})); // the turn that ran on, then a longer and a shorter one
+    // The running pause keeps its length. After it, the bubble lasts longer and returns sooner.
+    EXPECT_EQ(turns(25), (Times{6, 10.5f, 18, 22.5f}));
 }
 
-TEST_F(Shields, OneEndLeavesTheOtherProtections) {
+TEST_F(Shields, TheEndOfOneProtectionLeavesTheOthers) {
     ShipHitbox& hitbox = *ship->shipHitbox;
-    hitbox.TurnOnProtectShield(2); // a card was chosen
+    hitbox.TurnOnProtectShield(2); // as after the choice of a card
     AdvanceSeconds(1);
     hitbox.TurnOnProtectShield(-1);
     AdvanceSeconds(2);
@@ -156,7 +156,7 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
     Shoot(100);
     EXPECT_EQ(Lost(), 100);
 
-    ship->shipHealth->SetCurrentHp(0); // it mends while the ship dies and comes back
+    ship->shipHealth->SetCurrentHp(0); // the shield's countdown runs on while the ship dies and comes back
     AdvanceSeconds(3);
     ship->StartRevive();
     AdvanceSeconds(40.2f);
@@ -167,7 +167,7 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
     EXPECT_EQ(shown, (std::vector<int>{50, 0, 50}));
 }
 
-TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
+TEST_F(Shields, ABreakingShieldHurtsEnemiesNearby) {
     Take(*ship, "energy-shield");
     Take(*ship, "shield-blow-damage"); // twice the blast's own 5000
     Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100),
@@ -192,7 +192,7 @@ TEST_F(Shields, ABreakingShieldTearsAtEnemies) {
     EXPECT_FLOAT_EQ(reach.Value(), 1.5f * first);
 }
 
-// ---- all of it --------------------------------------------------------------------------------------------
+// ---- all shields ------------------------------------------------------------------------------------------
 
 TEST_F(Shields, GoOnAfterARevival) {
     for (const char* card : {"protect-shiled", "offense-aura", "protect-satellite", "reflective-shield"})
@@ -203,7 +203,7 @@ TEST_F(Shields, GoOnAfterARevival) {
     EXPECT_FALSE(ship->object.Active());
     ship->StartRevive();
     AdvanceSeconds(4);
-    EXPECT_FALSE(BubbleStands()) << "the revival's is over";
+    EXPECT_FALSE(BubbleStands()) << "the bubble of the revival is over";
     ship->shipHitbox->invulnerableCheat = true;
     Ref<EnemyBase> enemy = Spawn("enemies/e03-normal", 10000);
     int before = enemy->characterHealth->CurrentHp();
@@ -234,7 +234,7 @@ TEST_F(Shields, LeaveNothingOnTheNextShip) {
         Take(*ship, card);
     Spawn("enemies/e03-normal", 100);
     AdvanceSeconds(5);
-    EXPECT_EQ(parts().size(), before.size() + 4) << "and the bubble, now and then";
+    EXPECT_EQ(parts().size(), before.size() + 4) << "the bubble is off at this moment";
     NewRun();
     EXPECT_TRUE(parts() == before);
     EXPECT_FALSE(ship->shipHitbox->IsInvulnerable());

@@ -10,14 +10,14 @@ namespace {
 
 class Turrets : public Arena {
 protected:
-    Turrets() { Copy(*LoadTemplate("layers/common")); } // for their bars
+    Turrets() { Copy(*LoadTemplate("layers/common")); } // for their health bars
     std::vector<Ref<TurretBase>> Standing() const { return loader->object.AllInChildren<TurretBase>(false); }
     static void Destroy(TurretBase& turret) { turret.characterHealth->SetCurrentHp(0); }
     static int Attack(const TurretBase& turret) { return turret.characterStat->atk.Value(); }
     static int Hp(const TurretBase& turret) { return turret.characterHealth->CurrentHp(); }
 };
 
-TEST_F(Turrets, AreRebuiltElsewhereAndGrow) {
+TEST_F(Turrets, CanBeUpgradedAndAreRebuiltElsewhere) {
     int atk = ship->shipStat->atk.Value(), hull = ship->shipStat->maxHP.Value();
     Take(*ship, "turret"); // 0.35 of the attack, half of the hull, back after 8 seconds
     ASSERT_EQ(Standing().size(), 1u);
@@ -79,10 +79,11 @@ TEST_F(Turrets, TakeTheShipsShields) {
     Ref<AlliedHitbox> own = ship->Get<AlliedHitbox>(), turret = Standing()[0]->Get<AlliedHitbox>();
     EXPECT_FALSE(own->IsInvulnerable());
     EXPECT_TRUE(turret->IsInvulnerable());
-    AdvanceSeconds(3.3f); // with the moment in which it fades
+    AdvanceSeconds(3.3f); // including the moment in which the bubble fades
     EXPECT_FALSE(turret->IsInvulnerable());
     Take(*ship, "turret-quantity");
-    EXPECT_TRUE(Standing()[1]->Get<AlliedHitbox>()->IsInvulnerable()) << "a new one begins with its bubble";
+    EXPECT_TRUE(Standing()[1]->Get<AlliedHitbox>()->IsInvulnerable())
+        << "a new turret has its bubble at once";
     AdvanceSeconds(10);
     EXPECT_TRUE(turret->IsInvulnerable());
     EXPECT_FALSE(own->IsInvulnerable());

@@ -31,7 +31,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
         const char* action;
         Type type;
         float (*measure)(Zones& test);
-        float inside; // times what it is outside; or more by so much
+        float inside; // a factor on the value outside; with `more`, the difference
         bool more = false;
     } zones[] = {
         {"attack-up", Type::IncreaseAttack, [](Zones& t) { return float(t.ship->shipStat->atk.Value()); },
@@ -62,7 +62,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
     }
 }
 
-TEST_F(Zones, LendNothingToWhatIsBuiltInside) {
+TEST_F(Zones, DontStrengthenWhatIsBuiltInside) {
     const int attack = ship->shipStat->atk.Value();
     Put("attack-up", MaterialModeBuffType::IncreaseAttack, true);
     ship->transform.SetPosition({0, 5});
@@ -89,7 +89,7 @@ TEST_F(Zones, RepairAndBurnEachSecond) {
     EXPECT_EQ(ship->shipHealth->CurrentHp(), 530);
     ship->shipHitbox->TurnOnProtectShield(-1);
     AdvanceSeconds(3);
-    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "the bubble keeps it off";
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "the bubble protects the ship";
 }
 
 TEST_F(Zones, CrossingTheEdgeAgainHealsNoFaster) {
@@ -100,7 +100,7 @@ TEST_F(Zones, CrossingTheEdgeAgainHealsNoFaster) {
         ship->transform.SetPosition({0, crossing % 2 ? -10.0f : 5.0f});
         AdvanceFrames(6);
     }
-    EXPECT_EQ(ship->shipHealth->CurrentHp(), 130) << "less than one period was spent inside";
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 130) << "the ship was inside for less than a second";
 }
 
 TEST_F(Zones, TheGlowLastsAsLongAsAnyProtection) {
@@ -121,7 +121,7 @@ TEST_F(Zones, TheGlowLastsAsLongAsAnyProtection) {
     EXPECT_TRUE(fly(-10)) << "leaving the zone doesn't end the bubble";
     fly(5);
     ship->shipHitbox->TurnOffProtectShield();
-    EXPECT_TRUE(fly(5)) << "nor the bubble's end the zone";
+    EXPECT_TRUE(fly(5)) << "the end of the bubble doesn't end the zone's protection";
 }
 
 } // namespace
