@@ -9,8 +9,8 @@ void TutorialPointer::SetData(const PointerLook& look) {
 }
 
 void TutorialPointer::SetRootPos(PointerPos side, Transform& target) {
-    _target = &target;
-    _pointDir = side;
+    target_ = &target;
+    pointDir_ = side;
     const float ring = look_.effectSize / efx->transform.Scale().x;
     efx->SetSize({ring, ring});
     Active(true);
@@ -27,7 +27,7 @@ void TutorialPointer::Active(bool active) {
 }
 
 float TutorialPointer::Heading() const {
-    switch (_pointDir) {
+    switch (pointDir_) {
     case PointerPos::BottomLeft:
         return _baseAngle + 180;
     case PointerPos::Top:
@@ -45,16 +45,16 @@ float TutorialPointer::Heading() const {
 
 void TutorialPointer::Follow() {
     constexpr float kCaptionAbove = 150; // canvas units, for a hand of scale 1
-    if (!_target)
+    if (!target_)
         return;
-    const Ref<Rect> box = _target->object.Get<Rect>();
-    const Vec2 middle = box ? box->WorldBox().Middle() : _target->Position();
+    const Ref<Rect> box = target_->object.Get<Rect>();
+    const Vec2 middle = box ? box->WorldBox().Middle() : target_->Position();
 
-    const bool diagonal = _pointDir == PointerPos::TopRight || _pointDir == PointerPos::BottomLeft;
+    const bool diagonal = pointDir_ == PointerPos::TopRight || pointDir_ == PointerPos::BottomLeft;
     const float front = look_.distance - (diagonal ? _distance : 0),
                 back = look_.distance + (diagonal ? _distance : 1);
     const double swing = 1 - std::abs(std::fmod(Clock::real / _secondsForOneLength, 2) - 1);
-    const bool rests = _pointMoveType == MoveType::None || _pointDir == PointerPos::None;
+    const bool rests = _pointMoveType == MoveType::None || pointDir_ == PointerPos::None;
     const Vec2 outward = Rotated({-1, 0}, Heading());
 
     efx->transform.SetPosition(middle);

@@ -27,6 +27,6 @@ private:
     float Heading() const; // in degrees from the right: where the hand points
 
     PointerLook look_;
-    PointerPos _pointDir = PointerPos::None;
-    Ref<Transform> _target;
+    PointerPos pointDir_ = PointerPos::None;
+    Ref<Transform> target_;
 };

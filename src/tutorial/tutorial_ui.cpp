@@ -45,9 +45,9 @@ void TutorialUI::ShowTutorial(TutorialKey key, Action<> onComplete) {
     const TutorialInfor* lesson = _register->Find(key);
     if (!lesson)
         return;
-    _currentInfor = lesson;
-    _descriptIndex = 0;
-    _endTutorial = std::move(onComplete);
+    currentInfor_ = lesson;
+    descriptIndex_ = 0;
+    endTutorial_ = std::move(onComplete);
     for (const CharacterConservation& character : _characterConservations)
         character.Show(false);
     for (CharacterTutorial who : lesson->Character)
@@ -61,21 +61,21 @@ void TutorialUI::ShowTutorial(TutorialKey key, Action<> onComplete) {
 }
 
 void TutorialUI::OnClick(DescriptType kind) {
-    if (!_currentInfor || kind != Step().DescriptType)
+    if (!currentInfor_ || kind != Step().DescriptType)
         return;
     const bool movesOn = kind == DescriptType::ClickTarget || _txtDescript->IsDone();
     _txtDescript->Finish();
-    if (movesOn && _descriptIndex + 1 == _currentInfor->DescriptInfor.size())
+    if (movesOn && descriptIndex_ + 1 == currentInfor_->DescriptInfor.size())
         return End();
-    _descriptIndex += movesOn;
+    descriptIndex_ += movesOn;
     const bool counts =
-        _currentInfor->SaveAtStep >= 0 && int(_descriptIndex) == _currentInfor->SaveAtStep + 1;
+        currentInfor_->SaveAtStep >= 0 && int(descriptIndex_) == currentInfor_->SaveAtStep + 1;
     _pointer->Active(false);
     background->SetActive(false);
     if (movesOn)
         ShowStep();
     if (counts)
-        _endTutorial();
+        endTutorial_();
 }
 
 void TutorialUI::End() {
@@ -83,8 +83,8 @@ void TutorialUI::End() {
     Release();
     _btnScreen->object.SetActive(false);
     standstill_.End();
-    _currentInfor = nullptr;
-    std::exchange(_endTutorial, {})();
+    currentInfor_ = nullptr;
+    std::exchange(endTutorial_, {})();
 }
 
 // ---- a step -----------------------------------------------------------------------------------------------
@@ -140,7 +140,7 @@ bool TutorialUI::TargetIsDue() const {
 }
 
 Routine TutorialUI::PointAtTarget() {
-    for (const TutorialDescriptInfor* step = &Step(); _currentInfor && step == &Step();) {
+    for (const TutorialDescriptInfor* step = &Step(); currentInfor_ && step == &Step();) {
         Release();
         for (; !TargetIsDue(); co_await NextFrame())
             _btnScreen->object.SetActive(false);
@@ -164,7 +164,7 @@ Routine TutorialUI::WatchTarget() {
             reachable = Clock::real;
         } else if (Clock::real - reachable > kPatience) {
             LogError(Format("[Tutorial] The target of {0} in position {1} can't be reached: {2}",
-                            NameOf(Running()), _descriptIndex, problem));
+                            NameOf(Running()), descriptIndex_, problem));
             End();
             co_return;
         } else if (lifted_) {

@@ -40,14 +40,14 @@ public:
     void InitPointer(const PointerLook& look) override { _pointer->SetData(look); }
     void AssignTarget(TutorialKey key, int step, Object& object) override;
     void ShowTutorial(TutorialKey key, Action<> onComplete) override; // replaces a lesson that is running
-    TutorialKey Running() const override { return _currentInfor ? _currentInfor->Key : TutorialKey::None; }
+    TutorialKey Running() const override { return currentInfor_ ? currentInfor_->Key : TutorialKey::None; }
     bool HoldsPlayer() const override { return _btnScreen->object.Active(); }
 
     void OnCreate() override;
     void OnDisable() override { lifted_.reset(); }
 
 private:
-    const TutorialDescriptInfor& Step() const { return _currentInfor->DescriptInfor[_descriptIndex]; }
+    const TutorialDescriptInfor& Step() const { return currentInfor_->DescriptInfor[descriptIndex_]; }
     bool WantsClick() const { return Step().DescriptType == DescriptType::ClickTarget; }
     void ShowStep();
     void Speak();
@@ -60,9 +60,9 @@ private:
     void OnClick(DescriptType kind);
     void End();
 
-    const TutorialInfor* _currentInfor = nullptr;
-    size_t _descriptIndex = 0;
-    Action<> _endTutorial;
+    const TutorialInfor* currentInfor_ = nullptr;
+    size_t descriptIndex_ = 0;
+    Action<> endTutorial_;
     std::optional<LiftedTarget> lifted_;
     RoutineRef pointing_;
     Hold standstill_;
