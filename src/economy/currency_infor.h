@@ -1,10 +1,11 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// The head panel's row of level and currencies as a bar of its own, which outlives scenes.
+// Shows the account's level and the currencies, like the head panel at home. The bar stays when the scene
+// changes.
 class CurrencyInfor : public SingletonBindAlive<CurrencyInfor> {
 public:
     FIELDS(SingletonBindAlive<CurrencyInfor>)
 
-    static Ref<CurrencyInfor> Instance(); // made from the template ui/currency-bar when it is first wanted
+    static Ref<CurrencyInfor> Instance(); // the first call makes it from the template ui/currency-bar
 };

@@ -53,7 +53,7 @@ void CurrencyView::TakeReward() {
     Refresh();
 }
 
-// There is room for six digits.
+// Shows a million and more like "1.2M", because there is room for six digits.
 void CurrencyView::Show(int amount) {
     constexpr int million = 1'000'000;
     itemAmount->Set(amount < million ? Format("{0}", amount)

@@ -4,7 +4,8 @@
 #include "ui/tween_animation.h"
 #include "ui/widgets/button_base.h"
 
-// Shows how many of one item the player owns, and counts to each new amount. A tap runs `selectAction`.
+// Shows how many units of one item the player owns. When the amount changes, the number counts up or down to
+// it. A tap runs `selectAction`.
 class CurrencyView : public Component {
 public:
     int itemID = ItemId::Coin;
@@ -12,11 +13,12 @@ public:
     Need<Object> itemIcon;
     Ref<ButtonBase> btnSelect;
     Ref<GameAction> selectAction;
-    float duration = 1; // seconds of the counting
+    float duration = 1; // seconds that the number needs to reach a new amount
     FIELDS(Component, itemID, itemAmount, itemIcon, btnSelect, selectAction, duration)
 
     void CountFromZero();
-    // Leaves `amount` out of the label while its icons fly here; TakeReward counts it in.
+    // Leaves `amount` out of the number until TakeReward is called: the player owns it already, but its icons
+    // are still flying to this counter.
     void AwaitReward(int amount);
     void TakeReward();
 

@@ -17,7 +17,8 @@ bool EnergyData::EnoughEnergyToPlay() {
 void EnergyData::GiveEnergyOffline() {
     double now = Calendar::SecondsSinceYearOne();
     int room = GetMaxEnergy() - Inventory::Instance()->GetItem(ItemId::Energy).a;
-    // Time at the maximum earns nothing, nor does a clock that was set back.
+    // The time since the last call doesn't count if the energy is at the maximum, or if the clock was set
+    // back.
     if (room <= 0 || now < oldTimeQuit_) {
         oldTimeQuit_ = now;
         return;

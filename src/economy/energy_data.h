@@ -5,7 +5,7 @@
 #include "economy/item.h"
 
 struct BuyEnergyData {
-    ItemStack item, price; // what one buy gives and costs
+    ItemStack item, price; // what one purchase gives, and its price
     int remainADay = 0;
     RECORD(item, price, remainADay)
 
@@ -46,7 +46,7 @@ public:
     JSONNode ToJSON() const override;
 
 private:
-    CountedDay day_; // for which the purchases are counted
+    CountedDay day_; // the day for which `currentRemain` counts
     int startCountAt_ = 0;
     double oldTimeQuit_ = 0; // the moment up to which regeneration has been counted
 };

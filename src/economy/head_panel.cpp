@@ -24,7 +24,7 @@ bool HeadPanel::Collect(const ItemClaim& reward, Vec2 from) {
     return true;
 }
 
-// The first icon to arrive starts the count.
+// The counter begins to count when the first icon arrives.
 void HeadPanel::Fly(const ItemClaim& reward, Vec2 from, CurrencyView& to) {
     to.AwaitReward(reward.amount);
     FlyingItems::Fly(reward.GetItem()->icon, reward.amount, object, from, to.itemIcon->transform.Position(),

@@ -4,14 +4,14 @@
 
 class CurrencyView;
 
-// The account's level and the player's currencies, above the screens at home.
+// Shows the account's level and the player's currencies, above the screens at home.
 class HeadPanel : public UITweenFrame {
 public:
     std::vector<Ref<CurrencyView>> currencyButtons;
     FIELDS(UITweenFrame, currencyButtons)
 
-    // Flies the icons of a granted reward from `from` to its counter. Away from home, and for an item without a
-    // counter, it does nothing and returns false.
+    // Lets the icons of a granted reward fly from `from` to the item's counter. If the head panel isn't
+    // shown, or has no counter for the item, it does nothing and returns false.
     static bool Collect(const ItemClaim& reward, Vec2 from);
 
     void OnStart() override;

@@ -26,7 +26,7 @@ void Inventory::Add(const std::vector<ItemStack>& stacks, std::string_view posit
 }
 void Inventory::Remove(int id, int amount, std::string_view position) {
     if (!Enough({id, amount}))
-        LogError(Format("{0} of item {1} are taken from a player who has {2}", amount, id, GetItem(id).a));
+        LogError(Format("the player must pay {0} of item {1}, but has only {2}", amount, id, GetItem(id).a));
     if (std::ranges::find(slots_, id, &ItemStack::i) == slots_.end())
         return;
     Change(id, -int64_t(amount));

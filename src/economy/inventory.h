@@ -1,6 +1,7 @@
 #pragma once
-// What the player owns and counts: currencies, materials, keys. Gear and ships have places of their own.
-// Every change sends OnInventoryChanged; a currency or a material also sends its own event.
+// The amounts of what the player owns: currencies, materials and keys. GearInventory has the gear, ShipData
+// the ships. Every change sends OnInventoryChanged. A change of a currency or a material also sends an event
+// of its own.
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "economy/item.h"
@@ -12,12 +13,12 @@ public:
     ItemStack GetItem(int id) const; // amount 0 for an item that was never owned
     bool Enough(const ItemStack& price) const { return GetItem(price.i).a >= price.a; }
 
-    // `position` names the source or purpose; coin and gem changes that have one are reported to analytics.
-    // An id that the catalogue lacks is ignored.
+    // `position` names the source or the purpose. Changes of coins and gems are reported to analytics, unless
+    // it is empty. An id that isn't in the catalogue is ignored.
     void Add(int id, int amount, std::string_view position = "");
     void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
     void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
-    // Stops at 0 and never fails, so check Enough first. Who forgets it reads so in the log.
+    // Check Enough first: if the player has too little, this logs an error and leaves him with 0.
     void Remove(int id, int amount, std::string_view position = "");
     void Remove(const ItemStack& price, std::string_view position = "") {
         Remove(price.i, price.a, position);
@@ -25,7 +26,7 @@ public:
 
     void ClearQuietly(int id) { Change(id, -GetItem(id).a); } // without events
 
-    // An unlimited item pays any price. The mark is not saved.
+    // The player never runs out of an infinite item. The save doesn't keep which items are infinite.
     bool IsInfinite(int id) const { return std::ranges::count(infiniteItemIds_, id) > 0; }
     void AddInfiniteItem(int id) { infiniteItemIds_.push_back(id); }
     void RemoveInfiniteItem(int id) { std::erase(infiniteItemIds_, id); }

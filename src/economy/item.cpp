@@ -23,12 +23,13 @@ static bool IsRandom(const Item& item) { return item.GetType().Is(&typeKey<Rando
 
 void RandomItem::Check() const {
     if (materialCollector->items.empty())
-        throw BadData("there is nothing to choose from");
+        throw BadData("'materialCollector' has no items");
     if (IsRandom(*materialCollector->items[0]))
-        throw BadData("the collector's first item is the fallback, so it can't be a random item");
+        throw BadData("the first item of 'materialCollector' is the fallback, so it can't be a random item");
 }
 
-// A collector may hold random items too, this one included; those are drawn again.
+// Draws again if the drawn item is a random one too: the collector may contain such items, even this one.
+// After ten draws it takes the collector's first item.
 Ref<Item> RandomItem::GetItem() const {
     for (int draws = 0; draws < 10; ++draws)
         if (Ref<Item> item = RandomHelper::RandomInCollection(materialCollector->items); !IsRandom(*item))
@@ -39,7 +40,7 @@ std::vector<ItemClaim> RandomItem::Open(int amount) const {
     std::vector<ItemClaim> picks;
     for (int i = 0; i < amount; ++i)
         picks.push_back({GetItem()->id, 1});
-    for (const ItemClaim& pick : picks) // a run's result lists the drawn items, not the placeholder
+    for (const ItemClaim& pick : picks) // a run's result lists the drawn items, not the random one
         Run::Current().AddClaimedItem(pick.id, pick.amount);
     return picks;
 }

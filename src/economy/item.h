@@ -1,13 +1,13 @@
 #pragma once
-// Everything the player can be given is an item with an id: coins, keys, gear, ships, packs. Each knows what
-// happens when it is claimed. Designers group them in collectors; the catalogue finds them by their ids.
+// Everything that the player can get is an item with an id: coins, keys, gear, ships, packs. Claim gives it
+// to him. Designers group items in collectors; the catalogue (ItemDatabase) finds an item by its id.
 #include "app/json_node.h"
 #include "foundation/singleton.h"
 
 class Item;
 struct ItemClaim;
 
-// The item ids that the code names. The catalogue has more.
+// The ids that the code uses. The catalogue has more items.
 struct ItemId {
     enum : int {
         None,
@@ -28,25 +28,26 @@ struct ItemId {
     };
 };
 
-// An amount of an item that goes straight into the inventory or out of it, such as a price or a level's reward.
+// An amount of an item that goes straight into the inventory or out of it, such as a price or a level's
+// reward.
 struct ItemStack {
     int i = 0; // the item's id
     int a = 0; // how many
     RECORD(i, a)
 
-    Ref<Item> GetItem() const; // none when the catalogue lacks it
+    Ref<Item> GetItem() const; // null if the catalogue doesn't have it
     bool IsEmpty() const { return i == ItemId::None || a <= 0; }
     operator ItemClaim() const; // for item views, which show claims
     void Keep(auto& fields) { fields(JSONKey::id, i, JSONKey::amount, a); }
 };
 
-// A reward. It may be anything: gear, a ship, a random material.
+// A reward. It can be any item, such as gear, a ship or a random material.
 struct ItemClaim {
     int id = 0;
     int amount = 0;
     RECORD(id, amount)
 
-    Ref<Item> GetItem() const; // none when the catalogue lacks it
+    Ref<Item> GetItem() const; // null if the catalogue doesn't have it
     void Claim(std::string_view position = "") const;
     bool operator==(const ItemClaim&) const = default;
     void Keep(auto& fields) { fields(JSONKey::id, id, JSONKey::amount, amount); }
@@ -63,7 +64,8 @@ public:
 
     // Gives the player `amount` of this item. `position` names the source for analytics.
     virtual void Claim(int amount, std::string_view position = "");
-    // The concrete items that `amount` of this item stands for. It grants nothing.
+    // Returns what the player gets for `amount` of this item, for instance the drawn items for a random one.
+    // It grants nothing.
     virtual std::vector<ItemClaim> Open(int amount) const { return {{id, amount}}; }
 };
 
@@ -74,7 +76,7 @@ public:
     FIELDS(DataAsset, nameCollector, items)
 };
 
-// A placeholder: each unit becomes an item drawn at random from its collector.
+// Stands for a random item: for each unit, an item is drawn from the collector.
 class RandomItem : public Item {
 public:
     Need<ItemCollector> materialCollector;
@@ -87,7 +89,7 @@ private:
     Ref<Item> GetItem() const;
 };
 
-// A bundle: claiming it grants each of `itemClaims` once, whatever the amount.
+// A pack of items. Claiming it grants each of `itemClaims` once, whatever `amount` is.
 class PackItem : public Item {
 public:
     std::vector<ItemClaim> itemClaims;
@@ -96,13 +98,13 @@ public:
     void Claim(int amount, std::string_view position) override;
 };
 
-// The catalogue. Where several items have the same id, the first one counts.
+// The catalogue of all items. If several items have the same id, the first one counts.
 class ItemDatabase : public SingletonAsset<ItemDatabase> {
 public:
     std::vector<Ref<ItemCollector>> collectors;
     FIELDS(SingletonAsset<ItemDatabase>, collectors)
 
-    static Ref<Item> TryGetItem(int id); // none when it lacks the id
+    static Ref<Item> TryGetItem(int id); // null if no item has this id
     static bool Constains(int id) { return bool(TryGetItem(id)); }
     void OnLoad() override;
 
@@ -111,9 +113,10 @@ private:
 };
 
 struct ItemExtension {
-    // Each item once, with all that there is of it, in the order of their first appearance.
+    // Adds up the amounts of equal items, in the order of their first appearance.
     static std::vector<ItemClaim> Stack(const std::vector<ItemClaim>& claims);
-    // Grants `rewards`, multiplied by `multi`. Returns what was granted, with random items resolved, as a stack.
+    // Grants `rewards`, with their amounts multiplied by `multi`. Returns what was granted: the drawn items
+    // in place of random ones, and each item only once.
     static std::vector<ItemClaim> Claim(const std::vector<ItemClaim>& rewards, float multi = 1,
                                         std::string_view position = "");
 };

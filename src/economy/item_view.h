@@ -2,12 +2,14 @@
 #include "economy/item.h"
 #include "ui/widgets/collection_displayer.h"
 
-// An item's picture and how many of it.
+// Shows an item's picture and its amount.
 class ItemView : public View<ItemClaim> {
 public:
     Need<Image> icon;
     Need<Text> amount;
-    Picture frame; // its own picture; a piece of gear has that of its rank instead. None: it has no frame
+    // The frame around the icon; optional. For gear, GearHardData::ShowOn replaces it with the frame of the
+    // gear's rank.
+    Picture frame;
     FIELDS(View<ItemClaim>, icon, amount, frame)
     void Show() override;
 };

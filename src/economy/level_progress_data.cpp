@@ -64,10 +64,12 @@ LevelProgressData::Point LevelProgressData::Milestone(int offset) const {
 
 void LevelProgressData::Check() const {
     if (expProgress.empty() || rewards.empty())
-        throw BadData("there must be a level and a milestone");
+        throw BadData("'expProgress' needs a level, and 'rewards' needs a milestone");
     for (size_t i = 0; i < expProgress.size(); ++i)
         if (expProgress[i].level != std::to_string(i))
-            throw BadData("level " + std::to_string(i) + " is called '" + expProgress[i].level + "'");
+            throw BadData("in row " + std::to_string(i) +
+                          " of 'expProgress', 'level' must be the row's number, not '" +
+                          expProgress[i].level + "'");
 }
 void LevelProgressData::Reset() {
     currentLv_ = ownedExp_ = 0;

@@ -1,7 +1,8 @@
 #pragma once
-// The account's level, which grows by the experience of runs. Each level pays a reward and opens features and
-// cards; it also sets the idle income of coins and materials.
-// Levels count from 0 here and from 1 on the screen. Unlock levels count as the screen does.
+// The account's level. Runs bring experience, which raises the level. Each level gives a reward and can
+// unlock features and cards. The idle income of coins and materials also depends on the level.
+// Levels count from 0 in the code, but from 1 on the screen and in the fields that say which level unlocks
+// something.
 #include "app/game_data.h"
 #include "economy/item.h"
 
@@ -13,10 +14,10 @@ struct ExpProgressInfor {
     RECORD(level, exp, chipAfkPoint, rewards)
 };
 
-// A milestone in the campaign.
+// A milestone: a wave of the campaign that brings a reward.
 struct LevelProcessReward {
     std::vector<ItemStack> itemRewards;
-    int wave = 0, zone = 0; // both from 1
+    int wave = 0, zone = 0; // both count from 1
     bool comingSoon = false;
     RECORD(itemRewards, wave, zone, comingSoon)
 
@@ -49,32 +50,35 @@ public:
 
     int GetCurrentLevel() const { return currentLv_; }
     int OwnedExp() const { return ownedExp_; }
-    int GetMaxExpInLevel() const; // experience for the next level; at the top, for the last
-    float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for bars
+    // Experience that the next level needs; at the highest level, what that one needed.
+    int GetMaxExpInLevel() const;
+    float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for progress bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
 
-    void AddExp(float rate) { AddExp(int(rate * 1500)); } // 1: a run that was won
+    void AddExp(float rate) { AddExp(int(rate * 1500)); } // a run that was won has the rate 1
     void AddExp(int amount);
-    std::vector<ItemStack> LevelReward(int level) const; // none beyond the table
+    std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist
 
-    Event<> onAbilityPoint;      // once for each new level that earns one
-    bool newLevelUnlock = false; // the last AddExp raised the level: its new cards are offered first
-    int pointLevelup = 1;        // the last level that was announced, as the screen shows it
+    Event<> onAbilityPoint; // called for each new level that gives an ability point
+    // The last AddExp has raised the level, so the next choice of cards begins with the new ones.
+    bool newLevelUnlock = false;
+    int pointLevelup = 1; // the last level that the player was told about, counted from 1
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }
     void SkipNewLevels() { pointLevelup = currentLv_ + 1; }
 
     // Idle income.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }
     float MaterialPerSecond() const { return ChipPerSecond() / 200; }
-    // What so many hours of it bring: at least 1.
+    // What the idle income brings in `hours`: at least 1.
     int CoinsIn(float hours) const { return Income(ChipPerSecond(), hours); }
     int MaterialsIn(float hours) const { return Income(MaterialPerSecond(), hours); }
 
-    // The first milestone that was not claimed, and its neighbours. Wave -1: beyond the track's end.
+    // The first milestone that the player hasn't claimed, and its neighbours. `wave` is -1 if there is no
+    // such neighbour.
     struct Point {
         int wave, zone;
     };
-    int GetMinLevelClaimable() const; // -1 when all are claimed
+    int GetMinLevelClaimable() const; // the milestone's index; -1 when all are claimed
     Point GetCurrentLevelClaimable() const { return Milestone(0); }
     Point GetPreLevelClaimable() const { return Milestone(-1); }
     Point GetNextLevelClaimable() const { return Milestone(1); }
@@ -95,5 +99,5 @@ private:
     Point Milestone(int offset) const;
 
     int currentLv_ = 0;
-    int ownedExp_ = 0; // towards the next level
+    int ownedExp_ = 0; // experience towards the next level
 };

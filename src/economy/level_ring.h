@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// The account's level, in a ring that fills to the experience gathered towards the next one.
+// Shows the account's level in a ring, which fills with the experience towards the next level.
 class LevelRing : public Component {
 public:
     Need<Text> levelText;

@@ -5,13 +5,13 @@
 
 struct BuyEnergyData;
 
-// Energy for gems, or for a video a few times a day.
+// Sells energy for gems. A few times a day, the player can also get some for watching a video.
 class MoreEnergyPopup : public BasePopup {
 public:
     Need<ButtonExplorer> buyByGemButton, buyByAds;
     Need<Text> remainText, rewardBuyByGemText, rewardBuyByAdsText;
     Need<Text> energyText;   // the amount just bought
-    TweenAnimation energyUI; // makes that label rise and fade
+    TweenAnimation energyUI; // makes `energyText` rise and fade
     FIELDS(BasePopup, buyByGemButton, buyByAds, remainText, rewardBuyByGemText, rewardBuyByAdsText,
            energyText, energyUI)
 

@@ -8,7 +8,7 @@ SAVED(NewTutorialSytemData, "tutorial");
 void NewTutorialSytemData::OnLoad() {
     Reset();
     Schooling::Provide(*this);
-    // However the player has come home, the introduction is over.
+    // The introduction is over as soon as the player is at home, however he got there.
     EventDispatcher::AddListener(EventKey::OnLoadHomeScene, this, &NewTutorialSytemData::FinishIntroduction);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-// Which lessons the player has had, and two gifts that belong to them.
+// Records which lessons the player has finished, and gives him the tutorial's two gifts: a key and energy.
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "economy/item.h"
@@ -7,13 +7,13 @@
 class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData, public Schooling {
 public:
     ItemStack rewardKey, rewardEnergy;
-    bool firstConditonInfinity = true; // allows the endless mode's lesson; each won zone sets it anew
+    bool firstConditonInfinity = true; // allows the endless mode's lesson; set after each won zone
     FIELDS(SingletonAsset<NewTutorialSytemData>, rewardKey, rewardEnergy, firstConditonInfinity)
 
     bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
-    int showTime = 0;               // home scenes since the launch; not saved
-    bool FinishAllTutorial() const; // without the endless mode's lesson
+    int showTime = 0;               // how often home was opened since the game started; not saved
+    bool FinishAllTutorial() const; // the endless mode's lesson doesn't count
     void FinishIntroduction();      // also hands out the two gifts
     void FinishTutorials();         // marks every lesson as done
 
@@ -22,7 +22,7 @@ public:
     bool PopupsOpenThemselves() const override { return FinishAllTutorial(); }
 
     // Each gift is given only once.
-    void GetRewardKey(); // unless the player has one
+    void GetRewardKey(); // adds no key if the player has one
     void GetRewardEnergy();
 
     void OnLoad() override;

@@ -4,12 +4,13 @@
 class ButtonBase;
 class ButtonExplorer;
 
-// Writes on a button what it costs, in red while the player can't pay it. The button is built on ui/button-price.
+// Shows a price on a button, in red if the player can't pay it. The button's template must be based on
+// ui/button-price.
 void ShowPrice(const ItemStack& price, ButtonExplorer& button);
 
-// Takes the price of what a button offers. When the player can't pay it, the toast of the button's screen says
-// so. `position` is for analytics, see Inventory::Add.
+// Takes `price` from the player. If he can't pay it, a short message appears above the button, and Pay
+// returns false. `position` is for analytics, see Inventory::Add.
 bool Pay(const ItemStack& price, std::string_view position, const Component& button);
-// The same for what is sold without a window that would catch the second tap of a double tap: that one buys nothing.
-// Not for upgrades, which one repeats on purpose.
+// Like Pay, but then ignores taps on the button for a moment, so that a double tap buys only once. Use it
+// when no window opens after the purchase. Don't use it for upgrades, because players repeat them on purpose.
 bool PayOnce(const ItemStack& price, std::string_view position, ButtonBase& button);

@@ -12,7 +12,7 @@ void RewardPopup::Tell(std::vector<ItemClaim>& granted, const std::string& title
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::exchange(granted, {})).SetTile(title);
 }
 
-// What several claims gave may hold an item more than once.
+// Adds up equal items, because `given` can come from several claims.
 RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
     closing_.Cancel(); // the popup may be refilled while it waits to close
     SetTapState(true, true);

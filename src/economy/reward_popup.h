@@ -4,7 +4,7 @@
 
 class ItemCollectionDisplayer;
 
-// Lists what the player has just been given. It grants nothing itself:
+// Shows the rewards that the player has just got. It grants nothing itself:
 //
 //     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(ItemExtension::Claim(rewards));
 class RewardPopup : public BasePopup {
@@ -13,11 +13,13 @@ public:
     std::string defaultTitle = "REWARDS";
     FIELDS(BasePopup, items, defaultTitle)
 
-    // Lists what was granted while the player was elsewhere, if anything, and forgets it.
+    // Shows the rewards in `granted`, and empties it. Does nothing if it is empty. For rewards that were
+    // granted while the player was elsewhere.
     static void Tell(std::vector<ItemClaim>& granted, const std::string& title);
 
     RewardPopup& UpdateUI(std::vector<ItemClaim> given);
-    RewardPopup& AddOnClose(const Action<>& action); // each action runs once, in the order of adding
+    // Each action runs once, in the order in which they were added.
+    RewardPopup& AddOnClose(const Action<>& action);
     void OnCloseButtonClicked() override;
 
 protected:

@@ -12,7 +12,7 @@ void ToolBarItem::Check() const { HUD::RequireFrame(panel); }
 
 void ToolBarItem::SetLockTab(bool locked) {
     lockTab->SetActive(locked);
-    badge->color.a = locked ? 0 : 1; // nothing calls the player to a tab that can't be opened
+    badge->color.a = locked ? 0 : 1; // a locked tab shows no badge
     icon->color.a = locked ? 0.28f : 1;
 }
 
@@ -42,7 +42,7 @@ void ToolbarScaler::OnStart() {
     panels->onBackToHome.Add(this, [this] { ShowPanel(ToolBarType::Conqueror); });
 }
 
-// ---- what is locked
+// ---- locked tabs
 
 static int LevelToOpen(ToolBarType tab) { // counted from 1
     const UnlockFeature& unlock = LevelProgressData::Instance()->unlockFeature;

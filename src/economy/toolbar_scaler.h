@@ -20,8 +20,8 @@ public:
     void Select(bool selected, float diffHigh); // `diffHigh`: how far a selected icon rises
 };
 
-// The bar at the bottom of home: switches between its five main screens, three of which open at a level of the
-// account.
+// The bar at the bottom of home. It switches between the five main screens. Three of them are locked until
+// the account has reached a certain level.
 class ToolbarScaler : public SingletonBind<ToolbarScaler> {
 public:
     std::vector<Ref<ToolBarItem>> items; // in the order of ToolBarType
@@ -30,7 +30,8 @@ public:
     Need<LockbarNotify> lockBar;
     FIELDS(SingletonBind<ToolbarScaler>, items, diffHigh, frameSelect, lockBar)
 
-    // The only way to another tab. Closes every other open panel; a locked tab only says when it opens.
+    // Opens a tab's screen and closes all other panels. If the tab is locked, it only shows which level
+    // unlocks it. Always switch tabs with this function.
     void ShowPanel(ToolBarType tab);
     const ToolBarItem& OpenTab() const { return *items[size_t(cType_)]; }
     static bool IsLocked(ToolBarType tab);

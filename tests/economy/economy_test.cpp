@@ -15,7 +15,7 @@ static int Heard(int event) {
     return std::exchange(times[event], 0);
 }
 
-TEST(Items, AreGivenOnceAndShownAsGiven) {
+TEST(Items, ClaimReturnsWhatThePlayerGot) {
     std::vector<ItemClaim> given = ItemExtension::Claim(
         {{ItemId::Coin, 5}, {ItemId::RandomMaterial, 40}, {7777, 1}, {ItemId::Coin, 7}}, 0.5f);
     EXPECT_EQ(given[0].id, ItemId::Coin);
@@ -29,7 +29,7 @@ TEST(Items, AreGivenOnceAndShownAsGiven) {
     EXPECT_EQ(Owned(ItemId::RandomMaterial), 0);
 }
 
-TEST(Items, ChangesAreTold) {
+TEST(Items, EachChangeSendsItsEvent) {
     struct {
         int item, event;
     } cases[] = {{ItemId::Coin, EventKey::OnChipChanged},
@@ -37,7 +37,7 @@ TEST(Items, ChangesAreTold) {
                  {ItemId::Energy, EventKey::OnEnergyChanged},
                  {903, EventKey::OnMaterialChanged},
                  {ItemId::PassExp, EventKey::OnInventoryChanged}};
-    ExpectErrors(std::size(cases)); // each price is more than there is
+    ExpectErrors(std::size(cases)); // each Remove takes more than the player has
     for (auto [item, event] : cases) {
         Heard(event);
         Inventory::Instance()->Add(item, 30);
@@ -71,13 +71,15 @@ TEST(Energy, ComesBackWithTime) {
                             .Set(JSONKey::quitTime, Calendar::SecondsSinceYearOne())
                             .Set(JSONKey::startCount, startCount));
         Calendar::Shift(away);
-        for (int again = 0; again < 3; ++again) // at the start, by the clock on the screen, before saving
+        // The game calls it often: at the start, every second and before saving.
+        for (int again = 0; again < 3; ++again)
             energy.GiveEnergyOffline();
         EXPECT_EQ(Owned(ItemId::Energy), then) << away;
         EXPECT_EQ(energy.StartCountAt(), left) << away;
         Calendar::Shift(600);
         energy.GiveEnergyOffline();
-        EXPECT_EQ(Owned(ItemId::Energy), held < 29 ? then + 1 : then) << "it goes on from here";
+        EXPECT_EQ(Owned(ItemId::Energy), held < 29 ? then + 1 : then)
+            << "the next unit comes ten minutes later";
     }
 }
 
@@ -109,7 +111,8 @@ TEST(AccountLevel, PaysEachLevelOnce) {
     EXPECT_EQ(account.GetCurrentLevel(), 3);
     EXPECT_EQ(account.OwnedExp(), 5);
     EXPECT_EQ(Owned(ItemId::Coin), 160 + 240 + 320);
-    EXPECT_EQ(AbilityCollectorData::Instance()->currentPointUpgrade, 1 + 2) << "from the third on";
+    EXPECT_EQ(AbilityCollectorData::Instance()->currentPointUpgrade, 1 + 2)
+        << "each level from the third on gives a point";
     EXPECT_EQ(Heard(EventKey::OnLevelSystemUp), 1);
     EXPECT_TRUE(account.HasNewLevel());
     EXPECT_TRUE(account.newLevelUnlock);
@@ -117,12 +120,12 @@ TEST(AccountLevel, PaysEachLevelOnce) {
     EXPECT_FALSE(account.newLevelUnlock);
     EXPECT_EQ(Heard(EventKey::OnLevelSystemUp), 0);
 
-    EXPECT_EQ(account.LevelReward(96)[0].a, 7759) << "32-bit, rounded down";
+    EXPECT_EQ(account.LevelReward(96)[0].a, 7759) << "calculated with 32-bit floats, and rounded down";
     account.AddExp(1'000'000'000);
     EXPECT_TRUE(account.MaxLevel());
 }
 
-TEST(Tutorial, ItsGiftsComeOnceWithTheFirstArrivalAtHome) {
+TEST(Tutorial, GivesItsGiftsOnceWhenThePlayerFirstComesHome) {
     NewTutorialSytemData& lessons = *NewTutorialSytemData::Instance();
     for (int start = 0; start < 2; ++start) {
         for (int arrival = 0; arrival < 2; ++arrival)

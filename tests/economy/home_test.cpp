@@ -30,14 +30,14 @@ public:
         Input::Release();
         AdvanceFrame();
     }
-    // What the head panel says that there is of it.
+    // The amount that the head panel shows.
     std::string Counted(size_t currency) {
         Ref<HeadPanel> panel = HeadHUD::Instance()->GetFrame<HeadPanel>();
         return panel->currencyButtons[currency]->itemAmount->Value();
     }
 };
 
-TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
+TEST_F(AtHome, RewardsFlyToTheirCounters) {
     Inventory::Instance()->Add(ItemId::Coin, 100);
     AdvanceSeconds(1.2f);
     EXPECT_EQ(Counted(0), "100");
@@ -51,9 +51,9 @@ TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
         .AddOnClose([&] { closed += "a"; })
         .AddOnClose([&] { closed += "b"; });
     AdvanceSeconds(1.5f);
-    Photograph("reward"); // to look at beside its target
+    Photograph("reward");
     Tap("dim");
-    EXPECT_EQ(Counted(0), "100") << "they are still on their way";
+    EXPECT_EQ(Counted(0), "100") << "the coins are still flying";
     AdvanceSeconds(0.4f);
     Photograph("reward-flies");
     EXPECT_EQ(closed, "ab");
@@ -67,13 +67,13 @@ TEST_F(AtHome, RewardsFlyToWhereTheyAreCounted) {
     EXPECT_FALSE(ShowsText("1200"));
     Tap("dim");
     PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI(
-        {{ItemId::Gem, 70}, {ItemId::Gem, 7}}); // while it is on its way out
+        {{ItemId::Gem, 70}, {ItemId::Gem, 7}}); // while the popup is closing
     AdvanceSeconds(1);
     EXPECT_TRUE(ShowsText("77"));
     EXPECT_EQ(closed, "ab");
 }
 
-TEST_F(AtHome, ACardsDescriptionDoesNotStayForTheNextLevel) {
+TEST_F(AtHome, TheNextLevelDoesntShowTheLastCardsDescription) {
     LevelProgressData& account = *LevelProgressData::Instance();
     const auto popup = [] { return PopupHUD::Instance()->Get<LevelUpPopup>(); };
     do {
@@ -97,7 +97,7 @@ TEST_F(AtHome, EachNewLevelIsAnnounced) {
         PopupHUD::Instance()->Back();
         AdvanceSeconds(6);
         EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<LevelUpPopup>())
-            << "it hears nothing before all is shown";
+            << "the popup ignores the back key until it has shown everything";
         EXPECT_EQ(PopupHUD::Instance()->Get<LevelUpPopup>()->levelText->Value(), level);
         Photograph("level-up");
         Tap("dim");
