@@ -16,9 +16,10 @@ std::shared_ptr<GearSoftData> ChestItem::OpenChest() {
     int rank = row < 0 ? table.back().rank : table[size_t(row)].rank;
 
     std::vector<Ref<Item>> pool = gearCollector->items;
-    if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) { // that lesson needs plain gear
+    // Until the lesson on gear is over, chests give common gear and no drones.
+    if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) {
         constexpr size_t withoutDrones = 20;
-        if (!special) // its better rank was promised to whoever counts, and a lesson can stay open for weeks
+        if (!special) // a special opening keeps its better rank, because the shop has promised it
             rank = int(Rarety::Common);
         pool.resize(std::min(pool.size(), withoutDrones));
     }

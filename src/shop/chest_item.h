@@ -1,6 +1,6 @@
 #pragma once
-// A chest of the shop: each opening gives one piece of gear. Every `numberSpecialOpen`th opening draws its rank from
-// a better table.
+// A chest of the shop: each opening gives one piece of gear. Every `numberSpecialOpen`th opening draws its
+// rank from a better table.
 #include "economy/item.h"
 #include "shop/cooldown.h"
 
@@ -15,13 +15,14 @@ public:
     };
     std::vector<RankGearProbability> normalData, specialData;
     int numberSpecialOpen = 10;
-    std::string specialDescription;     // stands before the count of openings until the next special one
+    std::string specialDescription;     // the text before the number of openings until the next special one
     std::string specialTypeDescription; // says that the next opening is special
     Need<ItemCollector> gearCollector;
     ItemStack keyOpen;
-    ItemStack nextPrice;            // the price of "Open again" after an opening paid with gems
-    int timeGetFree = 24;           // hours between free openings
-    bool isOpenFreeWithAds = false; // the free opening takes a video; otherwise the chest earns a key
+    ItemStack nextPrice;  // the price of "Open again" after an opening paid with gems
+    int timeGetFree = 24; // hours between free openings
+    // True: the free opening needs a video; false: the player gets a free key instead.
+    bool isOpenFreeWithAds = false;
     Symbol skinName;
     Picture frameIcon;       // drawn behind the chest's icon in the shop
     Color light;             // the colour of the glow behind the chest
@@ -31,9 +32,10 @@ public:
            gearCollector, keyOpen, nextPrice, timeGetFree, isOpenFreeWithAds, skinName, frameIcon, light,
            showEffect, trackingName)
 
-    // The caller has taken the price. Returns null when the chest holds no gear.
+    // Draws a piece of gear and gives it to the player. The caller must have taken the price. Returns null if
+    // the chest has no gear.
     std::shared_ptr<GearSoftData> OpenChest();
-    void CountOpening() const; // for missions: one of ten at once counts, too
+    void CountOpening() const; // counts one opening for the missions, so call it for each of ten chests
 
     int CurrentNumberSpectialOpen() const { return std::max(currentNumberSpectialOpen_, 1); }
     bool IsSpecialOpen() const { return CurrentNumberSpectialOpen() < 2; }
@@ -42,7 +44,7 @@ public:
     double TimeToFree() const { return free_.SecondsLeft(FreeSeconds()); }
     bool IsGetFreeReady() const { return TimeToFree() <= 0; }
     void ResetFreeOpen() { free_.Start(FreeSeconds()); }
-    void GiveFreeKey(); // when the wait is over, and the chest isn't opened by a video
+    void GiveFreeKey(); // does nothing before the wait is over, or if the chest needs a video
 
     void Check() const override;
     void Reset();
@@ -52,6 +54,6 @@ public:
 private:
     double FreeSeconds() const { return timeGetFree * 3600.0; }
 
-    int currentNumberSpectialOpen_ = 1; // openings until the next special one, which is counted too
+    int currentNumberSpectialOpen_ = 1; // openings up to the next special one, including that one
     Cooldown free_;
 };

@@ -3,7 +3,8 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
 
-// A chest in the shop. It offers one way to open it: a video, else a key, else gems.
+// A chest in the shop. It has one button to open it: with a video if one is ready, otherwise with a key,
+// otherwise with gems.
 class ChestItemDisplayer : public View<Ref<ChestItem>> {
 public:
     Need<Text> txtName, txtDescription, txtSpecialDescription, txtSpecialGearType, txtTimeFree;

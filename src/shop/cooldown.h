@@ -1,12 +1,12 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// A wait by the device's clock, which goes on while the game is closed.
+// A waiting time that also passes while the game is closed, because it uses the device's clock.
 class Cooldown {
 public:
     void Start(double seconds) { readyAt_ = Calendar::SecondsSinceYearOne() + seconds; }
 
-    // A wait that began while the clock was wrongly in the future would last for years, so it is cut to `longest`.
+    // Returns `longest` at most. Otherwise a wait that began while the clock was wrong could last for years.
     double SecondsLeft(double longest) const {
         const double now = Calendar::SecondsSinceYearOne();
         readyAt_ = std::min(readyAt_, now + longest);

@@ -45,7 +45,7 @@ void OpenChestPopup::OnCreate() {
     btnOpenAgainByKey->onClick.Add(this, &OpenChestPopup::OpenAgain);
 }
 
-// A chest can't be left unopened.
+// Ignores the back key until the chest is open: the player must see what was in it.
 void OpenChestPopup::OnBack() {
     if (closeButton->object.Active())
         OnCloseButtonClicked();
@@ -67,7 +67,7 @@ void OpenChestPopup::ShowChest() {
     skeIconChest->Play("shakeWeak", true);
 }
 
-// A knock each time the crate swings, until its lid springs open.
+// Plays a knock each time the chest swings, and another sound when its lid opens.
 Routine OpenChestPopup::Rattle() {
     for (int swing = 0; swing < 6; ++swing) {
         SoundManager::PlayRandomMod();
@@ -92,7 +92,8 @@ Routine OpenChestPopup::Reveal() {
         showGear.Play();
         SoundManager::PlayReward();
         co_await Seconds(0.6f);
-        if (NewTutorialSytemData::Instance()->finishTutorialEquipment) // the lesson leads on to the gear tab
+        // Not in the lesson on gear, which goes on in the gear tab.
+        if (NewTutorialSytemData::Instance()->finishTutorialEquipment)
             ShowOpenAgain();
     } else {
         std::erase(gears_, nullptr);
@@ -112,7 +113,9 @@ Routine OpenChestPopup::Reveal() {
 
 void OpenChestPopup::OnHide() {
     AfterReal(0.3f, [] { EquipmentLesson::StartIfDue(0.5f); });
-    AfterReal(0, &RateUsData::Ask); // which isn't what the player has closed the crate for
+    // The rating popup opens a frame later, when the player's tap is over. It then ignores taps for a moment,
+    // because it surprises the player: see Frame::Noticed.
+    AfterReal(0, &RateUsData::Ask);
 }
 
 void OpenChestPopup::ShowGear(const Gear& gear) {
@@ -136,7 +139,7 @@ void OpenChestPopup::Shine(Color light) {
         part->color = light.WithAlpha(part->color.a);
 }
 
-// ---- opening again
+// ---- opening another chest
 
 void OpenChestPopup::ShowOpenAgain() {
     const int keys = Inventory::Instance()->GetItem(chest_->keyOpen.i).a;
@@ -144,7 +147,7 @@ void OpenChestPopup::ShowOpenAgain() {
     btnOpenAgain->object.SetActive(!byKey);
     btnOpenAgainByKey->object.SetActive(byKey);
     ShowPrice(isShowSalePrice_ ? chest_->nextPrice : chest_->price, *btnOpenAgain);
-    btnOpenAgain->Rest(0.3f); // it comes back under a finger that hurries the lid
+    btnOpenAgain->Rest(0.3f); // ignores taps at first, because it appears where the player has just tapped
     btnOpenAgainByKey->SetTitle(Format("{0}/{1}", keys, chest_->keyOpen.a));
     btnOpenAgainByKey->SetIconSprite(chest_->keyOpen.GetItem()->icon);
 }

@@ -23,7 +23,9 @@ public:
     void Show() override;
 
 private:
-    Gear revealed_; // the grid shows every tile again at each step, but a piece flashes only once
+    // The piece for which the tile has flashed. Show is called several times, but each piece flashes only
+    // once.
+    Gear revealed_;
 };
 class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {
 public:
@@ -33,7 +35,7 @@ public:
 // Shows a bought chest until it is tapped, and then the gear that was in it.
 class OpenChestPopup : public BasePopup {
 public:
-    Need<Object> chestView, gearView, gearsView; // one of them at a time
+    Need<Object> chestView, gearView, gearsView; // only one of them is shown at a time
     Need<Puppet> skeIconChest;
     Need<ButtonBase> btnTapOpen;
     Need<Object> txtTapOpen, title;

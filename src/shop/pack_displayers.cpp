@@ -93,10 +93,11 @@ Routine ShopPackDisplayer::CountDown() {
     Show();
 }
 
-// Coins fly to their counter. Nothing on the screen counts rerolls, so a popup shows them.
+// Coins fly to their counter. Rerolls have no counter on the screen, so a popup shows them.
 void ShopPackDisplayer::Give(ShopPackItem& pack, std::string_view claimedAt) {
     const std::vector<ItemClaim> given = pack.itemClaims;
-    const bool isGiven = !pack.isFree || pack.HasFree(); // a video may end after the last free turn
+    // The last free turn may be used up when the video ends.
+    const bool isGiven = !pack.isFree || pack.HasFree();
     pack.Claim(1, claimedAt);
     if (isGiven && !HeadPanel::Collect(given[0], imgIcon->transform.Position()))
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(given);
@@ -124,7 +125,7 @@ void RerollPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
     AdsManager::ShowRewardVideo({this, [this, pack] { Give(*pack, "ads_reroll_pack"); }});
 }
 
-// ---- what is free every day ---------------------------------------------------------------------------------
+// ---- the free items of the day ------------------------------------------------------------------------------
 
 static ShopData::DailyFreePackInfo& DailyFree() { return ShopData::Instance()->dailyFree; }
 

@@ -8,7 +8,7 @@ class ItemCollectionDisplayer;
 
 // ---- packs without a price
 
-// Takes a free pack. Once it has been taken, the wait for the next day stands in the button's place.
+// The button that takes a free pack. After that, the time until the next day is shown in its place.
 class FreePackButton : public Component {
 public:
     Need<ButtonBase> take;
@@ -42,7 +42,7 @@ class GemPackItemDisplayer : public View<Ref<GemPackItem>> {
 public:
     Need<Text> txtName, txtAmount;
     Need<Image> imgIcon;
-    Need<Object> imgX2; // until the pack has been taken once
+    Need<Object> imgX2; // shown until the pack has been taken once
     Need<FreePackButton> btnBuy;
     FIELDS(View<Ref<GemPackItem>>, txtName, txtAmount, imgIcon, imgX2, btnBuy)
 
@@ -69,7 +69,8 @@ public:
     void Show() override;
 
 protected:
-    // Each gets the pack that the row showed at the tap: paying refreshes the rows, and a video takes its time.
+    // `pack` is the one that the row showed when it was tapped. After a payment or a video, the row may show
+    // another one.
     virtual void Buy(Ref<ShopPackItem> pack) = 0;
     virtual void Watch(Ref<ShopPackItem> pack) = 0;
     virtual std::string WaitText(float seconds) const = 0;
@@ -106,7 +107,7 @@ protected:
     std::string WaitText(float seconds) const override { return TimeText(seconds); }
 };
 
-// ---- what is free every day
+// ---- the free items of the day
 
 class DailyFreeItemDisplayer : public View<Ref<DailyFreePackItem>> {
 public:
@@ -116,7 +117,8 @@ public:
     void Show() override;
 };
 
-// One claim takes all of its rows; a video triples them. Its courier sleeps until the next day.
+// Lists the free items. One claim takes all of them, and a video triples them. After that, the courier in the
+// picture sleeps until the next day.
 class DailyFreeItemCollectionDisplayer : public CollectionDisplayer<DailyFreeItemDisplayer> {
 public:
     Need<Object> unlockGroup, lockGroup; // shown before and after today's claim

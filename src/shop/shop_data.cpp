@@ -16,7 +16,7 @@ static void SetAmount(std::vector<ItemClaim>& claims, int item, int amount) {
             claim.amount = amount;
 }
 
-// A pack's row in the shop shows the amount of its first claim.
+// Refuses an empty pack, because its row in the shop shows the amount of the first item.
 static void RequireContents(const PackItem& pack) {
     if (pack.itemClaims.empty())
         throw BadData("a pack needs something in 'itemClaims'");
@@ -25,7 +25,7 @@ void ShopPackItem::Check() const { RequireContents(*this); }
 void FreePackItem::Check() const { RequireContents(*this); }
 void DailyFreePackItem::Check() const { RequireContents(*this); }
 
-// ---- packs. Each uses up its turn before it gives anything, because the giving refreshes rows and badges.
+// ---- packs. First the turn is used up, then the items are given, because that refreshes rows and badges.
 
 void ChipPackItem::Claim(int amount, std::string_view position) {
     if (isFree) {
@@ -80,7 +80,7 @@ std::vector<ItemClaim> GemPackItem::Give() {
     return given;
 }
 
-// ---- what is free every day
+// ---- the free items of the day
 
 void DailyFreePackItem::Assign() {
     SetAmount(itemClaims, ItemId::RandomMaterial, LevelProgressData::Instance()->MaterialsIn(1));

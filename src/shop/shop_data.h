@@ -4,7 +4,7 @@
 #include "app/game_data.h"
 #include "shop/chest_item.h"
 
-// A pack that is bought with its price, or is free for a video a few times a day.
+// A pack that the player buys, or that he gets for a video a few times a day.
 class ShopPackItem : public PackItem {
 public:
     bool isFree = false;
@@ -24,8 +24,9 @@ public:
     float chipAfkPoint = 0; // the hours of idle income that its coins are worth
     FIELDS(ShopPackItem, maxTurn, timePerTurn, chipAfkPoint)
 
-    void Claim(int amount, std::string_view position) override; // a free pack gives nothing without a turn
-    void AssignReward();                                        // sets its coins by the account's level
+    // A free pack gives nothing if no free turn is ready.
+    void Claim(int amount, std::string_view position) override;
+    void AssignReward(); // sets its coins by the account's level
     int TurnsLeft() const override { return remainTurn_; }
     float SecondsToFree() const override;
 
@@ -42,7 +43,7 @@ class RerollPackItem : public ShopPackItem {
 public:
     FIELDS(ShopPackItem)
 
-    void Claim(int amount, std::string_view position) override; // a free pack gives nothing twice a day
+    void Claim(int amount, std::string_view position) override; // a free pack gives something only once a day
     int TurnsLeft() const override { return watched_ ? 0 : 1; }
     float SecondsToFree() const override { return watched_ ? SecondsToMidnight() : 0; }
 
@@ -60,7 +61,7 @@ public:
 
     DayStamp taken;
     bool Claimable() const { return taken.IsOver(); }
-    std::vector<ItemClaim> Take(); // returns what was given: nothing when it was taken today
+    std::vector<ItemClaim> Take(); // returns what was given; empty if the pack was taken today
 
     void Check() const override;
 
@@ -72,7 +73,7 @@ class GemPackItem : public FreePackItem {
 public:
     FIELDS(FreePackItem)
 
-    bool IsBought = false; // it has been taken before: the first time it gives double
+    bool IsBought = false; // it was taken before; only the first time it gives double
 
 protected:
     std::vector<ItemClaim> Give() override;
@@ -94,7 +95,7 @@ public:
         std::vector<Ref<Pack>> packs;
         RECORD(packs)
 
-        CountedDay day; // for which the turns are counted
+        CountedDay day; // the day for which the turns are counted
         void Reset();
         void RefillDaily();
         void FromJSON(const JSONNode& node);
@@ -108,7 +109,7 @@ public:
 
         DayStamp taken;
         bool Claimable() const { return taken.IsOver(); }
-        std::vector<ItemClaim> Claim(int times); // returns what was given: nothing when it was claimed today
+        std::vector<ItemClaim> Claim(int times); // returns what was given; empty if they were claimed today
     };
 
     std::vector<Ref<FreePackItem>> packs; // value offers
@@ -128,9 +129,9 @@ public:
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
     void RefillDaily() override;
-    void AfterLoad() override { AssignRewards(); } // only now is the account's level certain
+    void AfterLoad() override { AssignRewards(); } // they depend on the account's level, which is loaded now
     JSONNode ToJSON() const override;
 
 private:
-    void AssignRewards(); // by the account's level
+    void AssignRewards(); // sets the amounts that depend on the account's level
 };

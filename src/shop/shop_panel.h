@@ -4,7 +4,7 @@
 #include "shop/pack_displayers.h"
 #include "ui/frames/ui_tween_frame.h"
 
-// The shop's tab: one list that scrolls through all its sections. A section with nothing in it is left out.
+// The shop's tab: a list with all its sections. An empty section is hidden.
 class ShopPanel : public UITweenFrame {
 public:
     enum Section { Offers, Chests, Gems, Coins, Free, Rerolls };
@@ -36,7 +36,7 @@ private:
     void OpenChests();
 };
 
-// Leads to a section of the shop, once the shop is unlocked.
+// Opens the shop at one of its sections, if the shop is unlocked.
 class OpenShopAction : public GameAction {
 public:
     ShopPanel::Section section = ShopPanel::Chests;

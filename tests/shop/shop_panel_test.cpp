@@ -47,27 +47,28 @@ TEST_F(InTheShop, OffersAndGemPacksGiveWhatTheyShow) {
 
     Calendar::Shift(86400);
     AdvanceSeconds(1.2f);
-    EXPECT_TRUE(take->object.ActiveSelf()) << "also in a shop that was left open";
+    EXPECT_TRUE(take->object.ActiveSelf()) << "also if the shop stayed open";
     take->onClick();
     EXPECT_EQ(Owned(ItemId::Gem), 240);
 }
 
-TEST_F(InTheShop, ThePackThatWasPaidIsGivenWhenAVideoBecomesReadyMeanwhile) {
+TEST_F(InTheShop, APaidPackIsGivenEvenIfAVideoBecomesReadyMeanwhile) {
     const ChipPackItem& largest = *shop.chips.packs.back();
     Give(ItemId::Gem, largest.price.a);
     Tap("shop");
     const auto& rows = Panel().chipPackItemCollectionDisplayer->Rows();
-    ASSERT_EQ(rows.size(), shop.chips.packs.size()) << "the free pack is listed without a video too";
+    ASSERT_EQ(rows.size(), shop.chips.packs.size()) << "the free pack is listed even if no video is ready";
     ASSERT_FALSE(AdsManager::HasRewardVideo());
     AdsManager::Instance();
     AdvanceSeconds(1);
     ASSERT_TRUE(AdsManager::HasRewardVideo());
     rows.back()->btnBuy->onClick();
     EXPECT_EQ(Owned(ItemId::Gem), 0);
-    EXPECT_EQ(Owned(ItemId::Coin), int(largest.chipAfkPoint) * 200) << "level 10 idles 200 coins an hour";
+    EXPECT_EQ(Owned(ItemId::Coin), int(largest.chipAfkPoint) * 200)
+        << "the idle income at level 10 is 200 coins an hour";
 }
 
-TEST_F(InTheShop, VideosAreOfferedAgainAtMidnightInAShopThatWasLeftOpen) {
+TEST_F(InTheShop, AShopThatStaysOpenOffersVideosAgainAtMidnight) {
     ChipPackItem& coins = *shop.chips.packs[0];
     for (int turn = 0; turn < coins.maxTurn; ++turn) {
         coins.Claim(1, "");
@@ -104,7 +105,7 @@ TEST_F(InTheShop, ARerollPacksVideoIsReportedBeforeItPlays) {
     EXPECT_NE(events.find(R"("reward_ads","parameters":{"id":"rerolls_1"})"), std::string::npos) << events;
 }
 
-TEST_F(InTheShop, EachOfTenCratesCountsAndItsPieceCanBeInspected) {
+TEST_F(InTheShop, TenChestsCountAsTenAndTheirGearCanBeInspected) {
     int counted = 0;
     EventDispatcher::AddListener(EventKey::OnOpenEliteChest, &shop, [&] { ++counted; });
     Give(ItemId::Gem, shop.priceChests.a);
@@ -119,8 +120,9 @@ TEST_F(InTheShop, EachOfTenCratesCountsAndItsPieceCanBeInspected) {
     EXPECT_FALSE(FindControl("Fuse"));
 }
 
-// The crate opens under the thumb that has just bought it, so it taps there again.
-TEST_F(InTheShop, AThumbThatSpendsTheLastKeySpendsNoGems) {
+// A player who opens one chest after another taps in the same place. When the last key is gone, these taps
+// must not spend his gems.
+TEST_F(InTheShop, TappingOnAfterTheLastKeySpendsNoGems) {
     Give(shop.normalChest->keyOpen.i, 2);
     Give(ItemId::Gem, 500);
     Tap("shop");
@@ -132,10 +134,10 @@ TEST_F(InTheShop, AThumbThatSpendsTheLastKeySpendsNoGems) {
         TapAt(again.pixel, 3);
     EXPECT_EQ(Owned(shop.normalChest->keyOpen.i), 0);
     EXPECT_EQ(Owned(ItemId::Gem), 500);
-    EXPECT_TRUE(FindControl("btnOpenAgain")) << "elsewhere, for whoever wants it";
+    EXPECT_TRUE(FindControl("btnOpenAgain")) << "the button to pay with gems is in another place";
 }
 
-TEST_F(InTheShop, AToastDoesNotOutlastTheVisit) {
+TEST_F(InTheShop, AToastIsGoneWhenTheShopOpensAgain) {
     Tap("shop");
     Tap("btnOpenChests", 0.3f);
     const Ref<LockbarNotify> toast = Panel().object.GetInChildren<LockbarNotify>();
@@ -145,7 +147,7 @@ TEST_F(InTheShop, AToastDoesNotOutlastTheVisit) {
     EXPECT_EQ(toast->group->alpha, 0);
 }
 
-TEST_F(InTheShop, TheCurrencyBarFollowsTheInventoryAndLeadsHere) {
+TEST_F(InTheShop, TheCurrencyBarFollowsTheInventoryAndOpensTheShop) {
     HeadHUD::Instance()->HideAll();
     CurrencyInfor::Instance();
     Give(ItemId::Coin, 4321);
@@ -155,7 +157,7 @@ TEST_F(InTheShop, TheCurrencyBarFollowsTheInventoryAndLeadsHere) {
     EXPECT_TRUE(Panel().Showed());
 }
 
-TEST_F(InTheShop, AWaitThatBeganInTheFutureLastsNoLongerThanUsual) {
+TEST_F(InTheShop, AWaitIsNoLongerThanUsualAfterTheClockWasWrong) {
     constexpr int day = 86400;
     Calendar::Shift(30 * day);
     shop.normalChest->ResetFreeOpen();

@@ -25,7 +25,7 @@ public:
 };
 
 TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
-    NewTutorialSytemData::Instance()->FinishTutorials(); // the lesson's chests are plain
+    NewTutorialSytemData::Instance()->FinishTutorials(); // during the lessons, chests give common gear
     ChestItem& chest = *shop.normalChest;
     chest.normalData = {{0, 100}};
     chest.specialData = {{3, 100}};
@@ -40,17 +40,17 @@ TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
     EXPECT_EQ(ranks, "0000300003");
     EXPECT_EQ(GearInventory::Instance()->GearItems().size(), 10u);
     chest.gearCollector = new ItemCollector;
-    EXPECT_FALSE(chest.OpenChest()) << "there is nothing in it";
+    EXPECT_FALSE(chest.OpenChest()) << "the chest has no gear";
 }
 
-TEST_F(ShopRecord, TheBetterChestIsBetterAlsoBeforeTheLessonOnGear) {
+TEST_F(ShopRecord, ASpecialOpeningIsBetterEvenBeforeTheLessonOnGear) {
     std::string ranks;
     for (int i = 0; i < 20; ++i)
         ranks += shop.eliteChest->OpenChest()->currentRank > int(Rarety::Common) ? "+" : ".";
     EXPECT_EQ(ranks, ".........+.........+");
 }
 
-TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
+TEST_F(ShopRecord, AChestGivesAFreeKeyFromTimeToTime) {
     ChestItem& chest = *shop.eliteChest;
     chest.GiveFreeKey();
     EXPECT_EQ(Have(chest.keyOpen.i), 0);
@@ -61,7 +61,7 @@ TEST_F(ShopRecord, ChestsEarnAKeyFromTimeToTime) {
     chest.GiveFreeKey();
     chest.GiveFreeKey();
     EXPECT_EQ(Have(chest.keyOpen.i), 1);
-    Calendar::Shift(-1'000'000'000); // it was in the future for a while
+    Calendar::Shift(-1'000'000'000); // the clock was wrong, and is right now
     EXPECT_FLOAT_EQ(float(chest.TimeToFree()), float(chest.timeGetFree) * 3600);
     chest.FromJSON(*JSONNode::Parse(R"({"rt": "soon"})"));
     EXPECT_TRUE(chest.IsGetFreeReady());
@@ -79,7 +79,7 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
             Calendar::Shift(coins.timePerTurn);
             SaveAndLoad();
         }
-        EXPECT_EQ(Have(ItemId::Coin) - before, coins.maxTurn * 20) << "an hour's worth each";
+        EXPECT_EQ(Have(ItemId::Coin) - before, coins.maxTurn * 20) << "each turn gives an hour's idle income";
         EXPECT_EQ(Have(ItemId::Reroll) - tokens, reroll.itemClaims[0].amount);
         EXPECT_FALSE(shop.dailyFree.Claim(3).empty());
         EXPECT_TRUE(shop.dailyFree.Claim(1).empty());
@@ -87,10 +87,10 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
         SaveAndLoad();
     }
     LevelProgressData::Instance()->AddExp(150);
-    EXPECT_EQ(coins.itemClaims[0].amount, 40) << "an hour's worth at the second level";
+    EXPECT_EQ(coins.itemClaims[0].amount, 40) << "an hour's idle income at the second level";
 }
 
-TEST_F(ShopRecord, AFreePackIsGivenOnceADayAndTheFirstOneOfGemsTwice) {
+TEST_F(ShopRecord, AFreePackIsGivenOnceADayAndTheFirstGemPackIsDoubled) {
     Ref<GemPackItem> gems = new GemPackItem;
     gems->itemClaims = {{ItemId::Gem, 80}};
     shop.gems = {gems};
