@@ -1,6 +1,6 @@
 #pragma once
-// Abilities: lasting upgrades of the player's stats. Each purchase takes a point, which the account's levels
-// bring, and raises one of them at random.
+// Abilities: lasting upgrades of the player's stats. Each purchase takes coins and one ability point, and
+// raises a random ability by one level. New levels of the account give the points.
 #include "app/game_data.h"
 #include "hangar/gear_data.h"
 
@@ -40,7 +40,7 @@ public:
 
     int currentPointUpgrade = 1;
     ItemStack Price() const { return {priceId, 500 * purchases_ + 500}; }
-    bool IsComplete() const { return GetAllAbilityCanUpgrade().empty(); } // nothing is left to raise
+    bool IsComplete() const { return GetAllAbilityCanUpgrade().empty(); } // no ability can be raised
     bool CanUpgrade() const;
     Ref<AbilityData> Upgrade(); // the caller checks CanUpgrade and takes the price
 
@@ -52,7 +52,8 @@ public:
 private:
     std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
     int purchases_ = 0;
-    int combineLevel_ = -1; // of an ability that the save keeps and nothing raises
-    // Raised by the last two purchases. They are picked again only when nothing else can be raised.
+    int combineLevel_ = -1; // the level of an ability that nothing raises yet; only kept in the save
+    // The abilities that the last two purchases have raised. They are drawn again only if no other ability
+    // can be raised.
     std::vector<Ref<AbilityData>> upgradedAbilities_;
 };

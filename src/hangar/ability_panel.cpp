@@ -60,7 +60,8 @@ void AbilityInfoView::Open(const AbilityItemView& tile, bool isUpgrade) {
 }
 
 void AbilityInfoView::MoveTo(Vec2 position) {
-    constexpr float kFarthest = 150; // sideways, in canvas units: the card must stay on the screen
+    // How far the card may be from the middle, in canvas units. Further out, it would leave the screen.
+    constexpr float kFarthest = 150;
     body->transform.SetPosition(position);
     const Vec2 place = body->AnchoredPosition();
     body->SetAnchoredPosition({std::clamp(place.x, -kFarthest, kFarthest), place.y});
@@ -91,7 +92,8 @@ void AbilityPanel::OnUpgradeButtonClicked() {
     EventDispatcher::Dispatch(EventKey::OnUpgradeAbility);
 }
 
-// The roulette: a highlight hops over the other tiles, ever slower, and stops on the ability that was raised.
+// The roulette: a highlight hops over the other tiles, slower with each hop, and stops on the ability that
+// was raised.
 Routine AbilityPanel::Choose() {
     Hold inputLock = HUDManager::IgnoreUserInput(*this);
     auto abilities = AbilityCollectorData::Instance();

@@ -10,7 +10,7 @@ public:
     Need<Text> txtLevel, abilityName;
     Need<Object> lockGraphic, unlockGraphic;
     Need<ButtonBase> btnSelect;
-    TweenAnimation hop, chosen; // the roulette passes the tile, and stops on it
+    TweenAnimation hop, chosen; // played when the roulette passes the tile, and when it stops on it
     FIELDS(View<Ref<AbilityData>>, imgIcon, imgFrame, txtLevel, abilityName, lockGraphic, unlockGraphic,
            btnSelect, hop, chosen)
 
@@ -44,16 +44,17 @@ private:
     void MoveTo(Vec2 position);
 };
 
-// The abilities tab. A purchase raises a random ability, and a roulette shows which.
+// The abilities tab. A purchase raises a random ability, and a roulette shows which one.
 class AbilityPanel : public UITweenFrame {
 public:
     Need<AbilityCollectionDisplayer> normalCollectionDisplayer;
-    Need<Object> purchase;            // all that follows; not shown when nothing is left to raise
+    // Contains the warning, the button and its halo; hidden when no ability can be raised.
+    Need<Object> purchase;
     Need<Object> contentLevelWarning; // shown without points: the level that gives the next one
     Need<Text> txtLevelWarning;
     Need<ButtonExplorer> btnUpgrade;
     Need<Object> halo;
-    int numberChoose = 10;      // hops before it stops
+    int numberChoose = 10;      // hops before the roulette stops
     float deltaChoose = 0.08f;  // the first hop's pause, in seconds
     float acceleration = 0.02f; // seconds added to the pause at each hop
     FIELDS(UITweenFrame, normalCollectionDisplayer, purchase, contentLevelWarning, txtLevelWarning,

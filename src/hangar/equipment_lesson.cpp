@@ -12,7 +12,7 @@ void EquipmentLesson::StartIfDue(float delay) {
         return;
     if (!ToolbarScaler::Initialized() || !ToolbarScaler::Instance()->object.Active())
         return;     // the campaign screen starts it later
-    if (!Subject()) // the player has found out alone
+    if (!Subject()) // the player has equipped all his gear without the lesson
         return FinishEquipmentLesson();
     Assign(GearsTab, *ToolbarScaler::Instance()->GetTabObject(ToolBarType::Gears));
     Assign(CampaignTab, *ToolbarScaler::Instance()->GetTabObject(ToolBarType::Conqueror));

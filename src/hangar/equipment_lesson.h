@@ -1,11 +1,13 @@
 #pragma once
 #include "hangar/gear_inventory.h"
 
-// The lesson on equipping gear. It crosses several screens, and each assigns its own control as a step's target.
+// The lesson on equipping gear. It leads through several screens. Each of them calls Assign with the control
+// that the player must press there.
 struct EquipmentLesson {
     enum Step { GearsTab, KindTab, Piece, Equip, CampaignTab, Play };
 
-    // After the crate's lesson, when the player owns gear. `delay`: seconds until the screen goes dark.
+    // Starts the lesson if the one on chests is finished and the player owns gear. The screen goes dark after
+    // `delay` seconds.
     static void StartIfDue(float delay);
     static void Assign(Step step, Object& control); // does nothing once the lesson is finished
     static Gear Subject(); // the piece to equip: the first unequipped one that is not a drone

@@ -19,7 +19,7 @@ CONDITION(UpgradeGearCondition) {
     return std::ranges::any_of(gears.GearItems(), [&](const Gear& gear) { return gears.CanFuse(*gear); });
 }
 
-// A slot that has caught up with the account's level gets no badge, since nothing could be done about it.
+// A slot that has reached the account's level gets no badge, because the player can't raise it now.
 CONDITION(EnhanceGearCondition) {
     return std::ranges::any_of(GearInventory::Instance()->Slots(), [](const Ref<GearSlotData>& slot) {
         return slot->Enhanceable() && slot->EnoughLevel();

@@ -42,7 +42,7 @@ static void CheckRanks(const std::vector<RankStat>& stats, size_t ranks) {
             throw BadData("a stat needs a value for each rank");
 }
 void GearData::Check() const { CheckRanks(rankStatData, gearRaretyData.size()); }
-void GearHardData::Check() const { // only drones do without
+void GearHardData::Check() const { // not for drones, which have a Check of their own
     if (!firstRankStatData)
         throw BadData("needs a 'firstRankStatData'");
 }

@@ -20,7 +20,7 @@ public:
     std::string description;
     EventKey::StatEvent statEvent = EventKey::StatEvent::None;
     Need<GetDescriptionStat> descriptionFormat;
-    float counts = 1; // how often its values count: the screens show what that comes to
+    float counts = 1; // how many times the game adds each value; the screens show the total
     FIELDS(DataAsset, id, description, statEvent, descriptionFormat, counts)
 
     void AddStat(const StatModifier& value) const { Send(value, true); }
@@ -82,26 +82,28 @@ struct GearSoftData {
     int id = 0;
     int currentLevel = 1;
     int currentRank = 0;
-    std::vector<int> secondStatIds; // the definition's first stat, then a random one per rank
+    std::vector<int> secondStatIds; // the definition's first stat, then a random one for each rank
     bool isEquiped = false;
-    GearType gearTypeSoft = GearType::All; // of a drone: which of the two slots it belongs to
-    bool isNewChecked = false;             // the player has seen it
+    // For a drone, this says in which of the two drone slots it belongs.
+    GearType gearTypeSoft = GearType::All;
+    bool isNewChecked = false; // the player has seen it
 
     GearSoftData() = default;
     explicit GearSoftData(int id, int rank = 0); // draws its stats
 
-    Ref<GearHardData> GetHardData() const; // none when the catalogue lacks it
+    Ref<GearHardData> GetHardData() const; // null if the catalogue doesn't have it
     Ref<DroneGearHardData> GetDroneData() const;
-    Picture GetIcon() const; // at its rank
+    Picture GetIcon() const; // the icon for its rank
     bool IsDrone() const { return gearTypeSoft == GearType::Drone1 || gearTypeSoft == GearType::Drone2; }
     bool IsMaxRank() const { return currentRank >= GearData::Instance()->MaxRank(); }
     const RaretyData& CurrentRaretyData() const { return GearData::Instance()->GetRarety(currentRank); }
 
-    std::vector<const RankStat*> GetStats() const; // a drone's include those of higher ranks
+    // For a drone, this includes the stats of ranks that it hasn't reached.
+    std::vector<const RankStat*> GetStats() const;
     void AddAllStat() const;
     void RemoveAllStat() const;
     void Rankup();
-    void RepairType(); // a wrong type in a save would hide the piece from every list
+    void RepairType(); // corrects a wrong type from a save, which would hide the piece from every list
 
     void Keep(auto& fields) {
         fields(JSONKey::id, id);
@@ -127,15 +129,17 @@ public:
     int order = 0;       // sorts gear of equal rank and type
     Picture iconSpecial; // for the two highest ranks
     Ref<StatHardData> firstRankStatData;
-    std::vector<LevelGear> levels; // only for a cell's upgrade mark; nothing raises a piece's level yet
+    // Only used for the upgrade mark of GearItemView, because a piece's level can't be raised yet.
+    std::vector<LevelGear> levels;
     FIELDS(Item, gearType, order, iconSpecial, firstRankStatData, levels)
 
     void Check() const override;
     bool IsDrone() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     Picture GetIcon(int rank) const;
-    void ShowOn(const ItemView& tile, int rank) const; // as a reward
+    // Shows the gear on a reward's tile, in the frame of its rank.
+    void ShowOn(const ItemView& tile, int rank) const;
     Gear AddNewGear(int rank);
-    void Claim(int amount, std::string_view position) override; // `amount` Basic pieces
+    void Claim(int amount, std::string_view position) override; // gives `amount` pieces of the rank Basic
 };
 
 class DroneGearHardData : public GearHardData {
@@ -150,7 +154,7 @@ public:
     void Check() const override;
     int GetDamage(int level) const { return Primary(EventKey::StatEvent::DroneAttack, level, 0); }
     int GetHP(int level) const { return Primary(EventKey::StatEvent::DroneHp, level, 100); }
-    void Claim(int amount, std::string_view position) override; // always one Elite drone
+    void Claim(int amount, std::string_view position) override; // always gives one Elite drone
 
 private:
     int Primary(int statEvent, int level, int otherwise) const;

@@ -102,7 +102,7 @@ void GearDetailItemPopup::OnEquip() {
         for (const Ref<GearSlotData>& slot : inventory.Slots())
             if (slot->ItemEquip() == data_)
                 slot->UnEquipItem();
-        data_->isEquiped = false; // a save can flag a piece that no slot holds
+        data_->isEquiped = false; // needed if no slot holds the piece, which a damaged save can cause
         EventDispatcher::Dispatch<EventKey::OnEquipGear>();
         Hide();
     } else if (slot_) {
@@ -114,7 +114,7 @@ void GearDetailItemPopup::OnEquip() {
     }
 }
 
-// The drone takes the one free slot. With both free or both full, the player chooses the side.
+// If exactly one of the two drone slots is free, the drone takes it. Otherwise the player chooses the side.
 void GearDetailItemPopup::EquipDrone() {
     const Ref<GearSlotData> left = GearInventory::Instance()->droneLSlot,
                             right = GearInventory::Instance()->droneRSlot;

@@ -11,7 +11,7 @@ public:
     Need<Object> background; // marks a stat that a fusion added
     FIELDS(Component, currentValueText, nextValueText, arrow, background)
 
-    void UpdateUI(const RankStat* stat, int rank, float alpha = 1); // none: "???"
+    void UpdateUI(const RankStat* stat, int rank, float alpha = 1); // without a `stat`, it shows "???"
     void ShowNew(const RankStat& stat, int rank);
 };
 
@@ -27,8 +27,10 @@ public:
 
     // With a `slot`, Equip fills that slot and Fuse is hidden.
     static void Open(const Gear& gear, const Ref<GearSlotData>& slot = {});
-    static void OpenWon(const Gear& gear); // from a chest, without Fuse: that screen would open below it
-    static void OpenToChoose(const Gear& gear, Action<> onChoose); // as material of a fusion
+    // For gear from a chest. There is no Fuse button, because the fuse screen would open below this popup.
+    static void OpenWon(const Gear& gear);
+    // Lets the player choose `gear` as material of a fusion.
+    static void OpenToChoose(const Gear& gear, Action<> onChoose);
 
     void OnCreate() override;
 

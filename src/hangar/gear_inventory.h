@@ -17,19 +17,20 @@ public:
     int CurrentLevel() const { return currentLevel_; }
     bool IsMaxLevel() const { return currentLevel_ + 1 >= int(levels.size()); }
     bool Enhanceable() const { return !IsMaxLevel() && levels[size_t(currentLevel_)].Enhanceable(); }
-    bool EnoughLevel() const; // a slot's level must stay at or below the account's
+    bool EnoughLevel() const; // false if the slot's level has reached the account's
     void Levelup();           // the caller takes the price
 
-    Gear ItemEquip() const { return item_; } // null when it is empty
+    Gear ItemEquip() const { return item_; } // null when the slot is empty
     bool IsExist() const { return item_ && item_->GetHardData(); }
     bool IsDroneSlot() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
-    void EquipItem(const Gear& gear); // into an empty slot
+    void EquipItem(const Gear& gear); // the slot must be empty
     void UnEquipItem();
     // These do nothing in a drone slot: a drone's stats go to the drone when a run launches it.
     void AddItemStat() const;
     void RemoveItemStat() const;
 
-    void Load(int level, const Gear& item); // from the save; ReloadStats adds the item's stats
+    // For loading a save; ReloadStats must add the item's stats afterwards.
+    void Load(int level, const Gear& item);
     void Check() const override;
 
 private:
@@ -56,11 +57,11 @@ public:
     void RemoveAll(bool ignoreEquipped); // for developers
     void SortByRarety();                 // the best first
 
-    // Raises `key` by one rank and consumes the two materials.
-    // Refuses, and changes nothing, unless the materials are two other owned pieces of the same kind and rank.
+    // Raises `key` by one rank and consumes the two materials. Returns false and changes nothing unless the
+    // materials are two other owned pieces of the same kind and rank.
     bool Fuse(const Gear& key, const std::vector<Gear>& materials);
 
-    Gear GetItem(int id) const; // the first; null when there is none
+    Gear GetItem(int id) const; // the first piece with this id; null when there is none
     std::vector<Gear> GetGears(GearType type) const;
     std::vector<Gear> GetDrones() const;
     Gear GetEquipable(GearType type) const; // the first piece of the type that is flagged as equipped
@@ -69,15 +70,17 @@ public:
     bool CanFuse(const GearSoftData& gear) const {
         return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
     }
-    bool GearCanCombo(int id, int rank) const { // one more allows a fusion
+    bool GearCanCombo(int id, int rank) const { // one more piece would allow a fusion
         return rank < GearData::Instance()->MaxRank() && Count(id, rank) > 1;
     }
-    // The best equipped piece that lacks exactly one more to be fused; null when there is none.
+    // An equipped piece that needs exactly one more copy for a fusion; null when there is none. Of several,
+    // it isn't always the best: in the order of the slots, each piece with a higher rank than the piece
+    // before it replaces the choice.
     Gear GearEquipCanCombo() const;
 
     void ReloadStats() const; // removes the stats of all equipped pieces, then adds them again
 
-    void Reset() override { FromJSON({}); } // each slot gives the stats of its first level
+    void Reset() override { FromJSON({}); } // empties the inventory and sets each slot to its first level
     void FromJSON(const JSONNode& node) override;
     void AfterLoad() override { ReloadStats(); }
     JSONNode ToJSON() const override;

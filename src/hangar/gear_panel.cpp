@@ -88,7 +88,8 @@ void GearPanel::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnEquipGear>(this, refresh);
     for (int event : {EventKey::OnGearInventoryChange, EventKey::OnUpgradeGear})
         EventDispatcher::AddListener(event, this, refresh);
-    // Not the list as well: a tick of energy would take the "new" marks off it.
+    // Updates only the slots. Energy changes all the time, and updating the list would remove its "new"
+    // marks.
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
         if (Showed())
             UpdateSlots();
@@ -138,7 +139,7 @@ void GearPanel::UpdateGearContainer() {
     inventory.SortByRarety();
     std::vector<Gear> gears = cType_ < 4 ? inventory.GetGears(GearType(cType_ + 1)) : inventory.GetDrones();
     gearContainer->SetItems(gears).Show();
-    for (const Gear& gear : gears) // it has been seen: the next list doesn't mark it
+    for (const Gear& gear : gears) // the player sees the piece now, so the next update doesn't mark it as new
         gear->isNewChecked = true;
     for (const Ref<GearMenuBarItem>& tab : gearMenuBar)
         tab->Get<NotiListener>()->CheckToShow();

@@ -10,7 +10,7 @@ public:
     Need<Image> icon, frame; // the frame shows its rank
     Need<Object> equippedGO, newGO;
     Need<Object> notification; // shown when the piece can be fused
-    Ref<Object> upgradeableGO; // optional: shown when the piece's next level could be paid
+    Ref<Object> upgradeableGO; // optional: shown when the player could pay for the piece's next level
     Need<ButtonBase> selectButton;
     FIELDS(View<Gear>, icon, frame, equippedGO, newGO, notification, upgradeableGO, selectButton)
     void Show() override;
@@ -25,7 +25,7 @@ protected:
     void OnNewRow(GearItemView& item) override;
 };
 
-// One of the ship's slots, with what it holds and its level.
+// Shows one of the ship's slots: its gear and its level.
 class GearSlotItem : public View<Ref<GearSlotData>> {
 public:
     Need<Image> iconGear, bgGear;
@@ -40,7 +40,7 @@ public:
     void Show() override;
 };
 
-// A tab that selects the listed gear type.
+// A tab that selects which type of gear is listed.
 class GearMenuBarItem : public Component {
 public:
     Need<ButtonBase> button;
@@ -80,7 +80,7 @@ private:
     void Count(const Ref<Text>& label, Tween& counting, int& shown, int value);
 
     size_t cType_ = 0;        // the open tab
-    size_t lastLookedAt_ = 0; // the tab of the slot or piece that was last opened: the panel comes back on it
+    size_t lastLookedAt_ = 0; // the tab of the slot or piece that was opened last; OnShow selects it again
     int oldAttackValue_ = 0, oldHpValue_ = 0;
     Tween countingAttack_, countingHp_;
 };

@@ -78,13 +78,15 @@ void GearSlotItemDetailPopup::UpdateUI() {
     ShowPrice(next.priceUpgrade, *enhanceButton);
 }
 
-// The pack opens after the tap that closes this popup, or the game would take it for what the player has tapped for.
+// The resource pack opens a frame later, when the player's tap is over. It then ignores taps for a moment,
+// because it surprises the player: see Frame::Noticed.
 void GearSlotItemDetailPopup::OnHide() { AfterReal(0, &ResourcesPackPopup::OpenIfWanted); }
 
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
     const ItemStack& material = next.enhanceRequire[0];
-    const bool hasMaterial = Inventory::Instance()->Enough(material); // without it, Pay only shows the toast
+    // Without the material, Pay only shows a message.
+    const bool hasMaterial = Inventory::Instance()->Enough(material);
     if (!hasMaterial)
         IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);
     if (!Pay(hasMaterial ? next.priceUpgrade : material, "enhance", *enhanceButton))

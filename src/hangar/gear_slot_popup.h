@@ -4,7 +4,7 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/lockbar_notify.h"
 
-// A slot: what it holds, what its level gives, and what the next one costs.
+// Shows a slot: its gear, what its level gives, and the price of the next level.
 class GearSlotItemDetailPopup : public BasePopup {
 public:
     Need<Image> mainIcon, frameIcon, materialIcon;

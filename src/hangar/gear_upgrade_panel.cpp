@@ -58,7 +58,7 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    if (Hud()->GetFrameOnTop()) // back to the gear, not on to another tab
+    if (Hud()->GetFrameOnTop()) // the player goes back to the gear tab, and not to another one
         GearDetailItemPopup::Open(gearData_);
 }
 
@@ -74,7 +74,7 @@ void GearUpgradePanel1::UpdateUI() {
         item->SetTick(std::ranges::count(chosen_, item->Model) > 0, !IsFull());
 
     result->Show(gearData_);
-    result->icon->picture = gearData_->GetHardData()->icon; // the preview is the same at every rank
+    result->icon->picture = gearData_->GetHardData()->icon; // the preview shows the usual icon for every rank
     for (size_t i = 0; i < places.size(); ++i) {
         places[i]->Show(i < chosen_.size() ? chosen_[i] : nullptr);
         arrows[i]->SetActive(i < chosen_.size());
@@ -92,9 +92,9 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
     Rect& place = *choosePanel->Get<Rect>();
     const Rect& list = *choosePanel->GetInParents<ScrollView>()->Get<Rect>();
     choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3);
-    if (place.WorldBox().min.y < list.WorldBox().min.y) // the list ends there: above the piece
+    if (place.WorldBox().min.y < list.WorldBox().min.y) // no room below the piece: show the buttons above it
         choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3);
-    place.SetAnchoredPosition( // not beyond the screen's edge
+    place.SetAnchoredPosition( // keeps the buttons inside the screen
         {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});
 }
 
@@ -128,7 +128,7 @@ void GearUpgradeSuccesPanel::Open(const Gear& gear) {
     panel->StartRoutine(panel->AwaitReveal());
 }
 
-// Each rank brings one stat, so the row of the new rank is the one to mark.
+// Marks the row of the new rank, because each rank adds one stat.
 void GearUpgradeSuccesPanel::ShowStats(const GearSoftData& gear) {
     const std::vector<const RankStat*> stats = gear.GetStats();
     const int rank = gear.currentRank;
@@ -141,7 +141,7 @@ void GearUpgradeSuccesPanel::ShowStats(const GearSoftData& gear) {
     }
 }
 
-// A second tap on "Fuse" must not skip the result.
+// Ignores taps until the result is in full view. Otherwise a second tap on "Fuse" would close it.
 Routine GearUpgradeSuccesPanel::AwaitReveal() {
     SetTapState(false, true);
     tabtoHideGO->SetActive(false);

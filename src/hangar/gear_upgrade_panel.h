@@ -28,7 +28,7 @@ public:
     Need<Object> empty;
     Picture emptyFrame;
     FIELDS(Component, frame, icon, empty, emptyFrame)
-    void Show(const Gear& gear); // or none
+    void Show(const Gear& gear); // null: the place is empty
 };
 
 // The fuse screen: three pieces of the same kind and rank become one of the next rank.
@@ -38,7 +38,7 @@ public:
     std::vector<Ref<GearUpgradePlace>> places; // two
     std::vector<Ref<Object>> arrows;
     Need<GearUpgradeItemContainer> gearUpgradeItemContainer;
-    Need<Object> choosePanel; // Choose and Info, beside the tapped piece in the list
+    Need<Object> choosePanel; // the buttons Choose and Info, beside the tapped piece in the list
     Need<ButtonBase> infoButton, chooseButton, backButton;
     Need<ButtonExplorer> upgradeButton;
     Need<Object> halo;

@@ -17,19 +17,20 @@ static bool CanEnhance(const ShipInfor& ship) {
            Inventory::Instance()->Enough(ship.Next().Price);
 }
 
-// While nothing can be done with a ship, its `checked` flag is cleared, so that the next chance is news again.
+// True if the player can buy or enhance the ship, and the `checked` flag doesn't say that he has seen it.
+// Clears the flag while he can do neither, so that the badge comes back as soon as he can.
 static bool IsNews(ShipInfor& ship, bool ShipInfor::*checked) {
     if (CanBuy(ship) || CanEnhance(ship))
         return !(ship.*checked);
     ship.*checked = false;
     return false;
 }
-// The same, but not of a ship that begins weaker than the one that is flown: that one has outgrown it.
+// Like IsNews, but false for a ship whose attack at the first level is below that of the current ship.
 static bool IsWorthwhileNews(ShipInfor& ship, bool ShipInfor::*checked) {
     return IsNews(ship, checked) &&
            ship.levels[0].Attack >= ShipData::Instance()->GetCurrentShip()->levels[0].Attack;
 }
-// Every ship is asked, since asking also clears the flags.
+// Tests all ships and doesn't stop at the first one that passes, because the test also clears their flags.
 static bool AnyShip(bool (*test)(ShipInfor&, bool ShipInfor::*), bool ShipInfor::*checked) {
     return std::ranges::count_if(ShipData::Instance()->datas,
                                  [&](const Ref<ShipInfor>& ship) { return test(*ship, checked); }) > 0;
@@ -49,7 +50,7 @@ SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
 SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
 CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
 
-// No badge uses these yet. The game's badges leave out the ships that the player has outgrown.
+// No badge uses these yet. The badges in the game leave out weak ships: see IsWorthwhileNews.
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
 SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
 CONDITION(AllOpenSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isOpenChecked); }

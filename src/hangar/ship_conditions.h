@@ -5,7 +5,8 @@
 
 using ShipCondition = GameConditionOn<Ref<ShipInfor>>;
 
-// No badge uses it yet: the screens tell their badges to check.
+// Tells the badges of ships to check their conditions. No badge uses it yet, because the screens do that
+// themselves.
 class ShipRegister : public NotiRegisterOn<Ref<ShipInfor>> {
 public:
     FIELDS(NotiRegisterOn<Ref<ShipInfor>>)

@@ -66,7 +66,7 @@ void ShipInfor::SetUnlock() {
 
 void ShipInfor::Check() const {
     if (levels.empty() || (icons.empty() ? !icon : icons.size() <= levels.size() / 20))
-        throw BadData("a ship needs a level, and an icon for every 20");
+        throw BadData("a ship needs at least one level, and an icon for every 20 levels");
 }
 void ShipInfor::Reset() {
     currentLevel = 0;
@@ -110,7 +110,7 @@ void ShipData::SetTrial(bool status, int ship) {
 
 namespace {
 
-// Answers what the fight asks about the ship.
+// Gives the fight the values of the current ship.
 struct ShipLoadout : Loadout {
     static Ref<ShipInfor> Ship() { return ShipData::Instance()->GetCurrentShip(); }
 

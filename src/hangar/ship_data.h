@@ -8,7 +8,7 @@ class ShipBase;
 
 struct ShipLevelInfor {
     float Attack = 0, HP = 0;
-    ItemStack Price; // of the step to this level; the first one's buys the ship
+    ItemStack Price; // the price of this level; for the first level, the price of the ship
     RECORD(Attack, HP, Price)
 };
 
@@ -33,13 +33,13 @@ public:
     std::string name, description, extDescription;
     Picture icon;               // for a ship without `icons`
     std::vector<Picture> icons; // one for every 20 levels
-    Picture extIcon;            // of its special
+    Picture extIcon;            // the icon of its special
     int canUnlockLevel = 1;     // the account level (from 1) that it needs
     bool comingSoon = false;
     Need<ShipBase> ship;
     Color trailColor;
     std::vector<ShipLevelInfor> levels;
-    std::vector<ShipSpecialInfo> shipSpecial; // the last one that is reached counts
+    std::vector<ShipSpecialInfo> shipSpecial; // only the last one that the ship's level has reached is active
     std::vector<ShipEvolutionary> shipEvolutionaries;
     FIELDS(DataAsset, id, name, description, extDescription, icon, icons, extIcon, canUnlockLevel, comingSoon,
            ship, trailColor, levels, shipSpecial, shipEvolutionaries)
@@ -51,11 +51,12 @@ public:
 
     const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
-    int GetDamage() const; // includes the player's damage passive
+    int GetDamage() const; // includes the passive bonus of PlayerStatManager
     int GetHP() const;
     int GetNextDamage() const; // at the next level, with the special that it may bring
     int GetNextHP() const;
-    const ShipSpecialInfo* GetCSpecial() const { return SpecialAt(currentLevel); } // null: none yet
+    // The special that is active at the ship's level; null if there is none yet.
+    const ShipSpecialInfo* GetCSpecial() const { return SpecialAt(currentLevel); }
     const ShipEvolutionary* GetShipEvolution() const; // the next one; null when all are reached
     Picture GetIcon() const { return icons.empty() ? icon : icons[size_t(currentLevel + 1) / 20]; }
 
@@ -85,13 +86,13 @@ public:
     std::vector<Ref<ShipInfor>> datas; // in the order of the list and of the save
     FIELDS(SingletonAsset<ShipData>, defaultShipId, unlockedDefaultShipIds, datas)
 
-    Ref<ShipInfor> GetCurrentShip();           // the one on trial, if any
-    Ref<ShipInfor> GetShipInfor(int id) const; // none when there is no such ship
+    Ref<ShipInfor> GetCurrentShip(); // the ship on trial if there is one, otherwise the equipped one
+    Ref<ShipInfor> GetShipInfor(int id) const; // null when there is no such ship
     bool SetCurrentShip(int id);
     bool BuyShip(int id); // the caller takes the price
     int CurrentShip() const { return cShip_; }
 
-    // The player may fly a locked ship once; coming home ends that.
+    // The player can try a locked ship for one run. The trial ends when he comes home.
     void SetTrial(bool status, int ship);
     bool Trial() const { return trial_; }
     Ref<ShipInfor> GetTryShipInfor() const { return GetShipInfor(cTryShip_); }
@@ -112,5 +113,6 @@ public:
     int idShip = 0;
     FIELDS(Item, idShip)
     void Claim(int amount, std::string_view position) override;
-    std::vector<ItemClaim> Open(int amount) const override; // its price, once the player owns the ship
+    // Becomes the ship's price if the player already owns the ship.
+    std::vector<ItemClaim> Open(int amount) const override;
 };

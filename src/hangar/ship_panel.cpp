@@ -199,7 +199,7 @@ void ShipEnhancePopup::OnEnhance() {
     const ShipEvolutionary* evolution = data_->GetShipEvolution();
     data_->Enhance();
     const bool evolved = evolution && evolution->Level == data_->currentLevel + 1;
-    if (!evolved) // the particles would hide the new look
+    if (!evolved) // after an evolution, the particles would hide the ship's new look
         enhanceEffect->Play();
     EventDispatcher::Dispatch(EventKey::OnUpgradeShip);
     SoundManager::PlayLevelup();

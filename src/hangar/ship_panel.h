@@ -13,8 +13,9 @@ public:
     Need<Text> name, levelText;
     Need<Object> levelGroup, tick, upArrow, comingSoonText;
     Need<Image> lock;
-    Color levelColor;                  // below the last level
-    Color lockColor, buyableLockColor; // until the account's level allows to buy the ship, and from then on
+    Color levelColor; // the colour of the level until the ship has reached the last one
+    // The lock's colour while the account's level is too low to buy the ship, and after that.
+    Color lockColor, buyableLockColor;
     Need<ShipNotiListener> selectShipNoti;
     Need<ButtonBase> selectButton;
     FIELDS(View<Ref<ShipInfor>>, icon, card, normalCard, selectedCard, name, levelText, levelGroup, tick,
@@ -72,7 +73,7 @@ public:
     Need<Text> levelText, discriptionText;
     FIELDS(View<ShipSpecialInfo>, levelText, discriptionText)
     void Show() override;
-    void SetReached(bool reached); // until then it is faint
+    void SetReached(bool reached); // a special that isn't reached yet is faint
 };
 
 class ShipEnhanceList : public CollectionDisplayer<ShipEnhanceItem> {

@@ -13,9 +13,9 @@ COMPONENT(ResourcesPackPopup);
 static constexpr int64_t day = 86400;
 static int64_t Now() { return int64_t(Calendar::SecondsSinceYearOne()); }
 
-// ---- one more of a kind -------------------------------------------------------------------------------------
+// ---- the third piece of gear ------------------------------------------------------------------------------
 
-// A clock that was set back makes neither the offer nor the pause longer.
+// Corrects the saved times, so that neither the offer nor the pause gets longer if the clock was set back.
 void SmartOfferData::CutToNow() {
     timeStart_ = std::clamp<int64_t>(timeStart_, 0, Now());
     nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
@@ -23,7 +23,8 @@ void SmartOfferData::CutToNow() {
 
 bool SmartOfferData::Renew() {
     CutToNow();
-    if (Now() > nextTimeAppear_ || Now() > timeStart_ + day) // the pause is over, or the offer's day
+    // The pause is over, or the offer has lasted a day.
+    if (Now() > nextTimeAppear_ || Now() > timeStart_ + day)
         active_ = bought_ = false;
     return active_ || (Now() > nextTimeAppear_ && Begin());
 }
@@ -62,7 +63,8 @@ void SmartOfferData::ClaimReward() {
     bought_ = true;
     active_ = false;
     nextTimeAppear_ = Now() + timeOff * day;
-    GearInventory::Instance()->Add(offer.reward.id, offer.rank); // last, since the offer's button hears it
+    // Must come last, because it updates the offer's button.
+    GearInventory::Instance()->Add(offer.reward.id, offer.rank);
 }
 
 void SmartOfferData::FromJSON(const JSONNode& node) {
@@ -91,7 +93,7 @@ JSONNode SmartOfferData::ToJSON() const {
         .Set(JSONKey::rewards, gear);
 }
 
-// ---- what is missing ----------------------------------------------------------------------------------------
+// ---- the pack of materials --------------------------------------------------------------------------------
 
 void ResourcePackData::SetAppear(int material) {
     appearable_ = true;
@@ -111,7 +113,7 @@ void IapPackData::Check() const {
         throw BadData("the resource pack needs a third reward, which becomes the missing material");
 }
 
-// ---- on the screen ------------------------------------------------------------------------------------------
+// ---- on the screen ----------------------------------------------------------------------------------------
 
 static RewardPopup& ShowGiven(std::vector<ItemClaim> given) {
     return PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
@@ -173,7 +175,7 @@ void ResourcesPackPopup::OpenIfWanted() {
         PopupHUD::Instance()->Show<ResourcesPackPopup>();
 }
 
-// The pack costs nothing, so it can be taken only once each time that it opens.
+// Closes the popup before it gives the rewards. The pack is free, so a second tap would give it again.
 void ResourcesPackPopup::OnCreate() {
     buyButton->onClick.Add(this, [this] {
         Hide();

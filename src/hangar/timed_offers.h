@@ -1,6 +1,6 @@
 #pragma once
-// Two free offers that open by themselves: the third copy of a piece of gear of which the player owns two, and a
-// pack of materials after a level-up failed for lack of them.
+// Two free offers that open by themselves. One is the third copy of a piece of gear that the player has
+// twice. The other is a pack of materials, after a level-up has failed because they were missing.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -27,10 +27,10 @@ public:
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
-    bool Renew(); // ends an expired offer and begins one that is due; true while one is on
+    bool Renew(); // ends an expired offer and begins one that is due; returns true while one is active
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
-    void SetAppearing() { appearing_ = true; } // a run was lost
+    void SetAppearing() { appearing_ = true; } // after a lost run, the popup opens by itself at home
     bool CanSpecialTrigger();
     void ClaimReward();
 
@@ -48,12 +48,12 @@ private:
 
 class ResourcePackData {
 public:
-    std::vector<ItemClaim> rewards; // the third is the material that is missing
+    std::vector<ItemClaim> rewards; // the third one becomes the missing material
     std::string trackingName;
     RECORD(rewards, trackingName)
 
     void SetAppear(int material);
-    bool CanSpecialTrigger(); // once a day
+    bool CanSpecialTrigger(); // true at most once a day
 
     void Reset() { checkin_ = {}; }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }

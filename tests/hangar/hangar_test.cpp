@@ -14,7 +14,7 @@ protected:
     ShipData& ships = *ShipData::Instance();
 
     HangarTest() { GameData::Load(); }
-    // All that gear, slots, abilities and the ship's special can change.
+    // All stats that gear, slots, abilities and the ship's special can change.
     std::vector<float> Stats() const {
         return {
             float(player.damage.Value()),   float(player.hp.Value()),        player.damageReduction.Value(),
@@ -33,7 +33,7 @@ TEST_F(HangarTest, StatsComeAndGoWithTheGear) {
     std::vector<float> bare = Stats();
     Gear cannon = Wear(2001, 2, gears.weaponrySlot), core = Wear(2205, 4, gears.coreSlot);
     Wear(2102, 3, gears.shieldSlot);
-    Wear(2401, 4, gears.droneLSlot); // changes nothing: it flies by itself
+    Wear(2401, 4, gears.droneLSlot); // a drone doesn't change the player's stats
     EXPECT_EQ(cannon->secondStatIds.size(), 3u);
     EXPECT_GT(Stats()[0], bare[0]);
     EXPECT_GE(player.maxEnergy.Value(), 4);
@@ -51,7 +51,7 @@ TEST_F(HangarTest, StatsComeAndGoWithTheGear) {
     EXPECT_EQ(gears.GetEquipable(GearType::Weapon), nullptr);
 }
 
-TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
+TEST_F(HangarTest, ThePlayerIsAsStrongAfterTheNextStart) {
     Wear(2001, GearData::Instance()->MaxRank(), gears.weaponrySlot);
     Wear(2401, 0, gears.droneRSlot);
     for (const Ref<GearSlotData>& slot : gears.Slots())
@@ -63,7 +63,7 @@ TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
     ships.GetShipInfor(1)->currentLevel = 9;
     player.LoadShipData();
     std::vector<float> before = Stats();
-    EXPECT_GT(player.damage.Value(), 162 * 1.04) << "the level, and its special";
+    EXPECT_GT(player.damage.Value(), 162 * 1.04) << "the ship's level and its special";
     auto saved = [] {
         GameData::Save();
         return *Files::Read(Files::Saves() + "/SaveData/PlayerData.dat");
@@ -79,7 +79,7 @@ TEST_F(HangarTest, TheNextStartFindsThePlayerAsStrong) {
     EXPECT_EQ(saved(), file);
 }
 
-TEST_F(HangarTest, SlotsBeginAnewWhenTheirPartOfTheSaveIsDamaged) {
+TEST_F(HangarTest, SlotsStartAtTheirFirstLevelWhenTheirPartOfTheSaveIsDamaged) {
     ExpectErrors(1);
     const std::vector<float> fresh = Stats();
     Wear(2001, 2, gears.weaponrySlot);
@@ -110,21 +110,21 @@ TEST_F(HangarTest, FindsGearToFuse) {
     EXPECT_FALSE(gears.GearHasCombo(2001, 1));
     EXPECT_TRUE(gears.GearCanCombo(2001, 1));
     EXPECT_TRUE(gears.GearHasCombo(2101, 2));
-    EXPECT_EQ(gears.GearEquipCanCombo(), nullptr) << "none is worn";
+    EXPECT_EQ(gears.GearEquipCanCombo(), nullptr) << "none is equipped";
     for (const Ref<GearSlotData>& slot : {gears.weaponrySlot, gears.shieldSlot, gears.engineSlot})
         slot->EquipItem(gears.GetGears(slot->gearType)[0]);
-    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "exactly two, the better";
+    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "the best piece that the player has exactly twice";
     gears.SortByRarety();
     EXPECT_EQ(gears.GearItems()[0]->id, 2101);
     EXPECT_EQ(gears.GearItems().back()->id, 2301);
     const int best = GearData::Instance()->MaxRank();
     own(2201, best, 2);
     gears.coreSlot->EquipItem(gears.GetItem(2201));
-    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "the best can't be fused";
+    EXPECT_EQ(gears.GearEquipCanCombo()->id, 2001) << "a piece of the highest rank can't be fused";
     EXPECT_FALSE(gears.GearCanCombo(2201, best));
 }
 
-TEST_F(HangarTest, FusingTakesTwoForOneBetterOne) {
+TEST_F(HangarTest, FusingUsesUpTwoPiecesToImproveAThird) {
     for (int i = 0; i < 3; ++i)
         gears.Add(2001, 1);
     const Gear key = gears.GearItems()[0], worn = gears.GearItems()[1];
@@ -135,23 +135,23 @@ TEST_F(HangarTest, FusingTakesTwoForOneBetterOne) {
     EXPECT_FALSE(gears.Fuse(key, {worn, key}));
     const std::vector<Gear> materials{worn, gears.GearItems()[2]};
     EXPECT_TRUE(gears.Fuse(key, materials));
-    EXPECT_FALSE(gears.Fuse(key, materials)) << "they are used up";
+    EXPECT_FALSE(gears.Fuse(key, materials)) << "the materials are used up";
     EXPECT_EQ(gears.GearItems(), std::vector{key});
     EXPECT_EQ(key->currentRank, 2);
     EXPECT_EQ(key->secondStatIds.size(), 3u);
     EXPECT_FALSE(gears.weaponrySlot->IsExist());
-    EXPECT_EQ(Stats(), plain) << "what is gone gives nothing";
+    EXPECT_EQ(Stats(), plain) << "a used up piece gives no stats";
 }
 
-TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
+TEST_F(HangarTest, ShipsAreLockedUntilThePlayerGetsThem) {
     ItemClaim{1003, 1}.Claim();
     EXPECT_TRUE(ships.GetShipInfor(3)->unlocked);
     EXPECT_FALSE(ships.GetShipInfor(2)->unlocked);
     EXPECT_FALSE(ships.SetCurrentShip(9));
 
     ships.FromJSON(*JSONNode::Parse(R"({"csp":9,"d":[{"l":18,"u":true},{"l":19,"u":true}]})"));
-    EXPECT_FALSE(ships.GetShipInfor(3)->unlocked) << "the save doesn't know it";
-    EXPECT_EQ(ships.GetCurrentShip()->id, 1) << "there is no ninth";
+    EXPECT_FALSE(ships.GetShipInfor(3)->unlocked) << "the save has only two ships";
+    EXPECT_EQ(ships.GetCurrentShip()->id, 1) << "there is no ship 9";
     EXPECT_EQ(ships.GetShipInfor(1)->GetIcon().Path(), "battle/player/ship1-1");
     EXPECT_EQ(ships.GetShipInfor(1)->GetShipEvolution()->Level, 20);
     EXPECT_EQ(ships.GetShipInfor(2)->GetIcon().Path(), "battle/player/ship2-2");
@@ -165,7 +165,7 @@ TEST_F(HangarTest, ShipsAreLockedUntilTheyAreGot) {
     EXPECT_EQ(player.bounce.Value(), 0);
 }
 
-TEST_F(HangarTest, AShipThatIsOwnedComesAsItsPrice) {
+TEST_F(HangarTest, AShipThatThePlayerOwnsIsReplacedByItsPrice) {
     const std::vector<ItemClaim> heron{{1003, 1}};
     EXPECT_EQ(ItemExtension::Claim(heron)[0].id, 1003);
     const ItemStack price = ships.GetShipInfor(3)->levels[0].Price;

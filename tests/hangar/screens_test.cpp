@@ -44,7 +44,7 @@ TEST_F(InTheHangar, TheOfferButtonFollowsTheOffer) {
     EXPECT_FALSE(FindControl("offer"));
 }
 
-TEST_F(InTheHangar, AnOfferFromASpoiltSaveStillEnds) {
+TEST_F(InTheHangar, AnOfferFromADamagedSaveStillEnds) {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
     offer.FromJSON(*JSONNode::Parse(R"({"tp": 0, "ta": 1e300, "ts": 1e300, "ac": true, "rw": [2001]})"));
     EXPECT_LE(offer.SecondsLeft(), 86400);
@@ -59,13 +59,13 @@ TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {
     EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
     Tap("shield");
     Tap("enhanceButton");
-    Tap("close", 1); // the pack opens, and takes no tap at first
+    Tap("close", 1); // the pack opens, and ignores taps at first
     ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
     Tap("buyButton");
     EXPECT_EQ(Owned(ItemId::ShieldMaterial), IapPackData::Instance()->resourcePack.rewards[2].amount);
 }
 
-TEST_F(InTheHangar, ASecondResourcePackWaitsAtHomeForTheNextDay) {
+TEST_F(InTheHangar, ASecondResourcePackOpensAtHomeTheNextDay) {
     ResourcePackData& pack = IapPackData::Instance()->resourcePack;
     pack.SetAppear(ItemId::ShieldMaterial);
     ASSERT_TRUE(pack.CanSpecialTrigger());
@@ -120,7 +120,7 @@ TEST_F(InTheHangar, EveryRankOfADroneBringsAStat) {
     }
 }
 
-TEST_F(InTheHangar, AToastDoesNotOutliveItsPopup) {
+TEST_F(InTheHangar, AToastIsGoneWhenItsPopupOpensAgain) {
     Tap("gears");
     Tap("shield");
     Tap("enhanceButton", 0.1f);
@@ -131,7 +131,7 @@ TEST_F(InTheHangar, AToastDoesNotOutliveItsPopup) {
     EXPECT_FALSE(ShowsText("Insufficient Resources"));
 }
 
-TEST_F(InTheHangar, TheGearPanelComesBackOnWhatWasLastLookedAt) {
+TEST_F(InTheHangar, TheGearPanelOpensWithTheTabThatWasUsedLast) {
     Tap("gears");
     Tap("drone-right");
     Photograph("drone-slot");
@@ -141,7 +141,7 @@ TEST_F(InTheHangar, TheGearPanelComesBackOnWhatWasLastLookedAt) {
     EXPECT_TRUE(ShowsText("You have no drone."));
 }
 
-TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
+TEST_F(InTheHangar, AShipsPriceAndBadgesFollowTheCoins) {
     ShipData::Instance()->GetShipInfor(3)->comingSoon = true;
     Tap("gears");
     Tap("Ships");
@@ -157,7 +157,7 @@ TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
     EXPECT_TRUE(ShowsText(row->Model->extDescription));
     Input::Release();
     AdvanceSeconds(1);
-    EXPECT_TRUE(ShowsText(row->Model->extDescription)) << "a tap is enough to read it";
+    EXPECT_TRUE(ShowsText(row->Model->extDescription)) << "after a tap, the text stays for a moment";
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText(row->Model->extDescription));
     Input::Press(FindControl("info").pixel);
@@ -173,7 +173,7 @@ TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
     Tap("Lark");
     EXPECT_TRUE(panel.enhanceNoti->notificationGraphic->Active());
     EXPECT_TRUE(row->selectShipNoti->notificationGraphic->Active())
-        << "it has become affordable since the look";
+        << "the player couldn't afford the ship when he last looked at it";
     Photograph("ship-dots");
     Tap("Shrike");
     EXPECT_FALSE(row->selectShipNoti->notificationGraphic->Active());
@@ -182,7 +182,7 @@ TEST_F(InTheHangar, AShipsPriceAndDotsFollowTheCoins) {
     EXPECT_TRUE(row->Model->unlocked);
     Tap("coins");
     EXPECT_EQ(PlayerStatManager::Instance()->pierceStack.Value(), 0)
-        << "the Lark flies, whatever was looked at";
+        << "the Lark is equipped, and only its special counts";
 }
 
 TEST_F(InTheHangar, GearIsPutOnAndTakenOff) {
@@ -221,7 +221,7 @@ TEST_F(InTheHangar, AbilitiesKeepTheirPurchasesAndTheCombineLevel) {
     EXPECT_EQ(level, 2);
 }
 
-TEST_F(InTheHangar, AMisspeltScreenIsRefusedAtLoad) {
+TEST_F(InTheHangar, AMisspeltScreenNameIsRefusedAtLoad) {
     auto button = Object::New("button");
     button->Add<Rect>();
     button->Add<ButtonBase>();
@@ -230,7 +230,7 @@ TEST_F(InTheHangar, AMisspeltScreenIsRefusedAtLoad) {
     EXPECT_THROW(open->Check(), BadData);
 }
 
-// ---- what no screen uses yet
+// ---- features that no screen uses yet
 
 TEST_F(InTheHangar, AnInfiniteItemIsNeverUsedUp) {
     Inventory::Instance()->AddInfiniteItem(ItemId::Reroll);
