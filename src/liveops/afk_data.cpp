@@ -6,7 +6,7 @@
 ASSET(AfkData);
 SAVED(AfkData, "afk");
 
-// After the clock was set back, the store starts to fill now instead of waiting for the old date.
+// If the clock was set back, the store starts to fill now, and doesn't wait for the old date.
 void AfkData::CutToSpan() {
     timeFinishAFK_ = std::min(timeFinishAFK_, Calendar::SecondsSinceYearOne() + totalTime);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The idle income: coins and materials that pile up, also while the game is closed, until the store is full.
+// The idle income: coins and materials gather in a store until it is full, also while the game is closed.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -8,15 +8,16 @@ class AfkData : public SingletonAsset<AfkData>, public IJSONData {
 public:
     std::string nameEvent;
     int totalTime = 14400;          // seconds until it is full
-    std::vector<ItemClaim> rewards; // one a kind; the amounts follow the time
+    std::vector<ItemClaim> rewards; // one entry for each kind; the amounts depend on the time
     FIELDS(SingletonAsset<AfkData>, nameEvent, totalTime, rewards)
 
     float GetTimeUse(); // seconds of income in the store
     bool Maxable() { return GetTimeUse() >= float(totalTime); }
-    std::vector<ItemClaim> Rewards();                    // what is in it now
+    std::vector<ItemClaim> Rewards();                    // what is in the store now
     std::vector<ItemClaim> Claim(float multi, bool max); // empties the store; returns what was granted
 
-    bool CanSpecialTrigger(); // to open by itself: every day, and when it is full
+    // True if the popup should open by itself: once a day, and while the store is full.
+    bool CanSpecialTrigger();
 
     void OnLoad() override { Reset(); }
     void Reset() override;
@@ -32,7 +33,7 @@ public:
 
 private:
     void CutToSpan();
-    double timeFinishAFK_ = 0; // when it will be full
-    bool isComplete_ = false;  // kept for older saves
-    CountedDay opened_;        // when the popup last opened by itself
+    double timeFinishAFK_ = 0; // when the store will be full
+    bool isComplete_ = false;  // unused; only kept in the save
+    CountedDay opened_;        // the day on which the popup last opened by itself
 };

@@ -21,7 +21,8 @@ void AfkPopup::OnCreate() {
     });
 }
 
-// Not for a handful of coins. It opens later that day, once there is more.
+// Opens by itself only if there is at least an hour's income. If there is less, the popup can still open
+// later that day.
 void AfkPopup::SpecialTrigger() {
     constexpr float worthOpening = 3600;
     if (AfkData::Instance()->GetTimeUse() >= worthOpening && AfkData::Instance()->CanSpecialTrigger())
@@ -33,7 +34,7 @@ void AfkPopup::OnShow() {
     StartRoutine(Fill());
 }
 
-// The amounts follow the clock, so what piles up while the popup is open is not lost with the claim.
+// Updates the amounts every second, because the income grows while the popup is open.
 Routine AfkPopup::Fill() {
     for (;; co_await RealSeconds(1))
         Generate();

@@ -17,7 +17,7 @@ float BattlePassData::Ratio() const {
                : 1;
 }
 
-// What is beyond the level's points is lost.
+// Completes a level if there is enough experience. What exceeds the level's target is lost.
 void BattlePassData::Upgrade() {
     const size_t level = size_t(Progress());
     if (level >= datas.size() || Ratio() <= 1)
@@ -64,7 +64,7 @@ bool BattlePassData::IsReset() {
     for (const ItemClaim& reward : ClaimAvailable())
         leftOver.push_back(reward);
     Reset();
-    Upgrade(); // the old season's last points may fill the first level
+    Upgrade(); // experience that is left from the old season can complete the first level
     return true;
 }
 

@@ -1,12 +1,13 @@
 #pragma once
-// A season of levels. Experience from runs completes one after the other, and each has two rewards to claim. A season
-// ends when the save is loaded or the popup's countdown runs out; what was not claimed is granted then.
+// A season of levels. Experience from runs completes the levels one after the other, and each level has two
+// rewards to claim. When the season's days are over, the next one begins as soon as the save is loaded or the
+// popup's countdown runs out. Rewards that the player hasn't claimed are granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct BattlePassItemData {
-    int pointTarget = 100; // the experience must exceed it
+    int pointTarget = 100; // the level is complete when the experience exceeds it
     std::string description;
     ItemClaim freeReward, purchaseReward;
     RECORD(pointTarget, description, freeReward, purchaseReward)
@@ -27,18 +28,19 @@ public:
     std::vector<BattlePassItemData> datas;
     FIELDS(SingletonAsset<BattlePassData>, timePerSeason, seasonIndex, datas)
 
-    int Progress() const { // full levels
+    int Progress() const { // how many levels are complete
         return int(std::ranges::find(datas, false, &BattlePassItemData::isComplete) - datas.begin());
     }
-    float Ratio() const;                                                    // how full the next one is
-    int TimeLeft() const { return (end_.day - DayStamp::Today()) * 86400; } // seconds from the start of today
+    float Ratio() const; // how much of the next level is done; 1: all of it
+    // Seconds from the start of today until the season ends.
+    int TimeLeft() const { return (end_.day - DayStamp::Today()) * 86400; }
     bool Claimable(size_t level, bool isFree) const;
     bool Claimable() const;
 
-    std::vector<ItemClaim> Claim(size_t level, bool isFree); // what was given, if anything
+    std::vector<ItemClaim> Claim(size_t level, bool isFree); // returns what was given, if anything
     std::vector<ItemClaim> ClaimAvailable();
     bool IsReset();                  // starts a new season if this one is over
-    std::vector<ItemClaim> leftOver; // granted at a season's end, and not shown yet
+    std::vector<ItemClaim> leftOver; // rewards that were granted at a season's end, and not shown yet
 
     void OnLoad() override;
     void Reset() override;
@@ -56,5 +58,5 @@ private:
     void Upgrade();
     DayStamp EndFromToday() const { return DayStamp::Today() + timePerSeason; }
     PeriodEnd end_;           // the first day after the season
-    bool isComplete_ = false; // only passes through the save
+    bool isComplete_ = false; // unused; only kept in the save
 };

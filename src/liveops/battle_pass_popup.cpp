@@ -70,7 +70,7 @@ void BattlePassPopup::OnHide() {
     HeadHUD::Instance()->Show<HeadPanel>();
 }
 
-// The first one with something to claim, else the one that is being filled.
+// The first level with a reward to claim, otherwise the level that is being filled.
 static size_t LevelToSee() {
     const BattlePassData& pass = *BattlePassData::Instance();
     for (size_t level = 0; level < pass.datas.size(); ++level)

@@ -22,7 +22,7 @@ public:
 
 class BattlePassItem : public View<size_t> {
 public:
-    Need<Text> indexText, index1Text; // of a full level; of another one
+    Need<Text> indexText, index1Text; // the number of a complete level, and of one that isn't
     Need<Object> indexIcon, index1Icon, way;
     std::vector<Ref<BattlePassRewardView>> rewards;
     FIELDS(View<size_t>, indexText, index1Text, indexIcon, index1Icon, way, rewards)
@@ -45,7 +45,7 @@ public:
 
     void OnCreate() override;
     void UpdateClaimState();
-    void SpecialTrigger() override { TellSeasonsEnd(); } // of one that ended while the game was closed
+    void SpecialTrigger() override { TellSeasonsEnd(); } // for a season that ended while the game was closed
 
 protected:
     void OnShow() override;
@@ -58,11 +58,11 @@ private:
     CallRef minute_;
 };
 
-// The season at home.
+// Shows the season's progress at home.
 class BattlePassSlider : public Component {
 public:
     Need<Image> progressImage;
-    Need<Object> spreadEffect; // while there's something to take
+    Need<Object> spreadEffect; // shown while there is a reward to claim
     Need<Text> level, nextLevel, seasonText;
     FIELDS(Component, progressImage, spreadEffect, level, nextLevel, seasonText)
 

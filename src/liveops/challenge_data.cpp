@@ -74,7 +74,7 @@ bool ChallengeData::IsReset() {
 
 // ---- draws ------------------------------------------------------------------------------------------------
 
-// A group with too few challenges repeats one.
+// Draws a challenge that isn't in any slot. If the group has too few challenges, it repeats one.
 void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     constexpr int mostPicks = 11;
     const int group =
@@ -87,7 +87,8 @@ void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     slots_[slot] = {.challenge = id};
 }
 
-// Draws until the slot differs from the others. The limit is for tables that have fewer challenges than slots.
+// Draws until the slot differs from the others. The limit is for tables that have fewer challenges than
+// slots.
 void ChallengeData::DrawAnother(size_t slot) {
     constexpr int mostDraws = 100;
     int draws = 0;
@@ -159,7 +160,7 @@ std::vector<ItemClaim> ChallengeData::CheckClaimSpecialReward() {
 // ---- badges -----------------------------------------------------------------------------------------------
 
 bool ChallengeData::Claimable() {
-    if (!isComplete_ && pointProgress_ >= pointTarget) // the page grants it on opening
+    if (!isComplete_ && pointProgress_ >= pointTarget) // the page grants the special reward when it opens
         return true;
     firstOpen_ |= GetAlreadyFullChallenge();
     for (size_t slot = 0; slot < slots_.size(); ++slot)
@@ -191,7 +192,7 @@ void ChallengeData::FromJSON(const JSONNode& node) {
     pointProgress_ = std::clamp(pointProgress_, 0, pointTarget);
     for (size_t i = 0; i < slots_.size(); ++i) {
         ChallengeSlot& slot = slots_[i];
-        if (!GetItemWithID(slot.challenge)) // the tables have lost it
+        if (!GetItemWithID(slot.challenge)) // the tables don't have this challenge any more
             DrawAnother(i);
         slot.timeReady = std::clamp(slot.timeReady, int64_t(0), Calendar::UnixSeconds() + delayTime);
         slot.progress = IsOpen(i) ? std::clamp(slot.progress, 0, Challenge(i).pointTarget) : 0;
@@ -206,12 +207,12 @@ void ChallengeData::ReadSlots(const JSONNode& node) {
         node[JSONKey::challengeIndex][i].Read(slot.challenge);
         node[JSONKey::challengeState][i].Read(isDone);
         node[JSONKey::challengeProgress][i].Read(slot.progress);
-        if (isDone) // it can't be done again, even if its wait is missing
+        if (isDone) // a finished challenge stays finished, even if the save lacks its cooldown
             slot.timeReady = std::max(slot.timeReady, int64_t(1));
     }
 }
 
-// Earlier versions kept one record a slot, and the day after the period's last.
+// Earlier versions saved a record for each slot, and the day after the period instead of its last day.
 void ChallengeData::ReadOlderSlots(const JSONNode& node) {
     lastDay_.day = lastDay_.day - 1;
     node.ReadEntries(JSONKey::data, slots_);

@@ -1,14 +1,16 @@
 #pragma once
-// Three challenges at a time, for a period of some days. One that is claimed or skipped makes room for another after a
-// cooldown. Their points lead to the period's special reward. A period ends when the save is loaded or the page's
-// countdown runs out, never under a player who is busy elsewhere. What was finished and not claimed is granted then.
+// The player has three challenges at a time, for a period of some days. When he claims or skips one, another
+// takes its slot after a cooldown. Claimed challenges give points towards the period's special reward.
+// When the period's days are over, the next one begins as soon as the save is loaded or the countdown on the
+// challenges' page runs out, but not while the player is busy elsewhere. Rewards of finished challenges that
+// he hasn't claimed are granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 #include "foundation/event_key.h"
 #include "foundation/game_action.h"
 
-class ChallengeRankType : public DataAsset { // how hard
+class ChallengeRankType : public DataAsset { // how hard a challenge is
 public:
     std::string Name;
     engine::Color Color;
@@ -24,7 +26,7 @@ struct ChallengeItemData {
     int challengePoint = 1; // points for the special bar
     float chipAfkPoint = 0; // its coins, in hours of idle income
     std::vector<ItemClaim> rewards;
-    Ref<GameAction> gotoSource; // leads to where it is done
+    Ref<GameAction> gotoSource; // opens the screen where the player can do it
     std::vector<EventKey::Numbered> eventRegisters;
     RECORD(challengeID, icon, rank, nameMission, missionDescription, pointTarget, challengePoint,
            chipAfkPoint, rewards, gotoSource, eventRegisters)
@@ -38,7 +40,7 @@ struct ChallengeDataInfo {
 struct ChallengeSlot {
     int challenge = 0, progress = 0;
     int64_t timeReady = 0;    // the cooldown's end in Unix seconds; 0 while the challenge is open
-    void Keep(auto& fields) { // as earlier versions saved it
+    void Keep(auto& fields) { // reads what earlier versions saved
         fields(JSONKey::id, challenge, JSONKey::progress, progress, JSONKey::readyTime, timeReady);
     }
 };
@@ -47,19 +49,20 @@ class ChallengeData : public SingletonAsset<ChallengeData>, public IJSONData {
 public:
     std::string nameEvent;
     int pointTarget = 60, maxChallenge = 3;
-    int delayTime = 10800, totalTimeToDay = 7; // seconds; days
-    std::vector<ChallengeDataInfo> datas;      // in groups
+    int delayTime = 10800, totalTimeToDay = 7; // the cooldown in seconds, and the period in days
+    std::vector<ChallengeDataInfo> datas;      // the challenges, in groups
     std::vector<ItemClaim> specialReward;
-    std::vector<int> percentCreateItemNormal, percentCreateItemOnSkip; // of the groups
+    // The chance of each group in percent: in a usual draw, and in one that the player gets for a video.
+    std::vector<int> percentCreateItemNormal, percentCreateItemOnSkip;
     FIELDS(SingletonAsset<ChallengeData>, nameEvent, pointTarget, maxChallenge, delayTime, totalTimeToDay,
            datas, specialReward, percentCreateItemNormal, percentCreateItemOnSkip)
 
     int PointProgress() const { return pointProgress_; }
     bool IsComplete() const { return isComplete_; }                   // the special reward was given
-    int DaysLeft() const { return lastDay_.day - DayStamp::Today(); } // after today
+    int DaysLeft() const { return lastDay_.day - DayStamp::Today(); } // days of the period after today
     bool IsReset(); // starts a new period if this one is over
 
-    std::vector<ItemClaim> leftOver; // granted at a period's end, and not shown yet
+    std::vector<ItemClaim> leftOver; // rewards that were granted at a period's end, and not shown yet
 
     const ChallengeItemData& Challenge(size_t slot) const { return *GetItemWithID(slots_[slot].challenge); }
     int Progress(size_t slot) const { return slots_[slot].progress; }
@@ -67,14 +70,15 @@ public:
     int SecondsToNext(size_t slot) const;
     bool CanApply(size_t slot) const;
 
-    bool GetAlreadyFullChallenge(); // draws for the slots whose cooldown is over; true if there was one
+    // Draws a new challenge for each slot whose cooldown is over. Returns true if there was one.
+    bool GetAlreadyFullChallenge();
     void GetOneChallenge(size_t slot, bool isAds);
     std::vector<ItemClaim> Apply(size_t slot); // returns what was granted, if anything
     void Skip(size_t slot);
     std::vector<ItemClaim> CheckClaimSpecialReward();
 
     // For badges.
-    bool Claimable();           // also draws for the slots that are due
+    bool Claimable();           // also draws new challenges that are due
     bool CanShowNotification(); // a cooldown or the period is over
     bool IsFirstOpen();         // true once after a start, and after draws that the player hasn't seen
 

@@ -93,14 +93,14 @@ Routine ChallengeLayout::CountDown() {
         if (data.IsReset())
             TellPeriodsEnd();
         data.GetAlreadyFullChallenge();
-        data.IsFirstOpen(); // what is drawn under the player's eyes is no news
+        data.IsFirstOpen(); // the player sees the new challenges here, so they need no badge
         UpdateUI();
     }
 }
 
 void ChallengeLayout::UpdateUI() {
     const ChallengeData& data = *ChallengeData::Instance();
-    // With the minute that has begun.
+    // Rounded up to whole minutes.
     const int minutes = std::max(data.DaysLeft() * 24 * 60 + int(SecondsToMidnight()) / 60 + 1, 0);
     const std::string left = Format("{0}d {1}h {2}m", minutes / (24 * 60), minutes / 60 % 24, minutes % 60);
     resetText->Set("Reset in " + left);
@@ -121,7 +121,7 @@ void ChallengeLayout::TellPeriodsEnd() {
     RewardPopup::Tell(ChallengeData::Instance()->leftOver, "CHALLENGES ENDED");
 }
 
-// The special reward comes after the challenge's own.
+// Shows the challenge's reward first. The special reward follows when that popup is closed.
 void ChallengeLayout::Claim(size_t slot) {
     std::vector<ItemClaim> given = ChallengeData::Instance()->Apply(slot);
     if (given.empty())

@@ -13,7 +13,8 @@ public:
     Need<ItemView> reward;
     Need<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton,
         watchButton;
-    Need<Object> activeGroup, deactiveGroup, skipGroup; // a challenge; the wait for it; whether to skip it
+    // Shown for a challenge, during the wait for the next one, and while the row asks whether to skip.
+    Need<Object> activeGroup, deactiveGroup, skipGroup;
     FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
            highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
            gotoButton, skipButton, skipConfirmButton, skipCancelButton, watchButton, activeGroup,
@@ -38,13 +39,13 @@ public:
     Need<ChallengeContainer> challengeItems;
     Need<Image> specialProgressImage;
     Need<Text> progressText, resetText, resetOnDeativeText;
-    std::vector<Ref<ItemView>> specialRewards; // to come, and given
-    Need<Object> activeGroup, deactiveGroup;   // while the special reward is to come, and after it
+    std::vector<Ref<ItemView>> specialRewards; // the same reward, before and after it was given
+    Need<Object> activeGroup, deactiveGroup;   // shown before and after the special reward was given
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)
 
     void Claim(size_t slot);
-    void SpecialTrigger() override { TellPeriodsEnd(); } // of one that ended while the game was closed
+    void SpecialTrigger() override { TellPeriodsEnd(); } // for a period that ended while the game was closed
 
 protected:
     void OnShow() override;

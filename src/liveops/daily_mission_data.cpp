@@ -7,7 +7,7 @@
 ASSET(DailyMissionData);
 SAVED(DailyMissionData, "dailyMission");
 
-// The missions button leads to the challenges too.
+// For the badge of the missions button, which also leads to the challenges.
 class MissionClaimableCondition : public GameCondition {
 public:
     Need<GameCondition> newChallengeCondition, challengeClaimableCondition;
@@ -22,7 +22,7 @@ ASSET(MissionClaimableCondition);
 void DailyMissionData::OnLoad() {
     Reset();
     using enum MissionType;
-    // A claimed challenge has no event: the challenges count it themselves.
+    // CompleteChallenge has no event here, because ChallengeData counts it itself.
     static constexpr std::pair<MissionType, int> counted[] = {
         {Login, EventKey::OnLogin},
         {PlayConquerorMode, EventKey::OnPlayConquerorMode},
@@ -39,14 +39,14 @@ void DailyMissionData::OnLoad() {
         {PurchaseGemChipPack, EventKey::OnPurchaseGemChipPack},
         {DefeatEnemy, EventKey::OnDefeatEnemy},
         {DefeatBoss, EventKey::OnDefeatBoss}};
-    // An event counts for one mission, so a second one of its type would wait for ever, too.
+    // An event counts for one mission only, so a second mission of the same type could never be finished.
     std::set<MissionType> open{CompleteChallenge};
     for (const auto& [type, event] : counted)
         open.insert(type);
     for (const DailyMissionItemData& mission : datas)
         if (!open.erase(mission.type))
-            throw BadData(Format("nobody counts for \"{0}\": its type needs an event in "
-                                 "daily_mission_data.cpp, and no other mission",
+            throw BadData(Format("\"{0}\" can't be finished: its type needs an event in "
+                                 "daily_mission_data.cpp, and only one mission may have it",
                                  mission.nameMission));
     for (const auto& site : counted)
         EventDispatcher::AddListener(site.second, this,
@@ -62,8 +62,8 @@ void DailyMissionData::AddPointProgress(MissionType type, int value) {
         HomeBadges::Missions().onUpdate();
 }
 
-// Missions of a day to come are a wrong clock's, be it today's or that of the day when they began. They stay, with all
-// that was done, until the first claim makes them today's.
+// Claims a mission. The missions can be dated in the future, because the clock is wrong now or was when they
+// began. They keep their progress, and the day's first claim dates them today.
 std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     DailyMissionItemData& mission = datas[index];
     if (!mission.CanApply())
@@ -81,7 +81,7 @@ std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     return ItemExtension::Claim(reached);
 }
 
-// Random materials are an hour's idle income, at the level with which the day began.
+// Sets the amount of random materials to an hour's idle income, at the level with which the day began.
 void DailyMissionData::AssignProgressRewards() {
     for (DailyMissionProgressItemData& milestone : progressDatas)
         for (ItemClaim& reward : milestone.rewards)

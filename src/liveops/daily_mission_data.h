@@ -1,7 +1,7 @@
 #pragma once
-// Small daily tasks. An event counts for the first mission of its type. Claiming a finished mission gives points, and
-// the points reach milestones with rewards. The day changes only when the save is loaded, so a player who plays past
-// midnight can still claim what he has done.
+// Small daily tasks. An event counts for the first mission of its type. Claiming a finished mission gives
+// points, and the points reach milestones with rewards. On a new day, the missions change only when the save
+// is loaded, so a player who plays past midnight can still claim what he has done.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -33,7 +33,7 @@ struct DailyMissionItemData {
     MissionType type = MissionType::Login;
     int pointTarget = 1;
     ItemClaim reward;           // its amount is the mission's points
-    Ref<GameAction> gotoSource; // leads to where it is done
+    Ref<GameAction> gotoSource; // opens the screen where the player can do it
     RECORD(missionID, icon, nameMission, missionDescription, type, pointTarget, reward, gotoSource)
 
     int pointProgress = 0;
@@ -42,7 +42,7 @@ struct DailyMissionItemData {
 };
 
 struct DailyMissionProgressItemData {
-    int id = 0, target = 0; // points
+    int id = 0, target = 0; // the target is in points
     std::string progressName, progressDescription;
     std::vector<ItemClaim> rewards;
     RECORD(id, target, progressName, progressDescription, rewards)
@@ -59,12 +59,13 @@ public:
     int PointProgress() const { return pointProgress_; }
     bool Claimable() const { return std::ranges::any_of(datas, &DailyMissionItemData::CanApply); }
     void AddPointProgress(MissionType type, int value = 1);
-    std::vector<ItemClaim> Apply(size_t mission); // returns the milestones' rewards that were granted
+    // Claims a mission; returns the rewards of the milestones that this reaches.
+    std::vector<ItemClaim> Apply(size_t mission);
 
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        DayStamp before = day_ - 1; // the save holds the day before the missions' own
+        DayStamp before = day_ - 1; // the save has the day before that of the missions
         before.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
         day_ = before + 1;
         fields(JSONKey::progress, pointProgress_);
@@ -74,6 +75,6 @@ public:
 
 private:
     void AssignProgressRewards();
-    DayStamp day_; // that these missions are for
+    DayStamp day_; // the day of these missions
     int pointProgress_ = 0;
 };

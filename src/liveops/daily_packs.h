@@ -1,5 +1,5 @@
 #pragma once
-// A few packs, each once a day.
+// A few packs, each of which can be taken once a day.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -12,15 +12,15 @@ class ItemCollectionDisplayer;
 class DailyPacksInfo {
 public:
     std::string packName;
-    bool isFree = false;                          // for a video
+    bool isFree = false;                          // true: the player must watch a video for it
     float multiChipAfk = 0, multiMaterialAfk = 0; // its coins and materials, in hours of idle income
     std::vector<ItemClaim> rewards;
     std::string trackingName;
     RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
 
     bool Claimable() const { return checkin_.IsOver(); }
-    std::vector<ItemClaim> Rewards() const; // at the account's level
-    std::vector<ItemClaim> Claim();         // what was given
+    std::vector<ItemClaim> Rewards() const; // the amounts depend on the account's level
+    std::vector<ItemClaim> Claim();         // returns what was given
 
     void Reset() { checkin_ = {}; }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }

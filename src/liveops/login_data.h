@@ -1,6 +1,6 @@
 #pragma once
-// Two calendars of gifts, one after the other: the first week's, then four weeks more. Each day that the player
-// comes, he can take the next gift; days that he stays away are not lost.
+// Two calendars of gifts: one for the first week, then one for four more weeks. On each day that the player
+// comes, he can take the next gift. He loses none if he stays away for some days.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -15,13 +15,13 @@ struct LoginInfor {
 class LoginCalendar : public IJSONData {
 public:
     virtual const std::vector<LoginInfor>& Days() const = 0;
-    int CurrentDay() const { return currentDay_; } // how many were taken
+    int CurrentDay() const { return currentDay_; } // how many gifts were taken
     bool IsComplete() const { return currentDay_ >= int(Days().size()); }
     bool Claimable() const { return !IsComplete() && checkin_.IsOver(); }
-    std::vector<ItemClaim> Claim(); // what was given; nothing when there was one today
+    std::vector<ItemClaim> Claim(); // returns what was given; empty if the player had a gift today
 
     virtual bool CanUnlock() const = 0; // the player has come far enough
-    bool CanSpecialTrigger();           // to open by itself, once a day
+    bool CanSpecialTrigger();           // true once a day: the popup should open by itself
 
     void Reset() override;
     void Keep(auto& fields) {
@@ -34,7 +34,7 @@ public:
 private:
     DayStamp checkin_;
     int currentDay_ = 0;
-    CountedDay dayTrigger_; // when it last opened by itself
+    CountedDay dayTrigger_; // the day on which the popup last opened by itself
 };
 
 class RookieLoginData : public SingletonAsset<RookieLoginData>, public LoginCalendar {
@@ -42,7 +42,7 @@ public:
     std::vector<LoginInfor> rookieLoginInfor;
     FIELDS(SingletonAsset<RookieLoginData>, rookieLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return rookieLoginInfor; }
-    bool CanUnlock() const override; // has flown
+    bool CanUnlock() const override; // after the first run
     JSONNode ToJSON() const override { return LoginCalendar::ToJSON().Set(JSONKey::completed, IsComplete()); }
     void OnLoad() override { Reset(); }
 };
@@ -52,6 +52,6 @@ public:
     std::vector<LoginInfor> dailyLoginInfor;
     FIELDS(SingletonAsset<DailyLoginData>, dailyLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return dailyLoginInfor; }
-    bool CanUnlock() const override; // has won the first zone
+    bool CanUnlock() const override; // after the first zone was won
     void OnLoad() override { Reset(); }
 };

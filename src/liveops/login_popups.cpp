@@ -119,7 +119,7 @@ void RookieLoginLayout::ShowDays() {
     const RookieLoginData& calendar = *RookieLoginData::Instance();
     std::vector<LoginDay> week = DaysOf(calendar);
     for (LoginDay& day : week)
-        day.infor.rewards.resize(1); // these cards show only the first
+        day.infor.rewards.resize(1); // these cards show only the first reward
     SetTile("Welcome Gifts");
     itemSpecial->SetModel(week.back()).Show();
     week.pop_back();
@@ -147,7 +147,7 @@ void DailyLoginLayout::ShowDays() {
     SetTile("Daily Gifts");
     days->SetItems(DaysOf(*DailyLoginData::Instance())).Show();
 }
-// The first week's gifts come first.
+// Opens by itself only after all gifts of the first week were taken.
 void DailyLoginLayout::SpecialTrigger() {
     if (RookieLoginData::Instance()->IsComplete() && DailyLoginData::Instance()->CanSpecialTrigger())
         PopupHUD::Instance()->Show<DailyLoginLayout>();

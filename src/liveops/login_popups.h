@@ -5,7 +5,7 @@
 #include "ui/widgets/collection_displayer.h"
 
 struct LoginDay {
-    enum State { Taken, Claimable, Next, Later } state = Later; // Next: tomorrow
+    enum State { Taken, Claimable, Next, Later } state = Later; // Next: can be taken tomorrow
     LoginInfor infor{};
 };
 
@@ -17,10 +17,10 @@ public:
     void Show() override;
 };
 
-// A day's rewards side by side. Each is laid out for the whole card, and shrinks to share it.
+// Shows a day's rewards side by side, smaller if they don't fit at full size.
 class LoginRewardList : public CollectionDisplayer<DailyLoginItemItem> {
 public:
-    float width = 200, entryWidth = 140; // the room for all; what one needs at full size
+    float width = 200, entryWidth = 140; // the room for all rewards, and for one at full size
     FIELDS(CollectionDisplayer<DailyLoginItemItem>, width, entryWidth)
     void Show() override;
 };
@@ -35,11 +35,11 @@ struct LoginDayLook {
 
 class LoginItem : public View<LoginDay> {
 public:
-    LoginDayLook usual, claim, next, weekly; // only the first is needed
-    Ref<Text> timeRemainText;                // until the next
+    LoginDayLook usual, claim, next, weekly; // a template needs only `usual`
+    Ref<Text> timeRemainText;                // optional: the time until the next gift
     Need<Object> notify, tick;
     Need<CanvasGroup> content;
-    TweenAnimation anim; // plays until the day is taken
+    TweenAnimation anim; // plays until the gift is taken
     FIELDS(View<LoginDay>, usual, claim, next, weekly, timeRemainText, notify, tick, content, anim)
     void Show() override;
 
@@ -62,12 +62,12 @@ public:
     Need<Text> dayText, descriptionText;
     Need<Image> icon;
     Need<Object> notify, tick, frameSelected;
-    TweenAnimation anim; // plays until the day is taken
+    TweenAnimation anim; // plays until the gift is taken
     FIELDS(View<LoginDay>, dayText, descriptionText, icon, notify, tick, frameSelected, anim)
     void Show() override;
 };
 
-// A calendar that stays open over midnight offers the next gift.
+// Shows a calendar. If it stays open over midnight, it offers the next gift.
 class LoginLayout : public BasePopup {
 public:
     FIELDS(BasePopup)

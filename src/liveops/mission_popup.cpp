@@ -74,7 +74,7 @@ Routine MissionPopup::CountDown() {
         resetText->Set("Reset in " + TimeToMidnightText());
 }
 
-// Claimable missions come first, the last of them on top; claimed ones come last.
+// The order in the list: claimable missions come first, the last of them on top. Claimed ones come last.
 static int PlaceInList(size_t mission) {
     if (Mission(mission).CanApply())
         return -1 - int(mission);
@@ -96,7 +96,7 @@ void MissionPopup::Progress() {
     std::iota(places.begin(), places.end(), size_t(0));
     milestones->SetItems(std::move(places)).Show();
     pointsText->Set(Format("{0}", data.PointProgress()));
-    // A whole bar a second, and down at once.
+    // The bar needs a second to fill from empty to full. It shrinks at once.
     const float share = float(data.PointProgress()) / float(data.pointTarget);
     filling_.Kill();
     progressImage->fillAmount = std::min(progressImage->fillAmount, share);
@@ -104,7 +104,7 @@ void MissionPopup::Progress() {
         Tween::Fill(*progressImage, share, share - progressImage->fillAmount).Ease(Ease::Linear).Unscaled();
 }
 
-// The milestones of all rows are shown together: there is only one reward popup.
+// Claims all `rows`, and shows their milestones' rewards together, because there is only one reward popup.
 void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
     std::vector<ItemClaim> given;
     for (const Ref<DailyMissionItem>& row : rows)
@@ -117,7 +117,8 @@ void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
-// The bar follows when the last star has landed, with the points of every claim made meanwhile.
+// Lets stars fly to the bar. When the last one has landed, the bar grows by the points of all claims since
+// the first star.
 Routine MissionPopup::FlyStars() {
     constexpr float flight = 1.5f;
     flying_ = true;

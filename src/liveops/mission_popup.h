@@ -43,7 +43,7 @@ public:
     FIELDS(CollectionDisplayer<DailyMissionProgressItem>)
 };
 
-// The daily missions. Its second tab is ChallengeLayout, which takes its place.
+// Shows the daily missions. The second tab is a popup of its own, ChallengeLayout, which replaces this one.
 class MissionPopup : public BasePopup {
 public:
     Need<DailyMissionContainer> missions;
@@ -51,7 +51,7 @@ public:
     Need<Image> progressImage;
     Need<Text> pointsText, resetText;
     std::vector<Ref<Object>> effect; // stars that fly after a claim
-    Need<Object> coinTarget;         // where they fly to
+    Need<Object> coinTarget;         // where the stars fly to
     Need<ButtonExplorer> claimAllButton;
     Need<ScrollView> scroll;
     FIELDS(BasePopup, scroll, missions, milestones, progressImage, pointsText, resetText, effect, coinTarget,
@@ -75,12 +75,13 @@ private:
     bool flying_ = false;
 };
 
-// Leads to one of the main screens, and further. A locked tab answers with the level that opens it.
+// Opens one of the main screens, and then a panel or a popup on it. A locked tab shows the level that unlocks
+// it.
 class GotoAction : public GameAction {
 public:
     ToolBarType tab = ToolBarType::Conqueror;
-    std::string panel, popup; // the class of a screen that opens there
-    bool instant = false;     // the popup is another tab of the open one
+    std::string panel, popup; // the classes of the panel and of the popup, if any
+    bool instant = false;     // no animation, for a popup that is another tab of the open one
     FIELDS(GameAction, tab, panel, popup, instant)
     void Check() const override;
     void Execute(Ref<Object> user, Action<> onCompleted) override;

@@ -11,7 +11,7 @@
 COMPONENT(ProgressRewardUI);
 COMPONENT(ZoneProgressPopup);
 
-// The milestone that is next, and not yet taken.
+// The first milestone that the player hasn't claimed; null if there is none.
 static LevelProcessReward* Milestone() {
     LevelProgressData& account = *LevelProgressData::Instance();
     const int first = account.GetMinLevelClaimable();
@@ -56,7 +56,8 @@ void ZoneProgressPopup::UpdateUI() {
     claimButton->object.SetActive(isThere);
     reachText->Set(Format("Reach Zone {0}, Wave {1}", now.zone, now.wave));
 
-    // The button waits for the track to come to rest, so a second tap can't claim a milestone unseen.
+    // Enables the button half a second later, when the markers stand still. Otherwise a second tap could
+    // claim the next milestone before the player has seen it.
     SetClaimState(false);
     reachText->object.SetActive(false);
     settling_.Cancel();

@@ -4,20 +4,21 @@
 
 class ItemCollectionDisplayer;
 
-// A place in the campaign that brings a reward.
+// A milestone of the campaign: a wave that brings a reward.
 class ProgressRewardUI : public Component {
 public:
     Need<Text> zoneIndexText, waveReachText;
     FIELDS(Component, zoneIndexText, waveReachText)
-    void UpdateUI(int zoneIndex, int waveReach); // -1: there is none
+    void UpdateUI(int zoneIndex, int waveReach); // -1 hides it
 };
 
-// The campaign's rewards, one after another: the last one taken, the next one, and the one behind it.
+// Shows three milestones: the last one that was claimed, the next one, and the one after that. The player
+// claims the reward of the next one here.
 class ZoneProgressPopup : public BasePopup {
 public:
     Need<ProgressRewardUI> previous, current, next;
     Need<ItemCollectionDisplayer> rewardContainer;
-    Need<Text> menuRewardText;   // in place of rewards
+    Need<Text> menuRewardText;   // shown when there are no rewards to list
     Need<Object> currentClaimed; // shown when nothing is left to take
     Need<Text> reachText;
     Need<ButtonExplorer> claimButton;

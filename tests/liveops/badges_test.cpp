@@ -56,7 +56,7 @@ void TakeAllInTheShop() {
     Shop().Reset();
     Shop().dailyFree.Claim(1);
     Shop().chips.packs[0]->Claim(1, "");
-    Calendar::Shift(Shop().chips.packs[0]->timePerTurn); // its second turn is ready, and brings no dot
+    Calendar::Shift(Shop().chips.packs[0]->timePerTurn); // the second turn is ready, and shows no badge
 }
 
 const BadgeCase kBadges[] = {
@@ -154,7 +154,7 @@ TEST(BadgeListener, ChecksOnlyWhenTold) {
     EXPECT_FALSE(dot->Active());
 }
 
-TEST(BadgeListener, AShipSentOnTheBusIsCheckedThroughTheRegister) {
+TEST(BadgeListener, AnEventWithAShipMakesTheRegisterCheckThatShip) {
     struct Owned : ShipCondition {
         bool CheckCondition(const Ref<ShipInfor>& ship) const override { return ship->unlocked; }
     } owned;
@@ -173,7 +173,7 @@ TEST(BadgeListener, AShipSentOnTheBusIsCheckedThroughTheRegister) {
     EXPECT_TRUE(dot->Active());
 }
 
-TEST(BadgeListener, AGroupShowsOnlyItsFirstBadgeThatHolds) {
+TEST(BadgeListener, AGroupShowsOnlyTheFirstBadgeWhoseConditionHolds) {
     Lamp lamps[3];
     Ref<UINotiListeners> group = Object::New("place")->Add<UINotiListeners>();
     for (Lamp& lamp : lamps)

@@ -40,10 +40,10 @@ TEST_F(ChallengeRecord, AnOlderSaveLosesNothing) {
         EXPECT_EQ(week->ToJSON().ToString(), JSONNode::Parse(today)->ToString());
     }
     Load(R"({"cid":104,"ciy":2025,"pg":25})");
-    EXPECT_EQ(week->PointProgress(), 0) << "without slots it starts anew";
+    EXPECT_EQ(week->PointProgress(), 0) << "a save without slots starts a new period";
 }
 
-TEST_F(ChallengeRecord, TheBadgeFillsASlotThatIsDueAlsoAfterAWrongDate) {
+TEST_F(ChallengeRecord, TheBadgeDrawsAChallengeThatIsDueEvenAfterAWrongDate) {
     Calendar::Shift(3 * 86400);
     week->Skip(0);
     Calendar::Shift(-3 * 86400);
@@ -54,7 +54,7 @@ TEST_F(ChallengeRecord, TheBadgeFillsASlotThatIsDueAlsoAfterAWrongDate) {
     EXPECT_TRUE(week->IsOpen(0));
 }
 
-TEST_F(ChallengeRecord, AGroupThatIsUsedUpRepeatsOne) {
+TEST_F(ChallengeRecord, AGroupWithTooFewChallengesRepeatsOne) {
     for (ChallengeDataInfo& group : week->datas)
         group.datas.resize(1);
     week->Reset();
@@ -62,7 +62,7 @@ TEST_F(ChallengeRecord, AGroupThatIsUsedUpRepeatsOne) {
     EXPECT_GT(week->Challenge(0).challengeID, 0);
 }
 
-TEST_F(ChallengeRecord, AClaimCountsTheMissionAndOnlyTheSpecialRewardIsAnnounced) {
+TEST_F(ChallengeRecord, AClaimCountsForAMissionButOnlyTheSpecialRewardSendsItsEvent) {
     int announced = 0;
     EventDispatcher::AddListener(EventKey::OnCompleteChallenge, &*week, [&] { ++announced; });
     Load(R"({"pg":55,"rt":[0,0,0],"cli":[10,11,12],"clp":[150,4,0]})");
@@ -74,8 +74,8 @@ TEST_F(ChallengeRecord, AClaimCountsTheMissionAndOnlyTheSpecialRewardIsAnnounced
     EXPECT_EQ(announced, 1);
 }
 
-TEST_F(ChallengeRecord, WhatWasFinishedIsPaidAlsoBesideAFullBarAndAfterThePeriod) {
-    // Two are finished, and the first one fills the bar.
+TEST_F(ChallengeRecord, FinishedChallengesArePaidEvenWithAFullBarOrAfterThePeriod) {
+    // Two challenges are finished, and the first one fills the bar.
     const char* saved =
         R"({"cid":106,"ciy":2025,"pg":55,"c":false,"rt":[0,0,0],"cli":[10,25,30],"cls":[false,false,false],"clp":[150,4,1500]})";
     Load(saved);
@@ -84,12 +84,12 @@ TEST_F(ChallengeRecord, WhatWasFinishedIsPaidAlsoBesideAFullBarAndAfterThePeriod
     EXPECT_TRUE(week->Claimable());
     EXPECT_FALSE(week->Apply(2).empty());
 
-    for (bool open : {true, false}) { // or the game was closed when the period ended
+    for (bool open : {true, false}) { // false: the game was closed when the period ended
         Calendar::StartAt(1'744'286'400);
         week->leftOver.clear();
         Load(saved);
         if (open)
-            week->Apply(0); // the bar is full, but its reward was not seen yet
+            week->Apply(0); // the bar is full, but its reward wasn't granted yet
         Calendar::Shift(7 * 86400);
         week->AfterLoad();
         ASSERT_EQ(week->leftOver.size(), open ? 2 : 3);

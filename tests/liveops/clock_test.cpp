@@ -26,14 +26,14 @@ static constexpr int64_t newYearsEves[] = {1'735'646'400, 1'767'182'400}; // at 
 struct DailyThing {
     const char* what;
     IJSONData& record;
-    std::function<bool()> take; // all that a day brings; false when it was taken today
+    std::function<bool()> take; // takes all that a day brings; false if it was taken today
 };
 
-// What can be had once a day, or some times a day.
+// All that the player can take once or a few times a day.
 static std::vector<DailyThing> DailyThings() {
     NewTutorialSytemData::Instance()->FinishTutorials();
     ConquerorData::Instance()->unlockZoneIndex = 1;
-    AfkData::Instance()->totalTime = 30 * 86400; // it opens itself also when it is full
+    AfkData::Instance()->totalTime = 30 * 86400; // a full store would open its popup, too
     static ShopData& shop = *ShopData::Instance();
     static EnergyData& energy = *EnergyData::Instance();
     static AdsSpinData& wheel = *AdsSpinData::Instance();
@@ -85,8 +85,9 @@ static std::vector<DailyThing> DailyThings() {
     };
 }
 
-// Also when the game stays open over midnight, and when it is saved before anything was refilled.
-TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
+// On odd days, the record is saved and loaded before the refill. On even days, the game stays open over
+// midnight.
+TEST(Clock, DailyThingsComeBackEachDayAlsoAtNewYear) {
     for (const auto& [what, record, take] : DailyThings())
         for (int64_t eve : newYearsEves) {
             Calendar::StartAt(eve - 86400);
@@ -106,7 +107,7 @@ TEST(Clock, EachDayBringsItsOwnAlsoAtNewYear) {
         }
 }
 
-TEST(Clock, PeriodsLastTheirDaysAlsoOverNewYear) {
+TEST(Clock, PeriodsHaveTheirFullLengthAlsoOverNewYear) {
     ChallengeData& challenges = *ChallengeData::Instance();
     BattlePassData& season = *BattlePassData::Instance();
     struct {
@@ -135,8 +136,7 @@ TEST(Clock, PeriodsLastTheirDaysAlsoOverNewYear) {
         }
 }
 
-// A date that was wrong for one start, or until somebody set it right, has used up nothing: neither from the first start
-// on nor later.
+// A clock that was a month ahead, for one start or while the game ran, has used up nothing once it is right.
 TEST(Clock, AMonthAheadBlocksNothing) {
     constexpr int month = 30 * 86400;
     DailyMissionData& missions = *DailyMissionData::Instance();
@@ -168,7 +168,8 @@ TEST(Clock, AMonthAheadBlocksNothing) {
         }
 }
 
-// With an empty battery the clock may start a month behind. Nothing that lasts some days is lost by that.
+// After an empty battery, the clock may be a month behind. The player must not lose his missions, his
+// challenges or his season by that.
 TEST(Clock, AMonthBehindCostsNothing) {
     Calendar::StartAt(newYearsEves[1]);
     ChallengeData& challenges = *ChallengeData::Instance();
@@ -180,7 +181,7 @@ TEST(Clock, AMonthBehindCostsNothing) {
     DailyMissionData& missions = *DailyMissionData::Instance();
     missions.Reset();
     missions.AddPointProgress(MissionType::Login);
-    for (bool running : {true, false}) { // while somebody sets it right
+    for (bool running : {true, false}) { // true: the clock is set right while the game runs
         for (int days : {-30, 30}) {
             Calendar::Shift(days * 86400);
             for (IJSONData* record : std::initializer_list<IJSONData*>{&challenges, &season, &missions})
@@ -200,8 +201,8 @@ TEST(Clock, AMonthBehindCostsNothing) {
     EXPECT_EQ(season.TimeLeft() / 86400, 28);
 }
 
-// Whoever turns the clock back and forth, also between two starts of the game, gets nothing twice.
-TEST(Clock, TurnedBackBringsNothingAgain) {
+// A player who turns the clock back and forth gets nothing twice, even if he restarts the game in between.
+TEST(Clock, TurningItBackGivesNothingTwice) {
     Calendar::StartAt(1'735'900'000); // the first days of a year
     LoginCalendar& week = *RookieLoginData::Instance();
     LoginCalendar& month = *DailyLoginData::Instance();
@@ -233,5 +234,5 @@ TEST(Clock, TurnedBackBringsNothingAgain) {
         EXPECT_TRUE(packs.packs[1].Claim().empty());
     }
     Calendar::Shift(86400);
-    EXPECT_FALSE(week.Claim().empty()) << "a day later there is more";
+    EXPECT_FALSE(week.Claim().empty()) << "a day later there is a new gift";
 }

@@ -25,13 +25,13 @@ public:
     int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }
 };
 
-TEST_F(EveryDay, OneGiftADayAndNoneIsLost) {
+TEST_F(EveryDay, ThePlayerCanTakeOneGiftAndLosesNone) {
     RookieLoginData& week = *RookieLoginData::Instance();
     week.Reset();
     for (int day = 1; day <= 7; ++day) {
         EXPECT_TRUE(week.Claimable());
         EXPECT_FALSE(week.Claim().empty());
-        EXPECT_TRUE(week.Claim().empty()) << "one today";
+        EXPECT_TRUE(week.Claim().empty()) << "only one a day";
         EXPECT_EQ(week.CurrentDay(), day);
         Calendar::Shift(3 * 86400);
     }
@@ -40,13 +40,13 @@ TEST_F(EveryDay, OneGiftADayAndNoneIsLost) {
     EXPECT_TRUE(ShipData::Instance()->GetShipInfor(3)->unlocked) << "the last day's gift";
 }
 
-TEST_F(EveryDay, TheIdleStoreFillsUpToItsRoom) {
+TEST_F(EveryDay, TheIdleIncomeGrowsUntilTheStoreIsFull) {
     AfkData& store = *AfkData::Instance();
     store.Reset();
     EXPECT_EQ(store.Rewards()[0].amount, 1);
     Calendar::Shift(store.totalTime / 2);
     EXPECT_FALSE(store.Maxable());
-    EXPECT_EQ(store.Rewards()[0].amount, 40) << "two hours, 20 each";
+    EXPECT_EQ(store.Rewards()[0].amount, 40) << "20 coins for each of two hours";
     Calendar::Shift(86400);
     EXPECT_TRUE(store.Maxable());
     store.Claim(2, true);
@@ -60,7 +60,7 @@ TEST_F(EveryDay, TheIdleStoreFillsUpToItsRoom) {
     EXPECT_EQ(store.GetTimeUse(), 0) << "claimed before it was full";
 }
 
-TEST_F(EveryDay, APackADay) {
+TEST_F(EveryDay, APackCanBeTakenOnce) {
     DailyPacksData::Instance()->Reset();
     DailyPacksInfo& pack = DailyPacksData::Instance()->packs[2];
     EXPECT_EQ(pack.Claim()[0].amount, 20);
@@ -84,7 +84,7 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     };
     const int login = placeOf(MissionType::Login), flights = placeOf(MissionType::PlayConquerorMode);
     EXPECT_TRUE(missions.Apply(flights).empty());
-    EXPECT_EQ(missions.PointProgress(), 0) << "not done yet";
+    EXPECT_EQ(missions.PointProgress(), 0) << "the mission isn't finished yet";
     for (int i = 0; i < 5; ++i)
         EventDispatcher::Dispatch(EventKey::OnPlayConquerorMode);
     EventDispatcher::Dispatch(EventKey::OnLogin);
@@ -101,14 +101,14 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
     EXPECT_FALSE(missions.Claimable());
     Calendar::Shift(86400);
     EventDispatcher::Dispatch(EventKey::OnLogin);
-    EXPECT_EQ(missions.PointProgress(), 20) << "midnight takes nothing from a game that is running";
+    EXPECT_EQ(missions.PointProgress(), 20) << "a running game keeps its missions after midnight";
     missions.FromJSON(saved);
     EventDispatcher::Dispatch(EventKey::OnLogin);
-    EXPECT_EQ(missions.PointProgress(), 0) << "the next day's";
+    EXPECT_EQ(missions.PointProgress(), 0) << "new missions come when the save is loaded";
     EXPECT_TRUE(missions.Claimable());
 }
 
-TEST_F(EveryDay, EachKindOfMissionCounts) {
+TEST_F(EveryDay, EachKindOfMissionCanBeFinished) {
     DailyMissionData& missions = *DailyMissionData::Instance();
     missions.Reset();
     for (int event = EventKey::OnGearInventoryChange; event <= EventKey::OnNewDay; ++event)
@@ -119,7 +119,7 @@ TEST_F(EveryDay, EachKindOfMissionCounts) {
         EXPECT_TRUE(mission.CanApply()) << mission.nameMission;
 }
 
-TEST_F(EveryDay, ASeasonOfLevels) {
+TEST_F(EveryDay, ExperienceCompletesTheLevelsOfASeason) {
     BattlePassData& pass = *BattlePassData::Instance();
     pass.Reset();
     const int target = pass.datas[0].pointTarget;
@@ -128,9 +128,9 @@ TEST_F(EveryDay, ASeasonOfLevels) {
         EventDispatcher::Dispatch(EventKey::OnPassExpChanged);
     };
     earn(target);
-    EXPECT_EQ(pass.Progress(), 0) << "not more than that";
+    EXPECT_EQ(pass.Progress(), 0) << "the experience must exceed the target";
     earn(10 * target);
-    EXPECT_EQ(pass.Progress(), 1) << "one at a time";
+    EXPECT_EQ(pass.Progress(), 1) << "one level at a time";
     EXPECT_EQ(Owned(ItemId::PassExp), 0);
 
     EXPECT_EQ(pass.Claim(0, true)[0].id, pass.datas[0].freeReward.id);
@@ -148,18 +148,18 @@ TEST_F(EveryDay, ASeasonOfLevels) {
     Calendar::Shift(86400);
     earn(target);
     EXPECT_TRUE(pass.IsReset());
-    EXPECT_FALSE(pass.leftOver.empty()) << "what was left";
+    EXPECT_FALSE(pass.leftOver.empty()) << "rewards that weren't claimed are granted";
     EXPECT_EQ(pass.Progress(), 0);
-    EXPECT_EQ(Owned(ItemId::PassExp), target) << "points are kept";
+    EXPECT_EQ(Owned(ItemId::PassExp), target) << "the experience is kept";
     EXPECT_GT(pass.TimeLeft(), 29 * 86400);
 
     Inventory::Instance()->Add(ItemId::PassExp, 1);
     Calendar::Shift(30 * 86400);
     EXPECT_TRUE(pass.IsReset());
-    EXPECT_TRUE(pass.Claimable(0, true)) << "they fill the new season's first level";
+    EXPECT_TRUE(pass.Claimable(0, true)) << "the kept experience counts for the new season";
 }
 
-TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
+TEST_F(EveryDay, APlayerWithTwoEqualPiecesIsOfferedAThird) {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
     GearInventory& gear = *GearInventory::Instance();
     EXPECT_FALSE(offer.Renew());
@@ -177,7 +177,7 @@ TEST_F(EveryDay, WhoeverHasTwoOfAKindIsOfferedTheThird) {
 
     gear.Remove(gear.GearItems().back());
     Calendar::Shift(86400 * 2);
-    EXPECT_FALSE(offer.Renew()) << "the next one takes its time";
+    EXPECT_FALSE(offer.Renew()) << "the pause isn't over yet";
     Calendar::Shift(86400 * 2);
     EXPECT_TRUE(offer.Renew());
 }
