@@ -5,15 +5,16 @@
 
 class LockbarNotify;
 
-// The campaign's screen, the first one at home: which zone, how far, and Play.
+// The campaign's screen, which home opens first. The player chooses a zone here, sees how far he has come in
+// it, and starts a run.
 class ConquerorPanel : public UITweenFrame {
 public:
     Need<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
     Need<Text> zoneName, highestWave, reachZoneText;
     Need<TextColorSystem> energyPrice;
-    Picture nextZoneImage, lockNextZoneImage; // on its button
+    Picture nextZoneImage, lockNextZoneImage; // the icon on the button for the next zone
     Need<Object> newNextZoneGO, lockInfinity;
-    std::vector<Ref<Object>> zones; // each with its boss
+    std::vector<Ref<Object>> zones; // one for each zone, with its boss
     Need<Object> dailyLoginButton, RookieLoginButton;
     Need<LockbarNotify> lockbar;
     FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
@@ -33,6 +34,6 @@ private:
     void ChangeZone(int by);
     void PlayGame();
     void OpenInfinityPanel();
-    Hold inputLock_;      // from Play until the scene is left
-    int cZoneSelect_ = 0; // from 0
+    Hold inputLock_;      // blocks touches from Play until the scene changes
+    int cZoneSelect_ = 0; // the selected zone, counted from 0
 };

@@ -10,7 +10,8 @@
 
 void HomeLessons::CountArrival() { ++NewTutorialSytemData::Instance()->showTime; }
 
-// Not before the first flight from home. Who closed the game after it is taught at the next start.
+// Starts the lesson on chests after the first run from home, or at the next start if the game was closed
+// after that run.
 static void TeachCrateIfDue() {
     auto lessons = NewTutorialSytemData::Instance();
     const bool hasFlown = lessons->showTime > 1 || lessons->finishTutorialPlayGame;

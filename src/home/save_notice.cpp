@@ -2,9 +2,9 @@
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
 
-// Tells the player at home as soon as a save has failed, so that he doesn't lose a whole evening. It tells him only once;
-// the next warning comes when he closes the game. It waits while touches are blocked, because home is still opening then,
-// and the day's gift would open over it.
+// Tells the player at home as soon as a save has failed, so that he doesn't lose a whole evening. It tells
+// him only once; the next warning comes when he closes the game. It waits while touches are blocked, because
+// home is still opening then, and the day's gift would open over it.
 class SaveNotice : public Component {
 public:
     FIELDS(Component)
