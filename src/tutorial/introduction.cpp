@@ -20,14 +20,15 @@ COMPONENT(TutorialIntroducePopup);
 void TutorialIntro::Check() const {
     CombatPanel::Check();
     if (borderSize.size() != textIntroOnLoad.size() || textIntroPlayGame.empty())
-        throw BadData("the introduction needs a width for each of its lines, and a hint");
+        throw BadData("'borderSize' needs a width for each line of 'textIntroOnLoad', and "
+                      "'textIntroPlayGame' needs a hint");
 }
 
 void TutorialIntro::OnCreate() {
     CombatPanel::OnCreate();
     tabToPlayButton->onClick.Add(this, [this] { tabToPlayButton->object.SetActive(false); });
     skipTut->onClick.Add(this, &TutorialIntro::SkipTutorial);
-    // A pause has its buttons where the hint is.
+    // Hides the hint during a pause, because the pause menu's buttons are in the same place.
     EventDispatcher::AddListener<EventKey::GameStateChangedParam>(
         this, [this](const EventKey::GameStateChangedParam& change) {
             introOnPlayGameText->SetEnabled(change.gameState != GameState::Pause);
@@ -81,7 +82,7 @@ Routine TutorialIntro::Flash() {
     whiteBackground->object.SetActive(false);
 }
 
-// It stays until the player has steered for the first time.
+// Shows how to steer, until the player has steered for the first time.
 Routine TutorialIntro::Hint() {
     constexpr float kSlide = 3;
     co_await Seconds(1.5f);
@@ -120,7 +121,8 @@ Routine TutorialIntro::Farewell() {
     HideAllUI();
     HideIntroPlayGame();
     co_await RealSeconds(3);
-    while (GameController::Instance()->State() == GameState::Pause) // the last card is being chosen
+    // The player is still choosing his last card.
+    while (GameController::Instance()->State() == GameState::Pause)
         co_await NextFrame();
     Spawn(angelBoss, &GameLoader::Instance()->object)->Init(true, [] {
         PopupHUD::Instance()->Show<TutorialIntroducePopup>();

@@ -1,25 +1,26 @@
 #pragma once
-// A new player's first run: some words, a tap, and a fight that ends with the angel and a key, won or lost.
+// A new player's first run. It tells a short story and waits for a tap; then the fight begins. Whether he
+// wins or loses, an angel comes at the end, and he gets a key.
 #include "runs/hud/combat_panel.h"
 #include "ui/frames/ui_tween_frame.h"
 
-// The display of that run.
+// The combat panel of the introduction.
 class TutorialIntro : public CombatPanel {
 public:
     std::vector<std::string> textIntroOnLoad; // the story: one line after another, each in a box that grows
     std::vector<float> borderSize;            // the box's width for each line
     Need<Text> introOnLoadText;
     Need<Rect> introOnLoadRect;
-    Need<Object> background; // of the story; it goes under the flash
+    Need<Object> background; // the story's background; disappears behind the white flash
     Need<ButtonBase> tabToPlayButton;
     Need<CanvasGroup> tabToPlayText;
     Need<Image> whiteBackground;
-    float timeShowState2 = 1; // the flash takes twice this, in seconds
+    float timeShowState2 = 1; // half the length of the white flash, in seconds
 
     std::vector<std::string> textIntroPlayGame; // the first is the hint on how to steer
     Need<Text> introOnPlayGameText;
     Need<Rect> introOnPlayGameTrans;
-    Vec2 startPos, midPos; // of the hint's slide
+    Vec2 startPos, midPos; // where the hint begins and ends its slide
     Curve moveCurve;
 
     Need<ButtonBase> skipTut; // hidden unless the template switches it on
@@ -46,7 +47,7 @@ private:
     bool ended_ = false;
 };
 
-// The key that opens the first crate. A tap takes it home.
+// Shows the key for the first chest. With a tap, the player takes the key and goes home.
 class TutorialIntroducePopup : public UITweenFrame {
 public:
     Need<ButtonBase> tabToHideButton;
@@ -54,7 +55,7 @@ public:
     Need<Object> iconKey, tabToHideText;
     Ref<Particles> effect;          // optional; plays when the key appears
     float timeScale = 1;            // seconds in which the words grow, and then the key
-    float timeShowTabToHide = 1.5f; // after that, until a tap counts
+    float timeShowTabToHide = 1.5f; // seconds after that until the popup accepts a tap
     FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, effect, timeScale,
            timeShowTabToHide)
 

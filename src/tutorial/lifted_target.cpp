@@ -31,7 +31,7 @@ void LiftedTarget::LiftControl(bool needsButton) {
         button_->onClick.Add(onClick_);
 
     for (const Ref<Image>& image : target_->AllInChildren<Image>())
-        if (image->color.a > 0) // what is clear only catches touches, or waits for its animation
+        if (image->color.a > 0) // transparent images only catch touches, or wait for their animation
             image->color.a = 1;
 
     if ((list_ = target_->GetInParents<ScrollView>())) {

@@ -1,18 +1,19 @@
 #pragma once
 #include "ui/widgets/button_base.h"
 
-// A control, or a sprite of the field, that is drawn above the lesson's dark for as long as this lives. The list
-// that a control lies in stands still meanwhile, so that no drag or wheel can take it away.
+// Shows a lesson's target above the dark background as long as this object exists. The target is a control or
+// a sprite on the field. If a control is in a list, the list can't be scrolled in the meantime.
 class LiftedTarget {
 public:
-    // A control's clicks go to `onClick`; when `needsButton`, one without a button is given one.
+    // A click on a control calls `onClick`. With `needsButton`, a control without a button gets one.
     LiftedTarget(Object& target, const Canvas& overlay, Action<> onClick, bool needsButton);
     ~LiftedTarget();
     LiftedTarget(const LiftedTarget&) = delete;
 
     Ref<Object> Get() const { return target_; }
     bool IsControl() const { return target_ && target_->Get<Rect>(); }
-    std::string Problem(bool mustBeClicked) const; // why the player can't do what the step asks; or empty
+    // Why the player can't do what the step asks; empty if he can.
+    std::string Problem(bool mustBeClicked) const;
     void ScrollIntoView() const;
 
 private:

@@ -1,13 +1,13 @@
 #pragma once
 #include "tutorial/tutorial_register.h"
 
-// The hand that taps towards a lesson's target, a ring on the target, and a caption above the hand.
-// Unturned, the hand points to the right with its fingertip at this object's place.
+// Points at a lesson's target with a tapping hand, a ring around the target, and a caption above the hand.
+// Without rotation, the hand points to the right, and its fingertip is at this object's position.
 class TutorialPointer : public Component {
 public:
     enum class MoveType { PingPong, None }; // None: it rests on the target
     float _secondsForOneLength = 0.45f;
-    float _distance = 0.4f; // of the stroke, in world units
+    float _distance = 0.4f; // the length of the hand's stroke, in world units
     MoveType _pointMoveType = MoveType::PingPong;
     float _baseAngle = 225; // the hand's rotation when it stands at the top right
     Need<Rect> efx;
@@ -17,14 +17,14 @@ public:
            descriptionText)
 
     void SetData(const PointerLook& look);
-    void SetRootPos(PointerPos side, Transform& target); // and shows it
+    void SetRootPos(PointerPos side, Transform& target); // also shows the pointer
     void Active(bool active);
 
     void OnLateFrame() override { Follow(); }
 
 private:
     void Follow();
-    float Heading() const; // in degrees from the right: where the hand points
+    float Heading() const; // the direction in which the hand points, in degrees; 0 is to the right
 
     PointerLook look_;
     PointerPos pointDir_ = PointerPos::None;

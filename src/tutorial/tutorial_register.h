@@ -1,9 +1,11 @@
 #pragma once
-// The lessons as a designer writes them. Screens hand in the steps' targets: see ui/tutorial_system.h.
+// The lessons, as a designer writes them. The screens provide the targets of the steps: see
+// ui/tutorial_system.h.
 #include "ui/tutorial_system.h"
 
 enum class TutorialTargetType { NeedTarget, KeepOldTarget, None };
-enum class DescriptType { TapToNext, ClickTarget }; // what moves on: a tap anywhere, or a click on the target
+// What brings the next step: a tap anywhere, or a click on the target.
+enum class DescriptType { TapToNext, ClickTarget };
 // The side of the target on which the hand stands.
 enum class PointerPos { TopRight, BottomLeft, Top, Bottom, Left, Right, None };
 enum class CharacterTutorial { None };
@@ -13,11 +15,12 @@ struct TutorialDescriptInfor {
     std::string Description = "New description"; // empty: the dialog stays as the step before left it
     Ref<Object> Target{};
     TutorialTargetType TargetType = TutorialTargetType::None;
-    bool IsPause = false; // of the first step: the game stands still during the whole lesson
+    bool IsPause = false; // only read in the first step: the game stands still during the whole lesson
     ::DescriptType DescriptType = ::DescriptType::TapToNext;
     ::PointerPos PointerPos = ::PointerPos::None;
-    CharacterTutorial MainCharacter = CharacterTutorial::None; // who speaks
-    bool DialogOnTop = false; // at the screen's upper edge, away from what the target's popup shows
+    CharacterTutorial MainCharacter = CharacterTutorial::None; // the character that speaks
+    // The dialog is at the screen's upper edge, where it doesn't cover the target's popup.
+    bool DialogOnTop = false;
     RECORD(Description, TargetType, IsPause, DescriptType, PointerPos, MainCharacter, DialogOnTop)
 };
 
@@ -38,6 +41,6 @@ public:
     std::vector<TutorialInfor> Infors;
     FIELDS(DataAsset, Infors)
 
-    TutorialInfor* Find(TutorialKey key); // the first with that key, or null
+    TutorialInfor* Find(TutorialKey key); // the first lesson with that key, or null
     void Check() const override;
 };

@@ -36,7 +36,7 @@ void TutorialUI::AssignTarget(TutorialKey key, int step, Object& object) {
     TutorialDescriptInfor& wanted = lesson->DescriptInfor[size_t(step)];
     if (wanted.TargetType == TutorialTargetType::NeedTarget)
         wanted.Target = &object;
-    else // a step was put before the screen's own
+    else // the screen's step number is out of date, because a step was inserted
         LogError(Format("[Tutorial] {0} needs no target in position {1}, but gets {2}", NameOf(key), step,
                         object.name.Text()));
 }
@@ -116,7 +116,7 @@ void TutorialUI::Speak() {
     PlaceDialog();
 }
 
-// Below the target where there is room, else above it; clear of the hand either way.
+// Puts the dialog below the target if there is room, otherwise above it. The dialog never covers the hand.
 void TutorialUI::PlaceDialog() {
     constexpr float kHand = 250, kMargin = 40;
     const float room = (Get<Rect>()->Height() - dialog->Height()) / 2 - kMargin;
@@ -154,9 +154,10 @@ Routine TutorialUI::PointAtTarget() {
     }
 }
 
-// Until the target has changed or is no longer due, or the lesson was given up.
+// Watches the target until the step gets another one or a popup covers it. If the player can't reach the
+// target for a while, the lesson ends with an error.
 Routine TutorialUI::WatchTarget() {
-    constexpr double kPatience = 2; // seconds: longer than any screen takes to come in
+    constexpr double kPatience = 2; // in seconds; longer than any screen's opening animation
     const bool isOwn = Step().TargetType == TutorialTargetType::NeedTarget;
     for (double reachable = Clock::real; !isOwn || (TargetIsDue() && lifted_->Get() == Step().Target);) {
         const std::string problem = lifted_ ? lifted_->Problem(WantsClick()) : "there is none";
@@ -170,7 +171,7 @@ Routine TutorialUI::WatchTarget() {
         } else if (lifted_) {
             lifted_->ScrollIntoView();
         }
-        PlaceDialog(); // the target's screen may still be coming in
+        PlaceDialog(); // the target may still move with its screen's opening animation
         co_await RealSeconds(0.1f);
     }
 }

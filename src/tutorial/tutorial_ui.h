@@ -1,16 +1,18 @@
 #pragma once
-// Plays a lesson step by step, on real time. A step types its words into the dialog; after a moment all goes dark
-// but its target, and a hand points at that. A click on the target, or a tap anywhere, brings the next step.
+// Plays a lesson step by step, on real time. A step types its text into the dialog. After a moment,
+// everything except the step's target goes dark, and a hand points at the target. A click on the target, or a
+// tap anywhere, brings the next step.
 //
-// The player is held only while the step can be done. As long as its target is not handed in, or a popup of
-// something else is open, the overlay is away and the game takes taps as usual: a crate can be opened, a wave
-// fought. A target that is there but can't be pressed is an error, and ends the lesson.
+// The overlay blocks touches only while the player can do what the step asks. Until a screen has assigned the
+// step's target, and while another popup is open, the overlay is hidden and the game works as usual: the
+// player can open a chest or fight a wave. If the target is there but can't be pressed, the lesson ends with
+// an error in the log.
 #include "tutorial/lifted_target.h"
 #include "tutorial/tutorial_pointer.h"
 #include "tutorial/typewriter.h"
 #include <optional>
 
-// Somebody who can speak in a lesson: a figure on the field, a portrait, or both.
+// A character that can speak in a lesson: a figure on the field, a portrait, or both.
 struct CharacterConservation {
     CharacterTutorial Character = CharacterTutorial::None;
     Ref<Sprite> _charRenderer;
@@ -30,9 +32,10 @@ public:
     Need<ButtonBase> _btnSkip;
     Need<TutorialPointer> _pointer;
     std::vector<CharacterConservation> _characterConservations;
-    Need<Object> background; // the dark
+    Need<Object> background; // the dark layer
     float timeActiveCanvas = 1;
-    Ref<Object> target; // what the lesson wants pressed now; a field, so that a pilot finds it by this name
+    // What the player must press now. It is a field, so that a pilot finds it by the name "target".
+    Ref<Object> target;
     FIELDS(Component, _register, _txtDescript, dialog, _btnScreen, _btnSkip, _pointer,
            _characterConservations, background, timeActiveCanvas, target)
 

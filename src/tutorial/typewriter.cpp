@@ -2,7 +2,8 @@
 
 COMPONENT(Typewriter);
 
-static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; } // of UTF-8
+// Whether the byte isn't the first one of a UTF-8 letter.
+static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
 
 static int LettersIn(std::string_view text) {
     int letters = 0;
@@ -20,7 +21,7 @@ void Typewriter::Type(std::string_view text) {
     text_ = text;
     typed_ = 0;
     nextAt_ = Clock::real + secondsPerLetter;
-    Get<Text>()->Set(text); // whole, so that no word jumps to the next line while it grows
+    Get<Text>()->Set(text); // the whole text, so that no word jumps to the next line while it grows
     Get<Text>()->visible = 0;
 }
 
@@ -40,7 +41,7 @@ void Typewriter::TypeNext() {
     if (text_[typed_] == '<') {
         const size_t opened = text_.find('>', typed_);
         typed_ = opened == std::string::npos ? opened : text_.find('>', opened + 1);
-        if (typed_ == std::string::npos) // a tag without its partner
+        if (typed_ == std::string::npos) // a tag without its closing tag
             return Finish();
     }
     do

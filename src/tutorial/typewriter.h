@@ -1,14 +1,15 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Shows the text of the label beside it letter by letter, on real time. What a pair of tags encloses comes at once.
+// Shows the text of the label beside it letter by letter, on real time. Text between an opening and a closing
+// tag appears at once.
 class Typewriter : public Component {
 public:
     float secondsPerLetter = 0.02f;
     FIELDS(Component, secondsPerLetter)
 
     void Type(std::string_view text);
-    void Finish(); // shows all of it
+    void Finish(); // shows the whole text
     bool IsDone() const { return typed_ > text_.size(); }
 
     void OnFrame() override;
@@ -17,6 +18,7 @@ private:
     void TypeNext();
 
     std::string text_;
-    size_t typed_ = 1; // bytes; one beyond the text when the last letter has had its time
+    // How many bytes are shown; one more than the text has when the last letter has had its time.
+    size_t typed_ = 1;
     double nextAt_ = 0;
 };

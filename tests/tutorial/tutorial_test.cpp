@@ -10,7 +10,7 @@
 
 namespace {
 
-// A lesson of the test's own, over two buttons.
+// A lesson that each test defines, with two buttons as possible targets.
 class Lesson : public testing::Test {
 protected:
     static constexpr TutorialKey kKey = TutorialKey::TutorialPlayGame;
@@ -48,7 +48,7 @@ protected:
     int completed = 0;
 };
 
-TEST_F(Lesson, TypesItsWordsAndATapFirstCompletesThem) {
+TEST_F(Lesson, TypesItsTextAndTheFirstTapShowsAllOfIt) {
     Show({.DescriptInfor = {{.Description = "Ten letters, and many more", .IsPause = true},
                             {"Go <b>right</b> on"},
                             {"A <b>broken tag, and so on"}},
@@ -59,7 +59,7 @@ TEST_F(Lesson, TypesItsWordsAndATapFirstCompletesThem) {
     Tap("target");
     EXPECT_EQ(std::pair(Letters(), completed), std::pair(-1, 0));
     Tap("target");
-    EXPECT_EQ(completed, 1) << "it counts from its second step on";
+    EXPECT_EQ(completed, 1) << "the lesson counts as finished after its first step";
     std::set<int> shown;
     for (; Letters() >= 0; AdvanceFrame())
         shown.insert(Letters());
@@ -88,19 +88,20 @@ TEST_F(Lesson, HoldsThePlayerOnlyWhileItHasATarget) {
     Tap("screen");
     Tap("first");
     EXPECT_EQ(completed, 0);
-    EXPECT_FALSE(ui->background->Active()) << "the dark goes with the click, also over a kept target";
+    EXPECT_FALSE(ui->background->Active())
+        << "the click removes the dark layer, even if the next step keeps the target";
     Tap("first");
     EXPECT_EQ(completed, 1);
     EXPECT_TRUE(FindControl("second"));
 }
 
-TEST_F(Lesson, TellsThatAScreenPointsAtAnotherStep) {
+TEST_F(Lesson, ReportsAScreenThatAssignsItsTargetToAWrongStep) {
     ExpectErrors(1);
     Show({.DescriptInfor = {{"Put before it"}, kClick}});
     Assign(0, buttons[0]->object);
 }
 
-TEST_F(Lesson, LetsThePlayerGoWhenItsTargetCantBePressed) {
+TEST_F(Lesson, EndsWhenItsTargetCantBePressed) {
     ExpectErrors(1);
     Show({.DescriptInfor = {kClick, kClick}});
     buttons[0]->SetState(false);
@@ -141,7 +142,7 @@ TEST_F(Lesson, BringsItsTargetIntoViewAndHoldsTheListStill) {
 
 using Introduction = Waves;
 
-TEST_F(Introduction, MayHaveAWaveOfNothingButHugeTrapsThatFlyStraightDown) {
+TEST_F(Introduction, CanHaveAWaveOfOnlyHugeTrapsThatFlyStraightDown) {
     NewTutorialSytemData::Instance()->Reset();
     auto& waves = ConquerorData::Instance()->tutorialZone.waveDatas;
     waves.erase(waves.begin());
@@ -163,7 +164,7 @@ TEST_F(Introduction, MayHaveAWaveOfNothingButHugeTrapsThatFlyStraightDown) {
     EXPECT_TRUE(Until(90, [&] { return run->Mode().CurrentWave() == 2; }));
 }
 
-TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
+TEST_F(Introduction, TheMinibossDiesWithTheShip) {
     NewTutorialSytemData::Instance()->Reset();
     auto& waves = ConquerorData::Instance()->tutorialZone.waveDatas;
     waves.erase(waves.begin(), waves.end() - 1);
@@ -180,7 +181,7 @@ TEST_F(Introduction, AShipThatDiesTakesTheMinibossWithItInExplosions) {
     AdvanceSeconds(0.9f);
     EXPECT_TRUE(died);
     EXPECT_FALSE(gem.Active());
-    EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "which would refuse the ship's explosion";
+    EXPECT_FALSE(run->gameLoader->IsBlockSpawn()) << "otherwise the ship's explosion can't spawn";
     EXPECT_TRUE(Until(20, [] { return ShowsText("Keep this key"); }));
     AdvanceSeconds(1.25f);
     Photograph("key-appears");
