@@ -34,7 +34,8 @@ void LiftedTarget::LiftControl(bool needsButton) {
         if (image->color.a > 0) // transparent images only catch touches, or wait for their animation
             image->color.a = 1;
 
-    if ((list_ = target_->GetInParents<ScrollView>())) {
+    list_ = target_->GetInParents<ScrollView>();
+    if (list_) {
         if (!Problem(true).empty())
             ScrollIntoView();
         list_->Stop();

@@ -67,7 +67,8 @@ void TutorialUI::OnClick(DescriptType kind) {
     _txtDescript->Finish();
     if (movesOn && descriptIndex_ + 1 == currentInfor_->DescriptInfor.size())
         return End();
-    descriptIndex_ += movesOn;
+    if (movesOn)
+        ++descriptIndex_;
     const bool counts =
         currentInfor_->SaveAtStep >= 0 && int(descriptIndex_) == currentInfor_->SaveAtStep + 1;
     _pointer->Active(false);
