@@ -42,6 +42,7 @@ NAMES = (
     ("MODS", lambda card: numbers(card[7]), "CARDS"),
     ("SPECIAL_CARDS", numbers, "CARDS"),
     ("STATION_CARDS", numbers, "CARDS"),
+    ("LUCKY_WHEEL", lambda place: place[1] if place[0] == "cards" else (), "CARDS"),
     ("PATTERN_MODS", lambda card: [card[4]], "SHAPES"),
     ("SHIPS", lambda ship: [ship["shape"], *ship["instead"], *ship["instead"].values()], "SHAPES"),
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
@@ -151,6 +152,8 @@ def wrong_waves():
 def unknown_names():
     yield from (f"{where}: there is no {name} in {table}" for table_of_row, names, table in NAMES for where, row in rows(table_of_row)
                 for name in names(row) if name not in KNOWN[table])
+    yield from (f"{name}: there is no {card} in CARDS" for name, card in (("BULLET_UP_CHANCES", 1), ("STATION_ONCE", STATION_ONCE))
+                if card not in CARDS)
 
 
 def mistakes():
