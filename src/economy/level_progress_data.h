@@ -55,7 +55,8 @@ public:
     float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for progress bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
 
-    void AddExp(float rate) { AddExp(int(rate * 1500)); } // a run that was won has the rate 1
+    // A rate of 1 is a run that was won. tools/balance/rules.py has the same number: RUN_EXP.
+    void AddExp(float rate) { AddExp(int(rate * 1500)); }
     void AddExp(int amount);
     std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist
 
@@ -66,7 +67,7 @@ public:
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }
     void SkipNewLevels() { pointLevelup = currentLv_ + 1; }
 
-    // Idle income.
+    // Idle income. tools/balance/rules.py has the same formulas: idle_coins and IDLE_COINS_FOR_MATERIAL.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }
     float MaterialPerSecond() const { return ChipPerSecond() / 200; }
     // What the idle income brings in `hours`: at least 1.

@@ -75,6 +75,7 @@ public:
 protected:
     Routine WhilePlaying(); // waits while the ship is dead or the run is paused
     static void AddPassExp(int points);
+    // tools/balance/rules.py has the same formula: coins_in_icon.
     static int ChipInIcon(float multipler) { return Bounded(std::ceil((multipler * 0.2f + 0.8f) * 5)); }
     static void GoHome();
 

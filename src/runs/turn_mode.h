@@ -23,6 +23,7 @@ class TurnModeController : public ModeController {
 public:
     FIELDS(ModeController)
 
+    // tools/balance/rules.py has the same formula: level_need_by_difficulty.
     int ExpShipNeed(int level) const override { return Bounded((ExpMultipler() * 2 + 8) * 5 * float(level)); }
 
     void Preload() override;

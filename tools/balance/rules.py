@@ -5,29 +5,34 @@ import math
 from tables import *
 
 
-def level_need(level, zone):                                                   # experience to leave an in-run level
-    return level * ((level - 1) * (zone + 1) + 5) + 5
+#  The game has the same formulas in C++, in the functions that are named here. Change both: ./test BalanceModel compares them.
+RUN_EXP = 1500                                                                 # for a run that was won: LevelProgressData::AddExp
+IDLE_COINS_FOR_MATERIAL = 200                                                  # LevelProgressData::MaterialPerSecond
 
 
-def level_need_by_difficulty(level, multiplier):                               # endless and gear mode
+def idle_coins(level):                                                         # an hour: LevelProgressData::ChipPerSecond
+    return 20 * level + 20
+
+
+def level_need(level, zone):                                                   # experience to leave an in-run level: ConquerorModeController::ExpShipNeed
+    return level * ((level - 1) * (zone + 1) + 5) + 5                          # zone 0: also MaterialModeController::ExpShipNeed
+
+
+def level_need_by_difficulty(level, multiplier):                               # endless and gear mode: TurnModeController::ExpShipNeed
     return int((multiplier * 2 + 8) * 5 * level)
 
 
-def coins_in_icon(multiplier):                                                 # every mode but the campaign
-    return math.ceil((multiplier * 0.2 + 0.8) * 5)
+def coins_in_icon(multiplier):                                                 # every mode but the campaign: ModeController::ChipInIcon
+    return math.ceil(multiplier + 4)                                           # in floating point, (2 * 0.2 + 0.8) * 5 would be more than 6 here
 
 
-def coin_icons(coins, seconds, zone):                                          # icons that a basic wave drops
+def coin_icons(coins, seconds, zone):                                          # icons that a basic wave drops: BasicConquerorWaveSpawner::Prepare
     return math.ceil(coins / max(1, math.ceil((zone + 1) * coins / seconds)))
 
 
 def fired(shape, number):                                                      # bullets that a volley really has
     return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
             "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(SHAPES[shape].get("like", shape), number)
-
-
-def idle_coins(level):                                                         # an hour; materials: 1/200 of it
-    return 20 * level + 20
 
 
 def account_exp(level):                                                        # from level - 1 to level

@@ -258,7 +258,7 @@ def material_mode(tier, run, species):
         run.seconds += 5
         if not alive or run.seconds > seconds:
             return i
-        run.earn(coins, lambda level: level * (level + 4) + 5)
+        run.earn(coins, lambda level: level_need(level, 0))
     return waves
 
 
@@ -525,7 +525,7 @@ class Life:
         if me.level + 1 >= UNLOCK["levelUnlockShop"]:
             for items in DAILY_FREE:
                 for item, amount in items.items():
-                    me.add(item, (max(1, hour / 200) if item == ANY_MATERIAL else amount) * (3 if videos else 1))
+                    me.add(item, (max(1, hour / IDLE_COINS_FOR_MATERIAL) if item == ANY_MATERIAL else amount) * (3 if videos else 1))
             for _, items in VALUE_OFFERS:
                 me.reward(items)
             me.add(GEM, sum(amount for _, amount in GEM_PACKS))
@@ -534,7 +534,7 @@ class Life:
                 me.add(REROLL, REROLL_PACKS[0][1])
         for _, video, coins, materials, more in DAILY_PACKS:
             if videos or not video:
-                me.reward({COIN: hour * coins, ANY_MATERIAL: max(1, hour / 200 * materials) if materials else 0, **more})
+                me.reward({COIN: hour * coins, ANY_MATERIAL: max(1, hour / IDLE_COINS_FOR_MATERIAL * materials) if materials else 0, **more})
 
     def visit(self, now):
         """The idle store and the energy since the last visit."""
@@ -542,7 +542,7 @@ class Life:
         stored = min(IDLE_SECONDS / 3600, away)
         full = stored == IDLE_SECONDS / 3600
         coins = stored * idle_coins(me.level) * (2 if full and self.player["videos"] else 1)
-        me.reward({COIN: coins, ANY_MATERIAL: coins / 200})
+        me.reward({COIN: coins, ANY_MATERIAL: coins / IDLE_COINS_FOR_MATERIAL})
         self.today["idle"] += full
         me.have[ENERGY] = max(me.have[ENERGY], min(ENERGY_MAX + int(me.stats[12]), me.have[ENERGY] + 6 * away))
         self.last_visit = now
@@ -583,7 +583,7 @@ class Life:
         if run.revived:
             me.pay(GEM, pays)
         self.today.update(revives=run.revived, kills=run.kills, bosses=won)
-        me.learn(1500 if won else 1500 * (cleared + 1) / waves)
+        me.learn(RUN_EXP if won else RUN_EXP * (cleared + 1) / waves)
         me.add(ANY_MATERIAL, sum(sum(WAVE_DROPS[kind].get("material", (0, 0))) / 2 for kind, *_ in run.log[:cleared]))
         if won:
             me.new_gear(0)
@@ -626,7 +626,7 @@ class Life:
         waves, score = endless_mode(run)
         self.season(score / 20)
         self.today["endless waves"] += waves
-        self.me.learn(1500 * 0.125 * (waves + 1))
+        self.me.learn(RUN_EXP * 0.125 * (waves + 1))
         return False
 
     def hangar(self, now):
@@ -657,7 +657,7 @@ class Life:
         today["mission points"] = 10 * min(10, sum(map(bool, done)))
         for target, items in MISSION_REWARDS.items():
             if today["mission points"] >= target:
-                me.reward({i: max(1, idle_coins(me.level) / 200) if i == ANY_MATERIAL else amount for i, amount in items.items()})
+                me.reward({i: max(1, idle_coins(me.level) / IDLE_COINS_FOR_MATERIAL) if i == ANY_MATERIAL else amount for i, amount in items.items()})
         if self.number % 2 == 0 or self.name == "keen":
             me.reward({COIN: 2 * idle_coins(me.level), GEM: 8})
         if self.number % CHALLENGE_DAYS == 0:

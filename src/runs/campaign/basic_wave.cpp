@@ -24,6 +24,7 @@ void BasicConquerorWaveSpawner::Prepare() {
     limit_ = int(std::ceil(more * float(data.configModeWaves.limitRange.GetRandomValue())));
     time_ = data.configModeWaves.timeRange.GetRandomValue();
 
+    // tools/balance/rules.py has the same formula: coin_icons.
     int chip = data.rangeChip.GetRandomValue();
     int zone = controller->CurrentZoneIndex() + 1;
     chipInIcon_ = std::max(1, int(std::ceil(float(zone * chip) / float(time_))));

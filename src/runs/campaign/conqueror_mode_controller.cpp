@@ -20,6 +20,7 @@ ZoneData& ConquerorModeController::PlayedZone() const {
 float ConquerorModeController::DifficultMultiple() const {
     return Zone().difficultMultiplier * WaveModeController::DifficultMultiple();
 }
+// tools/balance/rules.py has the same formula: level_need.
 int ConquerorModeController::ExpShipNeed(int level) const {
     return level * ((level - 1) * (CurrentZoneIndex() + 1) + 5) + 5;
 }

@@ -11,6 +11,7 @@ public:
     GameMode Mode() const override { return GameMode::Material; }
     float GuardianMultiple() const override { return DifficultMultiple() * Info().multiDifficult; }
     int GuardianDraws(WaveType type) const override { return type == WaveType::Boss ? 10 : 15; }
+    // tools/balance/rules.py has the same formula: level_need.
     int ExpShipNeed(int level) const override { return level * (level + 4) + 5; }
     int TimeLimit() const override { return Info().timeLimit; }
     int MaxWave() const override { return Info().maxWave; }
