@@ -74,6 +74,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
     else if (auto* traps = dynamic_cast<const TrapConquerorWaveData*>(&wave)) {
         Demand(traps->waveTime, 1, "waveTime");
         Demand(traps->deltaTime > 0, "deltaTime must be above 0");
+        Demand(!traps->trapIds.empty(), "nothing comes");
         Traps(traps->trapIds, traps->trapDifficultPercents);
     }
 }

@@ -81,6 +81,8 @@ TEST(Energy, ComesBackWithTime) {
         EXPECT_EQ(Owned(ItemId::Energy), held < 29 ? then + 1 : then)
             << "the next unit comes ten minutes later";
     }
+    PlayerStatManager::Instance()->maxEnergy.AddModifier({3, StatModType::Flat});
+    EXPECT_EQ(energy.GetMaxEnergy(), 33) << "an ability raises the limit";
 }
 
 TEST(Energy, VideosAreCountedByDay) {

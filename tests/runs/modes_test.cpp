@@ -274,6 +274,11 @@ TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndItsShipAlwaysFires) {
     KillAll();
     ASSERT_TRUE(Until(60, [&] { return run->Mode().CurrentWave() > wave; }));
     EXPECT_FALSE(run->Combat()->CanChooseMod()) << "the cards for the last coins come one wave too late";
+
+    const ItemClaim reward = data->Today().fullReward[0];
+    const int before = Inventory::Instance()->GetItem(reward.id).a;
+    run->Win();
+    EXPECT_EQ(Inventory::Instance()->GetItem(reward.id).a, before + reward.amount);
 }
 
 TEST_F(Modes, ADailyResultClosesAtATapButTheBackKeySkipsFirst) {

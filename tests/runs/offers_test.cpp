@@ -229,8 +229,10 @@ TEST_F(Offers, TheMerchantSellsEachPieceOnce) {
     Inventory::Instance()->Add(SpaceMerchantData::Instance()->GetPrice(piece.Model->GetHardData()->gearType,
                                                                        piece.Model->currentRank));
     Inventory::Instance()->Add(ItemId::Gem, 7);
+    piece.Model->currentRank = int(Rarety::Elite);
     piece.buyButton->onClick();
-    EXPECT_EQ(owned(), before + 1);
+    ASSERT_EQ(owned(), before + 1);
+    EXPECT_EQ(GearInventory::Instance()->GearItems().back()->currentRank, int(Rarety::Elite));
     EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, 7);
     EXPECT_FALSE(piece.buyButton->object.Active());
 }

@@ -91,19 +91,27 @@ TEST_F(Waves, ATrapWaveEndsWhenItsTimeIsOut) {
 TEST_F(Waves, ChestsPayTheirCoins) {
     BonusWaveData& wave = Add<BonusWaveData>();
     wave.chestCount = wave.maxChestInCamera = wave.waveTime = {1, 1};
-    wave.chestTypeRate = {100};
-    wave.chipPercent = {1, 1, 1};
-    Begin();
-    ASSERT_TRUE(Until(20, [&] { return run->gameLoader->ChestCount() == 1; }));
-    Ref<CharacterBase> chest = run->gameLoader->chests[0]->Get<CharacterBase>();
-    run->Ship()->shipAttack->ChangeStateShot(false);
-    chest->characterSkill->AddCountdownEffect({run->Ship(), 9, 0.1f, 999, 1});
-    AdvanceSeconds(0.5f);
-    EXPECT_EQ(chest->characterHealth->CurrentHp(), 400) << "burning doesn't hurt a chest";
-    chest->characterHealth->SetCurrentHp(0);
-    EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
-    ASSERT_EQ(run->ItemClaimedCollector().size(), 1u);
-    EXPECT_EQ(run->ItemClaimedCollector()[0].a, 10);
+    wave.chipPercent = {1, 1.6f, 3.6f}; // of ten coins
+    const struct {
+        std::vector<int> kinds;
+        int hitPoints, coins;
+    } cases[] = {{{100}, 400, 10}, {{0, 100}, 800, 16}, {{0, 0, 100}, 1500, 36}};
+    for (const auto& [kinds, hitPoints, coins] : cases) {
+        wave.chestTypeRate = kinds;
+        ConquerorData::Instance()->currentZoneIndex = 0; // each win leads to the next zone
+        Begin();
+        ASSERT_TRUE(Until(20, [&] { return run->gameLoader->ChestCount() == 1; }));
+        Ref<CharacterBase> chest = run->gameLoader->chests[0]->Get<CharacterBase>();
+        run->Ship()->shipAttack->ChangeStateShot(false);
+        run->gameLoader->DespawnAllBullet();
+        chest->characterSkill->AddCountdownEffect({run->Ship(), 9, 0.1f, 999, 1});
+        AdvanceSeconds(0.5f);
+        EXPECT_EQ(chest->characterHealth->CurrentHp(), hitPoints) << "burning doesn't hurt a chest";
+        chest->characterHealth->SetCurrentHp(0);
+        EXPECT_TRUE(Until(10, [&] { return run->State() == GameState::Win; }));
+        ASSERT_EQ(run->ItemClaimedCollector().size(), 1u);
+        EXPECT_EQ(run->ItemClaimedCollector()[0].a, coins);
+    }
 }
 
 // An event adds a share of the wave's own value.
