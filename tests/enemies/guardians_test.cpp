@@ -139,8 +139,11 @@ TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
 
 // This includes the beams of its minions and parts.
 TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
-    std::map<const BeamSkill*, std::pair<float, int>>
-        warned; // the widest line, and the frames that it showed
+    struct Warning {
+        float width = 0;
+        int frames = 0;
+    };
+    std::map<const BeamSkill*, Warning> warnings; // of the attacks that are going on
     auto shows = [](const Ref<Laser>& laser) { return laser->object.Active(); };
     Spawn(GetParam());
     for (int frame = 0; frame < 60 * 90; ++frame) {
@@ -148,16 +151,19 @@ TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
         if (Ref<GuardianBase> guardian = Fighter(); guardian && frame == 60 * 60)
             HurtTo(*guardian, 0.45f);
         for (const Ref<BeamSkill>& skill : loader->content->object.AllInChildren<BeamSkill>(false)) {
-            if (skill->lasers.empty() || !skill->attack || skill->attack->currentAttack != skill)
+            if (skill->lasers.empty() || !skill->attack || skill->attack->currentAttack != skill) {
+                warnings.erase(skill.Find());
                 continue;
-            auto& [width, frames] = warned[skill.Find()];
-            if (std::ranges::any_of(skill->warningLines, shows)) {
+            }
+            auto& [width, frames] = warnings[skill.Find()];
+            if (std::ranges::any_of(skill->lasers, shows)) { // a warning line may stay lit meanwhile
+                if (frame > 60 * 3) {                        // MB15 opens with a short beam
+                    ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
+                    ASSERT_GE(frames, 30) << skill->object.name.Text();
+                }
+            } else if (std::ranges::any_of(skill->warningLines, shows)) {
                 width = skill->warningLines.front()->size;
                 ++frames;
-            } else if (std::ranges::any_of(skill->lasers, shows) &&
-                       frame > 60 * 3) { // MB15 opens with a short beam
-                ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
-                ASSERT_GE(frames, 30) << skill->object.name.Text();
             }
         }
     }
