@@ -1,3 +1,5 @@
+#include "app/preferences.h"
+#include "app/sound_manager.h"
 #include "checks.h"
 #include "engine/frame.h"
 #include "engine/input/input.h"
@@ -84,6 +86,21 @@ TEST_F(Popups, AConfirmPopupAsksAndCloses) {
     Tap("QUIT");
     EXPECT_EQ(quit, 2);
     EXPECT_TRUE(ShowsText("Are you sure?"));
+}
+
+TEST_F(Popups, SettingsAreKeptAndShownTheNextTime) {
+    layer->Show<SettingPopup>();
+    AdvanceSeconds(1);
+    Tap("Follow");
+    Tap("sound");
+    EXPECT_TRUE(GamePrefData::MoveFocus());
+    EXPECT_FALSE(SoundManager::SoundEffectEnable());
+
+    layer->object.Destroy();
+    layer = Copy(LoadTemplate<PopupHUD>("layers/popup"));
+    Ref<SettingPopup> popup = layer->Show<SettingPopup>();
+    EXPECT_TRUE(popup->object.GetInChildren<MoveFocusGroup>()->focusSelect->Active());
+    EXPECT_TRUE(popup->soundOff->Active());
 }
 
 class HomePanel : public UITweenFrame {
