@@ -8,7 +8,6 @@
 #include "bosses/families/b15.h"
 #include "bosses/mine_skill.h"
 #include "combat/dummy.h"
-#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
 #include "debug/b14_test.h"
@@ -39,14 +38,6 @@ protected:
     void Enrage() {
         boss->ChangeToNextPhase();
         Until([&] { return boss->stateController.CurrentState() == "Rage"; });
-    }
-    void Until(const std::function<bool()>& holds) {
-        for (int frames = 0; !holds(); ++frames) {
-            if (frames > 60 * 40)
-                throw std::runtime_error("the condition isn't true within 40 seconds");
-            ship->shipAttack->ChangeStateShot(false);
-            AdvanceFrame();
-        }
     }
     void UntilItEnds() {
         Until([&] { return !boss->bossAttack->currentAttack; });
@@ -134,7 +125,8 @@ TEST_F(LastBosses, TheQueensPairsStayAfterHerDeathAndDieTogether) {
     Start("pairs");
     UntilItEnds();
     Kill(*boss);
-    AdvanceSeconds(4);
+    Until([&] { return loader->EnemyCount() == 2; }); // her death lets the ship fire, which could hit them
+    AdvanceSeconds(2);
     ASSERT_EQ(loader->EnemyCount(), 2);
     EXPECT_TRUE(FindLive<LightningLine>());
     Kill(*loader->enemies.back());

@@ -6,7 +6,6 @@
 #include "combat/dummy.h"
 #include "combat/effects/character_effect.h"
 #include "combat/effects/character_skill.h"
-#include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "enemies/arena.h"
 
@@ -15,16 +14,6 @@ class FirstBossRules : public Arena {
 protected:
     FirstBossRules() { ship->Get<ShipHitbox>()->invulnerableCheat = true; }
 
-    // Runs the game until `holds` is true, and returns the seconds that this took. The ship doesn't shoot.
-    template <class F> float Until(F holds) {
-        int frames = 0;
-        for (; !holds() && frames < 60 * 40; ++frames) {
-            ship->Get<ShipAttack>()->ChangeStateShot(false);
-            AdvanceFrame();
-        }
-        EXPECT_TRUE(holds());
-        return float(frames) / 60;
-    }
     void UntilState(const EnemyBase& boss, std::string_view state) {
         Until([&] { return boss.stateController.CurrentState() == state; });
     }

@@ -25,3 +25,14 @@ Ref<EnemyBase> Arena::Spawn(std::string_view path, float difficulty) {
 }
 
 void Arena::Kill(CharacterBase& enemy) { enemy.characterHealth->SetCurrentHp(0); }
+
+float Arena::Until(const std::function<bool()>& holds) {
+    int frames = 0;
+    for (; !holds(); ++frames) {
+        if (frames > 60 * 40)
+            throw std::runtime_error("it never happens");
+        ship->Get<ShipAttack>()->ChangeStateShot(false);
+        AdvanceFrame();
+    }
+    return float(frames) / 60;
+}

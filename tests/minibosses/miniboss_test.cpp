@@ -19,6 +19,7 @@
 
 class Minibosses : public Arena {
 protected:
+    Minibosses() { ship->Get<ShipHitbox>()->invulnerableCheat = true; }
     Ref<MinibossBase> Spawn(const char* name) {
         return Arena::Spawn(std::string("minibosses/") + name)->Get<MinibossBase>();
     }
@@ -26,18 +27,6 @@ protected:
     static std::string_view Attack(const EnemyBase& miniboss) {
         Ref<Skill> skill = miniboss.Get<SkillAttack>()->currentAttack;
         return skill ? skill->object.name.Text() : "";
-    }
-    // Runs the game until `holds` is true, and returns the seconds that this took. The ship neither shoots
-    // nor dies.
-    template <class F> float Until(F holds) {
-        ship->Get<ShipHitbox>()->invulnerableCheat = true;
-        int frames = 0;
-        for (; !holds() && frames < 60 * 30; ++frames) {
-            ship->Get<ShipAttack>()->ChangeStateShot(false);
-            AdvanceFrame();
-        }
-        EXPECT_TRUE(holds());
-        return float(frames) / 60;
     }
 };
 

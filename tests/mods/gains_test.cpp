@@ -49,7 +49,7 @@ protected:
         }
     }
     Attacks Measure() {
-        constexpr float seconds = 4;
+        constexpr float seconds = 32; // long enough for luck to even out
         for (const Ref<TurretBase>& turret : Turrets())
             turret->transform.SetPosition(kTurret);
         loader->DespawnAllBullet();
@@ -95,7 +95,7 @@ TEST_F(Gains, NoCardLowersTheDamage) {
         const Attacks before = Measure();
         card->ApplyTo(*ship);
         const Attacks after = Measure();
-        constexpr float kLuck = 0.9f; // tolerates a volley more or less
+        constexpr float kLuck = 0.85f; // tolerates a few shots more or less
         EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
         EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
         EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;

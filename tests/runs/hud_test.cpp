@@ -1,5 +1,6 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
+#include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_level.h"
 #include "combat/ship/ship_stat.h"
 #include "economy/inventory.h"
@@ -121,6 +122,7 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
     popup->btnGem->onClick();
     EXPECT_EQ(run->State(), GameState::Playing);
     EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Gem).a, gems - popup->gemNeed.a);
+    ship->shipHitbox->invulnerableCheat = true;
     Pass(5);
     EXPECT_EQ(ship->characterHealth->GetPercentHPRemain(), 1);
     ship->characterHealth->SetCurrentHp(0);

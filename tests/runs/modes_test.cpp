@@ -21,7 +21,7 @@
 #include "ui/widgets/button_explorer.h"
 #include <numeric>
 
-// Runs of the endless mode, the gear mode and the material mode.
+// Runs of the endless mode, the gear mode and the material mode. Nothing that hits the ship hurts it.
 class Modes : public Runs {
 protected:
     Modes() { leavesOffers = true; }
@@ -29,6 +29,7 @@ protected:
         IngameData::currentGameMode = mode;
         Begin();
         ASSERT_TRUE(Until(15, [&] { return Enemies() > 0; }));
+        run->Ship()->shipHitbox->invulnerableCheat = true;
     }
     int Enemies() const { return run->gameLoader->EnemyCount(); }
     bool FirstTypeIs(EnemyType type) const {
@@ -198,7 +199,7 @@ TEST_F(Modes, ARunIsLostWhenTheTimeIsOut) {
         info.timeLimit = 10;
     Play(GameMode::Material);
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
-    run->Ship()->characterHitbox->TurnOnInvulnerable(-1, false);
+    run->Ship()->shipAttack->ChangeStateShot(false); // what falls out of the dead is claimed, too
     EXPECT_TRUE(Until(8, [&] { return run->State() == GameState::Lose; }));
     EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";
 }
@@ -265,6 +266,7 @@ TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndItsShipAlwaysFires) {
     EXPECT_EQ(run->Mode().TimeLimit(), 999) << "currentMaterialInfo replaces the other tiers";
     ASSERT_TRUE(Until(10, [&] { return run->State() == GameState::Playing; }));
     EXPECT_TRUE(Until(4.2f, [&] { return Enemies() > 0; })) << "three seconds, and one for the banner";
+    run->Ship()->shipHitbox->invulnerableCheat = true;
     ASSERT_TRUE(KillUntil(EnemyType::Miniboss));
     EXPECT_TRUE(run->Ship()->shipAttack->CanShot());
 
