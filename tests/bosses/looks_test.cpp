@@ -52,7 +52,7 @@ private:
     int part_ = 0, picture_ = 0;
 };
 
-TEST_P(BossLooks, Right) {
+TEST_P(BossLooks, ArePhotographed) {
     auto original = LoadTemplate<BossBase>("bosses/" + GetParam());
     original->PreloadIngame();
     Ref<BossBase> boss = loader->SpawnEnemy<BossBase>(original, {});

@@ -427,7 +427,7 @@ TEST_F(Ship, HoldsOneEffectOfAKindAndLetsItEndItself) {
 
 } // namespace
 
-TEST_F(Range, LooksRight) {
+TEST_F(Range, PhotographsTheShip) {
     AdvanceSeconds(0.4f);
     Photograph("ship-flies-in");
     FlyIn();

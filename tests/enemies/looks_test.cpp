@@ -7,7 +7,7 @@
 // Photographs each family while it flies in, attacks and dies: build/shots/<family>-1.png to -12.png
 class Looks : public Arena, public testing::WithParamInterface<const char*> {};
 
-TEST_P(Looks, Right) {
+TEST_P(Looks, ArePhotographed) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 540, 960);
     std::string family = GetParam();

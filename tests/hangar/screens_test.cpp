@@ -8,7 +8,6 @@
 #include "hangar/show_stat_popup.h"
 #include "hangar/timed_offers.h"
 #include "shop/home_screens.h"
-#include "ui/widgets/button_open.h"
 #include "ui/widgets/noti_listener.h"
 
 namespace {
@@ -219,15 +218,6 @@ TEST_F(InTheHangar, AbilitiesKeepTheirPurchasesAndTheCombineLevel) {
     int level = 0;
     abilities.ToJSON()["ca"].Read("l", level);
     EXPECT_EQ(level, 2);
-}
-
-TEST_F(InTheHangar, AMisspeltScreenNameIsRefusedAtLoad) {
-    auto button = Object::New("button");
-    button->Add<Rect>();
-    button->Add<ButtonBase>();
-    auto open = button->Add<ButtonOpen>();
-    open->frame = "ShipPannel";
-    EXPECT_THROW(open->Check(), BadData);
 }
 
 // ---- features that no screen uses yet

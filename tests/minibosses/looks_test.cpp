@@ -10,7 +10,7 @@
 // build/shots/<miniboss>-<attack>-1.png to -3.png
 class MinibossLooks : public Arena, public testing::WithParamInterface<std::string> {};
 
-TEST_P(MinibossLooks, Right) {
+TEST_P(MinibossLooks, ArePhotographed) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 540, 960);
     ship->Get<ShipHitbox>()->invulnerableCheat = true;

@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(ShieldLooks, AreRight) {
+TEST_F(ShieldLooks, ArePhotographed) {
     FlyIn();
     ShipHitbox& hitbox = *ship->shipHitbox;
     loader->DespawnAllEnemy(true);

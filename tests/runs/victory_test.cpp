@@ -13,6 +13,12 @@ struct Finale {
     GameMode mode;
     int zone; // from 1; 0 in modes without zones
 };
+static void PrintTo(const Finale& finale, std::ostream* out) {
+    if (finale.zone)
+        *out << "zone " << finale.zone;
+    else
+        *out << (finale.mode == GameMode::Gear ? "gear mode" : "material mode");
+}
 
 // Tests of the moments in which the last enemy has no hit points left and the result isn't open yet.
 class LastSeconds : public Runs {
