@@ -30,7 +30,7 @@ float Arena::Until(const std::function<bool()>& holds) {
     int frames = 0;
     for (; !holds(); ++frames) {
         if (frames > 60 * 40)
-            throw std::runtime_error("it never happens");
+            throw std::runtime_error("the condition isn't true within 40 seconds");
         ship->Get<ShipAttack>()->ChangeStateShot(false);
         AdvanceFrame();
     }

@@ -11,7 +11,8 @@ protected:
     void SpawnShip();                                                  // starts another run, after DeSpawnAll
     Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // like a wave does
     static void Kill(CharacterBase& enemy);
-    // Goes on until `holds`, with a ship that doesn't shoot, and returns the seconds. Throws after 40 of them.
+    // Runs the game until `holds` is true, and returns the seconds that this took. The ship doesn't shoot.
+    // Throws after 40 seconds.
     float Until(const std::function<bool()>& holds);
 
     RangeRun run;
