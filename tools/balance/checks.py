@@ -1,6 +1,6 @@
-"""What the simulated players must experience, and the report that shows it.
+"""The goals that the simulated players must reach, and the report about them.
 
-Limits leave room around today's numbers: one more card shifts every draw, and must not fail a check by luck."""
+The limits leave room around the present numbers: a new card changes every random draw, and must not fail a check by chance."""
 import collections
 import random
 import statistics
@@ -13,7 +13,7 @@ LIVES, DAYS, NEVER = {"casual": 24, "casual, no video": 8, "keen": 5}, 60, 999
 
 
 class Report:
-    """Tables for people; checks: what was measured, lowest to highest, and between which limits it should lie."""
+    """The report: tables for people, and checks with the lowest and highest value and their limits."""
     def __init__(self):
         self.lines, self.checks = [], []
 
@@ -23,7 +23,7 @@ class Report:
         self.lines += [title, *("  ".join(["  " + row[0].ljust(widths[0]), *map(str.rjust, row[1:], widths[1:])]) for row in rows), ""]
 
     def check(self, what, values, low=None, high=None):
-        """Without limits: a number worth knowing."""
+        """Adds a number without limits, for information."""
         values = values if isinstance(values, (list, tuple)) else [values]
         good = low is None or low <= min(values) <= max(values) <= high
         measured = dict.fromkeys(f"{value:.1f}".removesuffix(".0") for value in (min(values), max(values)))
@@ -41,7 +41,7 @@ def percent(share):
 
 
 def unknown_names(assets):
-    """How many prices, rewards and pools name an item that doesn't exist or can't be paid or given that way."""
+    """Counts prices, rewards and pools with an item that doesn't exist, or that can't be paid or given in that way."""
     items = [asset for asset in assets.values() if "displayName" in asset]
     known, wrong, todo = {item["id"]: item["class"] for item in items}, 0, [assets]
     while todo:
@@ -118,7 +118,7 @@ def check_fights(report, rng):
 
 
 def check_against_measured(report, rng):
-    """The simulated careful player beside the real autopilot."""
+    """Compares the simulated careful player with the real autopilot."""
     rows = []
     for z, (won, minutes) in enumerate(MEASURED, 1):
         played = [Run(first_ship(ZONES[z]["power"]), "careful", 0, 8 + 5 * z, rng) for _ in range(100)]
@@ -138,7 +138,7 @@ def last_boss_beaten(record):
 
 
 def longest_spell(days):
-    """Most days in a row for which something is true."""
+    """The highest number of days in a row for which something is true."""
     return max(map(len, "".join("x" if day else " " for day in days).split()), default=0)
 
 
@@ -210,7 +210,7 @@ def check_days(report, lives):
 
 
 def print_diary(life):
-    """Run by run."""
+    """Prints the days of a player, with all runs."""
     for record in life:
         have = record["have"]
         print(f"day {record['day']}: level {record['level']}, power {record['power']:.2f}, {record['ship']} level {record['ship_level']}, "

@@ -1,4 +1,4 @@
-"""What can't be right in tables.py, in sentences that name the table and the row."""
+"""Finds mistakes in tables.py, and describes each with its table and row."""
 import ast
 import collections
 import pathlib
@@ -9,16 +9,16 @@ from tables import *
 
 TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict))}
 UNLIKE_ROWS = "OFFER", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
-MAY_LOWER = "MODS", "CARDS", "EVENTS", "MATERIAL_FIELDS"                       # their numbers are added to a stat
+MAY_LOWER = "MODS", "CARDS", "EVENTS", "MATERIAL_FIELDS"                       # their numbers are added to a stat, so they may be negative
 CHALLENGES_OF_A_RANK = 10
-#  rows that the game, or a screen, has room for
+#  the number of rows for which the game, or a screen, has room
 ROOM = {"ZONES": 6, "SHIPS": 6, "SHIP_SPECIALS": 7, "SLOTS": 6, "RANK_NAMES": 5, "ABILITIES": 14, "ROOKIE": 7, "LOGIN_WEEK": 7,
         "LOGIN_GROWTH": 4, "DAILY_FREE": 3, "DAILY_PACKS": 3, "MISSION_REWARDS": 5, "CHALLENGES": 3, "RESOURCE_PACK": 3,
         "LUCKY_WHEEL": 8, "BONUS_WHEEL": 8, "MATERIAL_SPECIES": 7}
 
 
 def numbers(value):
-    """All that stand anywhere in a row."""
+    """Finds all numbers in a row, also in its lists."""
     if isinstance(value, (list, tuple, dict)):
         for part in value.values() if isinstance(value, dict) else value:
             yield from numbers(part)
@@ -26,11 +26,11 @@ def numbers(value):
         yield value
 
 
-#  What tells the rows of a list apart: of two with the same, the game would only have one.
+#  Values that must differ in all rows of a list: of two equal rows, the game would have only one.
 OWN = (("SHIPS", "id"), ("SHIPS", "name"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 2), ("ABILITIES", 1),
        ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
 
-#  In each row of a table: what it names, and where that must stand.
+#  What the rows of a table refer to, and the table that must have it.
 NAMES = (
     ("ZONES", lambda zone: zone["species"], "SPECIES"),
     ("ZONES", lambda zone: zone["traps"], "TRAPS"),
@@ -67,7 +67,7 @@ KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"),
 
 
 def rows(name):
-    """Each row of a table with what a designer calls it: by its own name, its number, or its place from 1 on."""
+    """Returns each row of a table with a name for messages: its own name, its number, or its position from 1."""
     table = TABLES[name]
     for key, row in table.items() if isinstance(table, dict) else enumerate(table, 1):
         yield f"{name}, {row['name'] if isinstance(row, dict) and 'name' in row else key}", row
@@ -100,7 +100,7 @@ def rows_unlike_their_neighbours():
 
 
 def shape(value):
-    """So that a price is told from a number, and (COIN, 15,000) from a price."""
+    """Tells a price from a number, and from the typing error (COIN, 15,000)."""
     if isinstance(value, (list, tuple, dict)):
         return f"{len(value)} values" if isinstance(value, tuple) and all(isinstance(part, (int, float)) for part in value) else "a list"
     return "a text" if isinstance(value, str) else "a number"
@@ -157,7 +157,7 @@ def unknown_names():
 
 
 def mistakes():
-    """The model writes nothing before they are gone. Each check relies on the ones before."""
+    """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (rows_that_stand_twice, too_many_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
                   not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers, wrong_waves, unknown_names):
         if found := list(check()):

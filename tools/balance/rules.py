@@ -30,7 +30,7 @@ def coin_icons(coins, seconds, zone):                                          #
     return math.ceil(coins / max(1, math.ceil((zone + 1) * coins / seconds)))
 
 
-def fired(shape, number):                                                      # bullets that a volley really has
+def fired(shape, number):                                                      # the number of bullets that a volley really has
     return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
             "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(SHAPES[shape].get("like", shape), number)
 
@@ -47,7 +47,7 @@ def pass_points(level):                                                        #
     return round(PASS_FIRST * PASS_GROWTH ** level, -1)
 
 
-def login_prize(day):                                                          # 28 days, from 0
+def login_prize(day):                                                          # day: 0 to 27
     growth = LOGIN_GROWTH[day // 7]
     return {item: amount * growth if item in (GEM, ANY_MATERIAL) else amount for item, amount in LOGIN_WEEK[day % 7].items()}
 
@@ -57,13 +57,13 @@ def ship_row(ship, level):                                                     #
     return round(ship["attack"] * growth), round(ship["hull"] * growth)
 
 
-def ship_strength(ship, level):                                                # attack and hull with the special's share
+def ship_strength(ship, level):                                                # attack and hull, with the ship's special
     special = [share for at, share in SHIP_SPECIALS if at <= level + 1][-1]
     return [int(value * (1 + special)) for value in ship_row(ship, level)]
 
 
 @functools.cache
-def slot_value(level, first, growth):                                          # the sum of the steps so far
+def slot_value(level, first, growth):                                          # the sum of all steps up to this level
     return round(first * sum(growth ** i for i in range(level + 1)), 0 if first >= 1 else 3)
 
 
@@ -97,7 +97,7 @@ def wave_plan(zone):
             wave["coins"] = level_need(level, z) * LEVEL_COINS
             level += 1
         elif kind == "B":
-            wave["coins"] = level_need(level, z) * 0.5                         # less than a level: no card after the end
+            wave["coins"] = level_need(level, z) * 0.5                         # less than a level needs, so that no card comes after the last wave
         elif kind == "C":
             wave["coins"] = zone["treasure"]
         if kind == "N":

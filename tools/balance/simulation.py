@@ -1,4 +1,4 @@
-"""Players who live with the tables: one run, then an account that earns and buys, then sixty days."""
+"""Simulates players with the numbers of the tables: one run, then an account that earns and buys, then sixty days."""
 import collections
 import dataclasses
 import math
@@ -11,8 +11,8 @@ from tables import *
 
 
 # ======================================================================================================================
-# A RUN. Enemies aren't moved about: time comes from hit points and fire, harm from how often they would hit a ship
-# that doesn't dodge, and from the player's share of mistakes.
+# A RUN. Enemies don't move: their hit points and the ship's fire give the time, and how often they would hit a ship
+# that doesn't dodge, together with the player's share of mistakes, gives the damage.
 # ======================================================================================================================
 def plain_values(fields):
     return {name: value.get("Value") if isinstance(value, dict) else value for name, value in fields.items()}
@@ -32,7 +32,7 @@ WEAK_CARD = 0.17                                                               #
 
 @dataclasses.dataclass
 class Strength:
-    """What the hangar gives a run. drones: damage per second; the rest are added shares, crit and dodge points."""
+    """The bonuses that the player's things in the hangar give to a run. drones: damage per second; the rest are added shares, crit and dodge points."""
     ship: dict
     attack: float
     hull: float
@@ -77,7 +77,7 @@ class Run:
         return guns * shape["one"] + now["add"] * attack + own.drones
 
     def offer(self):
-        """Three cards."""
+        """Draws three cards."""
         usable, cards = {LOW: [], MED: [], HIGH: []}, []
         for number, _, _, _, rarity, most, level, conditions, _ in MODS:
             if (level <= self.account and number not in LEFT_OUT and (not most or self.taken[number] < most)
@@ -96,7 +96,7 @@ class Run:
         return cards
 
     def choose(self):
-        """The first card changes the bullets; later ones go by worth and by taste."""
+        """Chooses a card. The first one changes the bullets; later ones are chosen by their worth and the player's taste."""
         self.seconds += CHOICE
         if self.shape == self.own.ship["shape"] and not self.taken:
             self.shape = self.rng.choice([self.own.ship["instead"].get(shape, shape) for *_, shape in PATTERN_MODS])
@@ -114,7 +114,7 @@ class Run:
             self.sum[what] += value * (1 - self.sum["guard"]) if what == "guard" else value
 
     def earn(self, coins, need):
-        """Coins are experience too; each level is a card."""
+        """Adds coins, which also give experience. Each level gives a card."""
         self.coins += coins
         self.exp += coins * (1 + self.own.exp)
         while self.exp >= need(self.level):
@@ -126,7 +126,7 @@ class Run:
         self.health = min(1.0, self.health + share * (1 + self.own.repairs + self.sum["healing"]))
 
     def hurt(self, shots, attack):
-        """So many shots that would hit a ship that doesn't dodge. False when the ship is lost."""
+        """Takes the damage of `hits` shots on a ship that doesn't dodge. False when the ship is lost."""
         hits = shots * DANGER * self.mistakes * (1 - self.sum["guard"]) * (1 - min(DODGE_CAP, self.own.dodge) / 100)
         count, luck, limit = 0, self.rng.random(), math.exp(-min(hits, 600))
         while luck > limit:                                                    # Poisson
@@ -138,7 +138,7 @@ class Run:
         return self.health > 0
 
     def enemies(self, limit, species, odds, difficulty, seconds=0, kills=0, event=(0, 0, 0, 0)):
-        """Keeps a field full for some time, or until so many kills, then clears it. False when the ship is lost."""
+        """Fights a full field of enemies for some time, or until a number of kills, then clears it. False when the ship is lost."""
         hull, attack, hits = (statistics.fmean(SPECIES[s][column] for s in species) for column in (1, 2, 3))
         rank_hull, rank_attack = (sum(RANKS[rank][column] * percent / 100 for rank, percent in enumerate(ODDS[odds][:3]))
                                   for column in (0, 1))
@@ -153,9 +153,9 @@ class Run:
         return self.hurt(hits * field * awake * (seconds + clear / 2), attack * rank_attack * difficulty * (1 + event[1]))
 
     def guardian(self, table, number, difficulty):
-        """A miniboss or boss. False when the ship is lost."""
+        """Fights a miniboss or boss. False when the ship is lost."""
         hull, attack, hits, *rage = table[number]
-        if table is MINIBOSSES and number == 1:                                # difficulty never reaches its blobs
+        if table is MINIBOSSES and number == 1:                                # difficulty doesn't change its blobs
             difficulty = 1
         rages = sum(rage) * (len(BOSS_PHASES) - 1)
         self.fought = hull * difficulty / (min(0.95, self.aim + 0.06) * self.fire(False)) + rages
@@ -164,7 +164,7 @@ class Run:
 
 
 def campaign_fight(run, zone, wave):
-    """One wave. False when the ship is lost."""
+    """Plays one wave. False when the ship is lost."""
     difficulty, rng = wave["difficulty"], run.rng
     match wave["kind"]:
         case "N":
@@ -196,8 +196,8 @@ def campaign_fight(run, zone, wave):
 
 
 def campaign(zone, run, revives=0):
-    """Plays a zone. Answers how many waves were cleared."""
-    run.mistakes /= ZONES[zone]["trim"]                                        # trim makes up for enemies that hit less often than assumed
+    """Plays a zone. Returns how many waves were cleared."""
+    run.mistakes /= ZONES[zone]["trim"]                                        # trim corrects for enemies that hit less often than assumed
     for i, wave in enumerate(PLANS[zone]):
         run.seconds, run.fought, run.life = run.seconds + 2.5, 0, 0
         alive = campaign_fight(run, ZONES[zone], wave)
@@ -216,7 +216,7 @@ def campaign(zone, run, revives=0):
 
 
 def mode_coins(mode, odds, kills, seconds, multiplier):
-    """One enemy a second carries coins; its death drops them by chance."""
+    """Collects the coins of one enemy a second, which drops them by chance."""
     chances, numbers = DROPS["coin"][MODES.index(mode)]
     each = sum(percent / 100 * chances[r] / 100 * sum(numbers[r]) / 2 for r, percent in enumerate(ODDS[odds][:3]))
     return min(kills, seconds) * each * coins_in_icon(multiplier)
@@ -233,7 +233,7 @@ def two_guardians(run, difficulty):
 
 
 def gear_mode(tier, run):
-    """Five turns of kills, each 1.7 times as hard, then a miniboss and a boss, against the clock. True when won."""
+    """Plays the gear mode: five turns of kills, each 1.7 times as hard, then a miniboss and a boss, against the clock. True when won."""
     species, limit, turn, start = random_species(GEAR_MODE, run.rng), run.rng.randint(*GEAR_MODE["limit"]), 1.0, run.seconds
     for i, (kills, odds) in enumerate(zip(GEAR_MODE["kills"], GEAR_MODE["odds"])):
         if not run.enemies(limit, species[:i + 1], odds, tier[1] * turn, kills=kills) or run.seconds - start > GEAR_MODE["seconds"]:
@@ -244,7 +244,7 @@ def gear_mode(tier, run):
 
 
 def material_mode(tier, run, species):
-    """A list of waves against the clock. Answers how many were cleared."""
+    """Plays the material mode: a list of waves against the clock. Returns how many were cleared."""
     mode, rng, (_, seconds, waves, guardian, _) = MATERIAL_MODE, run.rng, tier
     for i, kind in enumerate(mode["waves"][:waves]):
         difficulty = mode["difficulty"][0] * mode["difficulty"][1] ** i
@@ -263,7 +263,7 @@ def material_mode(tier, run, species):
 
 
 def endless_mode(run):
-    """Waves that double in difficulty until the ship is lost. Answers how many were cleared, and the score."""
+    """Plays the endless mode: waves that double in difficulty until the ship is lost. Returns how many were cleared, and the score."""
     def need(level):
         return level_need_by_difficulty(level, multiplier)
     limit, wave, multiplier, score, goal = run.rng.randint(*ENDLESS["limit"]), 0, 1.0, 0.0, 100.0
@@ -300,7 +300,7 @@ WORTH = {number: worth(effect) for number, effect in EFFECT.items()}
 # THE ACCOUNT: what a player owns, earns and buys
 # ======================================================================================================================
 Gear = collections.namedtuple("Gear", "id rank stats")
-PROMISED_SHIPS = [item - SHIP_ITEM for prize in ROOKIE for item in prize if item > SHIP_ITEM]    # nobody buys what the calendar shows
+PROMISED_SHIPS = [item - SHIP_ITEM for prize in ROOKIE for item in prize if item > SHIP_ITEM]    # players don't buy ships that the calendar will give them
 ABILITY_GAIN = sum(GEAR_STATS[stat][5] * value for _, stat, value in ABILITIES) / len(ABILITIES)
 
 
@@ -365,7 +365,7 @@ class Account:
         self.gear.append(Gear(what, rank, [GEAR[what][1], *self.rng.choices(list(GEAR_STATS), k=rank)] if what in GEAR else []))
 
     def tidy_gear(self):
-        """Fuses three of a kind, keeping the best one's stats, and wears the best."""
+        """Fuses three pieces of a kind, keeps the stats of the best one, and equips the best gear."""
         heaps = collections.defaultdict(list)
         for gear in self.gear:
             heaps[gear.id, gear.rank].append(gear)
@@ -407,7 +407,7 @@ class Account:
             reduction=s[3] + slot_stat("Propulsion", self.slots["Propulsion"]), size=s[7], repairs=s[9], exp=s[10], coins=s[11])
 
     def power(self):
-        """How many times stronger than on the first day: the mean of fire and of hits survived."""
+        """How many times stronger the ship is than on the first day: the mean of its fire and of the hits that it survives."""
         s = self.strength()
         fire = s.attack / 100 * (1 + s.speed) * (1 + min(1, (5 + s.crit) / 100) * (0.5 + s.critical)) / 1.025 + s.drones / 240
         hull = s.hull / 1500 / (1 - s.reduction) / (1 - s.dodge / 100)
@@ -415,7 +415,7 @@ class Account:
 
     # ---- spending
     def offers(self):
-        """What coins buy: (added power, price, what, which)."""
+        """Lists what coins can buy: (added power, price, what, which)."""
         strength, level = self.strength(), self.ships[self.ship["id"]]
         attack, hull = strength.attack / (1 + self.stats[1]), strength.hull / (1 + self.stats[2])
         if level < min(self.level, SHIP_LEVELS - 1):
@@ -430,7 +430,7 @@ class Account:
             yield ABILITY_GAIN, 500 * (sum(self.abilities) + 1), "ability", None
 
     def shop(self):
-        """Buys what gives most power for its coins, until nothing can be paid."""
+        """Buys what gives the most power for its price, until the coins are spent."""
         while not self.next_ship():
             offers = [offer for offer in self.offers() if offer[1] <= self.have[COIN]]
             if not offers:
@@ -449,7 +449,7 @@ class Account:
                 self.refresh()
 
     def next_ship(self):
-        """Changes to a better ship when a few days' coins buy it and bring it level. True while coins are saved for it."""
+        """Changes to a better ship when a few days' coins can buy it and raise it to the old one's strength. True while coins are saved for it."""
         def value(ship, level):
             attack, hull = ship_row(ship, level)
             return ((attack * ship["aim"] * ship["crowd"] ** 0.5 + slot_stat("Weapon", self.slots["Weapon"]))
@@ -483,7 +483,7 @@ def tier_of(tiers, level):
 
 
 class Life:
-    """One player's days. today counts what happened; a day ends as one record."""
+    """The days of one player. `today` counts what happens, and becomes a record at the end of the day."""
     def __init__(self, name, seed):
         self.name, self.player, self.rng = name, PLAYERS[name], random.Random(seed)
         self.me, self.today = Account(self.rng), collections.Counter()
@@ -511,11 +511,11 @@ class Life:
                     ranks=[gear.rank for gear in me.worn.values()], abilities=sum(me.abilities), pass_level=self.pass_level)
 
     def milestones(self):
-        """Things that a player notices."""
+        """Counts things that a player notices."""
         return self.me.level, self.me.ship["id"], *(self.me.worn[t].rank if t in self.me.worn else -1 for t in GEAR_TYPES)
 
     def morning(self):
-        """Logins, free things, packs."""
+        """Takes the gifts of the day and the free packs."""
         me, videos, hour = self.me, self.player["videos"], idle_coins(self.me.level)
         if self.number <= len(ROOKIE):
             me.reward(ROOKIE[self.number - 1])
@@ -537,7 +537,7 @@ class Life:
                 me.reward({COIN: hour * coins, ANY_MATERIAL: max(1, hour / IDLE_COINS_FOR_MATERIAL * materials) if materials else 0, **more})
 
     def visit(self, now):
-        """The idle store and the energy since the last visit."""
+        """Takes the idle income and the energy since the last visit."""
         me, away = self.me, now - self.last_visit
         stored = min(IDLE_SECONDS / 3600, away)
         full = stored == IDLE_SECONDS / 3600
@@ -548,7 +548,7 @@ class Life:
         self.last_visit = now
 
     def play(self):
-        """A run: every third is a daily mode, a keen player's last one is endless."""
+        """Plays a run. Every third one is a daily mode, and the last one of a keen player is endless."""
         me, today = self.me, self.today
         today["planned"] += 1
         mode = "campaign"
@@ -630,7 +630,7 @@ class Life:
         return False
 
     def hangar(self, now):
-        """Opens chests, tidies gear, spends coins. Gems buy chests, but not those that the next ship needs."""
+        """Opens chests, fuses gear and spends coins. Gems buy chests, except those gems that the next ship needs."""
         me = self.me
         if self.player["videos"] and me.level and not self.today["free chest"]:
             self.today["free chest"] = 1
@@ -650,7 +650,7 @@ class Life:
         me.shop()
 
     def missions(self, bought):
-        """Daily missions; a challenge every second day, a full set every week."""
+        """Gives the rewards of the daily missions, of a challenge every second day, and of a full set every week."""
         me, today = self.me, self.today
         done = (True, today["campaign runs"] >= 3, today["kills"] >= 120, today["bosses"], today["idle"], me.level, True,
                 bought["normal"], bought["slot"] >= 2, bought["ship"], bought["fusion"], today["energy videos"], self.number % 2 == 0)

@@ -10,13 +10,13 @@ ship's attack, so that they mean the same in every zone. Levels count from 0 in 
 DANGER = 1.0        # multiplies every "hits" column below: how often enemies hit a ship that doesn't dodge
 FLY_IN = 2.5        # seconds an enemy needs before it can hurt
 CHOICE = 5          # real seconds a player takes to choose a card
-#  The first two are the autopilot, fitted to MEASURED; it always takes the first card. The others are people, assumed.
+#  The first two are the autopilot, adjusted to MEASURED; it always takes the first card. The others are assumptions about people.
 #                    avoids, time on target, share of the remaining mistakes unlearned within 100 runs, weighs cards
 SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "careful":  (0.93, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
-#  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks hold the simulation against these.
+#  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
 MEASURED = ((95, 6.5), (72, 8.9), (78, 9.8), (78, 10.1), (58, 10.0))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
@@ -51,11 +51,11 @@ SPECIES = {
     16: ("weaving pairs",            420, 100, 0.20),
     17: ("pulses when near",         480,  90, 0.18),
 }
-UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty never reaches them
+UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty doesn't change them
 TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
 CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
 
-#  miniboss: hit points, attack, hits per second. MB01's blobs are never scaled: it belongs in the first zone
+#  miniboss: hit points, attack, hits per second. Difficulty doesn't change MB01's blobs, so it comes only in the first zone
 MINIBOSSES = {
     1: (8400, 175, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 150, 0.55), 5: (10800, 130, 0.90),
     6: (10000, 150, 0.35), 7: (11000, 170, 0.50), 8: (11400, 160, 0.65), 9: (10800, 150, 0.30), 10: (11600, 170, 0.60),
@@ -75,13 +75,13 @@ BOSS_PHASES = (100, 70, 40)                                                    #
 
 # ======================================================================================================================
 # 3. THE CAMPAIGN. Difficulty of a wave = the zone's power x its trim x ramp.
-#    The assets split it: difficultMultiplier holds only the zone's worth, because it also multiplies battle-pass
+#    The assets split it: difficultMultiplier only grows a little from zone to zone, because it also multiplies battle-pass
 #    points and the enemies of a ship trial.
 # ======================================================================================================================
-RAMP = (0.55, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that it asks
+RAMP = (0.55, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that the zone asks for
 MINIBOSS_GROWTH = (0.5, 0.1)    # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
 LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
-#  power: the strength that it asks for. trim: evens out how hard its enemies prove in tests/pilot/soak --zone N
+#  power: the ship's strength for which the zone is made. trim: corrects the difficulty after tests/pilot/soak --zone N
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
 ZONES = [
     dict(name="Quiet Orbit", power=1.2, trim=1.1, worth=1.0, treasure=250, waves="NNCNMNSB",
@@ -100,7 +100,7 @@ ZONES = [
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
 #  percent of Normal, Elite and Champion, traps in the wave; later waves and zones use later rows
 ODDS = {"A": (100, 0, 0, 0), "B": (88, 12, 0, 0), "C": (78, 20, 2, 1), "D": (70, 25, 5, 1), "E": (62, 30, 8, 2)}
-#  what makes the same wave different in the next run, by how far the ship has grown in the run.
+#  events that change a wave from run to run; later rows are for a ship that has grown more in the run.
 #  added hit points, attack, number, size (0.3 = 30 % more)
 EVENTS = {
     1: {"Plated": (0.55, 0, 0, 0), "Swarm": (0.20, -0.10, 0.35, -0.1), "Giants": (0.80, 0.10, -0.20, 0.3)},
@@ -113,7 +113,7 @@ EVENTS = {
 # 4. THE SHIP IN A RUN: bullet patterns and upgrades (mods)
 # ======================================================================================================================
 FLAT, ADD = 0, 1                                                               # StatModType
-#  numberBullet and damagePercent at bullet-up 0 to 4, and so is a list in `more`. one, crowd: share of the bullets that
+#  bullets, damage and the lists in `more` have a value for 0 to 4 bullet-up cards. one, crowd: the share of the bullets that
 #  hit (assumed). Every row must hit a lone enemy harder than the one before, also when more bullets share the damage:
 #  they fly closer together, not farther out. tests/mods/gains_test.cpp measures it.
 SHAPES = {
@@ -133,7 +133,7 @@ SHAPES = {
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.4, 0.9))),
     "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
               more=dict(speedBullet=22, angleStart=15, angleDistance=[20, 20, 20, 20, 8])),
-    # what the first card makes of those, for some ships: the same shapes, as strong as Splitter and Double
+    # shapes that replace Splitter and Double for some ships, and are as strong
     "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.2, 0.24, 0.205, 0.247, 0.23), one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
@@ -157,7 +157,7 @@ SPECIAL_CARDS = (13, 51, 31)                                                   #
 
 
 def mod(value, kind=ADD):
-    """A plain number is a flat one."""
+    """Makes a modifier. A plain number is a flat one."""
     value = int(value) if value == int(value) else value
     return value if kind == FLAT else {"Value": value, "Type": "PercentAdd"}
 
@@ -337,18 +337,18 @@ NOT_SIMULATED = (57, 58, 59, 60, 61)                                           #
 
 
 def shots(one, times=0, crowd=0):
-    """Extra damage per second on one enemy, and on a crowd: so many times as much, or a number of its own."""
+    """The extra damage per second on one enemy, and on a crowd."""
     return {"add": one, "crowd": crowd or one * times}
 
 # ======================================================================================================================
-# 5. POWER THAT STAYS: ships, gear slots, gear, abilities
+# 5. POWER THAT LASTS BEYOND A RUN: ships, gear slots, gear, abilities
 # ======================================================================================================================
 COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL = 1, 2, 3, 111, 112, 113, 114
 MATERIALS, ANY_MATERIAL = (900, 901, 902, 903, 904), 906
 SHIP_ITEM = 1000                                                               # item 1000 + ship id unlocks the ship
 
-#  attack, hull: at level 1. aim, crowd: what its kind of bullet is worth (assumed).
-#  shape: its fire until the first card. instead: its own shapes in place of those that the first card gives others.
+#  attack, hull: at level 1. aim, crowd: how much its kind of bullet is worth on one enemy and on a crowd (assumed).
+#  shape: its fire until the first card. instead: shapes that replace those that the first card gives to other ships.
 #  trait: the words around the value of its first special.
 #  A later ship starts weaker than an older one that was raised, but its first levels are cheap (CATCH_UP): on the day on
 #  which it can be bought, that day's coins make it at least as strong.
@@ -383,7 +383,7 @@ SHIP_SHOTS = {
     "lightning": "A hit sends lightning on from one enemy to the next. Best against a crowd.",
 }
 SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50, 0.20), (60, 0.25))  # attack and hull
-#  prices grow with the level and with its square; a stronger ship's levels cost more by the same measure
+#  prices grow with the level and with its square; the levels of a stronger ship cost more in proportion to its strength
 SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
 CATCH_UP = (12, 0.2)                                                           # a later ship's first enhancements, and their share of the price
 SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
@@ -412,13 +412,13 @@ GEAR_STATS = {
     11: ("Coins in runs",      "Chip",            FLAT, (0.04, 0.06, 0.10, 0.15, 0.22), "%", 0.1),
     12: ("Energy limit",       "MaxEnergy",       FLAT, (1, 1, 2, 3, 4), "", 0.001),
 }
-#  other stats that a screen shows: slots and drones
+#  other stats that screens show, of slots and drones
 MORE_STATS = {21: ("Drone hull", "DroneHp", ""), 22: ("Drone attack", "DroneAttack", ""), 23: ("Drone damage", "DroneAttackPercent", "%"),
               24: ("Drone hull", "DroneHPPercent", "%"), 25: ("Drone critical chance", "DroneCritChance", "points"), 26: ("Drone bullet size", "DroneBulletSize", "%"),
               27: ("Drone volleys a second", "DroneFirerate", ""), 28: ("Attack", "Attack", ""), 29: ("Hull", "Hp", ""),
               30: ("Drone critical damage", "DroneCritDamage", "%"), 31: ("Drone bullet speed", "DroneBulletSpeed", "")}
 #  A drone takes a rank's value twice where its stat starts at 0, and its guns' clock runs at double speed.
-#  DRONES holds the single value; the screens show what it comes to.
+#  DRONES has the single value; the screens show the total.
 COUNTS_TWICE = ("DroneFirerate", "DroneAttackPercent", "DroneHPPercent", "DroneCritChance", "DroneBulletSpeed", "DroneBulletSize")
 #  Every stat event that does something for a ship or, with "Drone", for a drone, and the name of its file
 STAT_FILES = {"Attack": "attack", "Hp": "hull", "DamageReduction": "damage-reduction", "CritRate": "crit-chance", "CritDamage": "crit-damage",
@@ -527,10 +527,10 @@ CHALLENGE_DAYS, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 60, {ELITE_KEY: 1}
 CHALLENGE_WAIT = 10800                                                         # seconds
 #  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
-#  free and premium track, both to be claimed; they repeat every five levels
+#  the free and the premium track; the player gets both, and they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
                 ({KEY: 1}, {COIN: 1500}), ({GEM: 20}, {ELITE_KEY: 1})]
-#  at these shares of a zone's waves
+#  the rewards come at these shares of a zone's waves
 ZONE_REWARDS = ((0.4, {GEM: 20, REROLL: 1}), (0.7, {GEM: 30, KEY: 1}), (1.0, {GEM: 60, ELITE_KEY: 1}))
 
 # ======================================================================================================================
@@ -552,7 +552,7 @@ DROPS = {
     "reroll":   [((0, 0, 0, 0, 25), ONE), ((0,) * 5, NONE), ((0,) * 5, NONE), ((0,) * 5, NONE)],
 }
 WRENCHES, WRENCH_OF = (8, 15, 25), (0, 1, 2, 1, 2)                             # percent of the hull: small, normal, huge; by rank
-#  what a campaign wave may drop in all, whatever DROPS says: 0 where it names nothing
+#  the most that a campaign wave may drop in all, even if DROPS gives more: 0 for items without a number here
 WAVE_DROPS = {"N": dict(heal=(0, 1), material=(1, 2)), "M": dict(heal=(1, 1), material=(2, 2), gear=(0, 1), reroll=(0, 1)),
               "B": dict(material=(3, 3), gear=(1, 1)), "C": {}, "T": {}, "S": {}}
 
@@ -565,11 +565,11 @@ GEAR_MODE = dict(attempts=2, seconds=300, kills=(8, 10, 12, 14, 16), limit=(8, 1
 #  percent chance of another, one rank better
 GEAR_TIERS = [(1, 0.10, 0, 30), (10, 0.155, 1, 20), (18, 0.32, 2, 25), (24, 0.6, 2, 50), (31, 1.0, 3, 10), (40, 1.7, 3, 20),
               (54, 3.6, 3, 30), (68, 7, 3, 40), (82, 13, 3, 50)]
-#  difficulty: first wave, growth per wave; the same for every level, a higher tier plays more of the list
+#  difficulty: first wave, growth per wave; the same for every level, higher tiers play more waves of the list
 MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCCCCC", limit=(6, 8), time=(12, 15),
                      difficulty=(0.90, 1.35))
 #  from shown account level, seconds, waves, guardians' difficulty, materials per wave (all waves: half as much again)
-#  Until all twelve waves are played, a tier's last wave grows faster than the player, and its guardians are eased for it.
+#  Until all twelve waves are played, a tier's last wave grows faster than the player, so its bosses and minibosses are made easier.
 MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.7, 3), (16, 480, 8, 0.55, 4), (22, 570, 10, 0.55, 4), (27, 690, 12, 0.5, 5),
                   (34, 690, 12, 0.85, 6), (43, 690, 12, 1.6, 7), (58, 690, 12, 3.3, 8), (75, 690, 12, 7.5, 9)]
 #  Sunday first

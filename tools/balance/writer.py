@@ -12,7 +12,7 @@ from rules import *
 from tables import *
 
 ASSETS = pathlib.Path(__file__).resolve().parents[2] / "assets"
-#  Files in which pictures, sounds and templates are written by hand, and stay. All others are the model's alone
+#  In these files, pictures, sounds and templates are written by hand, and the model keeps them. It writes all others whole
 SHARED = ("abilities/", "campaign/ConquerorData", "chests/", "drops/", "enemies/", "gear/", "items/", "liveops/", "modes/InfinityModeData",
           "ships/", "shop/", "traps/")
 
@@ -46,7 +46,7 @@ def event_file(name, tier):
 
 
 def campaign_wave(zone, plan, before=(), after=()):
-    """A wave's asset from its line in the plan. before, after: offers around it."""
+    """Makes a wave's asset from its row in the plan. before, after: the offers around it."""
     kind, coins, drops = plan["kind"], plan["coins"], WAVE_DROPS[plan["kind"]]
     name, tag = WAVE_CLASSES.get(kind) or sys.exit(f"the waves '{kind}' of ZONES need a class in WAVE_CLASSES (tools/balance/writer.py)")
     wave = {"class": name, "waveType": tag, "preStartCondition": list(before), "preEndCondition": list(after),
@@ -88,7 +88,7 @@ def campaign_zone(zone, folder, waves):
 
 
 def campaign_waves(zone, plan):
-    """Every third basic wave ends with an offer (which one depends on whether the ship was hit), treasure with the merchant."""
+    """Every third basic wave ends with an offer, which depends on whether the ship was hit. A treasure wave ends with the merchant."""
     waves, basic = [], 0
     for wave in plan:
         before, after = (), ()
@@ -104,7 +104,7 @@ def campaign_waves(zone, plan):
 
 
 def scripted_wave(kind, coins, species=(1, 5, 3), **more):
-    """Waves of the introduction and of a ship trial: difficulty 1, no traps, nothing but coins and a repair."""
+    """The waves of the introduction and of a ship trial: difficulty 1, no traps, and only coins and a repair as drops."""
     plan = dict(kind=kind, at=0, difficulty=1.0, coins=coins, limit=(5, 6), time=(12, 14), odds="A", events=0, species=list(species))
     wave = campaign_wave(TRAINING, plan)
     wave.update({name: span(0, 0) for name in ("rangeMaterial", "rangeGear", "rangeReroll")}, rangeHealOrb=span(1, 1), **more)
@@ -116,7 +116,7 @@ TRAINING = dict(name="First Flight", worth=1.0, traps=[1], minibosses=[2], boss=
 
 def asset_campaign():
     zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
-    #  levels in the introduction: wave 1 by its coins, waves 2 and 4 are given one each, none after the last
+    #  The ship gains a level by the coins of wave 1, and one after waves 2 and 4. None comes after the last wave
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
              "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 8}
     for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
@@ -139,7 +139,7 @@ EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "Size
 
 
 def template_ranks():
-    """Each rank of an enemy, trap or chest is built on its family's template."""
+    """Each rank of an enemy, trap or chest has the template of its species as its base."""
     def rank(species, hull, attack, kind, h, a, size, score, explosions):
         large = {"explosion": "effects/explosion-large", "shakeType": "Weak"} if kind != "Normal" else {}
         return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
@@ -158,7 +158,7 @@ def template_ranks():
 
 
 def template_bosses():
-    """What each boss's own template is built on."""
+    """The base of each boss's own template."""
     return {f"bosses/numbers/b{n:02}": {
         "base": "bosses/boss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
         "BossBase": {"bossIndex": n - 1, "score": GUARDIAN_SCORE[BOSS], "phases": [{"hpPercentMilestone": p} for p in BOSS_PHASES]}}
@@ -166,7 +166,7 @@ def template_bosses():
 
 
 def template_minibosses():
-    """What each miniboss's own template is built on."""
+    """The base of each miniboss's own template."""
     def numbers(number, hull, attack):
         base = {"minibossIndex": number - 1, "score": GUARDIAN_SCORE[MINIBOSS]}
         return {"base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
@@ -176,7 +176,7 @@ def template_minibosses():
 
 
 def template_numbers():
-    """What the first ship and the revive popup are built on."""
+    """The bases of the first ship and of the revive popup."""
     return {"numbers/ship": {"ShipStat": {"critChance": SHIP_CRIT_CHANCE}, "ShipHitbox": {"hitInvulnerableDurantion": SHIP_SAFE_AFTER_HIT}},
             "numbers/revive": {"base": "ui/base-popup", "RevivePopup": {"gemNeed": stack(GEM, REVIVE_GEMS), "timeCountdown": REVIVE_SECONDS}}}
 
@@ -198,7 +198,7 @@ def asset_patterns():
 
 
 def template_starts():
-    """Each ship's first shape of fire, and what the first card of a run turns it into."""
+    """Each ship's first shape of fire, and the shapes into which the first card of a run can change it."""
     def pattern(shape):
         return f"weapons/patterns/{SHAPE_TEMPLATES[shape]}"
     return {f"weapons/starts/{ship['name'].lower()}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [
@@ -210,7 +210,7 @@ def pattern_card_file(name):
     return f"cards/{name.lower().replace(' ', '-')}"
 
 
-def card_file(number):                                                         # called like its class
+def card_file(number):                                                         # named after its class
     return "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", CARDS[number][1].removesuffix("ModData")).lower()
 
 
@@ -301,7 +301,7 @@ def asset_offers():
 
 
 def stat_file(number):
-    """A plain number for a ship has a file of its own, beside the percentage that gear gives."""
+    """A ship's fixed bonus has a file of its own, beside the percentage that gear gives."""
     _, event, *_ = GEAR_STATS.get(number) or MORE_STATS[number]
     return f"stats/{'flat-' if number in MORE_STATS and not event.startswith('Drone') else ''}{STAT_FILES[event]}"
 
@@ -449,12 +449,12 @@ def asset_drops():
 
 
 def guardians():
-    """Of the endless and the gear mode: none twice in four."""
+    """The bosses of the endless and the gear mode: none comes twice within four."""
     return {"bossIds": [n for n in BOSSES if n > 1], "mbIds": [n for n in MINIBOSSES if n > 1]}
 
 
 def turn_files(name, mode):
-    """The species and ranks of a mode that is fought in turns."""
+    """The species and ranks of a mode that has turns."""
     first, *later = mode["tiers"]
     return {f"modes/{name}-species": {"class": "EnemyTierData", "tier0": first, **{f"tier{i}": list(species) for i, species in enumerate(later, 1)}},
             f"modes/{name}-odds": {"class": "DifficultTierData", "enemyPercent": [rank_odds(row) for row in mode["odds"]],
@@ -480,7 +480,7 @@ def asset_gear_mode():
 
 
 def material_wave(day, i, kind, odds):
-    """What comes depends on the day, how hard it is on the wave. A battered ship is offered a full repair before a miniboss, and
+    """The day decides what comes, and the wave how hard it is. A damaged ship is offered a full repair before a miniboss, and
     the angel brings a gift before a boss."""
     (name, tag), (first, growth) = WAVE_CLASSES[kind], MATERIAL_MODE["difficulty"]
     wave = {"class": name, "waveType": tag, "waveMultipler": round(first * growth ** i, 3)}
@@ -506,7 +506,7 @@ def asset_material_mode():
         return {"data": list(waves), "eIds": used("enemyIds"), "mbIds": used("minibossIds"), "bossIds": used("bossIds"), "trapIds": used("trapIds")}
 
     def material_prize(number, day):
-        """One kind a day; Sunday all five, Saturday coins."""
+        """One kind of material each day, all five on Sunday, and coins on Saturday."""
         if day == 0:
             return {m: max(1, round(number / 3)) for m in MATERIALS}
         return {COIN: 40 * number} if day == 6 else {MATERIALS[day - 1]: number}
@@ -526,7 +526,7 @@ def asset_material_mode():
 
 
 def asset_run_offers():
-    hours = {"coins": 6, "materials": ANY_MATERIAL}                            # by idle hours; the others by number
+    hours = {"coins": 6, "materials": ANY_MATERIAL}                            # these are given in hours of idle income, the others as a number
     numbers = {"gems": 7, "material": 8, "experience": 9, "repair": 10, "reroll": REROLL, "key": KEY, "elite key": ELITE_KEY}
 
     def slot(what, value):
@@ -585,7 +585,7 @@ def asset_items():
 
 
 def assets():
-    """What the game reads, by its path below assets/data/."""
+    """All files of the model below assets/data/, by their paths."""
     return {
         "economy/EnergyData": asset_energy(),
         "economy/LevelProgressData": asset_level(),
@@ -612,7 +612,7 @@ def assets():
 
 
 def templates():
-    """The same for assets/templates/."""
+    """All files of the model below assets/templates/, by their paths."""
     return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers(), **template_starts()}
 
 
@@ -621,7 +621,7 @@ def name_of(entry):
 
 
 def merged(old, new):
-    """The model's values laid over a file. What it doesn't know stays: pictures, sounds, templates."""
+    """Puts the model's values into a file. Fields that the model doesn't know stay: pictures, sounds, templates."""
     if isinstance(old, dict) and isinstance(new, dict):
         return {**old, **{key: merged(old.get(key), value) for key, value in new.items()}}
     if not isinstance(old, list) or not isinstance(new, list):
@@ -629,14 +629,14 @@ def merged(old, new):
     named, names = {name_of(entry): entry for entry in old if name_of(entry)}, set(map(name_of, new)) - {None}
 
     def before(place, entry):
-        """An entry with a new name is the one that stood there, renamed, unless that one has only moved."""
+        """Finds the old entry of that name, or else the one at its position: that one was renamed, unless its name is still used."""
         there = old[place] if place < len(old) else None
         return named.get(name_of(entry)) or (None if name_of(there) in names else there)
     return [merged(before(place, entry), entry) for place, entry in enumerate(new)]
 
 
 def written(value, indent=0, width=150):
-    """JSON in which short things share a line, so that a table reads as a table."""
+    """Writes JSON with short values on one line, so that a table looks like a table."""
     line = json.dumps(value, ensure_ascii=False)
     if not isinstance(value, (dict, list)) or len(line) + indent <= width:
         return line
@@ -652,7 +652,7 @@ def written(value, indent=0, width=150):
 
 
 def files():
-    """The path, the old and the new content of each file."""
+    """Returns the path, the old and the new content of each file."""
     for folder, tables in ("data", assets()), ("templates", templates()):
         for name, table in tables.items():
             path = ASSETS / folder / f"{name}.json"
@@ -661,17 +661,17 @@ def files():
 
 
 def changed_files():
-    """The path and the new content of each file that lacks one of the model's numbers."""
+    """Returns the path and the new content of each file that doesn't have all of the model's numbers."""
     return [(path, new) for path, old, new in files() if new != old]
 
 
 def read(path):
-    """A file that is written by hand, which may have comments."""
+    """Reads a file that is written by hand, and may have comments."""
     return json.loads(re.sub(r"(?m)^ *//.*", "", path.read_text()))
 
 
 def gaps():
-    """What a row needs that tables.py doesn't hold: its picture, its words, a zone's sky. Nearly all of its kind have it."""
+    """Finds fields that a new row still lacks because tables.py doesn't have them, such as a picture: fields that nearly all others have."""
     kinds = collections.defaultdict(list)
 
     def collect(where, value, kind):
@@ -698,7 +698,7 @@ def gaps():
 
 
 def leftovers():
-    """The files of rows that are gone: they have all that the rows' files in their folder have in common."""
+    """Finds files whose row is gone. They have all the fields that the rows' files in their folder share."""
     rows = {ASSETS / "data" / f"{name}.json": set(asset) for name, asset in assets().items() if "class" in asset}
     for folder in sorted({path.parent for path in rows}):
         common = set.intersection(*(fields for path, fields in rows.items() if path.parent == folder))
