@@ -27,7 +27,7 @@ D6, FS6, G6, A6 = map(hertz, (86, 90, 91, 93))
 
 
 def effect(loud, *kinds):
-    """Enters a recipe under its name. `loud` is how hard it hits (LUFS, loudest tenth of a second)."""
+    """Registers the function below as an effect. `loud` is the loudness of its loudest tenth of a second, in LUFS."""
     def enter(recipe):
         for number, kind in enumerate(kinds, 1):
             EFFECTS[f"{recipe.__name__}{number}"] = loud, lambda kind=kind: recipe(kind)
@@ -47,7 +47,7 @@ def click():
 
 @effect(-18)
 def toast():
-    """Not now: two soft steps down."""
+    """"Not possible": two soft notes downwards."""
     step = lambda freq: tone(freq, .14, (1, .45, .2, .08)) * hit(.14, .004, .04)
     return mix(step(B4), (.09, step(FS4)))
 
@@ -65,7 +65,7 @@ def reward():
 
 @effect(-24)
 def randomMod():
-    """One tooth of the reel. Many follow each other."""
+    """One tick of the turning reel. Many follow each other."""
     tooth = modes(.05, (E5, 1, .009), (2.76 * E5, .35, .004)) * hit(.05, .001, 1)
     return tooth + .1 * hiss(.05, 1500, 5000) * hit(.05, .0005, .002)
 
@@ -89,7 +89,7 @@ def chipTake():
 
 @effect(-18)
 def healTake():
-    """A warm breath upwards."""
+    """A soft sound that rises."""
     note = lambda freq: tone(freq, .34, (1, .25, .08)) * hit(.34, .015, .09)
     breath = .06 * hiss(.6, 400, slide(600, 4000, .6, .25)) * hold(.6, .15, .4)
     return room(mix(breath, note(D5), (.075, note(FS5)), (.15, note(A5)), seconds=.65), .6, .4)
@@ -97,7 +97,7 @@ def healTake():
 
 @effect(-16)
 def levelUp():
-    """The theme's call, in a hurry."""
+    """The beginning of the theme, played fast."""
     def note(freq, long):
         return (wave(freq, long, slide(5 * freq, 1.5 * freq, long, .08), turn=0) + tone(freq, long)) * hit(long, .004, .3 * long)
     return room(mix(note(A4, .25), (.08, note(D5, .25)), (.16, note(E5, .25)), (.24, note(A5, .6)), seconds=.95), .8, .45)
@@ -107,7 +107,7 @@ def levelUp():
 
 @effect(-30, "dart", "twin", "bubble", "breath", "wood", "hum")
 def playerShot(kind):
-    """One for each ship. It is heard eight times a second: round, low, and gone at once."""
+    """One for each ship. The player hears it eight times a second, so it is soft, low and short."""
     drop = lambda start, end: tone(slide(start, end, .085, .012), .085, (1, .1)) * hit(.085, .005, .017)
     air = lambda: hiss(.085, 450, 1500) * hit(.085, .006, .014)
     return {"dart": lambda: drop(1180, FS5) + .03 * air(),
@@ -134,7 +134,7 @@ def shieldTakeHit():
 
 @effect(-14)
 def shieldBreak():
-    """The same ring, torn: it falls, and its cells scatter."""
+    """The sound of the shield, but falling, with splinters."""
     bend = tone(slide(1480, 370, .6, .09), .6, (1, .5, .3, .2)) * hit(.6, .001, .1)
     ring = modes(.6, (740, .8, .09), (1175, .7, .07), (1870, .5, .05)) * hit(.6, .001, 1)
     crack = .7 * hiss(.6, 900, 6000) * hit(.6, .0005, .03)
@@ -143,7 +143,7 @@ def shieldBreak():
 
 @effect(-14)
 def shipTakeHit():
-    """Porcelain cracks over a blow to the chest: the one sound that nobody may miss, so a phone's speaker has it too."""
+    """Cracking porcelain over a deep thump. The player must not miss it, so it also has tones that a phone's speaker can play."""
     blow = tone(slide(330, 74, .34, .03), .34, (1, .5, .2)) * hit(.34, .0015, .07)
     crack = modes(.34, (1320, .5, .04), (1867, .4, .032), (3110, .25, .02)) * hit(.34, .0005, 1)
     return soft(.7 * blow + 1.5 * crack + 1.2 * hiss(.34, 700, 5200) * hit(.34, .0005, .03), 2)
@@ -173,7 +173,7 @@ def enemyDestroy(kind):
 
 @effect(-10)
 def bossDestroy():
-    """Everything goes at once, with the white flash; what is left bursts twice."""
+    """A large explosion together with the white flash, and two smaller ones after it."""
     first, second, last = .6 * burst(.4, 70), .7 * burst(.5, 60), 1.2 * burst(1.15, 42, 5000)
     return room(mix(last, (.34, second), (.6, first), .4 * shards(1.1, 50), seconds=1.5), 1.1, .35)
 
@@ -197,7 +197,7 @@ def warning():
 
 @effect(-15)
 def heartBeat():
-    """A boss rages: two thuds to the chest. Small speakers have only their upper partials."""
+    """A boss rages: two deep thumps. Small speakers only play their higher tones."""
     thud = lambda low: soft(.6 * tone(slide(2 * low, low, .3, .025), .3, (1, .6, .5, .5, .4, .4, .3, .3, .3, .3)), 1.5) * hit(.3, .004, .07)
     return mix(thud(74), (.25, .7 * thud(66)), seconds=.6)
 
@@ -219,13 +219,13 @@ def fanfare(*notes):
 
 @effect(-14)
 def win():
-    """The call, answered in D major."""
+    """The beginning of the theme with an answer, in D major."""
     return fanfare((0, .2, .8, [A4]), (.12, .2, .85, [D5]), (.24, .2, .9, [E5]), (.36, 1.14, .5, [D4, D5, FS5, A5]))
 
 
 @effect(-16)
 def lose():
-    """The call backwards, in B minor."""
+    """The beginning of the theme backwards, in B minor."""
     return fanfare((0, .32, .8, [FS5]), (.2, .32, .8, [CS5]), (.4, .34, .75, [B4]), (.62, .88, .45, [B3, D4, FS4]))
 
 
