@@ -83,7 +83,7 @@ static void Read(SaveFile& file, const std::string& folder) {
             Succeeds(section, [](IJSONData& record) { record.Reset(); });
             whole = false;
         }
-    if (!whole) // because the next save replaces the damaged file
+    if (!whole) // keeps a copy, because the next save replaces the damaged file
         Files::Write(path + ".damaged-" + Stamp(), file.content.ToString());
 }
 

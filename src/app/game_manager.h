@@ -25,7 +25,7 @@ private:
     void SaveHomeSoon();
     void OnQuit();
     CallRef saving_;
-    double rowBegan_ = 0; // when the first of the changes that share a save came
+    double rowBegan_ = 0; // the time of the first change that the next save includes
     States state_ = States::None;
     bool started_ = false; // a quit during the launch must not replace the save
 };

@@ -21,7 +21,7 @@ std::optional<JSONNode> JSONNode::Parse(std::string_view text) {
 }
 
 std::string JSONNode::ToString() const {
-    // Replaces broken letters, which would otherwise cost the save.
+    // Replaces invalid UTF-8. Otherwise `dump` would throw, and nothing would be saved.
     return tree_->dump(-1, ' ', false, Tree::error_handler_t::replace);
 }
 

@@ -78,7 +78,8 @@ public:
             to.assign(Count(), T());
         return ReadEntries(to);
     }
-    // For a table with a fixed length: reads entry by entry, as far as both go.
+    // For a table with a fixed length. Entries that the file lacks stay as they were, and surplus ones in the
+    // file are ignored.
     template <class T> bool ReadEntries(std::vector<T>& to) const {
         for (size_t i = 0; i < to.size() && i < Count(); ++i) {
             T entry = to[i];

@@ -37,7 +37,7 @@ void SceneLoader::Cancel() {
     inputLock_.End();
 }
 
-// ---- the usual screen ----------------------------------------------------------------------------------
+// ---- the usual screen -------------------------------------------------------------------------------------
 
 Routine SceneLoader::Ordinary(std::string scene, Action<> onFadeOut) {
     co_await ShowBackground();

@@ -264,7 +264,7 @@ void SoundManager::PlayEnemyDestroy() {
         manager->PlayEffect(AnyOf(manager->enemyDestroys), WhenBusy::Duplicate);
 }
 
-// Ships fire all the time: so their shots have a sound source of their own, and ignore the volume of the
+// Ships fire all the time, so their shots have a sound source of their own, and ignore the volume of the
 // effects.
 void SoundManager::PlayShotPlayer(int shipIndex) {
     static Throttle throttle;

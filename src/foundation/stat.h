@@ -58,8 +58,8 @@ private:
 using IntStat = Stat<int>;
 using FloatStat = Stat<float>;
 
-// Converts a number that doubles again and again in an endless run. The limit is low enough that twice as
-// much still fits in an int.
+// Converts a number to int and limits it, because some numbers double again and again in an endless run.
+// Twice the limit still fits in an int.
 inline int Bounded(double value) { return int(std::min(value, 1e9)); }
 
 // A data file only sets a stat's base value.

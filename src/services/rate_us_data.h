@@ -17,8 +17,8 @@ public:
     static void Ask(); // shows the prompt when it is due and the lessons are over
 
     void Rate(bool isTop);
-    void
-    Dismiss(int zoneIndex); // call it when the prompt was closed without a rating, with the selected zone
+    // Call it when the prompt was closed without a rating, with the selected zone.
+    void Dismiss(int zoneIndex);
 
     void Reset() override;
     void Keep(auto& fields) {
@@ -29,10 +29,10 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
-    // RateFailed_: the player gave less than all stars, or said "Later" after a win.
+    // `rateFailed_`: the player gave less than all stars, or said "Later" after a win.
     bool rated_ = false, rateFailed_ = false;
     // Finished runs in the second zone: the first one is a reason to ask.
     int trigger1_ = 0;
-    bool trigger2_ = false;      // the last run was won, in another zone than the first
+    bool trigger2_ = false;      // the last run was won, and not in the first zone
     bool isEpicOneShot_ = false; // the prompt for high-rank gear has been shown
 };

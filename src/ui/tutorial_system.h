@@ -42,8 +42,8 @@ class TutorialSystem {
 public:
     static TutorialSystem& Instance();
 
-    // These two settings stay until they are changed.
-    // For so long, the player sees a step's screen before it is dimmed.
+    // These two settings stay until they are changed. `seconds` is how long the player sees a step's screen
+    // before it is dimmed.
     TutorialSystem& SetTimeActiveCanvas(float seconds);
     TutorialSystem& InitPointer(const PointerLook& look);
 

@@ -128,7 +128,7 @@ float TweenTransition::TotalDuration() const {
     return loops > 0 ? duration * float(loops) + delay : std::numeric_limits<float>::infinity();
 }
 
-// ---- all together -----------------------------------------------------------------------------------------
+// ---- all transitions --------------------------------------------------------------------------------------
 
 void TweenAnimation::Play(Action<> onCompleted, bool restart) {
     Stop();

@@ -32,7 +32,7 @@ static void Load(IJSONData& data, const Tree& tree) {
 // Each value of a player's save is kept. Then each in turn is replaced by a wrong one, and the record must
 // still load.
 TEST(SavedRecords, KeepEveryValueAndLoadWithAnyWrongOne) {
-    Calendar::StartAt(1'768'739'505); // the evening of that save
+    Calendar::StartAt(1'768'739'505); // the evening on which this save was made
     const Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
         IJSONData& data = *record->find();

@@ -90,7 +90,8 @@ TEST_F(Shell, APlayerIsToldOfAFailedSaveAndCanTryAgain) {
         std::filesystem::remove_all(folder);
         Files::Write(folder, "a file where the folder belongs");
     };
-    // Two files, and three failed saves: in the background, at the player's early try, and at the end.
+    // Three saves fail, and each logs an error for both of its files: the save in the background, the
+    // player's first try, and the save at the end.
     ExpectErrors(6);
     SpecialTriggerSystem::quiet = true; // otherwise the day's gifts would open first
     loader->LoadHomeScene();
@@ -132,7 +133,7 @@ TEST_F(Shell, TheTutorialShowsBothLoadingScreens) {
     EXPECT_FALSE(loader->ingameBackground->object.Active());
 }
 
-TEST_F(Shell, ASecondRequestReplacesTheFirst) {
+TEST_F(Shell, ASecondSceneRequestReplacesTheFirst) {
     for (auto [type, events] : {std::pair(LoadSceneType::LoadNormal, 0), {LoadSceneType::LoadAsyn, 1}}) {
         loader->LoadGamePlayScene();
         AdvanceSeconds(1);
@@ -182,7 +183,7 @@ TEST_F(Shell, GoesBackToTheLogo) {
     EXPECT_TRUE(Pointer::Enabled());
 }
 
-TEST_F(Shell, SavesAtTheEndEvenWhenARunCantBePaid) {
+TEST_F(Shell, SavesAtTheEndEvenWhenAQuitListenerFails) {
     ExpectErrors(1);
     EventDispatcher::AddListener<EventKey::OnQuit>(GameManager::Instance().Find(),
                                                    [] { throw std::runtime_error("no result"); });
@@ -262,7 +263,7 @@ TEST_F(Shell, CoinSoundsInterruptOnlyEachOther) {
     SoundManager::PlayChipTake();
     AdvanceSeconds(coin / 2);
     SoundManager::PlayChipTake();
-    AdvanceSeconds(coin * 0.75f); // the first one would have ended by now
+    AdvanceSeconds(coin * 0.75f); // the first coin's sound would have ended by now
     EXPECT_TRUE(sound->soundEffect->Playing()) << "a later coin is heard";
 }
 

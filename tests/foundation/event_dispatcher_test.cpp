@@ -54,7 +54,7 @@ TEST(EventDispatcher, CallsListenersInOrder) {
     EXPECT_EQ(Login(), "ab");
 }
 
-TEST(EventDispatcher, KeepsRecordsApart) {
+TEST(EventDispatcher, SendsARecordOnlyToItsOwnListeners) {
     Ref<Listener> a = Make('a');
     EventDispatcher::AddListener<EventKey::OnShipChange>(a.Find(), &Listener::HearShip);
     EventDispatcher::AddListener<EventKey::OnExpChange>(a.Find(), &Listener::Hear);

@@ -102,7 +102,7 @@ TEST(StateGraph, TakesAShipThroughAllStates) {
     EXPECT_EQ(pilot.Update(), "end-revive > Idle");
 }
 
-TEST(StateGraph, UpdatesTheNewStateInTheFrameInWhichAnyLedToIt) {
+TEST(StateGraph, ATransitionOfAnyUpdatesTheNewStateInTheSameFrame) {
     Pilot pilot;
     pilot.ship->hitPoints = 0;
     pilot.ship->isReviving = true;

@@ -62,7 +62,7 @@ TEST_F(Analytics, EventsWaitForABackEndThatFailsToStart) {
     AdvanceSeconds(5);
     EXPECT_EQ(EventsIn(social.file), Events{});
     social.failsToStart = false;
-    Application::onFocus(true); // which tries again
+    Application::onFocus(true); // the back end is started again when the focus returns
     AdvanceSeconds(1);
     EXPECT_EQ(EventsIn(social.file), (Events{"activate_app {}", R"(note {"id":1})"}));
     EXPECT_EQ(EventsIn(app.file), Events{});

@@ -73,7 +73,7 @@ TEST_F(Frames, TheTopFrameIsTheFirstPopupOrElseThePanel) {
     EXPECT_EQ(HUDManager::GetFrameOnTopAllHUD(), a);
 }
 
-TEST_F(Frames, StackUp) {
+TEST_F(Frames, StackUpAndResumeWhenUncovered) {
     layer->Show(a);
     layer->Show(b, {.pauseCurrent = true});
     layer->Show(c);
@@ -97,7 +97,7 @@ TEST_F(Frames, StackUp) {
     EXPECT_EQ(Heard(), "show c, show b, ") << "what is not open can't be hidden";
 }
 
-TEST_F(Frames, HideDownToOneOfAClass) {
+TEST_F(Frames, HideToLeavesAFrameOfThatClassOnTop) {
     ExpectErrors(1);
     for (const Ref<Frame>& frame : std::vector<Ref<Frame>>{a, n, b, c})
         layer->Show(frame);
@@ -164,7 +164,7 @@ TEST_F(Frames, OpenByThemselvesOneAfterAnother) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();
-    layer->Show(n); // a reward that the first one gave
+    layer->Show(n); // the popup of a reward that `a` has given
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
     n->Hide();

@@ -170,7 +170,7 @@ public:
     Ref<MissionList> list;
 };
 
-TEST_F(Missions, ListsBarsAndToasts) {
+TEST_F(Missions, ShowTheirRowsAndAMessageThatFades) {
     popup->object.GetInChildren<LockbarNotify>()->SetContent("Insufficient Resources").Show();
     AdvanceSeconds(0.7f);
     Photograph("missions"); // to compare with the design

@@ -25,7 +25,7 @@ TEST(Button, ShrinksAndComesBack) {
     }
 }
 
-TEST(Button, ClicksOnceEachTimeItIsSwitchedOn) {
+TEST(Button, AcceptsOneClickEachTimeItIsSwitchedOn) {
     Ref<ButtonBase> button = Object::New("button")->Add<ButtonBase>();
     button->invokeOnce = true;
     int clicks = 0;

@@ -32,7 +32,7 @@ bool Application::Quitting() { return quitting; }
 void Application::SendToBackground() { Window::Minimise(); }
 bool Application::IsAndroid() { return std::string_view(SDL_GetPlatform()) == "Android"; }
 
-// ---- the start's options ----------------------------------------------------------------------------------
+// ---- command-line options ---------------------------------------------------------------------------------
 
 static auto& developers = *new std::vector<std::string>;
 static auto& pilot = *new std::string; // the script that the pilot plays

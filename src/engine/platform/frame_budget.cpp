@@ -14,7 +14,7 @@ static double ThreadMilliseconds() {
 }
 
 FrameBudget::FrameBudget(double milliseconds) : allowed_(milliseconds) {
-    Painter::PaintAll(); // pictures that are already on the screen aren't measured
+    Painter::PaintAll(); // rasterises what is already on the screen, so that it isn't measured
     Atlas::WorkInBackground(true);
     pages_ = Atlas::Pages().size();
     lastEnd_ = ThreadMilliseconds();
@@ -24,7 +24,8 @@ void FrameBudget::EndFrame(const std::string& doing) {
     const double played = ThreadMilliseconds();
     Painter::PaintAll();
     const double painted = ThreadMilliseconds();
-    // Waiting for pixels takes no processor time, so the longest possible wait is added to each frame.
+    // A frame may wait for the threads that rasterise. That takes no processor time, so the longest possible
+    // wait is added to each frame.
     costs_.push_back({doing, played - lastEnd_, painted - played + Atlas::kPatience * 1000});
     lastEnd_ = painted;
 }

@@ -182,7 +182,7 @@ void Pilot::Tap(const Control& found) {
     Input::Release();
 }
 
-// ---- the words --------------------------------------------------------------------------------------------
+// ---- the script's words -----------------------------------------------------------------------------------
 
 static float Number(const std::string& text) {
     size_t end = 0;

@@ -15,7 +15,7 @@ class PilotGame {
 public:
     virtual ~PilotGame() = default;
 
-    // Whether this component, whose class `until` waits for, is open and no longer moves.
+    // Whether this component is open and no longer moves. The script's `until CLASS` waits for that.
     virtual bool AtRest(const Component&) const { return true; }
     virtual Vec2 Ship() const { return {}; } // its place, where a finger begins to steer
     virtual void Fight() {}                  // plays by itself for one frame: steers, taps

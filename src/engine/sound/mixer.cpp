@@ -46,7 +46,7 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
     bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
-    if (silent) // reads only what is still heard, because it may resume there
+    if (silent) // reads only what is heard while it fades out, so that it can resume there
         frames = std::min(frames, size_t(std::ceil(level / kRamp)));
     size_t read = reading.Next(room.data(), frames);
     while (loop && read < frames) {

@@ -20,7 +20,7 @@ public:
         int left = 0, top = 0, width = 0, height = 0;
     };
     // `thicker`: pixels added all around. `shift`: how many quarters of a pixel the letter stands to the
-    // right of a whole one.
+    // right of a whole pixel.
     const Glyph& Draw(char32_t letter, float pixels, float thicker, int shift);
     static void ForgetGlyphs(); // after the screen's size has changed
 

@@ -31,8 +31,9 @@ public:
     enum Type : uint8_t {
         Simple, // if the picture has borders, only the part between them is stretched
         Tiled,
-        Horizontal, // the last three show only `fillAmount` of the picture: from the left,
-        Vertical,   // from below,
+        // These three show only the share `fillAmount` of the picture.
+        Horizontal, // from the left
+        Vertical,   // from below
         Radial      // clockwise from the top
     } type = Simple;
     Picture picture; // none: a plain rectangle

@@ -11,7 +11,7 @@ namespace {
 
 struct Slice {
     float from, to;       // on the element, from its lower left
-    float inside, beyond; // of the picture, 0..1
+    float inside, beyond; // the same edges in the picture, 0..1
 };
 using Slices = std::vector<Slice>;
 

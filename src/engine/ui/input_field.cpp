@@ -50,7 +50,7 @@ void InputField::SetValue(std::string_view value) {
 void InputField::Show() {
     const bool cursor = Focused() && std::fmod(Clock::real, 1.0) < 0.5;
     if (label) {
-        label->richText = false; // what a player types is no tag
+        label->richText = false; // tags that the player types are shown as they are
         label->Set(Focused() ? value_ + "|" : value_);
         label->visible = Focused() && !cursor ? label->CharacterCount() - 1 : -1;
     }

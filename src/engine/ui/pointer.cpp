@@ -89,9 +89,9 @@ static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
 
 static std::optional<int64_t> steering; // the finger that steers
 
-// One finger on the screen. It belongs to a control, later perhaps to a list, and to the play field once
-// nothing in the interface wants it; the field keeps it. This is checked in each frame, so that a finger
-// steers as soon as a screen has closed.
+// One finger on the screen. It first belongs to the control that it pressed, and may pass to a list. When
+// nothing in the interface wants it, it passes to the play field and stays there. This is checked in each
+// frame, so that a finger steers as soon as a screen has closed.
 struct Finger {
     int64_t id;
     Vec2 start, place;
@@ -185,8 +185,8 @@ void Finger::Follow(Vec2 to) {
     }
 }
 
-// A pressed button shrinks, perhaps away from a finger on its rim. So a finger that hasn't slipped still
-// counts as on the spot that it pressed.
+// A pressed button shrinks, so its rim may move away from the finger. The press still counts as a tap if the
+// finger hasn't slipped.
 void Finger::Release() {
     const Ref<PointerTarget> pressed = control;
     const bool isTap =

@@ -33,9 +33,10 @@ const Rect::Parts& Rect::GetParts() const {
     return parts_;
 }
 
-// ---- what changed -----------------------------------------------------------------------------------------
+// ---- changes ----------------------------------------------------------------------------------------------
 
-// Marks the layout above as due, and further ones as long as each takes its size from its children.
+// Marks the parent's layout as due. If the parent takes its size from its children, its own parent's layout
+// is marked too, and so on.
 void Rect::Changed() {
     ++changes;
     Rect* top = this;
@@ -111,7 +112,7 @@ void Rect::SetPlaceInParent(Vec2 place) {
     position = place - AnchorPoint();
 }
 
-// ---- read and set -----------------------------------------------------------------------------------------
+// ---- reading and setting ----------------------------------------------------------------------------------
 
 Vec2 Rect::Size() const {
     Settle();

@@ -67,8 +67,8 @@ public:
     enum class Result { Failed, Skipped, Finished };
     struct Listener {
         std::function<void(std::string placement)> ready, start;
-        std::function<void(std::string message)>
-            error; // a failed load; the message doesn't name the placement
+        // A load has failed. The message doesn't name the placement.
+        std::function<void(std::string message)> error;
         std::function<void(std::string placement, Result)> finish;
     };
     struct ShowListener {

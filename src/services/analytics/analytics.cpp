@@ -23,7 +23,8 @@ VelApp& VelApp::Instance() {
     return only;
 }
 
-// The answer is passed to the main thread, because that one may be adding an event at the same moment.
+// The back end answers on another thread. The answer is passed to the main thread, which may be adding an
+// event at that moment.
 VelApp::VelApp() {
     AppAnalyticsSdk::Get().CheckAndFixDependencies(
         [this](AppAnalyticsSdk::Status status) { Excutor::Schedule([this, status] { OnChecked(status); }); });

@@ -10,7 +10,8 @@ struct Question {
     std::string confirm{}, cancel{}; // the texts of the buttons; an empty text hides the button
     Action<> onConfirm{}, onCancel{};
     bool hideOnConfirm = true, hideOnCancel = true;
-    bool isChoice = false; // both answers are equal: the first button doesn't have the colour of a warning
+    // Neither answer is dangerous, so the first button doesn't have the colour of a warning.
+    bool isChoice = false;
     bool canClose = false; // has a close button, which gives no answer
 };
 

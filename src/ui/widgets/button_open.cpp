@@ -17,7 +17,9 @@ void ButtonOpen::OnCreate() {
             return;
         }
         auto popups = PopupHUD::Instance();
-        if (instead) // hides it without an animation, or two dark layers would cover the screen for a moment
+        // Hides the open popup without an animation. Otherwise two dark layers would cover the screen for a
+        // moment.
+        if (instead)
             popups->Hide(popups->GetFrameOnTop(), {}, true);
         popups->Show(frame, {.instant = instead});
     });

@@ -8,7 +8,7 @@ void TrellisLayout::Check() const {
 }
 
 void TrellisLayout::AddItem(Object& item) {
-    int place = count_++ % (2 * numberHigh - 1); // the place within a long and a short row
+    int place = count_++ % (2 * numberHigh - 1); // the place within a pair of rows, a long and a short one
     if (place == 0 || place == numberHigh) {
         row_ = Object::New("row", &object);
         row_->Add<Rect>();

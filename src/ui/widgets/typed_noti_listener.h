@@ -19,8 +19,8 @@ template <class T> class NotiListenerOn : public Component {
 public:
     Need<Object> notificationGraphic;
     std::vector<Ref<NotiRegisterOn<T>>> registers;
-    std::vector<Ref<GameConditionOn<T>>>
-        conditions; // checked in this order, up to the first one that is true
+    // Checked in this order, up to the first one that is true.
+    std::vector<Ref<GameConditionOn<T>>> conditions;
     FIELDS(Component, notificationGraphic, registers, conditions)
 
     void CheckToShow(const T& item) {
