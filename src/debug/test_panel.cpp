@@ -17,7 +17,7 @@ COMPONENT(TestChoicePopup);
 COMPONENT(TestEnemyPopup);
 COMPONENT(TestPanel);
 
-// ---- the list -----------------------------------------------------------------------------------------------
+// ---- the list ---------------------------------------------------------------------------------------------
 
 TestChoicePopup& TestChoicePopup::Open(std::string_view title, std::vector<TestChoice> choices) {
     auto popup = PopupHUD::Instance()->Show<TestChoicePopup>();
@@ -36,7 +36,7 @@ void TestChoicePopup::OnCreate() {
 void TestChoicePopup::OnShow() { GameController::Instance()->Pause(); }
 void TestChoicePopup::OnHide() { GameController::Instance()->Resume(); }
 
-// ---- enemies ------------------------------------------------------------------------------------------------
+// ---- enemies ----------------------------------------------------------------------------------------------
 
 static Ref<EnemyBase> Call(const Template<EnemyBase>& enemy) {
     constexpr Vec2 kFarAway{100, 100}; // enemies appear here, and then move to their own entrances
@@ -72,7 +72,7 @@ void TestEnemyPopup::List(EnemyType type) {
     collection->SetItems(std::move(choices)).Show();
 }
 
-// ---- the buttons --------------------------------------------------------------------------------------------
+// ---- the buttons ------------------------------------------------------------------------------------------
 
 static Ref<ShipBase> Ship() { return GameController::Instance()->Ship(); }
 

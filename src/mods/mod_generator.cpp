@@ -15,7 +15,7 @@ enum : int {
     CriticalDamageUp = 16
 };
 
-// ---- drawing an offer ---------------------------------------------------------------------------------------
+// ---- drawing an offer -------------------------------------------------------------------------------------
 
 class ModGenerator::Draw {
 public:
@@ -90,7 +90,7 @@ private:
 static bool Any(const Ref<ModData>&) { return true; }
 static bool NoBulletUp(const Ref<ModData>& card) { return card->modId != BulletUp; }
 
-// ---- offers -------------------------------------------------------------------------------------------------
+// ---- offers -----------------------------------------------------------------------------------------------
 
 ModGenerator::Offer ModGenerator::GetUseableMods(const ShipBase& ship) const {
     Offer useable;
@@ -168,7 +168,7 @@ ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, 
     return draw.cards;
 }
 
-// ---- offers of lessons and trials ---------------------------------------------------------------------------
+// ---- offers of lessons and trials -------------------------------------------------------------------------
 // If the ship can't take one of the planned cards, the offer is filled up with random ones.
 
 ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int level) const {

@@ -18,7 +18,7 @@ COMPONENT(RerollPackItemDisplayer);
 COMPONENT(DailyFreeItemDisplayer);
 COMPONENT(DailyFreeItemCollectionDisplayer);
 
-// ---- packs without a price ----------------------------------------------------------------------------------
+// ---- packs without a price --------------------------------------------------------------------------------
 
 void FreePackButton::OnCreate() {
     take->onClick.Add(this, [this] {
@@ -59,7 +59,7 @@ void GemPackItemDisplayer::Show() {
     btnBuy->Show(Model);
 }
 
-// ---- packs for gems or for a video --------------------------------------------------------------------------
+// ---- packs for gems or for a video ------------------------------------------------------------------------
 
 void ShopPackDisplayer::OnCreate() {
     btnBuy->onClick.Add(this, [this] { Buy(Model); });
@@ -125,7 +125,7 @@ void RerollPackItemDisplayer::Watch(Ref<ShopPackItem> pack) {
     AdsManager::ShowRewardVideo({this, [this, pack] { Give(*pack, "ads_reroll_pack"); }});
 }
 
-// ---- the free items of the day ------------------------------------------------------------------------------
+// ---- the free items of the day ----------------------------------------------------------------------------
 
 static ShopData::DailyFreePackInfo& DailyFree() { return ShopData::Instance()->dailyFree; }
 

@@ -8,8 +8,8 @@
 class Lifetime : public Component {
 public:
     float timeLife = 1;
-    bool activeOnEnable =
-        true; // if false, it only counts after the object has been switched off and on again
+    // If false, it only counts after the object has been switched off and on again.
+    bool activeOnEnable = true;
     FIELDS(Component, timeLife, activeOnEnable)
 
     void OnEnable() override;

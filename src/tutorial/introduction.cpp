@@ -15,7 +15,7 @@
 COMPONENT(TutorialIntro);
 COMPONENT(TutorialIntroducePopup);
 
-// ---- the beginning ------------------------------------------------------------------------------------------
+// ---- the beginning ----------------------------------------------------------------------------------------
 
 void TutorialIntro::Check() const {
     CombatPanel::Check();
@@ -112,7 +112,7 @@ void TutorialIntro::SkipTutorial() {
     SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal);
 }
 
-// ---- the end ------------------------------------------------------------------------------------------------
+// ---- the end ----------------------------------------------------------------------------------------------
 
 Routine TutorialIntro::Farewell() {
     if (ended_)

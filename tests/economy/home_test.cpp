@@ -66,8 +66,8 @@ TEST_F(AtHome, RewardsFlyToTheirCounters) {
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText("1200"));
     Tap("dim");
-    PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI(
-        {{ItemId::Gem, 70}, {ItemId::Gem, 7}}); // while the popup is closing
+    // The popup is still closing.
+    PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI({{ItemId::Gem, 70}, {ItemId::Gem, 7}});
     AdvanceSeconds(1);
     EXPECT_TRUE(ShowsText("77"));
     EXPECT_EQ(closed, "ab");

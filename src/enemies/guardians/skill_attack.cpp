@@ -24,7 +24,7 @@ void Skill::LookAtShip() const { attack->Owner<EnemyBase>().LookTarget(true); }
 
 void Skill::EndAttack() { attack->EndAttack(); }
 
-// ---- the choice of skills -----------------------------------------------------------------------------------
+// ---- the choice of skills ---------------------------------------------------------------------------------
 
 void SkillAttack::PreloadIngame() {
     for (const Ref<Skill>& skill : AllSkills())

@@ -66,8 +66,8 @@ struct Color {
     friend bool operator==(Color, Color) = default;
 };
 Color Lerp(Color a, Color b, float t);
-std::optional<Color>
-ParseColor(std::string_view text); // "#RRGGBB" or "#RRGGBBAA"; nothing for any other text
+// Reads "#RRGGBB" or "#RRGGBBAA". Returns nothing for any other text.
+std::optional<Color> ParseColor(std::string_view text);
 
 // Position, rotation and scale at one level of the transform tree.
 struct Place {
