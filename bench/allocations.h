@@ -1,4 +1,4 @@
 #pragma once
 #include <cstddef>
 
-size_t Allocations(); // by anybody, since the program started
+size_t Allocations(); // how often the program has allocated memory since it started

@@ -36,7 +36,7 @@ static void FireAndRecycle(benchmark::State& state) {
     int fired = 0;
     for (auto _ : state) {
         battle.Fire()->Destroy();
-        if (++fired % 100 == 0) { // more never come in one frame
+        if (++fired % 100 == 0) { // no frame of the game fires more bullets
             state.PauseTiming();
             battle.Refill();
             AdvanceFrame();

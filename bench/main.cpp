@@ -40,7 +40,7 @@ static bool Verdict(const char* rule, double value, bool kept) {
 }
 
 int main(int argc, char** argv) {
-    // Runs them alternately, so that other programs slow all of them equally.
+    // Runs the benchmarks alternately, so that other programs slow all of them equally.
     std::vector<char*> arguments(argv, argv + argc);
     char repetitions[] = "--benchmark_repetitions=9", turns[] = "--benchmark_enable_random_interleaving=true",
          shortly[] = "--benchmark_min_time=" MIN_TIME, brief[] = "--benchmark_display_aggregates_only=true";
@@ -59,7 +59,8 @@ int main(int argc, char** argv) {
     double kills = medians.at("Frame").counters.at("kills") * 60;
     bool real = Verdict("the measured battle kills at least 5 enemies a second", kills, kills >= 5);
     bool fast = Verdict("a frame is 8 times faster than a physics world's step", ratio, ratio >= 8);
-    bool steady = Verdict("a frame allocates nothing", allocated, allocated < 0.01); // a list may grow once
+    // Not exactly 0, because a list may still grow once.
+    bool steady = Verdict("a frame allocates nothing", allocated, allocated < 0.01);
     size_t left = TheBattle().End();
     bool tidy = Verdict("a run leaves no object behind", double(left), left == 0);
     return real && fast && steady && tidy ? 0 : 1;

@@ -3,7 +3,7 @@
 #include "app/json_node.h"
 #include "foundation/prelude.h"
 
-// A local calendar day, such as that on which a daily reward was last claimed.
+// A local calendar day, such as the day of the last daily reward.
 class DayStamp {
 public:
     DayStamp() = default;              // a day long ago
@@ -11,7 +11,7 @@ public:
     static DayStamp Today();
 
     bool IsOver() const { return *this < Today(); } // a newer day has begun
-    bool FollowClock(); // sets it to today; true if it was another day, even a later one
+    bool FollowClock(); // sets it to today; returns whether the day has changed, forwards or back
 
     auto operator<=>(const DayStamp&) const = default;
     DayStamp operator+(int days) const;
@@ -30,25 +30,25 @@ public:
     }
 
 private:
-    int number_ = 0; // as std::chrono::sys_days counts
+    int number_ = 0; // days since 1 January 1970, as in std::chrono::sys_days
 };
 
-// The day for which something is counted, such as free turns. A day in the future comes from a wrong clock,
-// so Renew sets it to today. The day of a claim is a plain DayStamp, so that turning the clock back doesn't
-// change it.
+// The day for which something is counted, such as free turns. Renew also replaces a day in the future,
+// because it comes from a wrong clock. For the day of a claim, use a plain DayStamp: turning the clock back
+// must not change it.
 struct CountedDay {
     DayStamp day;
-    bool Renew(); // sets it to today; true if the day was over
+    bool Renew(); // sets `day` to today; returns whether it was in the past
 
     void Keep(auto& fields, auto... keys) { day.Keep(fields, keys...); }
 };
 
 // The day on which a period such as a season ends. If the clock is behind, for example after an empty
-// battery, the end would be too far away: then it is cut to the latest possible day, and comes back once the
-// clock is right.
+// battery, the end would be too far away. Then CutTo replaces it by the latest possible day, and restores it
+// when the clock is right again.
 struct PeriodEnd {
     DayStamp day;
-    DayStamp uncut{};            // the real end, while `day` is cut
+    DayStamp uncut{};            // the real end, if CutTo has replaced it
     void CutTo(DayStamp latest); // call it before using the day
 
     void Keep(auto& fields, const char* dayKey, const char* yearKey) {

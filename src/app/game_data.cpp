@@ -7,7 +7,7 @@
 struct SaveFile {
     std::string name;
     std::vector<std::string_view> sections; // in the file's order
-    JSONNode content; // also with keys that only older or newer versions of the game use
+    JSONNode content; // the whole file, also the keys that only older or newer versions of the game use
 
     std::string PathIn(const std::string& folder) const { return Files::Saves() + "/" + folder + "/" + name; }
 };
@@ -49,7 +49,7 @@ static JSONNode ReadNewest(const std::string& file) {
         if (!Files::Exists(path))
             continue;
         const std::optional<std::string> text = Files::Read(path);
-        if (!text) // the save may be intact, so nothing may replace it
+        if (!text) // the file can't be read now, but it may be intact, so the game must not replace it
             throw std::runtime_error("Your progress can't be read from " + path + ": " +
                                      std::strerror(errno));
         LogDetail("[DATA] Read file completed.\n <path>: " + path + "\n <content>: " + *text);
@@ -134,7 +134,7 @@ static bool Write(const FreshFile& file) {
 
 static std::atomic<bool> unsaved;
 
-// Writes the second file even if the first one fails.
+// Tries to write every file, even if an earlier one has failed.
 static bool WriteAll(const std::vector<FreshFile>& files) {
     unsaved = std::ranges::count_if(files, Write) < std::ssize(files);
     return !unsaved;

@@ -15,10 +15,10 @@ public:
     // Values that the section doesn't have stay as Reset has set them.
     virtual void FromJSON(const JSONNode& node) = 0;
     virtual JSONNode ToJSON() const = 0;
-    // Called once all sections are read, so it may use and change other records.
+    // Called when all sections have been read, so it may use and change other records.
     virtual void AfterLoad() {}
-    // Refills what is limited by the day, such as free turns, if CountedDay::Renew says that the day is over.
-    // Called once all sections are read, and whenever the date changes.
+    // Refills everything that has a daily limit, such as free turns, if CountedDay::Renew says that the day
+    // is over. Called when all sections have been read, and whenever the date changes.
     virtual void RefillDaily() {}
     // Called before any section is written, so it may change other records.
     virtual void BeforeSave() {}
@@ -32,7 +32,7 @@ struct GameData {
     static void SaveBehindTheGame(); // saves without waiting for the disk
     static void AwaitTheDisk();      // waits until SaveBehindTheGame has finished
     static bool IsUnsaved();         // the newest save has failed
-    static void RefillDaily();       // also refreshes the screens
+    static void RefillDaily();       // calls RefillDaily of all records, and refreshes the screens
     // Saves a second pair of files in the folder Backups.
     static void Backup();
     static void Restore();

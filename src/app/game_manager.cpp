@@ -21,7 +21,8 @@ void GameManager::OnAwake() {
     EventDispatcher::AddListener<EventKey::OnStartGame>(this, [] { GameData::SaveBehindTheGame(); });
     Excutor::Instance();
 
-    static constexpr const char* kLogs = "ENABLE_LOGS"; // once this preference exists, logs stay on
+    // This preference keeps detailed logs on at later starts.
+    static constexpr const char* kLogs = "ENABLE_LOGS";
     if (enableLogs || Preferences::Has(kLogs)) {
         SetLogDetails(true);
         Preferences::SetInt(kLogs, 1);
@@ -31,7 +32,7 @@ void GameManager::OnAwake() {
 Routine GameManager::Launch() {
     if (std::ranges::count(managers, nullptr)) // the file of a manager is broken, and the log names the fault
         co_return Application::Fail();
-    co_await NextFrame(); // so that the logo is on the screen
+    co_await NextFrame(); // the logo must be on the screen before the slow work begins
     LogDetail("Load Game");
     if (!GameData::Load())
         co_return Application::Fail();
@@ -56,8 +57,8 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadHomeScene();
 }
 
-// The game may stay open for weeks, and the clock may be changed. A new date counts only at home, because
-// what a run uses up belongs to the day on which the run began.
+// Refills the daily limits when the date changes. It waits until the player is at home, because what a run
+// uses up counts for the day on which the run began.
 Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
         if (Scenes::Current() == "Home" && today.FollowClock())
@@ -87,7 +88,7 @@ void GameManager::OnQuit() {
     Guarded("OnQuit", this, [] { EventDispatcher::Dispatch<EventKey::OnQuit>(); });
     if (!started_)
         return;
-    while (!GameData::Save()) // the disk may be full, and the player can make room
+    while (!GameData::Save()) // the disk may be full: the player can make room and try again
         if (!Application::AskToRetry("Your progress could not be saved.\n" + LastError(),
                                      "Close without saving"))
             return;

@@ -6,7 +6,8 @@
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;
-    std::vector<Ref<Object>> managers; // templates; they are copied one after another, once the save is read
+    // Templates; they are copied one after another, after the save has been read.
+    std::vector<Ref<Object>> managers;
     // Data assets that take longer to read than a frame lasts. They are read while the logo is shown, not at
     // their first use.
     std::vector<std::string> largeTables;
@@ -25,7 +26,7 @@ private:
     void SaveHomeSoon();
     void OnQuit();
     CallRef saving_;
-    double rowBegan_ = 0; // the time of the first change that the next save includes
+    double rowBegan_ = 0; // the time of the first change in a row of changes that share a save
     States state_ = States::None;
-    bool started_ = false; // a quit during the launch must not replace the save
+    bool started_ = false; // false during the launch, when quitting must not replace the save
 };

@@ -2,7 +2,7 @@
 // A part of the player's save. Reading never throws: a value that is missing or of another type in the file
 // stays as it was.
 //
-// A record lists the values that it saves only once, in the order of the file:
+// A record lists its saved values in one place, in the order of the file:
 //
 //     struct Slot {
 //         int level = 0, rank = 0;
@@ -31,7 +31,7 @@ concept SavesItself = requires(R& record) {
 
 class JSONNode {
 public:
-    JSONNode(); // a record without keys
+    JSONNode(); // an empty JSON object: {}
     static std::optional<JSONNode> Parse(std::string_view text);
     std::string ToString() const;
 
@@ -39,7 +39,7 @@ public:
     bool IsMissing() const;
     bool IsRecord() const;
     bool IsList() const;
-    size_t Count() const; // of a list
+    size_t Count() const; // the number of entries in a list
     // A missing entry gives a node from which every Read fails.
     JSONNode operator[](size_t i) const;
     JSONNode operator[](std::string_view key) const;
@@ -124,7 +124,7 @@ private:
     std::shared_ptr<Tree> tree_;
 };
 
-// The arguments for a record's Keep: one class reads the fields, the other writes them.
+// A record's Keep gets one of these two classes: JSONReader reads the fields, and JSONWriter writes them.
 class JSONReader {
 public:
     explicit JSONReader(const JSONNode& from) : from_(from) {}

@@ -1,16 +1,18 @@
 #pragma once
-// Facts about the player that the launch and the interface need from higher folders.
+// Classes that tell the launch and the interface about the player. Higher folders implement them.
 #include "foundation/provided.h"
 
-// The tutorial's record provides the answers. Without it, the player has finished all lessons.
+// Tells which lessons the player has finished. The tutorial's record implements it. Without that record, all
+// lessons count as finished.
 class Schooling : public Provided<Schooling> {
 public:
-    virtual bool IsNewPlayer() const { return false; }         // has not finished the introduction
-    virtual bool BackKeyWorks() const { return true; }         // not before the lesson on equipping gear
-    virtual bool PopupsOpenThemselves() const { return true; } // not before all lessons are done
+    virtual bool IsNewPlayer() const { return false; }         // the player hasn't finished the introduction
+    virtual bool BackKeyWorks() const { return true; }         // false until the lesson on gear is over
+    virtual bool PopupsOpenThemselves() const { return true; } // false until all lessons are over
 };
 
-// The inventory provides the answers. Without it, the player owns nothing.
+// Tells how many of an item the player owns. The inventory implements it. Without an inventory, he owns
+// nothing.
 class Wallet : public Provided<Wallet> {
 public:
     virtual int Owned(int /*item*/) const { return 0; }

@@ -23,10 +23,10 @@ public:
     Need<Graphic> fade; // black, over everything
     Need<Object> background;
     Need<Text> loadingContent;
-    float duration = 0.1f; // the minimum time of the usual screen
+    float duration = 0.1f; // the minimum seconds of the usual loading screen
     Need<CanvasGroup> ingameBackground;
     Need<Graphic> ingameIcon, ingameLoadingContent;
-    float ingameDuration = 2; // the minimum time of a run's screen
+    float ingameDuration = 2; // the minimum seconds of a run's loading screen
     FIELDS(SingletonBind<SceneLoader>, fade, background, loadingContent, duration, ingameBackground,
            ingameIcon, ingameLoadingContent, ingameDuration)
 
@@ -34,7 +34,7 @@ public:
     void LoadHomeScene(LoadSceneType type = LoadSceneType::LoadAsyn);
     void LoadLogoScene(LoadSceneType type = LoadSceneType::LoadAsyn);
     void LoadGamePlayScene(Action<> onFadeIn = {});
-    void LoadTutorialScene(); // shows the usual screen first, then that of a run
+    void LoadTutorialScene(); // shows the usual loading screen, then a run's loading screen
 
 private:
     void Cancel();

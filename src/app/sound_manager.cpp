@@ -71,7 +71,7 @@ void SoundManager::SetSoundEffectVolume(float volume) {
 // Sets the clip even while music is off, so that it plays when the player turns music on. If the clip is
 // playing already, it goes on.
 void SoundManager::PlayMusic(Clip clip, float volume, MusicStart start) {
-    if (fade_.Running()) // otherwise the same piece would go on at the volume that the fade has reached
+    if (fade_.Running()) // an interrupted fade must not leave the music too quiet
         backgroundMusic->SetVolume(BackgroundVolume() * volume);
     fade_.Stop();
     backgroundMusic->SetClip(clip);

@@ -15,7 +15,7 @@ struct MusicStart {
 
 class SoundManager : public SingletonBindAlive<SoundManager> {
 public:
-    struct PlayerShot { // one for each ship
+    struct PlayerShot { // the sound of one ship's shots
         Clip clip;
         float volume = 1;
         bool isPlayOneShot = true;
@@ -28,7 +28,7 @@ public:
     float homeVolume = 1, ingameVolume = 1, bossVolume = 1, supportVolume = 1, winVolume = 1, loseVolume = 1;
     Clip clickEffect, bulletDestroy, shieldTakeHit, shieldBreak, shipTakeHit, bossDestroy, shipDestroy,
         chipTake, healTake, levelUp, randomMod, chooseMod, toast, reward, warning, heartBeat;
-    // An effect may interrupt one with the same or a larger priority number.
+    // An effect may interrupt another effect whose priority number is the same or larger.
     int bossDestroyPriority = 0, shipDestroyPriority = 0, chipTakePriority = 0, healTakePriority = 0,
         levelUpPriority = 0, chooseModPriority = 0;
     std::vector<PlayerShot> playerShotSounds;
@@ -78,7 +78,7 @@ public:
     static void PlayClickEffect();
     static void PlayBulletDestroy();
     static void PlayShieldTakehit();
-    static void PlayShieldBreak(); // the ship's
+    static void PlayShieldBreak(); // when the ship's shield breaks
     static void PlayShipTakeHit();
     static void PlayEnemyDestroy();
     static void PlayBossDestroy();
@@ -114,7 +114,7 @@ private:
     static Clip AnyOf(const std::vector<Clip>& clips);
     Clip AnotherOf(const std::vector<Clip>& pieces);
 
-    RoutineRef fade_;          // only one at a time: an old fade must not silence new music
-    int soundingPriority_ = 0; // of the newest effect on `soundEffect`
+    RoutineRef fade_;          // only one fade at a time: an old one must not silence new music
+    int soundingPriority_ = 0; // the priority of the newest effect on `soundEffect`
     std::map<const std::vector<Clip>*, Clip> lastPieces_;
 };

@@ -21,7 +21,7 @@ protected:
     std::vector<Ref<Skill>> AllSkills() const override;
 };
 
-// Adds rows of numbers to any kind of skill.
+// Gives any kind of skill a row of numbers for each phase.
 template <class Kind, class R> class BossSkill : public Kind {
 public:
     std::vector<R> attackDatas;
@@ -40,8 +40,7 @@ protected:
     }
 };
 
-// Charges, then fires the row's numberShot volleys. Each bullet deals damagePercent of the boss's attack,
-// rounded up.
+// Charges, then fires numberShot volleys. Each bullet deals damagePercent of the boss's attack, rounded up.
 template <class B, class R> class BossVolleySkill : public BossSkill<ShotSkill<B>, R> {
     using Base = BossSkill<ShotSkill<B>, R>;
 

@@ -62,7 +62,7 @@ void BossHealth::HPReduce(int hp) {
 
 void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), characterStat->maxHP.Value()); }
 
-// One phase at a time: if a hit passes two milestones, the second rage comes with the next hit after the
+// Begins at most one phase: if a hit passes two milestones, the second rage comes with the next hit after the
 // first rage.
 void BossBase::CheckPhase(int currentHp, int maxHp) {
     size_t next = currentPhaseIndex_ + 1;

@@ -15,7 +15,7 @@ public:
         float hpPercentMilestone = 100; // the phase begins at this percentage of the hit points
         RECORD(hpPercentMilestone)
     };
-    int bossIndex = 0; // the boss's row in EnemyData, which has its background colour
+    int bossIndex = 0; // the boss's row in EnemyData; the row sets the colour of the background
     std::vector<PhaseData> phases;
     FIELDS(GuardianBase, bossIndex, phases)
 
@@ -25,17 +25,18 @@ public:
     Ref<BossEffect> bossEffect;
 
     bool isInRageStatus = false; // a rage is due or running
-    bool isInEffectRage = false; // the push at the start of a rage is still running
+    bool isInEffectRage = false; // the boss is still being thrown back at the start of a rage
     size_t CurrentPhaseIndex() const { return currentPhaseIndex_; }
     void CheckPhase();
-    // Checks hit points that the caller has added up, for a boss that consists of several parts.
+    // Begins the next phase if these hit points are low enough. A boss of several parts passes the sum of all
+    // parts.
     void CheckPhase(int currentHp, int maxHp);
     virtual void ChangeToNextPhase();
 
     // ---- lists with a row for each phase, or for each rage
     enum Rows { PerPhase, PerRage };
-    // Throws if a list has too few rows. `holder` is the component with the list, on or below a boss; it
-    // calls this in its Check.
+    // Throws if a list has too few rows. A component of a boss calls this in its Check for each of its lists,
+    // with itself as `holder`.
     static void CheckRows(const Component& holder, std::string_view field, size_t size, Rows rows);
     // The index of the row for the current phase or rage. If the list has no such row, logs an error and
     // returns the nearest index.

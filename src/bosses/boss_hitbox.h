@@ -4,15 +4,16 @@
 
 class BossHitbox : public EnemyHitbox {
 public:
-    Ref<Shield> shield; // up while the boss flies in and while it rages
+    Ref<Shield> shield; // active while the boss flies in and while it rages
     Need<Collider> myCollider;
-    // After touching the ship the collider is off for half of this time: see kHitboxTurns.
+    // After a touch of the ship the collider is off for half of this time, because every frame counts it down
+    // twice (see kHitboxTurns).
     float hitDamageCountdown = 0.5f;
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 
     void TurnOnShield();
     void TurnOffShield();
-    void ActiveCollider(bool state); // skills disable it while the boss is away, so that nothing touches it
+    void ActiveCollider(bool state); // skills disable the collider while the boss is outside the field
     void OnEnter(Collider& other) override;
     void Updating() override;
 

@@ -7,7 +7,8 @@ COMPONENT(RageFlight);
 void BossMove::RageKnockback() {
     EndMove();
     Owner<BossBase>().isInEffectRage = true;
-    Vec2 back = InView(transform.Position() + transform.Up() * knockbackPower); // a boss faces down
+    // The boss's front is its lower side, so its up axis points backward.
+    Vec2 back = InView(transform.Position() + transform.Up() * knockbackPower);
     curMoveTween = Tween::Position(transform, back, knockbackDurantion)
                        .By(knockbackCurveMove)
                        .OnComplete(this, &BossMove::OnRageKnockbackComplete)

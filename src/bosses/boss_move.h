@@ -5,8 +5,8 @@
 class BossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
-    virtual void RageKnockback(); // the push at the start of a rage
-    // Moves the boss to the upper middle of the screen. Some attacks leave it above the top edge.
+    virtual void RageKnockback(); // throws the boss back when its rage begins
+    // Moves the boss to the upper middle of the screen. Needed after attacks that end above the top edge.
     void GlideIn(float seconds);
 
 protected:
@@ -22,14 +22,14 @@ public:
     float delayMoveRage = 1; // seconds of turning upright
     float rageMoveSpeed = 8;
     Area rageArea{{0.65f, 0.8f}, {0.35f, 0.7f}};
-    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
+    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends left; below 0: right
     Curve rageCurve;
     FIELDS(BossMove, delayMoveRage, rageMoveSpeed, rageArea, rageRandomPointMovePathValue, rageCurve)
 
     void StartLookUp() { delayMoveRageCountdowner_.StartCountdown(delayMoveRage); }
     void LookingUp();
     bool CanMoveRage() const { return delayMoveRageCountdowner_.IsTimeOut(); }
-    virtual void StartMoveRage(); // at rageMoveSpeed along the bent path
+    virtual void StartMoveRage(); // flies to a place in rageArea, along a bent path
 
 private:
     Countdowner delayMoveRageCountdowner_;

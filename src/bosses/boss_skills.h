@@ -6,7 +6,7 @@
 #include "foundation/range_value.h"
 
 struct BossFan {
-    int numberShot = 3, numberBullet = 5; // an even numberBullet gives one bullet more
+    int numberShot = 3, numberBullet = 5; // numberBullet is rounded up to an odd number
     float deltaShot = 0.7f, spreadAngle = 14, damagePercent = 1, bulletSpeed = 7;
     RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damagePercent, bulletSpeed)
 };
@@ -45,7 +45,7 @@ struct BossBeam {
     RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
 };
 // Repeats two steps: warning lines follow the ship, then the beams burn where the lines pointed last. The
-// countdown to the next hit goes on from one shot to the next.
+// countdown to the beams' next hit pauses during the warnings, and then goes on.
 class BossBeamSkill : public BossSkill<BeamSkill, BossBeam> {
 public:
     float lookSpeed = 6, warningTime = 1;

@@ -1,5 +1,5 @@
 #pragma once
-// The states of a boss. A family with other states derives from this table and overwrites single cells.
+// The states of a boss. A family with other states derives from this table and changes only some of them.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/boss_move.h"

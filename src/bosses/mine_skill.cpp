@@ -30,7 +30,7 @@ Routine BossMineSkill::Steps() {
             if (IsFree(place, places, distancePerBullet))
                 places.push_back(place);
             else
-                LogError("Break"); // the area is too small for so many mines; this one lands anyway
+                LogError("Break"); // no free place was found; the mine lands too close to another one
             ShootBullet(kind, place);
         }
         co_await Seconds(timePerShot);

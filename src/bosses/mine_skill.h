@@ -6,9 +6,9 @@
 #include "enemies/skills/sent_out.h"
 
 struct BossMines {
-    int boomCount = 6;          // mines of each kind
-    float damagePercent = 1;    // share of the attack that a touch deals; only its whole part counts
-    float bulletSpeed = 1.2f;   // seconds of flight
+    int boomCount = 6;        // mines of each kind
+    float damagePercent = 1;  // damage of a touch, as a factor on the boss's attack; 1.5 is rounded down to 1
+    float bulletSpeed = 1.2f; // despite its name, the seconds that a mine flies
     float explosionTime = 2.4f; // seconds from the throw to the explosion
     float blastRadius = 3, damageExplosionPercent = 1;
     RECORD(boomCount, damagePercent, bulletSpeed, explosionTime, blastRadius, damageExplosionPercent)
@@ -27,7 +27,7 @@ public:
     struct MineKind {
         Need<BossMine> bulletPrefab;
         Need<Explosioner> explosioner;
-        Area rangeSpawnBullet;   // where they land
+        Area rangeSpawnBullet;   // where the mines land
         TweenAnimation shotMove; // moves the part that throws the mines
         RECORD(bulletPrefab, explosioner, rangeSpawnBullet, shotMove)
     };

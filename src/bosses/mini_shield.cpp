@@ -34,14 +34,15 @@ void MiniShieldBase::Restore() {
     }
     Get<MiniShieldMove>()->SpawnInPosition();
     characterHealth->SetCurrentHp(characterStat->maxHP.Value());
-    stateController.Initialize(States()); // at once, because a shot may kill the node before its next update
+    // Starts the states now, because a shot may kill the node before its next update.
+    stateController.Initialize(States());
 }
 
 void MiniShieldBase::Die() {
     CharacterBase::Die();
     ExplodeAt(transform.Position());
     lightningLine->SetActive(false);
-    characterSkill->Destroy(); // otherwise the node would still burn when it is restored
+    characterSkill->Destroy(); // puts out the node's fire, so that it doesn't burn when it is restored
     object.SetActive(false);
 }
 

@@ -12,9 +12,10 @@ public:
     Need<Particles> appearEffect;
     FIELDS(CharacterBase, lightningLine, appearEffect)
 
-    // Starts the node's life at its present place. Its touch deals `damage`, its lightning `damageLine`.
+    // Starts the node where it is now, with `maxHP` hit points. Its touch deals `damage`, its lightning
+    // `damageLine`.
     void Arm(int maxHP, int damage, int damageLine, const Ref<ObjectBase>& boss);
-    void Restore(); // to full health, at its inner position
+    void Restore(); // brings the node back with full health, at its inner position
 
     void Die() override;
     void RemoveMe() override {} // a dead node stays in the boss's ring
@@ -27,14 +28,14 @@ private:
 // are relative to the ring.
 class MiniShieldMove : public CharacterMove {
 public:
-    float lengthMove = 4; // from the inner to the outer position
+    float lengthMove = 4; // distance from the inner to the outer position
     float inMoveSpeed = 5, outMoveSpeed = 5;
     FIELDS(CharacterMove, lengthMove, inMoveSpeed, outMoveSpeed)
 
     void Initialize() override;
     void StartMoveIn() { StartMove(inPosition, inMoveSpeed); }
     void StartMoveOut() { StartMove(outPosition, outMoveSpeed); }
-    // Moves the node for one frame, even past its target: the caller must check CompleteMoveToTarget.
+    // Moves the node for one frame. It doesn't stop at its goal: the caller must check CompleteMoveToTarget.
     virtual void MoveDirect();
     bool CompleteMoveToTarget() const;
     void SpawnInPosition() { transform.SetLocalPosition(inPosition); }

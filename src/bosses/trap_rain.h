@@ -1,5 +1,6 @@
 #pragma once
-// A skill that calls one trap after another for a while. Its rows have `totalTimeAttack` and `timePerShot`.
+// A skill that spawns one trap after another. Its rows must have the fields `totalTimeAttack` and
+// `timePerShot`.
 #include "bosses/boss_attack.h"
 
 template <class R> class TrapRainSkill : public BossSkill<ChargedSkill, R> {

@@ -9,15 +9,16 @@ class Shield;
 
 class AlliedHitbox : public CharacterHitbox {
 public:
-    // The shields are children of the unit. Cards enable them.
+    // The shields are children of the ship, drone or turret. Cards enable them.
     Need<Shield> protectShieldManager;
     Need<EnergyShieldManager> energyShieldManager;
     Need<ReflectiveShieldManager> reflectiveShieldManager;
     FIELDS(CharacterHitbox, protectShieldManager, energyShieldManager, reflectiveShieldManager)
 
-    // The bubble can be on for a limited time and, independently, until it is turned off. The energy shield
-    // also protects the unit. When one of these protections ends, the others stay.
-    void TurnOnProtectShield(float time); // -1: until it is turned off
+    // Turns on the bubble for `time` seconds or, if `time` is -1, until TurnOffProtectShield is called. After
+    // calls of both kinds, the bubble stays on until both have ended. The energy shield works independently
+    // of the bubble.
+    void TurnOnProtectShield(float time);
     void TurnOffProtectShield();
     void EnergyShieldReborn(int hp); // call it when the energy shield comes up
     void DisableEnergyShield();

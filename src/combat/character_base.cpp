@@ -86,7 +86,8 @@ void CharacterHealth::SetCurrentHp(int hp) {
     onHpChanged(hp, GetPercentHPRemain());
 }
 
-// The text shows the whole amount, even if the hit points could change only by a part of it.
+// Shows `amount` as a floating text. `amount` can be larger than the real change, because the hit points stop
+// at 0 and at the maximum.
 static void ShowChange(const CharacterHealth& health, bool heals, int amount, HitType type) {
     Vec2 place = health.transform.Position();
     if (heals)

@@ -14,7 +14,7 @@ public:
     Template<Particles> explosion; // shown at its death
     int numberExplosion = 1;
     float radiusExplosion = 0; // the explosions scatter within this radius
-    float deltaExplosion = 0;  // seconds between them
+    float deltaExplosion = 0;  // seconds between two explosions
     CameraShakeType shakeType = CameraShakeType::Weak;
     FIELDS(ObjectBase, explosion, numberExplosion, radiusExplosion, deltaExplosion, shakeType)
 
@@ -25,7 +25,8 @@ public:
     Ref<CharacterEffect> characterEffect; // may be missing
 
     // Each frame updates the hitbox twice, so its countdowns run at double speed: an invulnerability of one
-    // second lasts half a second. The times in the templates allow for that. Minibosses update theirs once.
+    // second lasts half a second. The times in the templates allow for that. Minibosses update their hitbox
+    // only once.
     static constexpr int kHitboxTurns = 2;
     virtual int HitboxTurns() const { return kHitboxTurns; }
 
@@ -34,7 +35,7 @@ public:
     void Updating() override;
     void Destroy() override;
 
-    Event<> onDie; // raised once, then cleared
+    Event<> onDie; // all listeners are removed when it is raised
     virtual void Die();
     virtual void SelfDestruction() { RemoveMe(); } // removes it without calling Die
     virtual void RemoveMe() = 0;
@@ -55,13 +56,13 @@ public:
 class CharacterAttack : public ObjectAttack {
 public:
     FIELDS(ObjectAttack)
-    void Destroy() override {} // keeps its routines running until the object is disabled
+    void Destroy() override {} // doesn't stop its routines: they run until the object is disabled
 };
 
 class CharacterMove : public ObjectMove {
 public:
     FIELDS(ObjectMove)
-    virtual void Knockback(Vec2 from) { (void)from; } // an ally at `from` has rammed it
+    virtual void Knockback(Vec2 from) { (void)from; } // called after something at `from` has rammed it
 };
 
 class CharacterHealth : public ObjectPart {

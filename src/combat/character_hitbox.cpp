@@ -81,7 +81,8 @@ void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {
     if (!hit.effects)
         return;
     auto& victim = Owner<CharacterBase>();
-    for (size_t i = 0; i < hit.effects->size(); ++i) { // an effect may add another one to the list
+    // By index, because an effect may add another one to the list.
+    for (size_t i = 0; i < hit.effects->size(); ++i) {
         auto effect = (*hit.effects)[i];
         effect->EffectTo(victim, hit.causer, hit.damage, position);
     }
@@ -97,7 +98,7 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 }
 
 void CharacterHitbox::ShowDamage(HitType type, int damage) const {
-    constexpr float kDisplay = 6.4f; // any closer to the top, the run's display would hide the number
+    constexpr float kDisplay = 6.4f; // height of the display at the top, which would hide the numbers
     Vec2 place = transform.Position();
     place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
     TextShowupManager::ShowHitText(type, ShortNumber(damage), place);

@@ -10,20 +10,20 @@ struct InvulnerableReason {
     }
 };
 
-// A character's damage intake: invulnerability, critical hits, and who gets credit for the kill.
+// Handles hits on a character: invulnerability, critical hits, and who gets credit for the kill.
 class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
-    // How far above the character's centre its damage numbers appear, so that they don't cover a large face.
+    // How far above the character's centre its damage numbers appear, so that they don't cover a boss's face.
     float numbersAbove = 0;
     FIELDS(ObjectHitbox, numbersAbove)
 
-    Event<int> onTakeHit; // damage dealt
+    Event<int> onTakeHit; // raised with the damage of the hit
     Event<bool> onInvulnerable;
-    Event<> onInvulnerableEffect;    // the first reason with `effect` has begun
-    Action<> stopInvulnerableEffect; // the last reason with `effect` has ended
+    Event<> onInvulnerableEffect;    // the invulnerability's visible effect must begin
+    Action<> stopInvulnerableEffect; // the invulnerability's visible effect must end
 
     Ref<ObjectBase> lastCauser;
-    std::vector<Ref<ObjectBase>> assisCausers; // others that hurt it before; they get assists
+    std::vector<Ref<ObjectBase>> assisCausers; // other attackers; they get an assist if the character dies
 
     void Initialize() override;
     void Updating() override;
@@ -39,8 +39,9 @@ public:
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
-    // The character is invulnerable as long as it has at least one reason. Turning on a reason that it
-    // already has never shortens that reason. A `durantion` of 0 or less lasts until it is turned off.
+    // The character is invulnerable as long as it has at least one reason. Turning on the same reason again
+    // never makes it shorter. With a `durantion` of 0 or less, the reason lasts until TurnOffInvulnerable is
+    // called.
     bool IsInvulnerable() const { return !protections_.empty(); }
     void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
     void TurnOffInvulnerable(const InvulnerableReason& reason = {});
@@ -56,11 +57,11 @@ private:
         bool effect;
         bool IsOver() const;
     };
-    void TellProtection(); // raises the events whose state has changed
+    void TellProtection(); // raises an event if the invulnerability or its visible effect has changed
 
     std::vector<Protection> protections_;
     bool toldInvulnerable_ = false, toldEffect_ = false;
 };
 
 bool RollsCritical(const HitInfor& hit); // decides at random whether the hit is critical
-int CriticalDamage(const HitInfor& hit); // the damage if it is
+int CriticalDamage(const HitInfor& hit); // the damage of the hit if it is critical

@@ -26,9 +26,10 @@ public:
     void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 
-    // ---- Spawning. While it is blocked, each of these returns an empty reference. The caller must
-    // initialise enemies, traps, chests and pickups.
+    // ---- spawning
     void SpawnShip(const Template<ShipBase>& ship, Vec2 position);
+    // These functions return an empty reference while spawning is blocked. The caller must initialise the
+    // enemies, traps, chests and pickups that it spawns.
     template <class T> Ref<T> SpawnEnemy(const Ref<T>& enemy, Vec2 position) {
         if (!enemy && !isBlockSpawn_)
             LogError("Add Enemy Null");
@@ -64,7 +65,8 @@ public:
     void SpawnEffectExplosions(const Ref<Particles>& effect, Vec2 position, int number, float radius,
                                float delta);
 
-    // ---- Despawning. With `cheat`, the run isn't informed, so the enemy gives no score.
+    // ---- despawning
+    // With `cheat`, the run isn't told that the enemy is gone, so the player gets no score for it.
     void DespawnEnemy(CharacterBase& enemy, bool cheat = false);
     void DespawnTrap(ObjectBase& trap);
     void DespawnChest(ObjectBase& chest);

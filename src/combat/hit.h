@@ -26,10 +26,10 @@ using HitEffects = std::vector<std::shared_ptr<IEffectAttackModable>>;
 // Each attacker has its own HitInfor and updates it when its stats change. Each hit reads the current values.
 struct HitInfor {
     IntStat damage;
-    std::shared_ptr<const HitEffects> effects; // a ship's bullets share its list, so new cards count at once
+    std::shared_ptr<const HitEffects> effects; // a ship's bullets share one list, so new cards act at once
     Ref<ObjectBase> causer;
     int critChance = 0;   // percent
-    float critDamage = 0; // times the damage
+    float critDamage = 0; // a critical hit's damage, as a factor on `damage`
 
     void SetInfor(int damageBase, std::shared_ptr<const HitEffects> effects = nullptr,
                   Ref<ObjectBase> causer = {}, int critChance = 0, float critDamage = 0);

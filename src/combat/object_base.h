@@ -24,7 +24,7 @@ public:
 
     bool IsInitialized() const { return isInitialized_; }
 
-    // Called on the template before the first copy is spawned. Registers the pools that the copies need.
+    // Called on the template before it is spawned for the first time. Creates the pools that its copies need.
     virtual void PreloadIngame();
     // Called after each spawn. Must reset everything, because the object may have been used before.
     virtual void Initialize();
@@ -40,18 +40,19 @@ public:
     }
 
 protected:
-    virtual const StateGraph& States() const; // the kind's state table; the default has one idle state
+    virtual const StateGraph& States() const; // the state table of this class; the default has one idle state
 
 private:
     bool isInitialized_ = false;
 };
 
-// The base of all parts. The root calls these functions of each part.
+// A part of an object, such as its attack or movement. The root component initialises, updates and destroys
+// it.
 class ObjectPart : public Component {
 public:
     FIELDS(Component)
     Ref<ObjectBase> objectBase;
-    // Throws if the template has this part beside a root of another class.
+    // Returns the root as a T. Throws if the root has another class.
     template <class T> T& Owner() const {
         T* owner = As<T>(*objectBase);
         if (!owner)

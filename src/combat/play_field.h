@@ -6,7 +6,7 @@
 struct ConfigIngameData {
     static constexpr float borderW = 20.5f;
     static inline float borderH = 25;        // the camera sets it when the battle begins
-    static constexpr float offsetBorder = 5; // an object that is further outside is out of bounds
+    static constexpr float offsetBorder = 5; // an object further outside the field is out of bounds
 };
 
 // The tags of colliders.
@@ -18,8 +18,9 @@ struct GameTag {
     static inline const Symbol Respawn = "Respawn", Finish = "Finish";
 };
 
-// Where something may enter the field: at the top and, for the fractions, also on that part of both sides,
-// measured from above. `All` includes the bottom, too.
+// Where something may enter the field. `All`: over all four edges. `CenterTop` and `RandomTop`: only over the
+// top edge. The other types: over the top edge and the upper part of both sides. For `OneThirds`, this part
+// is the upper third.
 enum class AreaType { All, OneHalf, OneThirds, TwoThirds, OneQuarter, ThreeQuarter, CenterTop, RandomTop };
 
 // A part of the screen; 0 0 is its lower left corner and 1 1 its upper right.
@@ -34,14 +35,15 @@ struct EdgeBorder {
     bool IsVertical() const { return begin.x == end.x; }
 };
 
-// `offset` is the distance outside the field.
+// `offset` is a distance from the field's edges, measured outwards.
 struct BorderHelper {
     static std::vector<EdgeBorder> GetListEdgeBorderSpawn(AreaType type, float offset);
     static EdgeBorder GetRandomEdge(AreaType type, float offset); // short and long edges are equally likely
     static Vec2 GetRandomPositionBorder(AreaType type, float offset);
     static bool IsOutBound(Vec2 position, float offset = ConfigIngameData::offsetBorder);
-    // Corners of the upper part of the field, and a random point in it. The type says how high that part is;
-    // the topmost unit of the field isn't included.
+    // The lower left corner, the upper right corner and a random point of the field's upper part. For
+    // `OneHalf`, this part is the upper half. A strip at the top edge, one world unit high, never belongs to
+    // this part.
     static Vec2 GetPointMinArea(AreaType type);
     static Vec2 GetPointMaxArea();
     static Vec2 GetPoinRandomInArea(AreaType type);
@@ -59,11 +61,11 @@ struct GamePlayHelper {
     static constexpr Vec2 kAlmostDown{0.03f, -0.97f};
 };
 
-// Places the colliders that remove stray bullets just outside the field.
+// Places colliders just outside the field. They remove stray bullets.
 class FitBorder : public Component {
 public:
-    Need<Collider> top, bot, right, left; // boxes
-    Ref<Collider> cameraBox;              // optional: takes the size of the view
+    Need<Collider> top, bot, right, left; // must be boxes
+    Ref<Collider> cameraBox;              // optional; gets the size of the view
     float offset = 1;
     FIELDS(Component, top, bot, right, left, cameraBox, offset)
 

@@ -1,6 +1,6 @@
 #pragma once
-// What the code of a fight asks the run, and what it reports to the run. The run controller overrides these
-// functions. Where there is no run, as in menus, these defaults apply.
+// The code of a fight calls these functions to ask about the run and to report events to it. The run
+// controller overrides them. Where there is no run, as in menus, the defaults apply.
 #include "foundation/event_key.h"
 #include "foundation/provided.h"
 
@@ -14,7 +14,9 @@ public:
     virtual bool IsTest() const { return false; }  // the test scene: no sounds, drops or reports
     virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; }
-    virtual bool IsSecondLesson() const { return false; } // the first run after the introduction
+    // True in the player's first run after the introduction, because this run is the tutorial's second
+    // lesson.
+    virtual bool IsSecondLesson() const { return false; }
     virtual float DifficultMultiple() const { return 1; }
     virtual int ExpShipNeed(int level) const { return 100 * level; }
 
@@ -27,7 +29,8 @@ public:
         (void)type, (void)position, (void)numberIcon;
     }
     virtual void AddDropPoint(Vec2 position, int point) { (void)position, (void)point; }
-    virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; } // for the result's list
+    // Adds an item to the list on the result screen.
+    virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; }
     virtual bool CountsDefeats() const { return false; } // whether dead enemies count for missions now
     // Called when the ship has no lives left. Closes an open choice of cards and offers the player a revival.
     // In the tutorial it clears the field instead, and the angel comes to help.

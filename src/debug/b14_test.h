@@ -1,13 +1,13 @@
 #pragma once
 #include "bosses/families/b14_child.h"
 
-// For the developers' scene. The key G sends one shield node after another through the ship, beginning with
-// the second one. The key H spawns B14's gun unit, which then fights.
+// Tests parts of the boss B14 in the developers' scene. Each press of the key G sends the next shield node
+// through the ship; only the first node stays. The key H spawns the boss's gun unit, which then fights.
 class B14Test : public Component {
 public:
-    std::vector<Ref<B14MiniShieldMove>> e; // switched off until the first press
+    std::vector<Ref<B14MiniShieldMove>> e; // the shield nodes; the first press of G switches them on
     Need<B14ChildBase> child;
-    int hp = 3000, atk = 100; // for the gun unit and for each node
+    int hp = 3000, atk = 100; // hit points and attack of the gun unit and of each shield node
     FIELDS(Component, e, child, hp, atk)
 
     void OnFrame() override;
@@ -15,5 +15,5 @@ public:
 private:
     void SendNode(Vec2 target);
     void CallChild() const;
-    size_t i_ = 0; // the node that was sent last
+    size_t i_ = 0; // the index of the node that was sent last
 };

@@ -18,11 +18,11 @@ private:
     void AddGear();
     // Makes the button call `give` with the amount that was typed in.
     template <class F> void WithAmount(const Ref<ButtonExplorer>& button, F give);
-    int indexGear_ = 0; // the rank of the next set
+    int indexGear_ = 0; // the rank of the gear that AddGear gives next
 };
 
-// When home opens for the first time, opens what the start options ask for: "--dev cheats" or "--dev
-// scene=Test". "--dev skip-lessons" marks all lessons as finished, also in the save.
+// Follows the start options when home opens for the first time: "--dev cheats" opens the CheatPopup, and
+// "--dev scene=Test" the scene Test. "--dev skip-lessons" marks all lessons as finished, also in the save.
 class DeveloperStart : public Component {
 public:
     FIELDS(Component)

@@ -12,5 +12,5 @@ public:
     void OnFrame() override;
 
 private:
-    float deltaTime_ = Screen::SecondsBetweenPictures(); // smoothed
+    float deltaTime_ = Screen::SecondsBetweenPictures(); // smoothed, so that the shown number doesn't jump
 };

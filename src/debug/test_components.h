@@ -6,7 +6,7 @@
 class TestMod : public Component {
 public:
     Ref<ModData> mod;
-    int number = 1; // how many times the next AddMod gives it
+    int number = 1; // how many times the next AddMod gives the card
     std::vector<TestPattern> patterns;
     FIELDS(Component, mod, number, patterns)
 
@@ -14,10 +14,10 @@ public:
     void AddPattern(size_t index) { patterns.at(index).Apply(); }
 };
 
-// A moving target that flies outwards on a spiral.
+// Moves its object outwards on a spiral, so that developers can shoot at it.
 class TestMove : public Component {
 public:
-    float unit = 0; // the radius, which grows by 1 a second
+    float unit = 0; // despite its name: the spiral's radius, which grows by 1 a second
     float freq = 2; // radians a second
     FIELDS(Component, unit, freq)
 

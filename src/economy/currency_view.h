@@ -4,8 +4,8 @@
 #include "ui/tween_animation.h"
 #include "ui/widgets/button_base.h"
 
-// Shows how many units of one item the player owns. When the amount changes, the number counts up or down to
-// it. A tap runs `selectAction`.
+// Shows how much of one item the player owns. When the amount changes, the number counts up or down to it. A
+// tap runs `selectAction`.
 class CurrencyView : public Component {
 public:
     int itemID = ItemId::Coin;
@@ -17,8 +17,8 @@ public:
     FIELDS(Component, itemID, itemAmount, itemIcon, btnSelect, selectAction, duration)
 
     void CountFromZero();
-    // Leaves `amount` out of the number until TakeReward is called: the player owns it already, but its icons
-    // are still flying to this counter.
+    // Shows `amount` less than the player owns until TakeReward is called, because the icons of a reward are
+    // still flying to this counter.
     void AwaitReward(int amount);
     void TakeReward();
 
@@ -36,7 +36,7 @@ private:
     Tween counting_;
 };
 
-// The energy counter: it also shows the maximum, and the time until the next unit.
+// The energy counter: it also shows the maximum, and the time until the next energy point.
 class EnergyCurrencyItemView : public CurrencyView {
 public:
     Need<Text> txtClock;
@@ -54,5 +54,5 @@ protected:
 private:
     Routine Tick();
     void ShowClock();
-    std::optional<int> known_; // the amount at the last Show, to notice spending
+    std::optional<int> known_; // the last shown amount; if the new one is smaller, energy was spent
 };

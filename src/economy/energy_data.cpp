@@ -24,12 +24,12 @@ void EnergyData::GiveEnergyOffline() {
         return;
     }
     auto elapsed = int64_t(now - oldTimeQuit_);
-    oldTimeQuit_ += double(elapsed); // the rest of the second counts next time
+    oldTimeQuit_ += double(elapsed); // keeps the fraction of a second for the next call
     if (elapsed < startCountAt_) {
         startCountAt_ -= int(elapsed);
         return;
     }
-    int64_t sinceFirst = elapsed - startCountAt_; // seconds since the first new unit came
+    int64_t sinceFirst = elapsed - startCountAt_; // seconds since the first new energy point came
     startCountAt_ = int(energyNeedToReload - sinceFirst % energyNeedToReload);
     int64_t back = 1 + sinceFirst / energyNeedToReload;
     Inventory::Instance()->Add(ItemId::Energy, int(std::min<int64_t>(back, room)));

@@ -1,5 +1,5 @@
 #pragma once
-// Runs cost energy. One unit regenerates every ten minutes, up to the maximum; more can be bought.
+// Runs cost energy. The player gets one energy point every ten minutes, up to the maximum, and can buy more.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -22,16 +22,16 @@ public:
     ItemStack energyNeedToPlay; // the price of a campaign run
     FIELDS(SingletonAsset<EnergyData>, gemBuy, adsBuy, maxEnergy, energyNeedToPlay)
 
-    static constexpr int energyNeedToReload = 600; // seconds
+    static constexpr int energyNeedToReload = 600; // one energy point regenerates in this many seconds
 
-    int GetMaxEnergy() const; // with the bonus of gear and abilities
+    int GetMaxEnergy() const; // includes the bonus of gear and abilities
     bool CanCoundown() const; // energy is below the maximum
     bool EnoughEnergyToPlay();
 
     // Grants the energy that has regenerated since the last call, however long ago that was. The energy
     // counter calls it once a second.
     void GiveEnergyOffline();
-    int StartCountAt() const { return startCountAt_; } // seconds until the next unit
+    int StartCountAt() const { return startCountAt_; } // seconds until the player gets the next energy point
 
     void OnLoad() override { Reset(); }
     void Reset() override;

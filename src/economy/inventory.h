@@ -14,7 +14,7 @@ public:
     bool Enough(const ItemStack& price) const { return GetItem(price.i).a >= price.a; }
 
     // `position` names the source or the purpose. Changes of coins and gems are reported to analytics, unless
-    // it is empty. An id that isn't in the catalogue is ignored.
+    // `position` is empty. An id that isn't in the catalogue is ignored.
     void Add(int id, int amount, std::string_view position = "");
     void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
     void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
@@ -24,7 +24,7 @@ public:
         Remove(price.i, price.a, position);
     }
 
-    void ClearQuietly(int id) { Change(id, -GetItem(id).a); } // without events
+    void ClearQuietly(int id) { Change(id, -GetItem(id).a); } // sends no events
 
     // The player never runs out of an infinite item. The save doesn't keep which items are infinite.
     bool IsInfinite(int id) const { return std::ranges::count(infiniteItemIds_, id) > 0; }

@@ -28,8 +28,8 @@ void RandomItem::Check() const {
         throw BadData("the first item of 'materialCollector' is the fallback, so it can't be a random item");
 }
 
-// Draws again if the drawn item is a random one too: the collector may contain such items, even this one.
-// After ten draws it takes the collector's first item.
+// Picks an item of the collector at random. If that is a RandomItem itself, it tries again, and after ten
+// tries it takes the collector's first item.
 Ref<Item> RandomItem::GetItem() const {
     for (int draws = 0; draws < 10; ++draws)
         if (Ref<Item> item = RandomHelper::RandomInCollection(materialCollector->items); !IsRandom(*item))
@@ -40,7 +40,7 @@ std::vector<ItemClaim> RandomItem::Open(int amount) const {
     std::vector<ItemClaim> picks;
     for (int i = 0; i < amount; ++i)
         picks.push_back({GetItem()->id, 1});
-    for (const ItemClaim& pick : picks) // a run's result lists the drawn items, not the random one
+    for (const ItemClaim& pick : picks) // a run's result lists the items that were picked, not the RandomItem
         Run::Current().AddClaimedItem(pick.id, pick.amount);
     return picks;
 }

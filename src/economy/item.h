@@ -14,7 +14,7 @@ struct ItemId {
         Coin,
         Gem,
         Energy,
-        RunCoin = 6, // the coin prize of a run's wheels
+        RunCoin = 6, // coins won on a wheel of fortune during a run
         NormalKey = 111,
         EliteKey,
         PassExp,
@@ -64,8 +64,8 @@ public:
 
     // Gives the player `amount` of this item. `position` names the source for analytics.
     virtual void Claim(int amount, std::string_view position = "");
-    // Returns what the player gets for `amount` of this item, for instance the drawn items for a random one.
-    // It grants nothing.
+    // Returns what the player would get for `amount` of this item, but grants nothing. A random item returns
+    // the items that it has picked.
     virtual std::vector<ItemClaim> Open(int amount) const { return {{id, amount}}; }
 };
 
@@ -76,7 +76,7 @@ public:
     FIELDS(DataAsset, nameCollector, items)
 };
 
-// Stands for a random item: for each unit, an item is drawn from the collector.
+// Gives random items of `materialCollector`: an amount of 3 gives three items, each picked at random.
 class RandomItem : public Item {
 public:
     Need<ItemCollector> materialCollector;
@@ -115,8 +115,8 @@ private:
 struct ItemExtension {
     // Adds up the amounts of equal items, in the order of their first appearance.
     static std::vector<ItemClaim> Stack(const std::vector<ItemClaim>& claims);
-    // Grants `rewards`, with their amounts multiplied by `multi`. Returns what was granted: the drawn items
-    // in place of random ones, and each item only once.
+    // Grants `rewards`, with their amounts multiplied by `multi`. Returns what was granted, with equal items
+    // added up. In place of a random item, it returns the items that were picked.
     static std::vector<ItemClaim> Claim(const std::vector<ItemClaim>& rewards, float multi = 1,
                                         std::string_view position = "");
 };

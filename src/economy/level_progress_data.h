@@ -7,7 +7,7 @@
 #include "economy/item.h"
 
 struct ExpProgressInfor {
-    std::string level;    // the row's index, as text
+    std::string level;    // the level's number as text, counted from 0
     int exp = 0;          // experience needed from the previous level to this one
     int chipAfkPoint = 4; // the hours of idle income that a coin reward is worth
     std::vector<ItemStack> rewards;
@@ -50,7 +50,8 @@ public:
 
     int GetCurrentLevel() const { return currentLv_; }
     int OwnedExp() const { return ownedExp_; }
-    // Experience that the next level needs; at the highest level, what that one needed.
+    // The experience that the next level needs. At the highest level, it is the experience that this level
+    // needed.
     int GetMaxExpInLevel() const;
     float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for progress bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
@@ -61,7 +62,8 @@ public:
     std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist
 
     Event<> onAbilityPoint; // called for each new level that gives an ability point
-    // The last AddExp has raised the level, so the next choice of cards begins with the new ones.
+    // The last AddExp has raised the level, so the next choice of cards begins with the cards that this level
+    // unlocks.
     bool newLevelUnlock = false;
     int pointLevelup = 1; // the last level that the player was told about, counted from 1
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }
@@ -70,16 +72,15 @@ public:
     // Idle income. tools/balance/rules.py has the same formulas: idle_coins and IDLE_COINS_FOR_MATERIAL.
     float ChipPerSecond() const { return ChipPerSecond(currentLv_); }
     float MaterialPerSecond() const { return ChipPerSecond() / 200; }
-    // What the idle income brings in `hours`: at least 1.
+    // The coins that `hours` of idle income bring; at least 1.
     int CoinsIn(float hours) const { return Income(ChipPerSecond(), hours); }
     int MaterialsIn(float hours) const { return Income(MaterialPerSecond(), hours); }
 
-    // The first milestone that the player hasn't claimed, and its neighbours. `wave` is -1 if there is no
-    // such neighbour.
+    // The wave and the zone of a milestone. `wave` is -1 if there is no such milestone.
     struct Point {
         int wave, zone;
     };
-    int GetMinLevelClaimable() const; // the milestone's index; -1 when all are claimed
+    int GetMinLevelClaimable() const; // the index of the first unclaimed milestone; -1 when all are claimed
     Point GetCurrentLevelClaimable() const { return Milestone(0); }
     Point GetPreLevelClaimable() const { return Milestone(-1); }
     Point GetNextLevelClaimable() const { return Milestone(1); }

@@ -13,8 +13,8 @@ public:
     bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,
          finishTutorialPlayGame = false, finishInfinityTutorial = false;
     int showTime = 0;               // how often home was opened since the game started; not saved
-    bool FinishAllTutorial() const; // the endless mode's lesson doesn't count
-    void FinishIntroduction();      // also hands out the two gifts
+    bool FinishAllTutorial() const; // ignores the lesson on the endless mode
+    void FinishIntroduction();      // also gives the player the key and the energy
     void FinishTutorials();         // marks every lesson as done
 
     bool IsNewPlayer() const override { return !finishTutorialIntroduce; }
@@ -22,7 +22,7 @@ public:
     bool PopupsOpenThemselves() const override { return FinishAllTutorial(); }
 
     // Each gift is given only once.
-    void GetRewardKey(); // adds no key if the player has one
+    void GetRewardKey(); // gives no key if the player already has one
     void GetRewardEnergy();
 
     void OnLoad() override;

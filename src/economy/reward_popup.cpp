@@ -14,7 +14,7 @@ void RewardPopup::Tell(std::vector<ItemClaim>& granted, const std::string& title
 
 // Adds up equal items, because `given` can come from several claims.
 RewardPopup& RewardPopup::UpdateUI(std::vector<ItemClaim> given) {
-    closing_.Cancel(); // the popup may be refilled while it waits to close
+    closing_.Cancel(); // the popup can get new rewards while it waits to close
     SetTapState(true, true);
     SetTile(defaultTitle);
     onClose_.Clear();

@@ -8,7 +8,7 @@ enum class ToolBarType { Shop, Gears, Conqueror, Ability, Infinity };
 
 class ToolBarItem : public Component {
 public:
-    std::string panel; // the class of the screen that it opens
+    std::string panel; // the class of the screen that the tab opens
     Need<ButtonBase> button;
     Need<Image> icon, badge;
     Need<Text> name;
@@ -35,7 +35,7 @@ public:
     void ShowPanel(ToolBarType tab);
     const ToolBarItem& OpenTab() const { return *items[size_t(cType_)]; }
     static bool IsLocked(ToolBarType tab);
-    // Screens that cover the whole display hide the bar.
+    // Shows or hides the bar. Screens that cover the whole display hide it.
     void SetActive(bool active) { object.SetActive(active); }
     Ref<Object> GetTabObject(ToolBarType tab) const { return &items[size_t(tab)]->object; } // for tutorials
 

@@ -20,7 +20,8 @@ Routine BeamAttack::Beams() {
     co_await Warn(0.5f);
 
     StartBeams();
-    const float narrowing = shotDuration * (1 - timeOffLaserPercent); // seconds at the end
+    // The beams narrow in these last seconds.
+    const float narrowing = shotDuration * (1 - timeOffLaserPercent);
     Countdowner left, next;
     left.StartCountdown(shotDuration);
     next.StartCountdown(deltaShot);

@@ -12,7 +12,7 @@ public:
     float deltaShot = 0.3f;        // seconds between two hits of a beam
     float damagePercent = 1;       // a hit's damage, as a share of the enemy's attack
     float laserSize = 0.7f;        // the beams' width on an enemy of size 1
-    float timeOffLaserPercent = 1; // share of shotDuration at full width; then the beams narrow to nothing
+    float timeOffLaserPercent = 1; // after this share of shotDuration, the beams narrow to nothing
     float warningAlpha = 0.5f;     // the opacity of a blinking warning line while it is on
     int warningMaxStack = 4;       // a blinking line is on for this many frames, then off for as many
     std::vector<Ref<Laser>> lasers, warnings;
@@ -30,7 +30,7 @@ protected:
     enum Phase { Aims, Warns, Burns } phase = Aims;
     int warningStack = 0; // frames of blinking so far
 
-    Routine Warn(float steadyShare); // after that share of delayTime the lines blink and narrow
+    Routine Warn(float steadyShare); // after this share of delayTime, the lines blink and narrow
     virtual void StartWarning(Laser& warning);
     void StartBeams();
     virtual bool Hurts(const Laser&) const { return true; }

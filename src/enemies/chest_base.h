@@ -32,7 +32,7 @@ public:
     void CaculateTakeDamageWithCritical(const HitInfor& hit) override;
 };
 
-// A chest doesn't burn.
+// Ignores burns, so that a chest doesn't burn.
 class ChestSkill : public CharacterSkill {
 public:
     FIELDS(CharacterSkill)

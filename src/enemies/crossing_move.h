@@ -8,23 +8,24 @@ class TrapWarning;
 class CrossingMove : public ObjectMove {
 public:
     float moveSpeed = 5;
-    Area appearArea{{0.85f, 0.8f}, {0.15f, 0.3f}}; // in view coordinates: where the random point lies
-    bool looksAhead = true;                        // its up axis points along its flight
-    Ref<TrapWarning> warningObj;                   // optional: shows where it will come in
-    float speedRotateLook = 10;                    // share of the remaining angle turned each second
+    // The flight goes through a random point in this part of the view.
+    Area appearArea{{0.85f, 0.8f}, {0.15f, 0.3f}};
+    bool looksAhead = true;      // true: its up axis points along its flight
+    Ref<TrapWarning> warningObj; // optional: a sign where the object will come in
+    float speedRotateLook = 10;  // turning speed = speedRotateLook * remaining angle
     FIELDS(ObjectMove, moveSpeed, appearArea, looksAhead, warningObj, speedRotateLook)
 
     void StartMoveAppear();
     void Fly(Vec2 direction, float speed);
     void MoveDirect();
-    bool HasOutBorder() const override; // it has been in the field and has left it
+    bool HasOutBorder() const override; // whether the object has been in the field and has left it
 
     // Steering, for flights that aren't a straight line. Each Move... or Look... call is one frame's step.
     void SetDirectionMove(Vec2 way) { direction_ = way.Normalized(); }
     void MoveFront(); // along its up axis
     void LookDirection(Vec2 way);
     void LookTarget(Vec2 target) { LookDirection(target - transform.Position()); }
-    bool CompleteMoveToTarget() const; // less than a step from the random point
+    bool CompleteMoveToTarget() const; // whether the next step reaches the random point on its path
 
     void Initialize() override;
     void Updating() override;

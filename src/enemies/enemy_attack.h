@@ -21,7 +21,7 @@ public:
     virtual void AimTarget() {} // called in each frame of the attack
 
     Ref<Transform> Target() const; // the ship; empty before it appears and after the run
-    Vec2 TargetPlace() const;      // without a ship, a point below the enemy
+    Vec2 TargetPlace() const;      // the ship's place; without a ship, a point below the enemy
     Vec2 ToTarget() const { return TargetPlace() - firePoint->Position(); }
 
     void ChangingBullet(BulletBase& bullet) const; // sets the bullet's damage to the enemy's attack

@@ -21,7 +21,7 @@ void EnemyBase::OnStart() {
     if (IsInitialized() || !Run::Current().IsTest() || PoolManager::HasSpawned(object))
         return;
     if (object.Parent() && object.Parent()->GetInParents<EnemyBase>())
-        return; // a part is started by its owner
+        return; // this enemy is a part of another enemy, which starts it
     ChangedStatWithMultipler(1);
     Initialize();
 }

@@ -18,8 +18,8 @@ enum class EnemyType { Normal, Elite, Champion, Boss, Miniboss }; // an enemy's 
 
 class EnemyStat : public CharacterStat {
 public:
-    int maxHPInit = 400, atkInit = 100; // before the run's difficulty
-    float sizeInit = 1;                 // the scale of its rank
+    int maxHPInit = 400, atkInit = 100; // before the run's difficulty multiplies them
+    float sizeInit = 1;                 // the enemy's scale while `size` is 1
     FIELDS(CharacterStat, maxHPInit, atkInit, sizeInit)
 
     FloatStat size = 1; // multiplies sizeInit; a wave's event sets it
@@ -31,26 +31,26 @@ public:
     EnemyType type = EnemyType::Normal;
     AreaType spawnBorderType = AreaType::RandomTop;
     float spawnBorderOffset = 1; // how far outside the field it appears
-    bool enableDropChip = true;  // its death may drop pickups
+    bool enableDropChip = true;  // false: it drops no pickups when it dies
     int score = 100;
     FIELDS(CharacterBase, type, spawnBorderType, spawnBorderOffset, enableDropChip, score)
 
     Ref<EnemyStat> enemyStat;
     Ref<EnemyMove> enemyMove;
 
-    bool canDropChip = false;   // its death drops coins; set it after Initialize, which resets it
-    Event<EnemyBase&> onRemove; // it died or flew off; not raised when the run's end clears the field
+    bool canDropChip = false;   // the enemy drops coins when it dies; Initialize sets this to false
+    Event<EnemyBase&> onRemove; // the enemy died or left; not raised when the run's end clears the field
 
     virtual void ChangedStatWithMultipler(float multipler);
-    void SetInfo(int hp, int atk); // for a boss's minions, in place of ChangedStatWithMultipler
+    void SetInfo(int hp, int atk); // a boss's minions use this instead of ChangedStatWithMultipler
     // Applies a wave's event: factors for attack and hit points, and the new size.
     virtual void ChangeStatWithEventValue(float atkPercent, float hpPercent, float size);
     void UpdateSize();
 
-    virtual void Spawn(); // puts it on the border; the first state calls this
+    virtual void Spawn(); // puts the enemy on the border; the first state calls this
     void LookTarget(bool reverse = false);
     int GetDropPoint() const;
-    void LeaveLoot(); // drops its pickups when it dies
+    void LeaveLoot(); // drops the pickups of a dead enemy
 
     void OnCreate() override;
     void OnStart() override;

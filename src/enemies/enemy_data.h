@@ -18,7 +18,7 @@ struct TrapSpecies {
 };
 
 struct ObstacleSpecies {
-    std::vector<Template<ObjectBase>> ObstacleBases; // one for each shape
+    std::vector<Template<ObjectBase>> ObstacleBases; // the index is the obstacle's shape
     RECORD(ObstacleBases)
 };
 
@@ -45,13 +45,13 @@ public:
     FIELDS(SingletonAsset<EnemyData>, traps, enemies, bosses, minibosses, chests, obstacles)
 
     static constexpr int kAll = std::numeric_limits<int>::max();
-    // Draws one species, with equal odds, from the first `maxLength` of `indexs`.
+    // Picks a species at random from the first `maxLength` of `indexs`. All are equally likely.
     const SpeciesEnemy& GetZoneEnemyRandom(const std::vector<int>& indexs, int maxLength = kAll) const;
-    // Returns an empty reference if the drawn species has no template of that rank. Then nothing is spawned.
+    // Returns an empty reference if the picked species has no template of that rank. Then nothing is spawned.
     Template<EnemyBase> GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
                                            int maxLength = kAll) const;
     Template<TrapBase> GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const;
-    // The species with that number, as waves name it.
+    // Returns a species by the number that waves use for it.
     const SpeciesEnemy& Species(int id) const { return Row(enemies, id, "enemy"); }
     const TrapSpecies& Trap(int id) const { return Row(traps, id, "trap"); }
     Template<ObjectBase> GetObstaclesRandom(int shape) const {
@@ -66,7 +66,7 @@ public:
         return Row(minibosses, index + 1, "miniboss").minibossBase;
     }
     Color GetMiniBossBGColor(int index) const { return Row(minibosses, index + 1, "miniboss").minibossBG; }
-    const Template<ChestBase>& GetChest(int index) const; // the first chest when `index` is too large
+    const Template<ChestBase>& GetChest(int index) const; // returns the first chest if `index` is too large
 
 private:
     template <class T> static const T& Row(const std::vector<T>& rows, int number, const char* what) {

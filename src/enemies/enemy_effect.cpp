@@ -12,7 +12,7 @@ void EnemyHitEffect::StartEffect() {
 
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
-    hovered_ = transform.Position().x; // so that enemies that enter together don't hover in step
+    hovered_ = transform.Position().x; // enemies that enter together must not rise and sink at the same time
     recoil_ = stretch_ = 0;
     rushes_ = false;
     EndCharge();
@@ -61,8 +61,8 @@ void EnemyEffect::Updating() {
     stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    // The hover counts its own time and not the clock's, because it also moves the muzzle, and the same seed
-    // must always give the same game.
+    // Counts its own time instead of using Clock::now. Otherwise two runs with the same seed could differ,
+    // because the hover also moves the muzzle.
     hovered_ += Clock::delta;
     float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
     skin->Put(transform.Position() + Vec2{0, hover} + transform.Up() * (0.1f * recoil_), transform.Rotation(),

@@ -9,7 +9,7 @@ public:
     Need<Transform> render;
     FIELDS(Component, render)
     virtual void StartEffect();
-    void OnEnable() override { render->SetLocalPosition({}); } // its last life may have ended during a jump
+    void OnEnable() override { render->SetLocalPosition({}); } // a reused object may still be in a jump
 
 private:
     Tween tween_;

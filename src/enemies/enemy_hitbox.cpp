@@ -18,7 +18,7 @@ bool KillsAtOnce(const HitInfor& hit) {
     return ship && ship->shipStat->CanSuperCritical() && hit.causer == ship;
 }
 
-// Bosses and minibosses are never killed at once.
+// A critical hit never kills a boss or miniboss at once.
 void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     EnemyType rank = Owner<EnemyBase>().type;
     if (KillsAtOnce(hit) && rank != EnemyType::Boss && rank != EnemyType::Miniboss)

@@ -5,7 +5,7 @@
 class EnemyBase;
 class EnemyHitEffect;
 
-// Rolls whether a critical hit kills its victim at once. Only the ship's own hits can.
+// Decides at random whether a critical hit kills its victim at once. Only the ship's own hits can do that.
 bool KillsAtOnce(const HitInfor& hit);
 
 class EnemyHitbox : public CharacterHitbox {

@@ -50,7 +50,8 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
             continue;
         for (Vec2& point : points)
             point += place;
-        // Below the middle of the field an enemy only drifts up: the ship couldn't shoot it further down.
+        // In the lower half of the field, an enemy only drifts upwards. Otherwise it could get below the
+        // ship, where the ship can't shoot it.
         bool sinks = points.back().y < std::min(place.y, 0.0f);
         if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
             return points;
@@ -73,7 +74,7 @@ void EnemyMove::Knockback(Vec2 from) {
         GetPushed(from);
 }
 
-// At its end, the push calls the completion callback of the move that it has interrupted.
+// When the push ends, it calls the completion callback of the move that it has interrupted.
 void EnemyMove::GetPushed(Vec2 from) {
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
     transform.SetUp(transform.Position() - from);

@@ -1,6 +1,6 @@
 #pragma once
 // How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, is knocked back when
-// something rams it, and turns to face things. Only one move runs at a time: each new one ends the last.
+// something rams it, and turns to face things. Only one move runs at a time: a new move ends the old one.
 //
 // The rotation of the enemy's root object is the direction that the enemy faces. This component sets it.
 // Pictures, muzzle and beams are children of the root, so they turn with it. Enemies are drawn looking down:
@@ -16,9 +16,9 @@ struct PointPath {
 
 class EnemyMove : public CharacterMove {
 public:
-    float speedRotateLook = 10; // share of the remaining angle that it turns per second
+    float speedRotateLook = 10; // turning speed = speedRotateLook * remaining angle
     float appearMoveSpeed = 5;
-    Area appearArea{{0.88f, 0.85f}, {0.12f, 0.55f}}; // in view coordinates: where its flights end
+    Area appearArea{{0.88f, 0.85f}, {0.12f, 0.55f}}; // the enemy's flights end in this part of the view
     Curve appearCurveMove;
     RangeFloatValue appearRandomPointMovePathValue{-2, 2}; // how far a flight bends to its left
     float knockbackDurantion = 0.25f, knockbackPower = 1;
@@ -34,7 +34,7 @@ public:
     Vec2 direction, targetMovePoint;
     float distanceMove = 0; // length of the last drift
     Tween curMoveTween;
-    bool isEndMove = false; // it has arrived
+    bool isEndMove = false; // the enemy has arrived
     bool isStopMoveIdle = false;
 
     // ---- flights
@@ -61,12 +61,14 @@ public:
     virtual void Rotate(float speed) { transform.SetRotation(transform.Rotation() + speed * Clock::delta); }
     void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
 
-    // ---- facing: each call turns the up axis by one frame's step, or the front if `reverse` is set
+    // ---- facing
+    // Turns the enemy's up axis a little towards the given direction; call it in each frame.
     virtual void LookAngle(float angle, float speedLook);
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
     void LookDown() { LookDirection(kUp); }
+    // With `reverse`, the enemy's front turns to the target. The front is the lower side of its picture.
     void LookTarget(Vec2 target, float speedLook, bool reverse);
     void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
 
@@ -84,7 +86,7 @@ protected:
     virtual bool CanBePushed() const { return true; }
     virtual void GetPushed(Vec2 from);
     void ThrowBack(Vec2 from, Action<> onComplete);
-    void FaceAlongFlight(); // turns the front along the running move until the move ends
+    void FaceAlongFlight(); // the enemy looks in the direction of its flight until the move ends
 
 private:
     std::vector<Vec2> DriftPath() const;

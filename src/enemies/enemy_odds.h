@@ -1,5 +1,5 @@
 #pragma once
-// How likely each rank of enemy is. Every wave draws the ranks of its enemies from such rows.
+// How likely each rank of enemy is. Every wave chooses the ranks of its enemies with these chances.
 #include "enemies/enemy_base.h"
 #include "foundation/random_helper.h"
 
@@ -20,7 +20,7 @@ struct DifficultSpawnEnemy {
 };
 
 struct DifficultSpawnTrap : DifficultSpawnEnemy {
-    int limitTrap = 0; // traps in one wave
+    int limitTrap = 0; // number of traps in one wave
     RECORD(typePercents, limitTrap)
 };
 
@@ -33,7 +33,7 @@ public:
     void Check() const override;
 };
 
-// An endless wave has five species: `tier0`, and one drawn from each of the lists.
+// An endless wave has five species: `tier0`, and one picked at random from each of the lists.
 class EnemyTierData : public DataAsset {
 public:
     int tier0 = 0;

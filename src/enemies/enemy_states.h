@@ -1,6 +1,6 @@
 #pragma once
-// The life of a regular enemy: it flies in to some place, attacks there while it drifts, and flies on to the next
-// place. A family that behaves differently derives from this table and overwrites single cells.
+// The life of a regular enemy: it flies in to some place, attacks there while it drifts, and flies on to the
+// next place. A family that behaves differently derives from this table and replaces some of its entries.
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 

@@ -7,7 +7,7 @@ class VolleyAttack : public EnemyAttack {
 public:
     float delayAttack = 0.5f; // seconds of charging
     int numberShot = 2;
-    float deltaShot = 0.5f; // seconds after each volley
+    float deltaShot = 0.5f; // seconds of pause after each volley
     Need<FrontBullet> bullet;
     float speedBullet = 8;
     int numberPreload = 20; // bullets put into the pool before the run

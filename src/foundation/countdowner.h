@@ -12,9 +12,10 @@ public:
             return;
         countdown_ -= deltaTime;
         if (std::abs(countdown_) < engine::Clock::kSlack)
-            countdown_ = 0; // otherwise a rounding error could add a frame
+            countdown_ = 0; // a rounding error must not make the countdown a frame longer
     }
-    // For a steady rhythm: unlike StartCountdown, it subtracts the time by which the last frame was too late.
+    // Keeps a steady rhythm. If the last countdown ended late, `countdown_` is below 0, so the next countdown
+    // is shorter by this delay.
     void Addtime(float time) { countdown_ += time; }
     bool IsCountdowning() const { return countdown_ > 0; }
     bool IsTimeOut() const { return countdown_ <= 0; }

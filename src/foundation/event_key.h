@@ -34,7 +34,7 @@ struct EventKey {
         OnUpgradeShip,
         OnFuseGear,
         OnDefeatEnemy,
-        OnDefeatBoss, // 10010
+        OnDefeatBoss, // = 10010
         OnRevive,
         OnTake4ngel,
         OnDealWithSpaceMerchant,
@@ -44,7 +44,7 @@ struct EventKey {
         OnClaimMaxAfk,
         OnCompleteChallenge,
         OnLogin,
-        OnClaimDailyFree, // 10020
+        OnClaimDailyFree, // = 10020
         OnUpgradeAbility,
         OnPurchaseDailyPacks,
         OnLevelSystemUp,
@@ -54,7 +54,7 @@ struct EventKey {
         OnMaterialChanged,
         OnPassExpChanged,
         OnLoadLogoDone,
-        OnNewDay, // 10030: daily limits have been refilled
+        OnNewDay, // = 10030; daily limits have been refilled
     };
 
     enum StatEvent : int {
@@ -68,7 +68,7 @@ struct EventKey {
         BulletSize,
         DodgeRate,
         BurnDamage,
-        BurnTime, // 9010
+        BurnTime, // = 9010
         BurnStack,
         BlastDamage,
         BlastRadius,
@@ -78,7 +78,7 @@ struct EventKey {
         Chip,
         BlockDamage,
         RecoverHP,
-        MaxEnergy, // 9020
+        MaxEnergy, // = 9020
         DroneAttack,
         DroneHp,
         DroneFirerate,
@@ -88,7 +88,7 @@ struct EventKey {
         DroneCritChance,
         DroneCritDamage,
         DroneDamageReduce,
-        DroneBulletSpeed, // 9030
+        DroneBulletSpeed, // = 9030
         DroneBulletSize,
         DroneEvasion,
         DroneBurnDamagePercent,
@@ -98,7 +98,7 @@ struct EventKey {
         DroneBlastRadiusPercent,
         DroneBlockDamage,
         DroneBlockProbibility,
-        DroneLaserDuration, // 9040
+        DroneLaserDuration, // = 9040
         None,
         DamagePerLevelIngame,
         HpPerlevelIngame,
@@ -108,7 +108,7 @@ struct EventKey {
         DamagePassive,
         HpPassive,
         BulletFadeTimeLife,
-        Bounce, // 9050
+        Bounce, // = 9050
     };
 
     struct OnQuit {}; // the program ends, and the save is about to be written
@@ -131,7 +131,7 @@ struct EventKey {
     struct OnMinibossSpawnParam {
         Ref<EnemyBase> minibossBase;
         bool isSpawn;               // false: the miniboss leaves
-        Color light = kDangerLight; // tints the sky; from the catalogue of enemies
+        Color light = kDangerLight; // the sky is tinted with this colour
     };
     struct OnBossSpawnParam {
         Ref<EnemyBase> bossBase;
@@ -161,7 +161,7 @@ struct EventKey {
     };
     struct OnAuraHitDamage {
         const HitInfor& Hit; // its causer is the enemy that the aura has touched
-        float PercentDamage; // of the ship's attack
+        float PercentDamage; // a share of the ship's attack: 0.5 is half of it
     };
     struct ExplosionObject {
         Vec2 Position;

@@ -6,8 +6,8 @@ struct RandomHelper {
     static bool RandomWithProbability(int percent) { return percent >= Random::Range(1, 101); }
     static bool RandomWithPercent(float percent) { return percent >= Random::Range(0.0f, 100.0f); }
 
-    // Draws an index by weight, from plain percents or rows with a `GetPercent()`. Returns -1 when the weights
-    // sum to less than the roll.
+    // Picks an index at random. The chances are plain percents, or rows with a `GetPercent()`. If they sum to
+    // less than 100, it can also return -1.
     template <class Row> static int RandomWithPercent(const std::vector<Row>& rows) {
         int roll = Random::Range(1, 101), sum = 0;
         for (size_t i = 0; i < rows.size(); ++i) {
@@ -30,8 +30,8 @@ struct RandomHelper {
         const size_t count = std::min(maxLength, from.size());
         return count ? from[IndexBelow(count)] : T();
     }
-    // Draws `number` entries; with `duplicate`, an entry can be drawn several times. If the list has too few,
-    // logs an error and returns none.
+    // Picks `number` entries at random; with `duplicate`, it can pick an entry several times. If the list has
+    // too few, logs an error and returns none.
     template <class T>
     static std::vector<T> RandomInCollection(std::vector<T> from, size_t number, bool duplicate) {
         if (number > from.size() && (!duplicate || from.empty())) {

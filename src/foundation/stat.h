@@ -6,8 +6,8 @@
 // How a modifier changes the value. The types are applied in this order.
 enum class StatModType {
     Flat,        // adds its value
-    PercentAdd,  // 0.25 adds 25 %; two of these add 50 %
-    PercentMult, // also adds 25 %, but each is a factor of its own: 1.25 * 1.25
+    PercentAdd,  // 0.25 adds 25 %; two of these modifiers add 50 %
+    PercentMult, // 0.25 multiplies by 1.25; two of these modifiers multiply by 1.25 * 1.25
 };
 
 // Copies of a modifier count as the same modifier: RemoveModifier accepts any copy of the one that was added,
@@ -17,7 +17,7 @@ public:
     float Value = 0;
     StatModType Type = StatModType::Flat;
     RECORD(Value, Type)
-    std::optional<int> Order;     // the lowest is applied first; if not set, Type's number counts
+    std::optional<int> Order;     // the lowest Order is applied first; the default is Type's number
     const void* Source = nullptr; // the object that added it; only compared, never accessed
 
     StatModifier();
@@ -35,10 +35,10 @@ public:
     Stat(T baseValue = 0) : baseValue_(baseValue) {}
 
     T Value() const;
-    // Two other formulas, which ignore `Order`. All three share one cached result, so use only one of them
-    // for each stat.
+    // Two other formulas, which ignore `Order`. Value, Value1 and Value2 share one cached result, so use only
+    // one of them for each stat.
     T Value1() const; // each PercentAdd adds a share of the base value
-    T Value2() const; // each PercentAdd is a factor of its own
+    T Value2() const; // each PercentAdd multiplies, as PercentMult does
     T GetBaseValue() const { return baseValue_; }
     // `reset` also removes all modifiers.
     void SetBaseValue(T baseValue, bool reset = false);

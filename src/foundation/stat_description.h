@@ -11,7 +11,7 @@ public:
 
 class SuffixFlatDescriptionStat : public GetDescriptionStat {
 public:
-    std::string special; // the unit
+    std::string special; // the text after the number, such as "s"
     FIELDS(GetDescriptionStat, special)
     std::string GetValueString(float value) const override;
 };

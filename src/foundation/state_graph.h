@@ -84,7 +84,8 @@ public:
     // Returns a state; the first call with its name creates it. A creature begins in the state that was
     // created first. Names must be string literals.
     State& In(std::string_view state);
-    // The update and the transitions that apply in every state. They come before those of the current state.
+    // Returns a special state: its update and its transitions apply in every state, before those of the
+    // current state.
     State& Any() { return any_; }
 
 private:
@@ -114,8 +115,8 @@ public:
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
     std::vector<std::string_view> AllStates() const; // the names of all states in its table
-    // Whether `duration` seconds have passed since the last OnExitState. A change of state doesn't reset the
-    // time.
+    // Whether `duration` seconds have passed since the last call of OnExitState. Despite its name,
+    // OnExitState isn't called when the state changes.
     bool CheckIfCountDownElapsed(float duration) const { return duration <= stateTimeElapsed_; }
     void OnExitState() { stateTimeElapsed_ = 0; }
 

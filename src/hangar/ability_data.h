@@ -6,8 +6,8 @@
 
 struct AbilityStatInfo {
     Ref<StatHardData> statData;      // optional: without it the ability changes nothing
-    std::vector<StatModifier> datas; // by level
-    float defaulValue = 0;           // shown before the first level
+    std::vector<StatModifier> datas; // one for each level
+    float defaulValue = 0;           // the value that is shown before the first level
     RECORD(statData, datas, defaulValue)
 
     std::string GetValueString(int level) const;
@@ -25,7 +25,7 @@ public:
     void SetCurrentLevel(int level);                   // swaps the old level's modifier for the new one's
     bool IsUnlocked() const { return currentLevel_ >= 0; }
     bool IsMaxLevel() const { return currentLevel_ + 1 >= int(abilityStat.datas.size()); }
-    std::string GetDescription() const; // empty before it is learned
+    std::string GetDescription() const; // empty before the ability is learned
 
 private:
     bool HasModifier() const { return IsUnlocked() && abilityStat.statData; }
@@ -42,7 +42,7 @@ public:
     ItemStack Price() const { return {priceId, 500 * purchases_ + 500}; }
     bool IsComplete() const { return GetAllAbilityCanUpgrade().empty(); } // no ability can be raised
     bool CanUpgrade() const;
-    Ref<AbilityData> Upgrade(); // the caller checks CanUpgrade and takes the price
+    Ref<AbilityData> Upgrade(); // the caller checks CanUpgrade and takes the price from the player
 
     void OnLoad() override;
     void Reset() override;
@@ -52,8 +52,9 @@ public:
 private:
     std::vector<Ref<AbilityData>> GetAllAbilityCanUpgrade() const;
     int purchases_ = 0;
-    int combineLevel_ = -1; // the level of an ability that nothing raises yet; only kept in the save
-    // The abilities that the last two purchases have raised. They are drawn again only if no other ability
-    // can be raised.
+    // The level of the "combine" ability, which the game doesn't have yet; only kept in the save.
+    int combineLevel_ = -1;
+    // The abilities that the last two purchases have raised. The next purchase raises one of them again only
+    // if no other ability can be raised.
     std::vector<Ref<AbilityData>> upgradedAbilities_;
 };

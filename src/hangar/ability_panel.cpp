@@ -116,7 +116,7 @@ Routine AbilityPanel::Choose() {
     AbilityInfoView::Open(*tile, true);
 }
 
-// For the badge on the tab.
+// True if the abilities tab shows its badge.
 CONDITION(AbilityUpgradeableCondition) {
     const LevelProgressData& account = *LevelProgressData::Instance();
     return account.GetCurrentLevel() + 1 >= account.unlockFeature.levelUnlockAbility &&

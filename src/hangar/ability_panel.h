@@ -48,15 +48,16 @@ private:
 class AbilityPanel : public UITweenFrame {
 public:
     Need<AbilityCollectionDisplayer> normalCollectionDisplayer;
-    // Contains the warning, the button and its halo; hidden when no ability can be raised.
+    // Contains the purchase button, its halo and `contentLevelWarning`; hidden when no ability can be raised.
     Need<Object> purchase;
-    Need<Object> contentLevelWarning; // shown without points: the level that gives the next one
+    // Shown when the player has no ability points: says which level gives the next point.
+    Need<Object> contentLevelWarning;
     Need<Text> txtLevelWarning;
     Need<ButtonExplorer> btnUpgrade;
     Need<Object> halo;
     int numberChoose = 10;      // hops before the roulette stops
     float deltaChoose = 0.08f;  // the first hop's pause, in seconds
-    float acceleration = 0.02f; // seconds added to the pause at each hop
+    float acceleration = 0.02f; // despite its name, slows the hops: each pause is this many seconds longer
     FIELDS(UITweenFrame, normalCollectionDisplayer, purchase, contentLevelWarning, txtLevelWarning,
            btnUpgrade, halo, numberChoose, deltaChoose, acceleration)
 

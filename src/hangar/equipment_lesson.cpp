@@ -11,7 +11,7 @@ void EquipmentLesson::StartIfDue(float delay) {
         GearInventory::Instance()->GearItems().empty())
         return;
     if (!ToolbarScaler::Initialized() || !ToolbarScaler::Instance()->object.Active())
-        return;     // the campaign screen starts it later
+        return;     // the tab bar is hidden: the campaign screen starts the lesson later
     if (!Subject()) // the player has equipped all his gear without the lesson
         return FinishEquipmentLesson();
     Assign(GearsTab, *ToolbarScaler::Instance()->GetTabObject(ToolBarType::Gears));

@@ -6,9 +6,10 @@
 struct EquipmentLesson {
     enum Step { GearsTab, KindTab, Piece, Equip, CampaignTab, Play };
 
-    // Starts the lesson if the one on chests is finished and the player owns gear. The screen goes dark after
-    // `delay` seconds.
+    // Starts the lesson if the lesson on chests is finished and the player owns gear. The screen goes dark
+    // after `delay` seconds.
     static void StartIfDue(float delay);
-    static void Assign(Step step, Object& control); // does nothing once the lesson is finished
+    // Tells the lesson which control the player must press in `step`. Does nothing when the lesson is over.
+    static void Assign(Step step, Object& control);
     static Gear Subject(); // the piece to equip: the first unequipped one that is not a drone
 };

@@ -42,7 +42,7 @@ static void CheckRanks(const std::vector<RankStat>& stats, size_t ranks) {
             throw BadData("a stat needs a value for each rank");
 }
 void GearData::Check() const { CheckRanks(rankStatData, gearRaretyData.size()); }
-void GearHardData::Check() const { // not for drones, which have a Check of their own
+void GearHardData::Check() const { // drones override this, because they need no 'firstRankStatData'
     if (!firstRankStatData)
         throw BadData("needs a 'firstRankStatData'");
 }
@@ -102,7 +102,8 @@ void GearSoftData::Rankup() {
         AddAllStat();
 }
 
-// A drone may have either drone type, because the type says in which of the two slots the drone is.
+// Gives the piece the type of its definition. A drone keeps its type, because that says in which of the two
+// drone slots the drone is.
 void GearSoftData::RepairType() {
     const Ref<GearHardData> hard = GetHardData();
     if (hard && !(hard->IsDrone() && IsDrone()))

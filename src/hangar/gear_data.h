@@ -20,7 +20,8 @@ public:
     std::string description;
     EventKey::StatEvent statEvent = EventKey::StatEvent::None;
     Need<GetDescriptionStat> descriptionFormat;
-    float counts = 1; // how many times the game adds each value; the screens show the total
+    // The screens show the stat's value multiplied by this factor: 2 for stats that both drones get.
+    float counts = 1;
     FIELDS(DataAsset, id, description, statEvent, descriptionFormat, counts)
 
     void AddStat(const StatModifier& value) const { Send(value, true); }
@@ -38,12 +39,12 @@ private:
 
 struct LevelStatData {
     Need<StatHardData> statData;
-    std::vector<StatModifier> values; // by level
+    std::vector<StatModifier> values; // one for each level
     RECORD(statData, values)
 };
 struct RankStat {
     Need<StatHardData> statData;
-    std::vector<StatModifier> statValues; // by rank
+    std::vector<StatModifier> statValues; // one for each rank
     RECORD(statData, statValues)
 };
 
@@ -52,7 +53,7 @@ struct LevelGear {
     std::vector<ItemStack> enhanceRequire; // materials
     ItemStack priceUpgrade;
     RECORD(enhanceRequire, priceUpgrade)
-    bool Enhanceable() const; // the player can pay both
+    bool Enhanceable() const; // the player can pay the materials and `priceUpgrade`
 };
 
 struct RaretyData {
@@ -65,11 +66,12 @@ struct RaretyData {
 // The tables that all gear shares.
 class GearData : public SingletonAsset<GearData> {
 public:
-    std::vector<RaretyData> gearRaretyData; // by rank
-    std::vector<RankStat> rankStatData;     // the stats that a piece can draw
+    std::vector<RaretyData> gearRaretyData; // one for each rank
+    std::vector<RankStat> rankStatData;     // the stats that a piece can get at random
     FIELDS(SingletonAsset<GearData>, gearRaretyData, rankStatData)
 
-    const RaretyData& GetRarety(int rank) const; // out of range: logs an error and gives the last
+    // If there is no such rank, logs an error and returns the row of the last rank.
+    const RaretyData& GetRarety(int rank) const;
     int MaxRank() const { return int(gearRaretyData.size()) - 1; }
     const RankStat* GetRankStats(int stat) const; // null when the table lacks that stat id
     int RandomRankStat() const;
@@ -82,14 +84,14 @@ struct GearSoftData {
     int id = 0;
     int currentLevel = 1;
     int currentRank = 0;
-    std::vector<int> secondStatIds; // the definition's first stat, then a random one for each rank
+    std::vector<int> secondStatIds; // the piece's stats: first a fixed stat, then a random stat for each rank
     bool isEquiped = false;
     // For a drone, this says in which of the two drone slots it belongs.
     GearType gearTypeSoft = GearType::All;
-    bool isNewChecked = false; // the player has seen it
+    bool isNewChecked = false; // the player has seen the piece
 
     GearSoftData() = default;
-    explicit GearSoftData(int id, int rank = 0); // draws its stats
+    explicit GearSoftData(int id, int rank = 0); // picks the random stats
 
     Ref<GearHardData> GetHardData() const; // null if the catalogue doesn't have it
     Ref<DroneGearHardData> GetDroneData() const;
@@ -129,7 +131,8 @@ public:
     int order = 0;       // sorts gear of equal rank and type
     Picture iconSpecial; // for the two highest ranks
     Ref<StatHardData> firstRankStatData;
-    // Only used for the upgrade mark of GearItemView, because a piece's level can't be raised yet.
+    // The price of each level. A piece can't be levelled up yet, so only the upgrade mark of GearItemView
+    // uses it.
     std::vector<LevelGear> levels;
     FIELDS(Item, gearType, order, iconSpecial, firstRankStatData, levels)
 
@@ -144,11 +147,12 @@ public:
 
 class DroneGearHardData : public GearHardData {
 public:
-    Picture previewIcon; // beside the ship in the hangar
+    Picture previewIcon; // the drone's picture beside the ship in the hangar
     Need<DroneBase> drone;
     float rebornCooldown = 10;
     std::vector<LevelStatData> primaryStatDatas; // damage and hit points
-    std::vector<RankStat> secondStats;           // one per rank; the screens dim those above the drone's rank
+    // One stat for each rank; the screens dim the stats above the drone's rank.
+    std::vector<RankStat> secondStats;
     FIELDS(GearHardData, previewIcon, drone, rebornCooldown, primaryStatDatas, secondStats)
 
     void Check() const override;

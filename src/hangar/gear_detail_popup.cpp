@@ -114,7 +114,7 @@ void GearDetailItemPopup::OnEquip() {
     }
 }
 
-// If exactly one of the two drone slots is free, the drone takes it. Otherwise the player chooses the side.
+// If exactly one of the two drone slots is free, the drone takes it. Otherwise the player chooses the slot.
 void GearDetailItemPopup::EquipDrone() {
     const Ref<GearSlotData> left = GearInventory::Instance()->droneLSlot,
                             right = GearInventory::Instance()->droneRSlot;

@@ -140,7 +140,7 @@ std::vector<Gear> GearInventory::GetDrones() const {
 Gear GearInventory::GetEquipable(GearType type) const {
     for (const Gear& gear : gearItems_) {
         const Ref<GearHardData> hard = gear->GetHardData();
-        // A drone fits both drone slots, so only its own type says which one it is in.
+        // A drone can be in the left or the right drone slot: only `gearTypeSoft` says in which.
         if (hard && gear->isEquiped && (hard->IsDrone() ? gear->gearTypeSoft : hard->gearType) == type)
             return gear;
     }

@@ -3,29 +3,31 @@
 #include "app/game_data.h"
 #include "hangar/gear_data.h"
 
-// A slot has a level of its own, which gives the ship its core stats, and holds at most one piece.
+// A slot of the ship for one piece of gear. The slot has a level of its own, which gives the ship its core
+// stats.
 class GearSlotData : public DataAsset {
 public:
     int id = 0;
     std::string gearSlotName;
     GearType gearType = GearType::Weapon;
     int materialID = 0;
-    std::vector<LevelGear> levels;        // row n is the price of the step from n to n + 1
-    std::vector<LevelStatData> coreStats; // a drone's slot has two
+    std::vector<LevelGear> levels;        // row n is the price of the step from level n to n + 1
+    std::vector<LevelStatData> coreStats; // a drone slot has two core stats
     FIELDS(DataAsset, id, gearSlotName, gearType, materialID, levels, coreStats)
 
     int CurrentLevel() const { return currentLevel_; }
     bool IsMaxLevel() const { return currentLevel_ + 1 >= int(levels.size()); }
     bool Enhanceable() const { return !IsMaxLevel() && levels[size_t(currentLevel_)].Enhanceable(); }
-    bool EnoughLevel() const; // false if the slot's level has reached the account's
-    void Levelup();           // the caller takes the price
+    bool EnoughLevel() const; // false if the slot's level has reached the account's level
+    void Levelup();           // the caller takes the price from the player
 
     Gear ItemEquip() const { return item_; } // null when the slot is empty
     bool IsExist() const { return item_ && item_->GetHardData(); }
     bool IsDroneSlot() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     void EquipItem(const Gear& gear); // the slot must be empty
     void UnEquipItem();
-    // These do nothing in a drone slot: a drone's stats go to the drone when a run launches it.
+    // AddItemStat and RemoveItemStat do nothing in a drone slot, because the stats of a drone don't change
+    // the ship: the drone gets them when a run launches it.
     void AddItemStat() const;
     void RemoveItemStat() const;
 
@@ -54,8 +56,8 @@ public:
     void Add(const Gear& gear);
     void Add(int id, int rank); // logs an error when the id is not gear
     void Remove(const Gear& gear);
-    void RemoveAll(bool ignoreEquipped); // for developers
-    void SortByRarety();                 // the best first
+    void RemoveAll(bool ignoreEquipped); // only used by the cheats and the test scene
+    void SortByRarety();                 // the highest rank first
 
     // Raises `key` by one rank and consumes the two materials. Returns false and changes nothing unless the
     // materials are two other owned pieces of the same kind and rank.
@@ -64,18 +66,19 @@ public:
     Gear GetItem(int id) const; // the first piece with this id; null when there is none
     std::vector<Gear> GetGears(GearType type) const;
     std::vector<Gear> GetDrones() const;
-    Gear GetEquipable(GearType type) const; // the first piece of the type that is flagged as equipped
+    Gear GetEquipable(GearType type) const; // despite its name: the first equipped piece of this type
     int Count(int id, int rank) const;
-    bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; } // enough to fuse
+    // The player has enough pieces for a fusion.
+    bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; }
     bool CanFuse(const GearSoftData& gear) const {
         return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
     }
-    bool GearCanCombo(int id, int rank) const { // one more piece would allow a fusion
+    // Despite its name, true if the player has at least two of the three pieces that a fusion needs.
+    bool GearCanCombo(int id, int rank) const {
         return rank < GearData::Instance()->MaxRank() && Count(id, rank) > 1;
     }
-    // An equipped piece that needs exactly one more copy for a fusion; null when there is none. Of several,
-    // it isn't always the best: in the order of the slots, each piece with a higher rank than the piece
-    // before it replaces the choice.
+    // Finds an equipped piece that needs exactly one more copy for a fusion; null when there is none. If
+    // there are several, the result can be any of them.
     Gear GearEquipCanCombo() const;
 
     void ReloadStats() const; // removes the stats of all equipped pieces, then adds them again

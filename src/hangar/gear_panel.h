@@ -7,7 +7,7 @@
 // One cell of a gear grid.
 class GearItemView : public View<Gear> {
 public:
-    Need<Image> icon, frame; // the frame shows its rank
+    Need<Image> icon, frame; // the frame shows the piece's rank
     Need<Object> equippedGO, newGO;
     Need<Object> notification; // shown when the piece can be fused
     Ref<Object> upgradeableGO; // optional: shown when the player could pay for the piece's next level
@@ -58,9 +58,9 @@ public:
     Need<Object> backgroundNoItem;
     Need<Image> shipIcon, droneLIcon, droneRIcon;  // the drones are shown beside the ship
     std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
-    std::vector<Ref<GearMenuBarItem>> gearMenuBar; // Weapon to Propulsion, then all drones
+    std::vector<Ref<GearMenuBarItem>> gearMenuBar; // a tab for each type of gear; all drones share one
     Need<GearContainer> gearContainer;
-    std::vector<Ref<UIParticles>> shipEffects; // in the ship's trail colour
+    std::vector<Ref<UIParticles>> shipEffects; // in the colour of the ship's trail
     FIELDS(UITweenFrame, attackValue, hpValue, noItemText, backgroundNoItem, shipIcon, droneLIcon, droneRIcon,
            gearEquipment, gearMenuBar, gearContainer, shipEffects)
 

@@ -85,7 +85,8 @@ void GearSlotItemDetailPopup::OnHide() { AfterReal(0, &ResourcesPackPopup::OpenI
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
     const ItemStack& material = next.enhanceRequire[0];
-    // Without the material, Pay only shows a message.
+    // If the player lacks the material, Pay gets the material as its price. Pay then shows what is missing,
+    // and returns false.
     const bool hasMaterial = Inventory::Instance()->Enough(material);
     if (!hasMaterial)
         IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);

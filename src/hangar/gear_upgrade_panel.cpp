@@ -58,7 +58,9 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    if (Hud()->GetFrameOnTop()) // the player goes back to the gear tab, and not to another one
+    // Opens the piece's details again if the player goes back to the gear tab. If he opens another tab
+    // instead, no frame is on top now.
+    if (Hud()->GetFrameOnTop())
         GearDetailItemPopup::Open(gearData_);
 }
 
@@ -74,7 +76,7 @@ void GearUpgradePanel1::UpdateUI() {
         item->SetTick(std::ranges::count(chosen_, item->Model) > 0, !IsFull());
 
     result->Show(gearData_);
-    result->icon->picture = gearData_->GetHardData()->icon; // the preview shows the usual icon for every rank
+    result->icon->picture = gearData_->GetHardData()->icon; // the preview never uses `iconSpecial`
     for (size_t i = 0; i < places.size(); ++i) {
         places[i]->Show(i < chosen_.size() ? chosen_[i] : nullptr);
         arrows[i]->SetActive(i < chosen_.size());
@@ -128,7 +130,7 @@ void GearUpgradeSuccesPanel::Open(const Gear& gear) {
     panel->StartRoutine(panel->AwaitReveal());
 }
 
-// Marks the row of the new rank, because each rank adds one stat.
+// Shows one stat in each row, and marks the stat that the new rank has added.
 void GearUpgradeSuccesPanel::ShowStats(const GearSoftData& gear) {
     const std::vector<const RankStat*> stats = gear.GetStats();
     const int rank = gear.currentRank;

@@ -21,21 +21,21 @@ protected:
     }
 };
 
-// The place of a chosen material. A tap on it puts the piece back.
+// A frame for one piece on the fuse screen. A tap on a chosen material puts it back into the list.
 class GearUpgradePlace : public Component {
 public:
     Need<Image> frame, icon;
     Need<Object> empty;
     Picture emptyFrame;
     FIELDS(Component, frame, icon, empty, emptyFrame)
-    void Show(const Gear& gear); // null: the place is empty
+    void Show(const Gear& gear); // null shows an empty frame
 };
 
 // The fuse screen: three pieces of the same kind and rank become one of the next rank.
 class GearUpgradePanel1 : public UITweenFrame {
 public:
     Need<GearUpgradePlace> result;
-    std::vector<Ref<GearUpgradePlace>> places; // two
+    std::vector<Ref<GearUpgradePlace>> places; // the frames of the two materials
     std::vector<Ref<Object>> arrows;
     Need<GearUpgradeItemContainer> gearUpgradeItemContainer;
     Need<Object> choosePanel; // the buttons Choose and Info, beside the tapped piece in the list

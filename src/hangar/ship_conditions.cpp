@@ -17,8 +17,9 @@ static bool CanEnhance(const ShipInfor& ship) {
            Inventory::Instance()->Enough(ship.Next().Price);
 }
 
-// True if the player can buy or enhance the ship, and the `checked` flag doesn't say that he has seen it.
-// Clears the flag while he can do neither, so that the badge comes back as soon as he can.
+// True if the player can buy or enhance the ship and hasn't looked at it since then. The screens set the flag
+// `checked` when he looks at the ship. This function clears the flag while he can't buy or enhance the ship,
+// so that the badge comes back when he can.
 static bool IsNews(ShipInfor& ship, bool ShipInfor::*checked) {
     if (CanBuy(ship) || CanEnhance(ship))
         return !(ship.*checked);
@@ -30,7 +31,7 @@ static bool IsWorthwhileNews(ShipInfor& ship, bool ShipInfor::*checked) {
     return IsNews(ship, checked) &&
            ship.levels[0].Attack >= ShipData::Instance()->GetCurrentShip()->levels[0].Attack;
 }
-// Tests all ships and doesn't stop at the first one that passes, because the test also clears their flags.
+// Tests all ships, also after one has passed, because the test also clears the ships' flags.
 static bool AnyShip(bool (*test)(ShipInfor&, bool ShipInfor::*), bool ShipInfor::*checked) {
     return std::ranges::count_if(ShipData::Instance()->datas,
                                  [&](const Ref<ShipInfor>& ship) { return test(*ship, checked); }) > 0;
@@ -50,7 +51,7 @@ SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
 SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
 CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
 
-// No badge uses these yet. The badges in the game leave out weak ships: see IsWorthwhileNews.
+// No badge uses the conditions below yet. The badges in the game leave out weak ships: see IsWorthwhileNews.
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
 SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
 CONDITION(AllOpenSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isOpenChecked); }

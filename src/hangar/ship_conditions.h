@@ -5,8 +5,8 @@
 
 using ShipCondition = GameConditionOn<Ref<ShipInfor>>;
 
-// Tells the badges of ships to check their conditions. No badge uses it yet, because the screens do that
-// themselves.
+// Tells the badges of ships to check their conditions. No badge uses this class yet, because the screens tell
+// the badges themselves.
 class ShipRegister : public NotiRegisterOn<Ref<ShipInfor>> {
 public:
     FIELDS(NotiRegisterOn<Ref<ShipInfor>>)

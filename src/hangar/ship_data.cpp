@@ -105,7 +105,8 @@ bool ShipData::BuyShip(int id) {
 void ShipData::SetTrial(bool status, int ship) {
     trial_ = status;
     cTryShip_ = ship;
-    PlayerStatManager::Instance()->LoadShipData(); // the trial ship's special replaces the equipped one's
+    // The special bonus of the trial ship replaces that of the equipped ship.
+    PlayerStatManager::Instance()->LoadShipData();
 }
 
 namespace {

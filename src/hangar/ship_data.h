@@ -14,7 +14,7 @@ struct ShipLevelInfor {
 
 // A passive bonus that a ship gets at some level.
 struct ShipSpecialInfo {
-    int Level = 1; // the ship level (from 1) at which it becomes active
+    int Level = 1; // the ship level, counted from 1, at which the bonus becomes active
     std::string Prefix, Suffix, Description;
     std::vector<ShipSpecialValue> SpecialValue;
     RECORD(Level, Prefix, Suffix, Description, SpecialValue)
@@ -23,7 +23,7 @@ struct ShipSpecialInfo {
 };
 
 struct ShipEvolutionary {
-    int Level = 0; // the ship level (from 1) at which the ship evolves
+    int Level = 0; // the ship level, counted from 1, at which the ship evolves
     RECORD(Level)
 };
 
@@ -33,36 +33,38 @@ public:
     std::string name, description, extDescription;
     Picture icon;               // for a ship without `icons`
     std::vector<Picture> icons; // one for every 20 levels
-    Picture extIcon;            // the icon of its special
-    int canUnlockLevel = 1;     // the account level (from 1) that it needs
+    Picture extIcon;            // the icon of the ship's special bonus
+    int canUnlockLevel = 1;     // the account level, counted from 1, at which the player can buy the ship
     bool comingSoon = false;
     Need<ShipBase> ship;
     Color trailColor;
     std::vector<ShipLevelInfor> levels;
-    std::vector<ShipSpecialInfo> shipSpecial; // only the last one that the ship's level has reached is active
+    // Only the last bonus that the ship's level has reached is active.
+    std::vector<ShipSpecialInfo> shipSpecial;
     std::vector<ShipEvolutionary> shipEvolutionaries;
     FIELDS(DataAsset, id, name, description, extDescription, icon, icons, extIcon, canUnlockLevel, comingSoon,
            ship, trailColor, levels, shipSpecial, shipEvolutionaries)
 
     int currentLevel = 0;
     bool unlocked = false;
-    bool isOpenChecked = false; // the player has selected it
-    bool isSeeChecked = false;  // the player has seen it in the list
+    bool isOpenChecked = false; // the player has selected the ship in the list
+    bool isSeeChecked = false;  // the player has seen the ship in the list
 
     const ShipLevelInfor& Now() const { return levels[size_t(currentLevel)]; }
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
     int GetDamage() const; // includes the passive bonus of PlayerStatManager
     int GetHP() const;
-    int GetNextDamage() const; // at the next level, with the special that it may bring
+    // The damage at the next level. If that level brings a special bonus, it is included.
+    int GetNextDamage() const;
     int GetNextHP() const;
-    // The special that is active at the ship's level; null if there is none yet.
+    // The special bonus that is active at the ship's level; null if there is none yet.
     const ShipSpecialInfo* GetCSpecial() const { return SpecialAt(currentLevel); }
-    const ShipEvolutionary* GetShipEvolution() const; // the next one; null when all are reached
+    const ShipEvolutionary* GetShipEvolution() const; // the next evolution; null when there is none left
     Picture GetIcon() const { return icons.empty() ? icon : icons[size_t(currentLevel + 1) / 20]; }
 
     bool IsMax() const { return currentLevel + 1 >= int(levels.size()); }
     bool CanUnlock(int accountLevel) const { return accountLevel >= canUnlockLevel; }
-    bool Enhance(); // the caller takes the price
+    bool Enhance(); // the caller takes the price from the player
     void SetUnlock();
 
     void Check() const override;
@@ -86,10 +88,10 @@ public:
     std::vector<Ref<ShipInfor>> datas; // in the order of the list and of the save
     FIELDS(SingletonAsset<ShipData>, defaultShipId, unlockedDefaultShipIds, datas)
 
-    Ref<ShipInfor> GetCurrentShip(); // the ship on trial if there is one, otherwise the equipped one
+    Ref<ShipInfor> GetCurrentShip(); // the ship on trial if there is one, otherwise the equipped ship
     Ref<ShipInfor> GetShipInfor(int id) const; // null when there is no such ship
     bool SetCurrentShip(int id);
-    bool BuyShip(int id); // the caller takes the price
+    bool BuyShip(int id); // the caller takes the price from the player
     int CurrentShip() const { return cShip_; }
 
     // The player can try a locked ship for one run. The trial ends when he comes home.
@@ -113,6 +115,6 @@ public:
     int idShip = 0;
     FIELDS(Item, idShip)
     void Claim(int amount, std::string_view position) override;
-    // Becomes the ship's price if the player already owns the ship.
+    // Returns the ship, or its price if the player already owns the ship.
     std::vector<ItemClaim> Open(int amount) const override;
 };

@@ -65,7 +65,8 @@ void ShipPanel::OnShow() {
     lockbarNotify->ResetState();
     Select(ShipData::Instance()->GetCurrentShip());
 }
-// Selecting a ship applies its special to the player's stats, so the equipped ship's must be restored.
+// Gives the player the special bonus of the equipped ship again, because selecting another ship in the list
+// has replaced it.
 void ShipPanel::OnHide() {
     PlayerStatManager::Instance()->LoadShipData();
     ToolbarScaler::Instance()->SetActive(true);

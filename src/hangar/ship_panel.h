@@ -13,8 +13,9 @@ public:
     Need<Text> name, levelText;
     Need<Object> levelGroup, tick, upArrow, comingSoonText;
     Need<Image> lock;
-    Color levelColor; // the colour of the level until the ship has reached the last one
-    // The lock's colour while the account's level is too low to buy the ship, and after that.
+    Color levelColor; // the colour of the level's text until the ship has its highest level
+    // The lock's colour while the account's level is too low to buy the ship, and its colour once the level
+    // is high enough.
     Color lockColor, buyableLockColor;
     Need<ShipNotiListener> selectShipNoti;
     Need<ButtonBase> selectButton;
@@ -67,13 +68,13 @@ private:
     Ref<ShipInfor> shipInfo_; // the selected ship
 };
 
-// A special of a ship, and the level that brings it.
+// A special bonus of a ship, and the level that brings it.
 class ShipEnhanceItem : public View<ShipSpecialInfo> {
 public:
     Need<Text> levelText, discriptionText;
     FIELDS(View<ShipSpecialInfo>, levelText, discriptionText)
     void Show() override;
-    void SetReached(bool reached); // a special that isn't reached yet is faint
+    void SetReached(bool reached); // a bonus that the ship doesn't have yet is faint
 };
 
 class ShipEnhanceList : public CollectionDisplayer<ShipEnhanceItem> {
@@ -81,7 +82,7 @@ public:
     FIELDS(CollectionDisplayer<ShipEnhanceItem>)
 };
 
-// Shows a ship's stats at its next level and its specials, and sells that level.
+// Sells a ship's next level. Shows the ship's stats at that level, and all its special bonuses.
 class ShipEnhancePopup : public BasePopup {
 public:
     Need<Image> shipIcon, specialIcon;

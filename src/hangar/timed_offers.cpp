@@ -23,7 +23,7 @@ void SmartOfferData::CutToNow() {
 
 bool SmartOfferData::Renew() {
     CutToNow();
-    // The pause is over, or the offer has lasted a day.
+    // Ends the offer when it has lasted a day, or when the next offer is due.
     if (Now() > nextTimeAppear_ || Now() > timeStart_ + day)
         active_ = bought_ = false;
     return active_ || (Now() > nextTimeAppear_ && Begin());
@@ -161,7 +161,7 @@ Routine SmartOfferPopup::CountDown() {
 
 void SmartOfferPopup::Take() {
     SmartOfferData& offer = IapPackData::Instance()->smartOffer;
-    if (!offer.Renew()) // it ran out while the popup was open
+    if (!offer.Renew()) // the offer has ended while the popup was open
         return Hide();
     const SmartOfferInfo given = *offer.GetOfferData();
     offer.ClaimReward();

@@ -1,6 +1,6 @@
 #pragma once
 // Two free offers that open by themselves. One is the third copy of a piece of gear that the player has
-// twice. The other is a pack of materials, after a level-up has failed because they were missing.
+// twice. The other is a pack of materials, for a player who lacked a material for a level-up.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -14,23 +14,25 @@ enum class SmartOfferType { Common, Rare, Epic, Legend };
 
 struct SmartOfferInfo {
     SmartOfferType type = {};
-    ItemClaim reward; // its id is set to the offered gear when an offer begins
+    ItemClaim reward; // when an offer begins, the reward gets the id of the offered gear
     int rank = 1;
-    Picture frameIcon; // behind the gear on the offer's button
+    Picture frameIcon; // shown behind the gear on the offer's button
     std::string trackingName;
     RECORD(type, reward, rank, frameIcon, trackingName)
 };
 
 class SmartOfferData {
 public:
-    int timeLimit = 1, timeOff = 3; // in days: an offer's duration, and the pause after it
+    int timeLimit = 1; // how many days an offer lasts
+    int timeOff = 3;   // the next offer comes this many days after the last one began or was claimed
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
     bool Renew(); // ends an expired offer and begins one that is due; returns true while one is active
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
-    void SetAppearing() { appearing_ = true; } // after a lost run, the popup opens by itself at home
+    // Called after a lost run: the popup then opens by itself at home.
+    void SetAppearing() { appearing_ = true; }
     bool CanSpecialTrigger();
     void ClaimReward();
 
@@ -48,12 +50,12 @@ private:
 
 class ResourcePackData {
 public:
-    std::vector<ItemClaim> rewards; // the third one becomes the missing material
+    std::vector<ItemClaim> rewards; // the third reward is replaced by the missing material
     std::string trackingName;
     RECORD(rewards, trackingName)
 
     void SetAppear(int material);
-    bool CanSpecialTrigger(); // true at most once a day
+    bool CanSpecialTrigger(); // true if the popup should open by itself, at most once a day
 
     void Reset() { checkin_ = {}; }
     void Keep(auto& fields) { checkin_.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear); }

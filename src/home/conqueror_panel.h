@@ -12,9 +12,9 @@ public:
     Need<ButtonExplorer> playGameButton, playInfinityButton, previousZoneButton, nextZoneButton;
     Need<Text> zoneName, highestWave, reachZoneText;
     Need<TextColorSystem> energyPrice;
-    Picture nextZoneImage, lockNextZoneImage; // the icon on the button for the next zone
+    Picture nextZoneImage, lockNextZoneImage; // the next zone's icon: when it is open, and when it is locked
     Need<Object> newNextZoneGO, lockInfinity;
-    std::vector<Ref<Object>> zones; // one for each zone, with its boss
+    std::vector<Ref<Object>> zones; // one object for each zone, which shows the zone's boss
     Need<Object> dailyLoginButton, RookieLoginButton;
     Need<LockbarNotify> lockbar;
     FIELDS(UITweenFrame, playGameButton, playInfinityButton, previousZoneButton, nextZoneButton, zoneName,
@@ -34,6 +34,6 @@ private:
     void ChangeZone(int by);
     void PlayGame();
     void OpenInfinityPanel();
-    Hold inputLock_;      // blocks touches from Play until the scene changes
+    Hold inputLock_;      // after a tap on "Play", blocks touches until the scene changes
     int cZoneSelect_ = 0; // the selected zone, counted from 0
 };

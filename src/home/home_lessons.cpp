@@ -36,7 +36,7 @@ static bool CanShowTutorialPlayInfinity() {
 }
 
 static void TeachEndless(ConquerorPanel& panel) {
-    if (!PanelHUD::Instance()->IsFrameOnTop(&panel)) // a popup has led the player elsewhere
+    if (!PanelHUD::Instance()->IsFrameOnTop(&panel)) // the player has left this screen through a popup
         return;
     TutorialSystem::Instance()
         .SetTimeActiveCanvas(1.5f)

@@ -1,5 +1,5 @@
 #pragma once
-// The idle income: coins and materials gather in a store until it is full, also while the game is closed.
+// The idle income: coins and materials that gather until they reach a maximum, also while the game is closed.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -7,16 +7,16 @@
 class AfkData : public SingletonAsset<AfkData>, public IJSONData {
 public:
     std::string nameEvent;
-    int totalTime = 14400;          // seconds until it is full
-    std::vector<ItemClaim> rewards; // one entry for each kind; the amounts depend on the time
+    int totalTime = 14400;          // seconds until the idle income reaches its maximum
+    std::vector<ItemClaim> rewards; // one entry for each kind of reward; the amounts depend on the time
     FIELDS(SingletonAsset<AfkData>, nameEvent, totalTime, rewards)
 
-    float GetTimeUse(); // seconds of income in the store
+    float GetTimeUse(); // for how many seconds idle income has gathered
     bool Maxable() { return GetTimeUse() >= float(totalTime); }
-    std::vector<ItemClaim> Rewards();                    // what is in the store now
-    std::vector<ItemClaim> Claim(float multi, bool max); // empties the store; returns what was granted
+    std::vector<ItemClaim> Rewards();                    // what the player can claim now
+    std::vector<ItemClaim> Claim(float multi, bool max); // grants the idle income, and returns it
 
-    // True if the popup should open by itself: once a day, and while the store is full.
+    // True if the popup should open by itself: once a day, and whenever the idle income is at its maximum.
     bool CanSpecialTrigger();
 
     void OnLoad() override { Reset(); }
@@ -33,7 +33,7 @@ public:
 
 private:
     void CutToSpan();
-    double timeFinishAFK_ = 0; // when the store will be full
+    double timeFinishAFK_ = 0; // when the idle income will reach its maximum
     bool isComplete_ = false;  // unused; only kept in the save
     CountedDay opened_;        // the day on which the popup last opened by itself
 };

@@ -9,8 +9,8 @@ class AfkPopup : public BasePopup {
 public:
     Need<Text> chipPerHourText, timeRemainText;
     Need<ItemCollectionDisplayer> rewards;
-    Need<ButtonExplorer> claimButton;               // shown while the store fills
-    Need<ButtonExplorer> claim2Button, watchButton; // shown when the store is full
+    Need<ButtonExplorer> claimButton;               // shown while the idle income grows
+    Need<ButtonExplorer> claim2Button, watchButton; // shown when the idle income is at its maximum
     Need<Object> finishGroup, unfinishGroup, light;
     FIELDS(BasePopup, chipPerHourText, timeRemainText, rewards, claimButton, claim2Button, watchButton,
            finishGroup, unfinishGroup, light)

@@ -17,7 +17,7 @@ float BattlePassData::Ratio() const {
                : 1;
 }
 
-// Completes a level if there is enough experience. What exceeds the level's target is lost.
+// Completes a level if there is enough experience. Experience beyond the level's target is lost.
 void BattlePassData::Upgrade() {
     const size_t level = size_t(Progress());
     if (level >= datas.size() || Ratio() <= 1)
@@ -64,7 +64,7 @@ bool BattlePassData::IsReset() {
     for (const ItemClaim& reward : ClaimAvailable())
         leftOver.push_back(reward);
     Reset();
-    Upgrade(); // experience that is left from the old season can complete the first level
+    Upgrade(); // the player keeps his experience, which can complete the new season's first level
     return true;
 }
 

@@ -1,19 +1,20 @@
 #pragma once
 // A season of levels. Experience from runs completes the levels one after the other, and each level has two
-// rewards to claim. When the season's days are over, the next one begins as soon as the save is loaded or the
-// popup's countdown runs out. Rewards that the player hasn't claimed are granted then.
+// rewards to claim. When the season's days are over, the next season begins as soon as the save is loaded or
+// the popup's countdown runs out. Rewards that the player hasn't claimed are granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct BattlePassItemData {
-    int pointTarget = 100; // the level is complete when the experience exceeds it
+    int pointTarget = 100; // the level is complete when the experience exceeds this number
     std::string description;
     ItemClaim freeReward, purchaseReward;
     RECORD(pointTarget, description, freeReward, purchaseReward)
 
     bool isComplete = false, freeClamed = false, purchaseClamed = false;
-    ItemClaim Take(bool isFree); // marks that reward as claimed; the caller grants it
+    // Marks one of the two rewards as claimed, and returns it; the caller grants it.
+    ItemClaim Take(bool isFree);
     void Keep(auto& fields) {
         fields.Sparse(JSONKey::completed, isComplete);
         fields.Sparse(JSONKey::freeClaimed, freeClamed);
@@ -23,7 +24,7 @@ struct BattlePassItemData {
 
 class BattlePassData : public SingletonAsset<BattlePassData>, public IJSONData {
 public:
-    int timePerSeason = 30; // days
+    int timePerSeason = 30; // in days
     int seasonIndex = 1;    // shown as "Season 1"
     std::vector<BattlePassItemData> datas;
     FIELDS(SingletonAsset<BattlePassData>, timePerSeason, seasonIndex, datas)
@@ -39,7 +40,7 @@ public:
 
     std::vector<ItemClaim> Claim(size_t level, bool isFree); // returns what was given, if anything
     std::vector<ItemClaim> ClaimAvailable();
-    bool IsReset();                  // starts a new season if this one is over
+    bool IsReset();                  // starts a new season and returns true if the current season is over
     std::vector<ItemClaim> leftOver; // rewards that were granted at a season's end, and not shown yet
 
     void OnLoad() override;

@@ -6,7 +6,7 @@
 class ItemView;
 
 // One of a level's two rewards.
-class BattlePassRewardView : public View<size_t> { // the level, from 0
+class BattlePassRewardView : public View<size_t> { // `size_t`: the level, counted from 0
 public:
     bool isFree = true;
     Need<Image> card;
@@ -22,7 +22,7 @@ public:
 
 class BattlePassItem : public View<size_t> {
 public:
-    Need<Text> indexText, index1Text; // the number of a complete level, and of one that isn't
+    Need<Text> indexText, index1Text; // the level's number: one text for complete levels, one for the others
     Need<Object> indexIcon, index1Icon, way;
     std::vector<Ref<BattlePassRewardView>> rewards;
     FIELDS(View<size_t>, indexText, index1Text, indexIcon, index1Icon, way, rewards)
@@ -45,7 +45,8 @@ public:
 
     void OnCreate() override;
     void UpdateClaimState();
-    void SpecialTrigger() override { TellSeasonsEnd(); } // for a season that ended while the game was closed
+    // Shows the rewards of a season that ended while the game was closed.
+    void SpecialTrigger() override { TellSeasonsEnd(); }
 
 protected:
     void OnShow() override;

@@ -72,9 +72,10 @@ bool ChallengeData::IsReset() {
     return true;
 }
 
-// ---- draws ------------------------------------------------------------------------------------------------
+// ---- new challenges ---------------------------------------------------------------------------------------
 
-// Draws a challenge that isn't in any slot. If the group has too few challenges, it repeats one.
+// Puts a random challenge into `slot`. It avoids the challenges of all slots, unless the group has too few
+// others.
 void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     constexpr int mostPicks = 11;
     const int group =
@@ -87,29 +88,30 @@ void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     slots_[slot] = {.challenge = id};
 }
 
-// Draws until the slot differs from the others. The limit is for tables that have fewer challenges than
-// slots.
+// Puts a random challenge into `slot`, and repeats this until no other slot has the same challenge. It gives
+// up after `mostTries`, because there can be fewer challenges than slots.
 void ChallengeData::DrawAnother(size_t slot) {
-    constexpr int mostDraws = 100;
-    int draws = 0;
+    constexpr int mostTries = 100;
+    int tries = 0;
     do
         GetOneChallenge(slot, false);
-    while (++draws < mostDraws &&
+    while (++tries < mostTries &&
            std::ranges::count(slots_, slots_[slot].challenge, &ChallengeSlot::challenge) > 1);
 }
 
 bool ChallengeData::GetAlreadyFullChallenge() {
     const int64_t now = Calendar::UnixSeconds();
-    bool drawn = false;
+    bool replaced = false;
     for (size_t slot = 0; slot < slots_.size(); ++slot) {
         int64_t& timeReady = slots_[slot].timeReady;
-        timeReady = std::min(timeReady, now + delayTime); // the clock may have been set back
+        // Keeps the cooldown from getting longer when the clock was set back.
+        timeReady = std::min(timeReady, now + delayTime);
         if (timeReady != 0 && timeReady < now) {
             GetOneChallenge(slot, false);
-            drawn = true;
+            replaced = true;
         }
     }
-    return drawn;
+    return replaced;
 }
 
 // ---- counting and claiming --------------------------------------------------------------------------------
@@ -160,7 +162,8 @@ std::vector<ItemClaim> ChallengeData::CheckClaimSpecialReward() {
 // ---- badges -----------------------------------------------------------------------------------------------
 
 bool ChallengeData::Claimable() {
-    if (!isComplete_ && pointProgress_ >= pointTarget) // the page grants the special reward when it opens
+    // The special reward is due: the page grants it when it opens.
+    if (!isComplete_ && pointProgress_ >= pointTarget)
         return true;
     firstOpen_ |= GetAlreadyFullChallenge();
     for (size_t slot = 0; slot < slots_.size(); ++slot)

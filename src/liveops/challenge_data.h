@@ -1,9 +1,9 @@
 #pragma once
-// The player has three challenges at a time, for a period of some days. When he claims or skips one, another
-// takes its slot after a cooldown. Claimed challenges give points towards the period's special reward.
-// When the period's days are over, the next one begins as soon as the save is loaded or the countdown on the
-// challenges' page runs out, but not while the player is busy elsewhere. Rewards of finished challenges that
-// he hasn't claimed are granted then.
+// The player has three challenges at a time, for a period of some days. When he claims or skips a challenge,
+// a new one takes its slot after a cooldown. Claimed challenges give points towards the period's special
+// reward. When the period's days are over, the next period begins as soon as the save is loaded or the
+// countdown on the challenges' page runs out, but not while the player is busy elsewhere. Rewards of finished
+// challenges that he hasn't claimed are granted then.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -22,11 +22,11 @@ struct ChallengeItemData {
     Picture icon;
     Need<ChallengeRankType> rank;
     std::string nameMission, missionDescription;
-    int pointTarget = 1;    // events needed
-    int challengePoint = 1; // points for the special bar
-    float chipAfkPoint = 0; // its coins, in hours of idle income
+    int pointTarget = 1;    // how many events finish the challenge
+    int challengePoint = 1; // points towards the special reward
+    float chipAfkPoint = 0; // the hours of idle income that the reward's coins are worth
     std::vector<ItemClaim> rewards;
-    Ref<GameAction> gotoSource; // opens the screen where the player can do it
+    Ref<GameAction> gotoSource; // opens the screen where the player can do the challenge
     std::vector<EventKey::Numbered> eventRegisters;
     RECORD(challengeID, icon, rank, nameMission, missionDescription, pointTarget, challengePoint,
            chipAfkPoint, rewards, gotoSource, eventRegisters)
@@ -40,7 +40,7 @@ struct ChallengeDataInfo {
 struct ChallengeSlot {
     int challenge = 0, progress = 0;
     int64_t timeReady = 0;    // the cooldown's end in Unix seconds; 0 while the challenge is open
-    void Keep(auto& fields) { // reads what earlier versions saved
+    void Keep(auto& fields) { // only reads saves of earlier versions
         fields(JSONKey::id, challenge, JSONKey::progress, progress, JSONKey::readyTime, timeReady);
     }
 };
@@ -52,35 +52,39 @@ public:
     int delayTime = 10800, totalTimeToDay = 7; // the cooldown in seconds, and the period in days
     std::vector<ChallengeDataInfo> datas;      // the challenges, in groups
     std::vector<ItemClaim> specialReward;
-    // The chance of each group in percent: in a usual draw, and in one that the player gets for a video.
+    // The chance of each group in percent: for a usual new challenge, and for one that the player gets for a
+    // video.
     std::vector<int> percentCreateItemNormal, percentCreateItemOnSkip;
     FIELDS(SingletonAsset<ChallengeData>, nameEvent, pointTarget, maxChallenge, delayTime, totalTimeToDay,
            datas, specialReward, percentCreateItemNormal, percentCreateItemOnSkip)
 
     int PointProgress() const { return pointProgress_; }
-    bool IsComplete() const { return isComplete_; }                   // the special reward was given
-    int DaysLeft() const { return lastDay_.day - DayStamp::Today(); } // days of the period after today
-    bool IsReset(); // starts a new period if this one is over
+    bool IsComplete() const { return isComplete_; } // the special reward was given
+    // How many days of the period come after today.
+    int DaysLeft() const { return lastDay_.day - DayStamp::Today(); }
+    bool IsReset(); // starts a new period and returns true if the current period is over
 
     std::vector<ItemClaim> leftOver; // rewards that were granted at a period's end, and not shown yet
 
     const ChallengeItemData& Challenge(size_t slot) const { return *GetItemWithID(slots_[slot].challenge); }
     int Progress(size_t slot) const { return slots_[slot].progress; }
-    bool IsOpen(size_t slot) const { return slots_[slot].timeReady == 0; } // neither claimed nor skipped
+    // The challenge is neither claimed nor skipped.
+    bool IsOpen(size_t slot) const { return slots_[slot].timeReady == 0; }
     int SecondsToNext(size_t slot) const;
     bool CanApply(size_t slot) const;
 
-    // Draws a new challenge for each slot whose cooldown is over. Returns true if there was one.
+    // Puts a new challenge into each slot whose cooldown is over. Returns true if there was such a slot.
     bool GetAlreadyFullChallenge();
     void GetOneChallenge(size_t slot, bool isAds);
     std::vector<ItemClaim> Apply(size_t slot); // returns what was granted, if anything
     void Skip(size_t slot);
     std::vector<ItemClaim> CheckClaimSpecialReward();
 
-    // For badges.
-    bool Claimable();           // also draws new challenges that are due
-    bool CanShowNotification(); // a cooldown or the period is over
-    bool IsFirstOpen();         // true once after a start, and after draws that the player hasn't seen
+    // True if a reward can be claimed. Also puts new challenges into the slots whose cooldown is over.
+    bool Claimable();
+    bool CanShowNotification(); // a new challenge is due, because a cooldown or the period is over
+    // True for the first call after the game has started or new challenges have come.
+    bool IsFirstOpen();
 
     void OnLoad() override;
     void Reset() override;

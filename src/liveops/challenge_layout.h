@@ -5,7 +5,7 @@
 
 class ItemView;
 
-class ChallengeItem : public View<size_t> { // the slot's index
+class ChallengeItem : public View<size_t> { // `size_t`: the slot's index
 public:
     Need<Image> icon, card, progressImage, rankImage;
     Picture normalCard, highlightCard, normalFill, highlightFill;
@@ -13,7 +13,8 @@ public:
     Need<ItemView> reward;
     Need<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton,
         watchButton;
-    // Shown for a challenge, during the wait for the next one, and while the row asks whether to skip.
+    // The first shows the challenge, the second the time until the next challenge, and the third asks whether
+    // to skip the challenge.
     Need<Object> activeGroup, deactiveGroup, skipGroup;
     FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
            highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
@@ -26,7 +27,7 @@ public:
 private:
     void Ask(bool skip);
     void WatchVideo();
-    bool asks_ = false; // the row asks whether to skip
+    bool asks_ = false; // the row asks whether to skip the challenge
 };
 class ChallengeContainer : public CollectionDisplayer<ChallengeItem> {
 public:
@@ -39,13 +40,16 @@ public:
     Need<ChallengeContainer> challengeItems;
     Need<Image> specialProgressImage;
     Need<Text> progressText, resetText, resetOnDeativeText;
-    std::vector<Ref<ItemView>> specialRewards; // the same reward, before and after it was given
-    Need<Object> activeGroup, deactiveGroup;   // shown before and after the special reward was given
+    // Both show the special reward: the first before it is given, the second afterwards.
+    std::vector<Ref<ItemView>> specialRewards;
+    // The first is shown until the special reward is given, the second afterwards.
+    Need<Object> activeGroup, deactiveGroup;
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)
 
     void Claim(size_t slot);
-    void SpecialTrigger() override { TellPeriodsEnd(); } // for a period that ended while the game was closed
+    // Shows the rewards of a period that ended while the game was closed.
+    void SpecialTrigger() override { TellPeriodsEnd(); }
 
 protected:
     void OnShow() override;

@@ -22,7 +22,7 @@ ASSET(MissionClaimableCondition);
 void DailyMissionData::OnLoad() {
     Reset();
     using enum MissionType;
-    // CompleteChallenge has no event here, because ChallengeData counts it itself.
+    // CompleteChallenge isn't in this list, because ChallengeData counts it itself.
     static constexpr std::pair<MissionType, int> counted[] = {
         {Login, EventKey::OnLogin},
         {PlayConquerorMode, EventKey::OnPlayConquerorMode},
@@ -39,7 +39,8 @@ void DailyMissionData::OnLoad() {
         {PurchaseGemChipPack, EventKey::OnPurchaseGemChipPack},
         {DefeatEnemy, EventKey::OnDefeatEnemy},
         {DefeatBoss, EventKey::OnDefeatBoss}};
-    // An event counts for one mission only, so a second mission of the same type could never be finished.
+    // The types that no mission has yet. Two missions of the same type are refused, because an event counts
+    // only for the first one.
     std::set<MissionType> open{CompleteChallenge};
     for (const auto& [type, event] : counted)
         open.insert(type);
@@ -81,7 +82,8 @@ std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     return ItemExtension::Claim(reached);
 }
 
-// Sets the amount of random materials to an hour's idle income, at the level with which the day began.
+// Sets the amount of random materials to an hour's idle income. The amount doesn't change when the account's
+// level rises while the game runs.
 void DailyMissionData::AssignProgressRewards() {
     for (DailyMissionProgressItemData& milestone : progressDatas)
         for (ItemClaim& reward : milestone.rewards)

@@ -27,22 +27,22 @@ enum class MissionType {
 };
 
 struct DailyMissionItemData {
-    int missionID = 1; // its place in the list
+    int missionID = 1; // the mission's number in the list
     Picture icon;
     std::string nameMission, missionDescription;
     MissionType type = MissionType::Login;
     int pointTarget = 1;
-    ItemClaim reward;           // its amount is the mission's points
-    Ref<GameAction> gotoSource; // opens the screen where the player can do it
+    ItemClaim reward;           // the amount is the number of points that the mission gives
+    Ref<GameAction> gotoSource; // opens the screen where the player can do the mission
     RECORD(missionID, icon, nameMission, missionDescription, type, pointTarget, reward, gotoSource)
 
     int pointProgress = 0;
-    bool isComplete = false; // claimed
+    bool isComplete = false; // the player has claimed the mission's reward
     bool CanApply() const { return !isComplete && pointProgress >= pointTarget; }
 };
 
 struct DailyMissionProgressItemData {
-    int id = 0, target = 0; // the target is in points
+    int id = 0, target = 0; // `target`: the points needed for this milestone
     std::string progressName, progressDescription;
     std::vector<ItemClaim> rewards;
     RECORD(id, target, progressName, progressDescription, rewards)
@@ -59,13 +59,14 @@ public:
     int PointProgress() const { return pointProgress_; }
     bool Claimable() const { return std::ranges::any_of(datas, &DailyMissionItemData::CanApply); }
     void AddPointProgress(MissionType type, int value = 1);
-    // Claims a mission; returns the rewards of the milestones that this reaches.
+    // Claims a mission. Returns the rewards of the milestones that its points have reached.
     std::vector<ItemClaim> Apply(size_t mission);
 
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        DayStamp before = day_ - 1; // the save has the day before that of the missions
+        // The save stores the date of the day before the missions' day, as all earlier versions did.
+        DayStamp before = day_ - 1;
         before.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
         day_ = before + 1;
         fields(JSONKey::progress, pointProgress_);

@@ -12,8 +12,9 @@ class ItemCollectionDisplayer;
 class DailyPacksInfo {
 public:
     std::string packName;
-    bool isFree = false;                          // true: the player must watch a video for it
-    float multiChipAfk = 0, multiMaterialAfk = 0; // its coins and materials, in hours of idle income
+    bool isFree = false; // despite its name: the player must watch a video to get the pack
+    // The hours of idle income that the pack's coins and materials are worth.
+    float multiChipAfk = 0, multiMaterialAfk = 0;
     std::vector<ItemClaim> rewards;
     std::string trackingName;
     RECORD(packName, isFree, multiChipAfk, multiMaterialAfk, rewards, trackingName)
@@ -44,7 +45,7 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 };
 
-class DailyPacksItem : public View<size_t> { // the pack's index
+class DailyPacksItem : public View<size_t> { // `size_t`: the pack's index
 public:
     Need<Text> packName, timeRemainText;
     Need<Image> card;

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/widgets/noti_listener.h"
 
-// The registers that make the badges of the campaign screen check again. The missions have a register of
-// their own: the badge for new challenges disappears at the next check, so other changes must not cause one.
+// To update badges of the campaign screen, call `onUpdate` of one of these assets. The missions' badge has
+// its own asset: it shows new challenges only until its next update, so other changes must not update it.
 struct HomeBadges {
     static NotiRegister& Missions() { return *FindAsset<NotiRegister>("liveops/missions-changed"); }
     static NotiRegister& Gifts() { return *FindAsset<NotiRegister>("liveops/gifts-changed"); }

@@ -6,7 +6,7 @@
 #include "economy/item.h"
 
 struct LoginInfor {
-    int day = 1; // its place in the calendar
+    int day = 1; // the day's number, shown as "Day 1"
     std::string description;
     std::vector<ItemClaim> rewards;
     RECORD(day, description, rewards)
@@ -20,8 +20,8 @@ public:
     bool Claimable() const { return !IsComplete() && checkin_.IsOver(); }
     std::vector<ItemClaim> Claim(); // returns what was given; empty if the player had a gift today
 
-    virtual bool CanUnlock() const = 0; // the player has come far enough
-    bool CanSpecialTrigger();           // true once a day: the popup should open by itself
+    virtual bool CanUnlock() const = 0; // true if the player has come far enough for the first gift
+    bool CanSpecialTrigger();           // true if the popup should open by itself, once a day
 
     void Reset() override;
     void Keep(auto& fields) {
@@ -42,7 +42,7 @@ public:
     std::vector<LoginInfor> rookieLoginInfor;
     FIELDS(SingletonAsset<RookieLoginData>, rookieLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return rookieLoginInfor; }
-    bool CanUnlock() const override; // after the first run
+    bool CanUnlock() const override; // true after the player's first run
     JSONNode ToJSON() const override { return LoginCalendar::ToJSON().Set(JSONKey::completed, IsComplete()); }
     void OnLoad() override { Reset(); }
 };
@@ -52,6 +52,6 @@ public:
     std::vector<LoginInfor> dailyLoginInfor;
     FIELDS(SingletonAsset<DailyLoginData>, dailyLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return dailyLoginInfor; }
-    bool CanUnlock() const override; // after the first zone was won
+    bool CanUnlock() const override; // true after the player has won the first zone
     void OnLoad() override { Reset(); }
 };

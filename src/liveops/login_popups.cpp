@@ -119,7 +119,7 @@ void RookieLoginLayout::ShowDays() {
     const RookieLoginData& calendar = *RookieLoginData::Instance();
     std::vector<LoginDay> week = DaysOf(calendar);
     for (LoginDay& day : week)
-        day.infor.rewards.resize(1); // these cards show only the first reward
+        day.infor.rewards.resize(1); // the first week's calendar has room for one reward a day
     SetTile("Welcome Gifts");
     itemSpecial->SetModel(week.back()).Show();
     week.pop_back();
@@ -132,7 +132,7 @@ void RookieLoginLayout::SpecialTrigger() {
         PopupHUD::Instance()->Show<RookieLoginLayout>();
 }
 
-// ---- four weeks more --------------------------------------------------------------------------------------
+// ---- the next four weeks ----------------------------------------------------------------------------------
 
 void DailyLoginLayout::OnCreate() {
     days->onClaim.Add(this, [this] {

@@ -20,12 +20,12 @@ public:
 // Shows a day's rewards side by side, smaller if they don't fit at full size.
 class LoginRewardList : public CollectionDisplayer<DailyLoginItemItem> {
 public:
-    float width = 200, entryWidth = 140; // the room for all rewards, and for one at full size
+    float width = 200, entryWidth = 140; // the width of the whole list, and of one reward at full size
     FIELDS(CollectionDisplayer<DailyLoginItemItem>, width, entryWidth)
     void Show() override;
 };
 
-// One way to show a day and its gift.
+// A group of objects that shows a day's number and its gift.
 struct LoginDayLook {
     Ref<Object> group;
     Need<Text> dayText;
@@ -35,7 +35,7 @@ struct LoginDayLook {
 
 class LoginItem : public View<LoginDay> {
 public:
-    LoginDayLook usual, claim, next, weekly; // a template needs only `usual`
+    LoginDayLook usual, claim, next, weekly; // a template can leave out all except `usual`
     Ref<Text> timeRemainText;                // optional: the time until the next gift
     Need<Object> notify, tick;
     Need<CanvasGroup> content;

@@ -74,7 +74,8 @@ Routine MissionPopup::CountDown() {
         resetText->Set("Reset in " + TimeToMidnightText());
 }
 
-// The order in the list: claimable missions come first, the last of them on top. Claimed ones come last.
+// Sorts the list: first the claimable missions in reverse order, then the unfinished ones, then the claimed
+// ones.
 static int PlaceInList(size_t mission) {
     if (Mission(mission).CanApply())
         return -1 - int(mission);
@@ -96,7 +97,8 @@ void MissionPopup::Progress() {
     std::iota(places.begin(), places.end(), size_t(0));
     milestones->SetItems(std::move(places)).Show();
     pointsText->Set(Format("{0}", data.PointProgress()));
-    // The bar needs a second to fill from empty to full. It shrinks at once.
+    // The bar grows slowly: from empty to full in a second. If the points have become fewer, it shrinks
+    // without an animation.
     const float share = float(data.PointProgress()) / float(data.pointTarget);
     filling_.Kill();
     progressImage->fillAmount = std::min(progressImage->fillAmount, share);

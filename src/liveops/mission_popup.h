@@ -5,7 +5,7 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
 
-class DailyMissionItem : public View<size_t> { // the mission's index
+class DailyMissionItem : public View<size_t> { // `size_t`: the mission's index
 public:
     Need<Image> icon, card, progressImage;
     Need<Text> nameMission, progressText, rewardValue;
@@ -50,7 +50,7 @@ public:
     Need<DailyMissionProgressContainer> milestones;
     Need<Image> progressImage;
     Need<Text> pointsText, resetText;
-    std::vector<Ref<Object>> effect; // stars that fly after a claim
+    std::vector<Ref<Object>> effect; // the stars that fly after a claim
     Need<Object> coinTarget;         // where the stars fly to
     Need<ButtonExplorer> claimAllButton;
     Need<ScrollView> scroll;
@@ -80,8 +80,9 @@ private:
 class GotoAction : public GameAction {
 public:
     ToolBarType tab = ToolBarType::Conqueror;
-    std::string panel, popup; // the classes of the panel and of the popup, if any
-    bool instant = false;     // no animation, for a popup that is another tab of the open one
+    std::string panel, popup; // the class of the panel and of the popup to open; both can be empty
+    // True: opens the popup without an animation, as if it were another tab of the open popup.
+    bool instant = false;
     FIELDS(GameAction, tab, panel, popup, instant)
     void Check() const override;
     void Execute(Ref<Object> user, Action<> onCompleted) override;

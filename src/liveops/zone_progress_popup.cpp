@@ -56,7 +56,7 @@ void ZoneProgressPopup::UpdateUI() {
     claimButton->object.SetActive(isThere);
     reachText->Set(Format("Reach Zone {0}, Wave {1}", now.zone, now.wave));
 
-    // Enables the button half a second later, when the markers stand still. Otherwise a second tap could
+    // Disables the button for half a second, until the markers stand still. Otherwise a second tap could
     // claim the next milestone before the player has seen it.
     SetClaimState(false);
     reachText->object.SetActive(false);

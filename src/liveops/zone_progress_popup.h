@@ -9,7 +9,7 @@ class ProgressRewardUI : public Component {
 public:
     Need<Text> zoneIndexText, waveReachText;
     FIELDS(Component, zoneIndexText, waveReachText)
-    void UpdateUI(int zoneIndex, int waveReach); // -1 hides it
+    void UpdateUI(int zoneIndex, int waveReach); // a `waveReach` of -1 hides this object
 };
 
 // Shows three milestones: the last one that was claimed, the next one, and the one after that. The player
@@ -23,7 +23,8 @@ public:
     Need<Text> reachText;
     Need<ButtonExplorer> claimButton;
     Need<Object> halo;
-    TweenAnimation slide; // after a claim: the markers move one place to the left, then the next one fades in
+    // Plays after a claim: the milestones move one place to the left, then the new one fades in.
+    TweenAnimation slide;
     FIELDS(BasePopup, previous, current, next, rewardContainer, menuRewardText, currentClaimed, reachText,
            claimButton, halo, slide)
 

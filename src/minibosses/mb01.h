@@ -7,7 +7,7 @@
 
 class MB01ParentBase : public MinibossGroup {
 public:
-    int childHP = 600; // hit points of each twin; its attack is the one in its own template
+    int childHP = 600; // hit points of each twin; the twin's template sets its attack
     FIELDS(MinibossGroup, count, childHP)
 
 private:
@@ -17,7 +17,7 @@ private:
 
 class MB01Base : public MinibossBase {
 public:
-    Template<MinibossBase> mbChild; // without one it doesn't split
+    Template<MinibossBase> mbChild; // the template of the halves; if empty, the twin doesn't split
     int childCount = 2, childHP = 1100, childDamage = 80;
     FIELDS(MinibossBase, mbChild, childCount, childHP, childDamage)
 

@@ -52,7 +52,7 @@ Routine MB03Skill01AttackComponent::Steps() {
         co_await NextFrame();
     rushMove.ResetState();
     if (move->HasOutBorder()) {
-        ShowTrails(false); // otherwise they would draw the jump to the top across the screen
+        ShowTrails(false); // otherwise the trails would draw a line to the ram's new place
         move->ComeAgain();
     }
     while (!move->isEndMove)

@@ -25,12 +25,12 @@ public:
     void ComeAgain();           // glides in from above the screen
 
 protected:
-    void GetPushed(Vec2 from) override; // doesn't turn the body; the end of the push sets isEndMove
+    void GetPushed(Vec2 from) override; // pushes the ram without turning it, and then sets isEndMove
 };
 
 class MB03Skill01AttackComponent : public Skill {
 public:
-    float aimTime = 0.6f;    // the dash lasts at least this many seconds
+    float aimTime = 0.6f;    // despite its name, the least duration of the dash in seconds
     TweenAnimation rushMove; // moves the body's parts during the dash
     std::vector<Ref<Trail>> trails;
     FIELDS(Skill, aimTime, rushMove, trails)

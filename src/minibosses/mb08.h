@@ -7,7 +7,7 @@ class MB08Skill02AttackComponent : public MinibossAttackComponent<RotateFrontBul
 public:
     float deltaAttack = 0.4f; // seconds between two hits of a blade
     float bulletSpeed = 7, bulletSize = 2;
-    float rotateSpeed = 540, rotateAcceler = 0; // degrees a second
+    float rotateSpeed = 540, rotateAcceler = 0; // a blade's spin in degrees a second, and its acceleration
     FIELDS(MinibossAttackComponent, deltaAttack, bulletSpeed, bulletSize, rotateSpeed, rotateAcceler)
 
     void Updating() override { LookAtShip(); }

@@ -4,15 +4,15 @@
 #include "enemies/skills/held_aim.h"
 #include "enemies/skills/shot_skill.h"
 
-// MB10, the stag beetle: fires fans of bombs, which explode where they end. Its other skill is
+// MB10, the stag beetle: fires fans of bombs, which explode at the end of their flight. Its other skill is
 // MinibossLightningSkill.
 class MB10Skill01AttackComponent : public HeldAim<ShotSkill<AutoExplosionBullet>> {
 public:
     Need<Explosioner> explosioner;
     int numberPreloadExplosioner = 16; // explosions pooled before the run
-    int numberShot = 3;                // volleys
+    int numberShot = 3;                // number of volleys
     float deltaShot = 0.7f;
-    int numberBullet = 5; // an even number gives one more
+    int numberBullet = 5; // rounded up to an odd number
     float spreadAngle = 15;
     float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of the miniboss's attack
     float bulletSpeed = 8, bulletAcceler = 0;

@@ -6,10 +6,10 @@
 // MinibossLightningSkill.
 class MB11Skill01AttackComponent : public HeldAim<MinibossAttackComponent<FrontBullet>> {
 public:
-    Need<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
+    Need<Transform> warningLine; // the cone; unscaled it is 1 unit long and, at its end, 1 unit wide
     float h = 12;                // the cone's length
     float delayAfterAttack = 0.5f;
-    int numberBullet = 7; // an even number gives one more
+    int numberBullet = 7; // rounded up to an odd number
     float spreadAngle = 10, bulletSpeed = 12;
     FIELDS(HeldAim, warningLine, h, delayAfterAttack, numberBullet, spreadAngle, bulletSpeed)
 

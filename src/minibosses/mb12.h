@@ -21,18 +21,18 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-// How fast the ring spins depends on the angle at which its last spin ended: in timeRotation seconds it turns
-// as far as from that angle to 180 degrees, the short way. The first spin starts at 0 degrees. It is
-// therefore the fastest one, and clockwise.
+// Spins a ring of darts. Each spin has a different speed, which depends on how far all earlier spins have
+// turned (holderAngle_). The first spin is the fastest.
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;
     int dartCount = 6;
-    float damagePercent = 1;                // only its whole part counts
-    float radiusRoundSize = 4;              // of the ring
-    float bulletSpeed = 0.5f;               // seconds in which the darts fly out to the ring
+    float damagePercent = 1;   // factor on the miniboss's attack; 1.5 is rounded down to 1
+    float radiusRoundSize = 4; // radius of the ring
+    // Despite its name, the seconds that the darts take to reach the ring.
+    float bulletSpeed = 0.5f;
     float attack1Time = 1, attack2Time = 3; // seconds from the throw to the spin, and of the spin
-    float timeRevoke = 1;                   // seconds of the return
+    float timeRevoke = 1;                   // seconds in which the darts fly back
     float timeRotation = 1;                 // seconds for half a turn in the first spin
     FIELDS(ShotSkillBase, dartTemplate, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time,
            attack2Time, timeRevoke, timeRotation)

@@ -4,11 +4,12 @@
 // MB13, the shears: two beams that close like scissors in front of it. Its other skill is BurstSkill.
 class MB13Skill01AttackComponent : public BeamSkill {
 public:
-    Need<Transform> leftBlade, rightBlade;   // each carries a beam and its warning line
-    float angleStart = 30, bulletSpeed = 10; // degrees to each side, and degrees a second
-    float duration = 4, deltaShot = 0.4f;    // seconds of burning, and between two hits
-    float damagePercent = 0.8f;              // share of the miniboss's attack
-    float radius = 0.5f;                     // a beam's width
+    Need<Transform> leftBlade, rightBlade; // each carries a beam and its warning line
+    // Where the beams start, in degrees; how fast they close, in degrees a second.
+    float angleStart = 30, bulletSpeed = 10;
+    float duration = 4, deltaShot = 0.4f; // seconds of burning, and between two hits
+    float damagePercent = 0.8f;           // share of the miniboss's attack
+    float radius = 0.5f;                  // a beam's width
     FIELDS(BeamSkill, leftBlade, rightBlade, angleStart, bulletSpeed, duration, deltaShot, damagePercent,
            radius)
 

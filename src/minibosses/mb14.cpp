@@ -7,8 +7,8 @@ COMPONENT(MB14Move);
 COMPONENT(MB14Skill01AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
-// If the special attack interrupts a skill, it runs in the Special state. If it begins between two skills, it
-// runs during the Move and Idle states, and the next Attack state lasts until it ends.
+// The special attack interrupts every other state. If it interrupts a skill, the Special state lasts until
+// the special attack ends. Otherwise the Move state follows immediately, while the special attack continues.
 struct MB14States : GuardianStates {
     MB14States() {
         In("Idle").To("Special", &MB14Attack::isSpecialState);
@@ -129,7 +129,7 @@ void MB14SpecialAttackComponent::Updating() {
     if (activeAim_)
         LookAtShip();
     if (isMoving_)
-        Move().MoveBack(); // forward, because its front is its lower side
+        Move().MoveBack(); // this is forward, because the miniboss's front is its lower side
 }
 
 void MB14SpecialAttackComponent::ShowRush(bool shows) {

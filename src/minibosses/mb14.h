@@ -27,7 +27,7 @@ protected:
     std::vector<Ref<Skill>> AllSkills() const override;
 
 private:
-    bool hasSpecital_ = false; // the special attack was triggered in this life
+    bool hasSpecital_ = false; // the special attack has already been triggered; it comes only once
 };
 
 class MB14Health : public CharacterHealth {
@@ -43,14 +43,14 @@ public:
 
 protected:
     bool CanBePushed() const override;
-    void GetPushed(Vec2 from) override; // doesn't turn the body
+    void GetPushed(Vec2 from) override; // pushes the miniboss without turning it
 };
 
 class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // random for each bullet
-    float distance = 1.2f;                                           // between neighbours in a row
-    int numberBullet = 2;                                            // bullets beside the middle one
+    float distance = 1.2f;                                           // between two bullets of a row
+    int numberBullet = 2;                                            // all bullets except the middle one
     float bulletSpeed = 7;
     FIELDS(MinibossAttackComponent, amplitudeRange, cycleRange, distance, numberBullet, bulletSpeed)
 
@@ -60,17 +60,17 @@ private:
     void Volley() override;
 };
 
-// Aims, then crosses the field behind a short laser. The later passes start at the top centre, after a very
-// short aim.
+// Aims, then flies across the field behind a short laser. The next flights start at the top centre, after a
+// very short aim.
 class MB14SpecialAttackComponent : public BeamSkill {
 public:
-    float aimTime = 1;   // seconds before the first pass
-    int attackCount = 3; // passes
+    float aimTime = 1;   // seconds of aiming before the first flight
+    int attackCount = 3; // number of flights across the field
     float moveSpeed = 22;
     int laserCenterLength = 5;
-    float deltaShot = 0.3f;     // seconds between two hits during a pass
+    float deltaShot = 0.3f;     // seconds between two hits of the laser
     float damagePercent = 0.8f; // share of the miniboss's attack
-    TweenAnimation rushMove;    // moves the body's parts during a pass
+    TweenAnimation rushMove;    // moves the body's parts during a flight
     std::vector<Ref<Trail>> trails;
     FIELDS(BeamSkill, aimTime, attackCount, moveSpeed, laserCenterLength, deltaShot, damagePercent, rushMove,
            trails)

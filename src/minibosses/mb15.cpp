@@ -85,7 +85,8 @@ Routine MB15ChildAttack::Burst(float seconds) {
     isShooting_ = false;
 }
 
-// The Attack state turns the gunner too, so it turns twice as fast during a pause.
+// Turns the gunner to the ship during a pause. The Attack state turns it too, so the gunner turns twice as
+// fast during a pause.
 void MB15ChildAttack::Updating() {
     if (!isShooting_)
         LookAtShip();

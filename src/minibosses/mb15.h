@@ -7,7 +7,7 @@
 
 class MB15ParentBase : public MinibossGroup {
 public:
-    float duration = 2; // seconds of each burst of a child except the first
+    float duration = 2; // seconds of a child's burst; the first one always lasts 0.5 s
     Area leftArea;      // the children fly to places in this area first
     FIELDS(MinibossGroup, duration, leftArea)
 
@@ -29,10 +29,11 @@ class MB15ChildMove : public MinibossMove {
 public:
     float moveTime = 5; // seconds of the fly-in
     Curve moveCurve1;
-    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the fly-in bends to its left
+    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; below 0: right
     FIELDS(MinibossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1)
 
-    void StartTargetPosition(Vec2 targetPosition); // the fly-in, with its front along the path
+    // Flies to `targetPosition`. The gunner always faces the direction of its flight.
+    void StartTargetPosition(Vec2 targetPosition);
 
 private:
     Vec2 lastFlyInPlace_;
@@ -43,10 +44,10 @@ class MB15ChildAttack : public BeamSkill {
 public:
     float deltaShot = 0.4f;   // seconds between two hits of a laser
     float warningTime = 0.9f; // seconds at the end of each pause in which the warning lines show
-    TweenAnimation gunMove;   // swings the guns, at a random speed in each life
+    TweenAnimation gunMove;   // swings the guns; Initialize picks a random speed
     FIELDS(BeamSkill, deltaShot, warningTime, gunMove)
 
-    float shotDuration = 2; // set by the parent
+    float shotDuration = 2; // seconds of a burst; the parent sets it
 
     void Initialize() override;
     void Updating() override;

@@ -5,7 +5,8 @@ COMPONENT(MB17Skill01AttackComponent);
 
 void MB17Skill01AttackComponent::PreloadIngame() {
     bullet->PreloadIngame();
-    RegisterPool(bullet, 2 * numberBullet); // the next bombs can be thrown before the last ones explode
+    // For two throws: the second can come before the bombs of the first explode.
+    RegisterPool(bullet, 2 * numberBullet);
 }
 
 Routine MB17Skill01AttackComponent::Steps() {

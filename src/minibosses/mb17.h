@@ -8,7 +8,7 @@ class MB17Skill01AttackComponent : public ChargedSkill {
 public:
     Need<BoomFrontBullet> bullet;
     int numberBullet = 6;
-    Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // in view coordinates: where they land
+    Area rangeSpawnBullet{{0.95f, 0.6f}, {0.05f, 0.05f}}; // where the bombs land, in view coordinates
     float warningTime = 1;                                // seconds from landing to the explosion
     float attackSpeed = 14, acceleration = 0, boomRadius = 2.5f;
     FIELDS(ChargedSkill, bullet, numberBullet, rangeSpawnBullet, warningTime, attackSpeed, acceleration,

@@ -1,6 +1,6 @@
 #pragma once
 // The large enemy of a miniboss wave. A new family is a template built on minibosses/miniboss.json, and a
-// file pair with its skills: see miniboss_skill.h. A behaviour beside its states is a MinibossHabit.
+// file pair with its skills: see miniboss_skill.h. A behaviour that runs in every state is a MinibossHabit.
 #include "enemies/guardians/guardian_base.h"
 #include "enemies/guardians/skill_attack.h"
 #include "ui/tween_animation.h"
@@ -15,10 +15,10 @@ class MinibossGroup;
 
 class MinibossBase : public GuardianBase {
 public:
-    int minibossIndex = 0;                // the row in EnemyData, which has its background colour
+    int minibossIndex = 0;                // its row in EnemyData; the row sets the colour of the background
     bool canDispatchMinibossSpawn = true; // false for a group's children: only their parent is announced
     bool clearsField = false;             // in the endless mode its death removes every enemy
-    TweenAnimation showAnima;             // for a miniboss that can appear inside the view
+    TweenAnimation showAnima;             // plays at the start, for a miniboss that appears inside the view
     FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn, clearsField, showAnima)
 
     Ref<MinibossGroup> myParent; // empty when it fights alone

@@ -47,7 +47,8 @@ void MinibossGroup::UpdateHealth() {
     characterHealth->onHpChanged(left, most ? float(left) / float(most) : 0);
 }
 
-// A child counts as dead only when it has left the field, because it may split before.
+// A child without hit points counts as dead only when it has been removed. Before that it may split into new
+// children.
 bool MinibossGroup::IsDie() const {
     return std::ranges::none_of(
         children, [](const Ref<MinibossBase>& child) { return child && child->IsInitialized(); });

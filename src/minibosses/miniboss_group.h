@@ -18,7 +18,8 @@ protected:
     const StateGraph& States() const override;
     virtual Vec2 SpawnPosition() const = 0;
     virtual void Launch(MinibossBase& child) = 0; // sets the child's stats and initialises it
-    void ShareStats(MinibossBase& child) const;   // the parent's attack, an equal share of its hit points
+    // Gives the child the parent's attack, and an equal share of the parent's hit points.
+    void ShareStats(MinibossBase& child) const;
 
     int count = 2;
     std::vector<Ref<MinibossBase>> children; // dead ones stay in the list

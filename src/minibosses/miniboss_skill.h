@@ -4,7 +4,7 @@
 // The base of most miniboss skills. It charges, then fires volleys of one kind of bullet.
 template <class B> class MinibossAttackComponent : public ShotSkill<B> {
 public:
-    int numberShot = 4;      // volleys
+    int numberShot = 4;      // number of volleys
     float deltaShot = 0.5f;  // seconds after each volley
     float damagePercent = 1; // share of the miniboss's attack; some skills apply it again to each bullet
     FIELDS(ShotSkill<B>, numberShot, deltaShot, damagePercent)

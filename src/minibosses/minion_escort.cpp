@@ -37,7 +37,8 @@ void MinionEscort::SpawnEnemies() {
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    float delay = delaySpawn * float(enemies.size()) / float(limit_); // the leaving enemy is counted
+    // The removed enemy still counts here: it leaves `enemies` below.
+    float delay = delaySpawn * float(enemies.size()) / float(limit_);
     if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
         countdownSpawn.StartCountdown(delay);
     std::erase(enemies, &enemy);

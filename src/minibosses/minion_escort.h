@@ -3,14 +3,15 @@
 #include "foundation/range_value.h"
 #include "minibosses/miniboss_base.h"
 
-// Ordinary enemies that fly beside a miniboss. Dead ones are replaced all at once; the fewer are left, the
-// sooner. The escort stays when the miniboss dies.
+// Ordinary enemies that fly beside a miniboss. All dead enemies are replaced at the same time. The fewer
+// enemies are alive, the sooner this happens. The escort stays when the miniboss dies.
 class MinionEscort : public MinibossHabit {
 public:
     Need<EnemyBase> enemyTemplate;
-    RangeIntValue limitRange{2, 4}; // the escort's size, random in each life
-    float delaySpawn = 6;           // seconds until the refill when a full escort loses one
-    Vec2 spawnPosition{100, 100};   // anywhere outside the field, because they fly in from the border
+    // Number of enemies in the escort, picked at random when the miniboss appears.
+    RangeIntValue limitRange{2, 4};
+    float delaySpawn = 6;         // seconds until a dead enemy is replaced, if no other is dead
+    Vec2 spawnPosition{100, 100}; // any place outside the field; the enemies fly in from the border
     FIELDS(MinibossHabit, enemyTemplate, limitRange, delaySpawn, spawnPosition)
 
     void PreloadIngame() override;

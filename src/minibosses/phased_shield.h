@@ -12,7 +12,7 @@ struct PhaseData {
 class PhasedShield : public MinibossHabit {
 public:
     std::vector<PhaseData> phases;
-    float shieldTimeLife = 5; // seconds; the invulnerability lasts one more
+    float shieldTimeLife = 5; // seconds that the shield is visible; the invulnerability lasts one second more
     Ref<Shield> shield;
     FIELDS(MinibossHabit, phases, shieldTimeLife, shield)
 

@@ -20,7 +20,7 @@ private:
 // Fires homing bullets to both sides, but none straight ahead.
 class PincerSkill : public MinibossAttackComponent<HomingBullet> {
 public:
-    int numberBullet = 4; // of both sides together; an odd number fires one fewer
+    int numberBullet = 4; // bullets of both sides together, rounded down to an even number
     float aside = 1;      // distance from the fire point to the start of each side's shots
     float bulletSpeed = 6, accelerBullet = 3;
     float delayHoming = 0.4f; // seconds of straight flight

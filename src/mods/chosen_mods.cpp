@@ -28,7 +28,7 @@ void ShowModInfoDisplay::SetWaiting(bool waiting) {
 }
 
 Routine ShowModInfoDisplay::TellOfEach() {
-    co_await Seconds(0.6f); // the next wave's banner, if there is one, comes within that time
+    co_await Seconds(0.6f); // lets the next wave's banner come first, if there is one
     for (; !modInfors_.empty(); modInfors_.pop_front()) {
         while (waveBanner->Active())
             co_await NextFrame();

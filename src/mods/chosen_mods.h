@@ -13,13 +13,13 @@ public:
     FIELDS(Component, modName, modDescription)
 
     static constexpr float kHeight = 90;
-    Routine Show(Ref<ModData> mod, int index); // the rows slide in a second apart
+    Routine Show(Ref<ModData> mod, int index); // each row slides in one second after the row above it
 };
 
 class ShowModInfoDisplay : public Component {
 public:
-    Need<Object> waveBanner; // new cards wait while it announces a wave
-    Need<Rect> newModTrans;  // the banner
+    Need<Object> waveBanner; // while this banner announces a wave, the banner of new cards waits
+    Need<Rect> newModTrans;  // the banner of new cards
     Need<Text> modName, modDescription;
     Need<NewModInforItemDisplayer> modInforItem;
     Need<Rect> modInforParent; // the parent of the list's rows
@@ -29,7 +29,7 @@ public:
     void ShowNewMod();                         // shows the queued cards one after another
     void SetWaiting(bool waiting);             // true during an angel's offer: keeps new cards queued
 
-    // Two other forms that the game doesn't use: the whole queue as a list, and a single card.
+    // The game doesn't use these two. They show the whole queue as a list, or a single card.
     void ShowNewModInfo();
     void ShowNewModInfo(const Ref<ModData>& mod);
 
@@ -46,7 +46,7 @@ class PauseModView : public View<Ref<ModData>> {
 public:
     Need<Image> card, glow, imgIcon;
     Need<ButtonBase> selectButton;
-    Need<Canvas> lift; // shows the selected card above the dark background
+    Need<Canvas> lift; // shows the selected card in front of the dark layer
     Need<Image> halo;
     std::vector<RarityLook> looks; // by rarity, from the lowest
     FIELDS(View<Ref<ModData>>, card, glow, imgIcon, selectButton, lift, halo, looks)
@@ -59,7 +59,8 @@ public:
 // All cards of the run's ship, in the order chosen. A tap on a card shows its description.
 class PauseModCollectionDisplayer : public CollectionDisplayer<PauseModView> {
 public:
-    Need<ButtonBase> backgroundButton; // darkens the other cards
+    // A dark layer behind the selected card; a tap on it closes the description.
+    Need<ButtonBase> backgroundButton;
     Need<Rect> infoPanel;
     Need<Text> modName, modDescription;
     Need<Object> empty; // shown when the ship has no cards
@@ -70,6 +71,6 @@ public:
 
 private:
     void OnNewRow(PauseModView& row) override;
-    void Explain(const Ref<PauseModView>& row); // an empty `row` closes the panel
+    void Explain(const Ref<PauseModView>& row); // describes the card of this row; null closes the description
     Ref<PauseModView> selected_;
 };

@@ -22,7 +22,7 @@ protected:
     virtual void Change(ShipBase& ship, DroneBase& drone) = 0;
 };
 
-// Each of the next three cards raises one stat of the drones. The player can take a card several times; its
+// Each of the three cards below raises one stat of the drones. The player can take a card several times; its
 // list has a value for each time.
 class DroneDamageModData : public DroneModData {
 public:

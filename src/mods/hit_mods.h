@@ -6,8 +6,8 @@
 // The ship's hits set enemies on fire.
 class BurnShotModData : public ModData {
 public:
-    float duration = 0, deltaBurn = 0; // seconds that the fire lasts, and between its ticks
-    float damagePercent = 0;           // share of the hit's damage, for each tick and stack
+    float duration = 0, deltaBurn = 0; // seconds that the fire lasts, and seconds between two ticks
+    float damagePercent = 0;           // the damage of one tick, as a share of the hit's damage
     FIELDS(ModData, duration, deltaBurn, damagePercent)
     void ApplyTo(ShipBase& ship) override;
 };
@@ -30,8 +30,9 @@ public:
 // Hits may cause an explosion.
 class BlastModData : public ModData {
 public:
-    float chance = 0;                    // percent
-    float radius = 0, damagePercent = 0; // units; share of the hit's damage
+    float chance = 0; // percent
+    // `radius` is in world units, `damagePercent` is a share of the hit's damage.
+    float radius = 0, damagePercent = 0;
     Need<Explosioner> explosioner;
     int numberPreload = 0;
     FIELDS(ModData, chance, radius, damagePercent, explosioner, numberPreload)

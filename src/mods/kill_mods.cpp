@@ -31,7 +31,7 @@ public:
 };
 ASSET(LevelupHealModData);
 
-// Rolls `chance`, then runs `burst` a frame later at the place where the victim died.
+// With a probability of `chance` percent, runs `burst` a frame later at the place where the victim died.
 template <class F> static void MaySetOff(int chance, ShipBase& killer, const CharacterBase& victim, F burst) {
     if (RandomHelper::RandomWithProbability(chance))
         killer.After(Clock::kStep,
@@ -42,7 +42,8 @@ class DeathExplosionModData : public KillModData {
 public:
     int chance = 0; // percent
     Need<Explosioner> explosioner;
-    float radius = 0, damagePercent = 0; // units; share of the ship's weapon damage
+    // `radius` is in world units, `damagePercent` is a share of the ship's weapon damage.
+    float radius = 0, damagePercent = 0;
     int numberPreload = 0;
     FIELDS(KillModData, chance, explosioner, radius, damagePercent, numberPreload)
 
@@ -100,9 +101,10 @@ ASSET(DeadSpreadModData);
 class DeadSpreadModInfo : public ModInforOf<DeadSpreadModData>, public IKillMod {
 public:
     using ModInforOf::ModInforOf;
-    bool isSuperBullet = false; // shrapnel gets the ship's critical hits and card effects
+    bool isSuperBullet = false; // the ship's critical hits and card effects also apply to shrapnel
 
-    std::shared_ptr<ModInfor> Clone() const override { // without the upgrade, which belongs to another card
+    // The copy has isSuperBullet off, because it is the effect of another card.
+    std::shared_ptr<ModInfor> Clone() const override {
         auto clone = std::make_shared<DeadSpreadModInfo>(*this);
         clone->isSuperBullet = false;
         return clone;

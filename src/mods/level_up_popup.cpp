@@ -59,7 +59,8 @@ void LevelUpPopup::OnShow() {
     std::vector<ItemStack> reward = account->LevelReward(level - 1);
     levelUpRewardLayout->SetItems({reward.begin(), reward.end()}).Show();
     levelUpModLayout->SetItems(ModsOf(level)).Show();
-    levelUpModLayout->infoPanel->SetActive(false); // the back key may have closed the popup with it open
+    // A card's description may still be open, if the back key closed the popup.
+    levelUpModLayout->infoPanel->SetActive(false);
 
     SetTapState(false, true);
     tabtoHideGO->SetActive(false);

@@ -44,7 +44,7 @@ public:
 
     // Announces the next level that has not been announced yet.
     static Ref<LevelUpPopup> Open();
-    // Announces all such levels, one after another.
+    // Announces all levels that have not been announced yet, one after another.
     static void OpenAll();
 
     void OnCloseButtonClicked() override;

@@ -16,8 +16,8 @@ public:
     std::string nameMod, modDescription;
     Picture icon;
     ModRarity rarity = ModRarity::Low;
-    int maxStack = 1;                             // how often the player can take it; 0: without limit
-    int levelRequire = 0;                         // the lowest level of the player's account
+    int maxStack = 1;                             // how often the player can take the card; 0: without limit
+    int levelRequire = 0;                         // the account level that unlocks the card
     std::vector<Ref<ModData>> requireMods;        // the player must have taken all of these
     std::vector<Ref<ModData>> requireBetweenMods; // the player must have taken one of these
     std::vector<Ref<ModData>> notContainMods;     // the player must have taken none of these
@@ -63,14 +63,16 @@ public:
 
 protected:
     virtual void Buff(ShipBase& ship) = 0;
-    // The entry of `values` for this pick: the first for the first pick, and so on. Zero after the last.
+    // Returns the first value when the player takes this card for the first time, the second value the next
+    // time, and so on. Returns zero when all values are used.
     template <class T> T Next(const ShipBase& ship, const std::vector<T>& values) {
         size_t taken = size_t(ship.shipSkill->GetCountMod(this));
         return taken <= values.size() ? values[taken - 1] : T{};
     }
 };
 
-// Defines a BuffModData with at most one field. The function body after it changes `ship`.
+// Defines a class derived from BuffModData, with at most one field. The body that follows the macro is the
+// class's Buff function, which changes `ship`.
 #define CARD(CLASS, ...)                                                                                     \
     class CLASS : public BuffModData {                                                                       \
     public:                                                                                                  \

@@ -15,7 +15,7 @@ enum : int {
     CriticalDamageUp = 16
 };
 
-// ---- drawing an offer -------------------------------------------------------------------------------------
+// ---- making an offer --------------------------------------------------------------------------------------
 
 class ModGenerator::Draw {
 public:
@@ -36,7 +36,8 @@ public:
         for (int id : ids)
             Take(ById(id));
     }
-    // Fills the empty slots. A card that `wanted` refuses is drawn again, up to ten times.
+    // Fills the empty slots with random cards. If `wanted` refuses a card, picks another one, up to ten
+    // times.
     template <class F> void Fill(F wanted) {
         while (!useable_.empty() && !Full())
             FillNext(wanted);
@@ -137,10 +138,12 @@ ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& shi
 }
 
 bool ModGenerator::CanRerollPatterns(const ShipBase& ship) const {
-    return Draw(*this, ship).Patterns().size() != slots.size(); // with fewer, the offer has other cards
+    // If the shapes of fire fill all slots exactly, a reroll would offer the same shapes again.
+    return Draw(*this, ship).Patterns().size() != slots.size();
 }
 
-// Draws until one random card of the old offer is gone. Ten draws are the limit, as there may be no others.
+// Picks a random card of the old offer, and makes new offers until one doesn't have this card. Stops after
+// ten offers, because there may be no other cards.
 ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
     const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);
     Offer offer = oldMods;
@@ -184,7 +187,7 @@ ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int l
     return draw.cards;
 }
 
-// The order matters, because the tutorial points at the middle card.
+// The planned cards have a fixed order, because the tutorial points at the middle card.
 ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const {
     Draw draw(*this, ship);
     if (level == 2) {

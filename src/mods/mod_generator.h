@@ -1,8 +1,8 @@
 #pragma once
-// The catalogue of cards, and the draws that make an offer: one card for each slot, of a rarity that the slot
-// lists. A draw looks only at cards that the ship can take now.
+// Lists all cards, and makes the offers from which the player chooses. For each slot, an offer has a random
+// card of a rarity that the slot lists. It has only cards that the ship can take now.
 //
-// An offer has a card for each slot, unless the ship can take no card at all.
+// No slot stays empty, unless the ship can take no card at all.
 #include "foundation/singleton.h"
 #include "mods/mod_data.h"
 
@@ -16,27 +16,29 @@ public:
     std::vector<Ref<ModData>> allMods, patternMods;
     Need<ModData> defaultMod;
     std::vector<ModSlot> slots;
-    // When a slot draws the highest rarity, a separate roll decides whether it offers this card. The chances
-    // are in percent, one for each number of times that the ship already has the card.
+    // A slot that gets the highest rarity may offer this card. specialModChances has the chances in percent:
+    // the first for a ship without the card, the second for a ship that has it once, and so on.
     Need<ModData> specialModData;
     std::vector<int> specialModChances;
-    std::vector<Ref<ModData>> specials; // every third reroll offers one of these, until one was taken
+    // Every third reroll offers one of these, until the player has taken one.
+    std::vector<Ref<ModData>> specials;
     FIELDS(SingletonAsset<ModGenerator>, allMods, patternMods, defaultMod, slots, specialModData,
            specialModChances, specials)
 
     using Offer = std::vector<Ref<ModData>>;
     Offer GetUseableMods(const ShipBase& ship) const;
 
-    // `patterns`: whether it is the first choice of a run, which is between shapes of fire.
+    // `patterns` is true for the first choice of a run, when the player chooses a shape of fire.
     Offer GetRandomModDatas(const ShipBase& ship, bool patterns) const;
-    // Like GetRandomModDatas, but cards may repeat, and each has a number. The game doesn't use it.
+    // Like GetRandomModDatas, but a card can come several times, and each has a number. The game doesn't use
+    // it.
     std::vector<std::pair<Ref<ModData>, int>> GetRandomModDatasMultiple(const ShipBase& ship,
                                                                         bool patterns) const;
-    // Starts with the cards that the account's newest level has unlocked.
+    // The offer begins with the cards that the account's newest level has unlocked.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
     // False when a run's first choice shows all the shapes of fire that the ship can take.
     bool CanRerollPatterns(const ShipBase& ship) const;
-    // Rerolls avoid the cards of `oldMods` if there are others.
+    // A reroll avoids the cards of `oldMods`, if the ship can take others.
     Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // for a run's first choice
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
     // `level` is the ship level that the choice is for.
@@ -48,7 +50,8 @@ public:
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
     void PreloadOpenApp() const; // prepares pools and pictures of the cards that the player can get
-    void FixVer1();              // for maintenance: keeps only the cards of the first version
+    // Removes the cards that the game's first version didn't have; the game doesn't use it.
+    void FixVer1();
     void Check() const override;
 
 private:

@@ -18,10 +18,10 @@ public:
     Need<ButtonBase> btnChoose;
     Need<Image> press, lights;     // the card itself, and lights whose number shows its rarity
     Picture closed;                // shown while the reel turns
-    std::vector<Ref<Graphic>> lit; // in the rarity's colour
+    std::vector<Ref<Graphic>> lit; // parts of the card that take the rarity's colour
     Need<Object> frameEffect;      // sparks around the card, when a lesson points at it
     Need<Text> txtName, txtDescription;
-    Need<Rect> reel; // contains imgIcon in its middle, and listModIcon before it
+    Need<Rect> reel; // moves the pictures: those of listModIcon pass by, then imgIcon stops in the middle
     Need<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second
@@ -34,7 +34,7 @@ public:
 
     void Come();
     Routine Showing(Ref<ModData> mod, float delay, std::vector<Picture> others);
-    void Show(const ModData& mod); // at once, without a reel
+    void Show(const ModData& mod); // shows the card at once, without turning the reel
     void Choose(float middle);     // the card flies to x = `middle`
     void SetFrameEffectStatus(bool shown) { frameEffect->SetActive(shown); }
     void CanClick(bool can) { btnChoose->SetState(can); }

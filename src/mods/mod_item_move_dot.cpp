@@ -3,7 +3,7 @@
 // A spark that runs around a card, from corner to corner, also while the game is paused.
 class ModItemMoveDot : public Component {
 public:
-    std::vector<Ref<Transform>> corners; // its siblings; it begins at the first
+    std::vector<Ref<Transform>> corners; // objects at the card's corners; the spark begins at the first
     float timeMovePerEdge = 0.2f;
     FIELDS(Component, corners, timeMovePerEdge)
 

@@ -1,6 +1,6 @@
 #pragma once
-// The first card of a run gives the ship another shape of fire. Which shapes the ship can get depends on its
-// current one, whose template lists them with their cards.
+// The first card of a run gives the ship another shape of fire. The template of the ship's current shape
+// lists the shapes that can follow, each with its card.
 #include "mods/mod_data.h"
 #include "weapons/patterns/ship_pattern.h"
 

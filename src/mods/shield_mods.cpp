@@ -10,7 +10,7 @@
 
 class ProtectShiledModData : public BuffModData {
 public:
-    float durantion = 0, countdown = 0; // seconds on and off
+    float durantion = 0, countdown = 0; // how many seconds the bubble is on, and off
     FIELDS(BuffModData, durantion, countdown)
     void Buff(ShipBase& ship) override {
         ship.shipSkill->AddSelfEffect(std::make_shared<ShieldEffect>(&ship, durantion, countdown));
@@ -46,7 +46,8 @@ public:
 };
 ASSET(EnergyShieldModData);
 
-// Changes the shields of all wearers and always the ship's own, because later wearers copy its values.
+// Changes the energy shields of all wearers. Always changes the ship's own shield, too, because later wearers
+// copy its values.
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);
@@ -71,8 +72,9 @@ CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
 
 CARD(ReflectiveShieldModData, float, percentDamage) {
     ship.shipHitbox->reflectiveShieldManager->percentDamage = percentDamage;
+    // Doesn't call ShieldWearers, because that leaves out the drones that are being rebuilt.
     for (const Ref<AlliedHitbox>& wearer : ship.shipHitbox->shieldWearers)
-        if (wearer) // also a drone that is being rebuilt
+        if (wearer)
             wearer->reflectiveShieldManager->EnableShield(percentDamage);
 }
 

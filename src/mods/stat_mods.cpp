@@ -46,7 +46,8 @@ public:
 };
 ASSET(RegenerationModData);
 
-// The gun uses the next row of its pattern's table. The second lesson doesn't offer it at levels 4 to 7.
+// The gun uses the next row of its pattern's table. In the first run after the introduction, this card comes
+// at level 3, and then not before level 8.
 class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)

@@ -12,9 +12,10 @@
 class TurretModData : public ModData {
 public:
     Need<TurretBase> turret;
-    float percentDamage = 0, percentHP = 0; // shares of the ship's attack and hull, at most 1
+    float percentDamage = 0, percentHP = 0; // shares of the ship's attack and hit points, at most 1
     int maxTurretCount = 1;
-    float fireRate = 1, timeReborn = 8; // seconds for two volleys, and until a turret is rebuilt
+    // A turret fires two volleys in fireRate seconds. A destroyed turret is rebuilt after timeReborn seconds.
+    float fireRate = 1, timeReborn = 8;
     Area appearPos;
     FIELDS(ModData, turret, percentDamage, percentHP, maxTurretCount, fireRate, timeReborn, appearPos)
 
@@ -35,7 +36,7 @@ public:
         hp_ = int(std::min(card.percentHP, 1.0f) * float(ship.shipStat->maxHP.Value()));
     }
 
-    std::shared_ptr<ModInfor> Clone() const override { // the turrets and their upgrades stay with this record
+    std::shared_ptr<ModInfor> Clone() const override { // the copy has no turrets and no upgrades
         auto clone = std::make_shared<TurretModInfo>(*modData, ship_);
         clone->currentStack = currentStack;
         return clone;
@@ -50,8 +51,8 @@ public:
     void ChangeDamage(float percent);
     void ChangeHP(float percent);
     void ChangeFireRate(float percent);
-    void ChangePattern(); // to the ship's current pattern
-    void TakeShields();   // from the ship
+    void ChangePattern(); // gives the turrets the ship's current pattern
+    void TakeShields();   // gives the turrets the ship's shields
 
 private:
     template <class F> void Each(F change) const {
@@ -64,9 +65,10 @@ private:
     ShipBase& ship_;
     int damage_, hp_;
     float fireRate_;
-    int currentTurretCount_ = 0; // without the first turret
+    int currentTurretCount_ = 0; // doesn't count the first turret
     bool hasPattern_ = false, hasShield_ = false;
-    std::vector<Ref<TurretBase>> turrets_; // also destroyed ones, which stay in the pool where they died
+    // Also lists destroyed turrets, so that a new turret isn't built where an old one was destroyed.
+    std::vector<Ref<TurretBase>> turrets_;
 };
 
 void TurretModData::ApplyTo(ShipBase& ship) {
@@ -88,12 +90,12 @@ void TurretModInfo::SpawnTurret() {
     if (hasPattern_)
         ChangePattern();
     AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
-    hitbox.reflectiveShieldManager->DisableShield(); // in its last life it may have died with them on
+    hitbox.reflectiveShieldManager->DisableShield(); // a turret from the pool can still have its mirrors
     if (hasShield_)
         AddShieldWearer(ship_, hitbox);
 }
 
-// Prefers a place away from where the other turrets stand or died.
+// Prefers a place that is far from all other turrets, and from the places where turrets were destroyed.
 Vec2 TurretModInfo::FreePlace() const {
     constexpr float kApart = 3;
     Vec2 place;

@@ -8,7 +8,7 @@
 class WallShieldModData : public BuffModData {
 public:
     int hp = 1000, damage = 100;
-    float timeReborn = 10, speed = 4; // seconds; units a second
+    float timeReborn = 10, speed = 4; // timeReborn in seconds, speed in world units a second
     FIELDS(BuffModData, hp, damage, timeReborn, speed)
 
     void Check() const override {
@@ -34,7 +34,8 @@ CARD(ShieldHPModData, std::vector<StatModifier>, hpBuff) {
 // The wall explodes when it breaks.
 class ShieldBlowModData : public BuffModData {
 public:
-    float percentDamage = 0, radius = 0; // times the ship's attack; units
+    // `percentDamage` is a multiple of the ship's attack, `radius` is in world units.
+    float percentDamage = 0, radius = 0;
     FIELDS(BuffModData, percentDamage, radius)
     void Buff(ShipBase& ship) override {
         Ref<WallShieldManager> wall = ship.shipHitbox->wallShield;

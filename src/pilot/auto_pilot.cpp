@@ -18,7 +18,7 @@
 #include "ui/frames/layers.h"
 
 static constexpr float kSight = 12;  // how far the pilot sees
-static constexpr float kSpeed = 25;  // the ship's speed, in units a second
+static constexpr float kSpeed = 25;  // the ship's speed, in world units a second
 static constexpr float kShip = 0.5f; // the ship's radius
 
 void AutoPilot::Play(const Ref<ShipBase>& ship) {
@@ -28,9 +28,10 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
         return;
+    // Looks for controls only in every tenth frame, because that takes longer than computing a frame.
     ++framesWaited_;
     if (framesWaited_ % 10 != 0)
-        return; // finding a control takes longer than computing a frame
+        return;
     // Takes the first card, refuses trades and wheels, and taps where the introduction waits for a tap.
     for (const char* answer : {"btnChoose", "rejectButton", "backButton", "tabToPlayButton"})
         if (const Control control = FindControl(answer))
@@ -76,7 +77,7 @@ static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
 }
 
 // Decides whether the pilot overlooks a danger. The answer changes every few seconds. It comes from a hash,
-// because drawing random numbers would change the course of the run.
+// because using the game's random numbers would change the course of the run.
 bool AutoPilot::Overlooks(const Object& danger) const {
     constexpr double kLapseSeconds = 6;
     uint64_t hash = 0;
@@ -107,13 +108,14 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             if (const std::vector<Vec2>& line = beam->laserLine->points;
                 line.size() == 2 && !Overlooks(beam->object))
                 AddBeam(threats, line[0], line[1], beam->size / 2);
-    // The bosses' attacks below are so large that even a careless player sees them.
+    // Doesn't call Overlooks for these attacks of bosses, because they are so large that every player sees
+    // them.
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
         if (!enemy->Get<BossBase>())
             continue;
-        // The bull (boss 9) rams: its body, the mark where its blast will be, and the way there. Around the
-        // mark lie several circles, one inside the other, so that the danger falls toward the edge and the
-        // ship finds the way out.
+        // The bull (boss 9) rams the ship, and a blast follows. Its path and the area of the blast are
+        // dangerous. The area gets several circles, one inside the other, so that the danger is smaller near
+        // the edge and the ship finds the way out.
         if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
             Vec2 bull = enemy->transform.Position();
             Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;
@@ -159,8 +161,8 @@ float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, 
     return danger;
 }
 
-// The place of the lowest pickup that falls and is still above the ship. Gear that will soon have passed the
-// ship goes first.
+// The position of the lowest pickup that is still above the ship. A piece of gear that is about to fall past
+// the ship comes first.
 static std::optional<Vec2> NextPickup(Vec2 ship) {
     std::optional<Vec2> lowest;
     for (const Ref<Component>& drop : GameLoader::Instance()->drops) {

@@ -3,11 +3,10 @@
 
 class ShipBase;
 
-// Plays a run by itself. Steers the ship to where the fewest shots will be, and otherwise under the nearest
-// enemy.
+// Plays a run by itself. Steers the ship away from dangers and, where it is safe, under the nearest enemy.
 class AutoPilot {
 public:
-    float care = 1; // the share of the dangers that it sees
+    float care = 1; // the share of the dangers that the pilot sees
 
     void Play(const Ref<ShipBase>& ship); // plays one frame: steers, or answers an open popup
     Vec2 Wish(const ShipBase& ship);      // the place to which it steers

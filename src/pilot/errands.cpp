@@ -33,7 +33,7 @@ template <class List> static auto RowOf(const Ref<List>& list, const typename Li
 // ---- gifts and rewards ------------------------------------------------------------------------------------
 
 // Taps the controls of `way` one after another, beginning on the campaign's screen. On the screen that this
-// opens, taps `buttons` as long as there are any.
+// opens, taps the `buttons` until none is left.
 static void Collect(std::initializer_list<const char*> way, std::initializer_list<const char*> buttons) {
     const Ref<Frame> home = Hand::TopScreen();
     if (std::ranges::all_of(way, Hand::TapIfThere)) {
@@ -65,7 +65,7 @@ void Errands::TakeRewards() {
 struct ShipPlan {
     Ref<ShipInfor> ship;
     int level = 0;           // the level at which the ship is as strong as the current one
-    int coins = 0, gems = 0; // the price of the ship and of these levels
+    int coins = 0, gems = 0; // the price of the ship and of its levels up to `level`
 };
 
 static bool CanEnhance(const ShipInfor& ship) {
@@ -76,7 +76,9 @@ static bool CanEnhance(const ShipInfor& ship) {
 // kLevelsWorth levels of the current ship.
 static std::optional<ShipPlan> DueShip() {
     constexpr int kLevelsWorth = 5;
-    constexpr float kSpecial = 1.05f; // a margin: the current ship often has the better passive bonus
+    // A new ship must have 5 % more attack than the current ship to count as equally strong, because the
+    // current ship often has the better passive bonus.
+    constexpr float kSpecial = 1.05f;
     const Ref<ShipInfor> flying = ShipData::Instance()->GetCurrentShip();
     std::optional<ShipPlan> due;
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
@@ -183,7 +185,7 @@ static void WearBest(const Ref<GearSlotData>& slot) {
     if (best == slot->ItemEquip())
         return;
     Hand::Tap(LookAt(best)->equipButton);
-    if (!best->isEquiped) // a popup asks on which side the drone flies
+    if (!best->isEquiped) // it is a drone, and a popup asks on which side it flies
         Hand::Tap(slot == gears.droneLSlot ? "Left" : "Right");
 }
 
@@ -233,7 +235,7 @@ void Errands::SpendCoins() {
     for (;;) {
         if (std::optional<ShipPlan> plan = DueShip(); plan && CanPay({ItemId::Gem, plan->gems})) {
             if (!CanPay({ItemId::Coin, plan->coins}))
-                return; // saves coins for the ship
+                return; // saves the coins for a new ship
             ChangeShip(*plan);
         }
         const std::optional<Purchase> best = BestPurchase();

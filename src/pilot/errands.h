@@ -8,6 +8,6 @@ void TakeGifts();   // logins, idle income, daily packs, zone rewards
 void TakeRewards(); // missions, challenges, the season
 void VisitShop();   // takes free packs; opens crates, with gems only if no new ship needs them
 void TidyGear();    // fuses all gear that can be fused, and equips the best pieces
-void SpendCoins();  // for the next ship when it is due, otherwise for what gives most for its price
+void SpendCoins();  // buys the next ship when it is due, otherwise the upgrades with the best value
 
 } // namespace Errands

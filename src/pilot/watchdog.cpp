@@ -27,7 +27,7 @@ std::string Watchdog::Situation() {
 
 // ---- screens ----------------------------------------------------------------------------------------------
 
-// Finds a screen that is still drawn, although it was closed and its animation is over.
+// Finds a screen that is still visible, although it was closed and its animation is over.
 static std::string LeftOverScreen() {
     std::string fault;
     for (const HUD* layer : HUDManager::GetHuds())
@@ -58,7 +58,7 @@ static std::string TabFault() {
 // ---- texts ------------------------------------------------------------------------------------------------
 
 using Box = Rect::Box;
-static constexpr float kSlack = 0.08f; // in world units; as long as four units of the canvas
+static constexpr float kSlack = 0.08f; // ignores overlaps up to 0.08 world units, which are 4 canvas units
 
 static Box Common(const Box& a, const Box& b) {
     return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
@@ -90,7 +90,8 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
         if (letters.Middle().y < room.min.y || letters.Middle().y > room.max.y)
             continue;
         const Picture::Border border = panel->picture.NineSlice();
-        const Vec2 half = panel->transform.Scale() * 0.5f; // half of a border counts as its frame
+        // The text may cover the inner half of the panel's border, but not the outer half.
+        const Vec2 half = panel->transform.Scale() * 0.5f;
         room.min += half * Vec2{border.left, border.bottom};
         room.max -= half * Vec2{border.right, border.top};
         return Leaves(letters, room);
@@ -98,7 +99,8 @@ static bool LeavesPanel(const Object& text, const Box& letters) {
     return false;
 }
 
-// Cuts off what a picture hides of a text, if that is its upper or lower part or all of it.
+// Removes from `letters` the part that `picture` hides. Ignores a picture that is narrower than the text, or
+// hides only the middle of the text.
 static void Cover(Box& letters, const Box& picture) {
     if (picture.min.x > letters.min.x + kSlack || picture.max.x < letters.max.x - kSlack)
         return;
@@ -129,7 +131,7 @@ static std::string BrokenText() {
             return;
         const Box own = text->Letters();
         const Box all{text->transform.ToWorld(own.min), text->transform.ToWorld(own.max)};
-        // A list can hide a part of the text.
+        // Only the part of the text inside its list's window is visible.
         const Box letters = Common(all, {element.window.min, element.window.max});
         if (Meet(letters, screen))
             seen.push_back({&text->object, Common(letters, screen),
@@ -139,7 +141,7 @@ static std::string BrokenText() {
                                                                        : nullptr});
     });
     for (auto text = seen.begin(); text != seen.end(); ++text) {
-        if (text->letters.Size().y < kSlack) // a picture covers it
+        if (text->letters.Size().y < kSlack) // a picture hides the text
             continue;
         std::string fault = text->fault ? text->fault : "";
         for (auto below = seen.begin(); below != text && fault.empty(); ++below)
@@ -152,7 +154,7 @@ static std::string BrokenText() {
     return {};
 }
 
-// Reports only faults that last, because a text that moves may lie over anything for a moment.
+// Reports only faults that last, because a moving text can lie over another text for a moment.
 std::string Watchdog::TextFault() {
     std::string broken = BrokenText();
     const bool stays = !broken.empty() && broken == brokenText_;
@@ -168,7 +170,8 @@ bool Watchdog::Lasts(bool wrong, double& since, double seconds) {
     return Clock::real - since > seconds;
 }
 
-// Finds faults that the random player doesn't notice, because he can quit the run.
+// Finds runs that are stuck. The random player wouldn't report them, because he can still pause the run and
+// quit.
 std::string Watchdog::RunFault() {
     const bool playing =
         GameController::Initialized() && GameController::Instance()->State() == GameState::Playing;

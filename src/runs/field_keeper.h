@@ -43,6 +43,7 @@ public:
     bool Due(float elapsed); // call it once a frame: true when the next trap must come
 
 private:
-    std::vector<float> trapSpawnTimes_; // not sorted: a trap also waits for all those before it
+    // Not sorted: each trap also waits for the traps before it in this list.
+    std::vector<float> trapSpawnTimes_;
     size_t numberTrapSpawned_ = 0;
 };

@@ -106,7 +106,7 @@ void GameController::Resume() {
 void GameController::OnShipInPlay() { LaunchDrones(*Ship()); }
 
 void GameController::OnPlayerDie() {
-    diedInPause_ = state_ == GameState::Pause; // the ship was hit in the frame in which the game was paused
+    diedInPause_ = state_ == GameState::Pause; // the ship died in the frame in which the game was paused
     if (diedInPause_)
         ChooseModPopup::Close();
     if (state_ != GameState::Playing)
@@ -184,14 +184,14 @@ void GameController::Lose(bool forceLose) {
     mode_->Lose();
 }
 
-// Called when the player closes the program. Pays what the run's own buttons would have paid.
+// Called when the player closes the program. Pays as much as if he had left the run by its buttons.
 void GameController::PayWhatIsDue() {
     switch (state_) {
     case GameState::Playing:
     case GameState::Pause:
         if (IsWin())
             WinNow();
-        if (!isOver_) // not won yet, or the introduction, which can't be won: pays as "Quit" does
+        if (!isOver_) // not won, or the introduction, which can't be won: pays as the "Quit" button does
             Finish();
         break;
     case GameState::Revive: // as if the player had declined the revival
@@ -211,8 +211,8 @@ void GameController::QuitGame() {
         Finish();
 }
 
-// Clearing the field also calls OnRemoveEnemy for each enemy. isOver_ makes sure that this ends or starts no
-// wave.
+// Sets isOver_ before the mode clears the field. Otherwise the game would take the empty field for a cleared
+// wave, and start the next wave.
 void GameController::Finish() {
     isOver_ = true;
     standstill_.End();

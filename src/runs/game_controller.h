@@ -38,15 +38,16 @@ public:
     Ref<CombatPanel> Combat() const { return panel_; }
     Ref<ShipBase> Ship() const; // null before it is spawned and after the run's end
 
-    bool CanPause() const; // not before the start, while the ship is dead, or after the end
+    bool CanPause() const; // false before the start, while the ship is dead, and after the end
 
-    // Each of these does nothing unless the diagram at the top of this file allows the change of state.
+    // The functions that change the state do nothing when the diagram at the top of this file doesn't allow
+    // the change.
     void Pause();
     void Resume();
     void Revive();
     void Win();
-    void WinNow();                          // for a player who leaves after the last wave
-    void Lose(bool forceLose = false);      // `forceLose`: also in a pause
+    void WinNow();                          // called when the player leaves after the last wave
+    void Lose(bool forceLose = false);      // with `forceLose`, also ends a paused run
     void QuitGame();                        // from the pause popup: shows no result, but pays the coin bonus
     void NextWave();                        // called when the angel has left
     void NextWaveCheat();                   // for developers: clears the field and skips to the next wave
@@ -93,7 +94,7 @@ private:
     void RescueNewcomer();
     void SetState(GameState state);
     void Finish();
-    void PayWhatIsDue(); // before the program ends
+    void PayWhatIsDue(); // called before the program ends
 
     Ref<ModeController> mode_;
     Ref<CombatPanel> panel_;

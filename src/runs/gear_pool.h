@@ -1,6 +1,6 @@
 #pragma once
-// Lists of gear from which drops, prizes and the merchant's pieces are drawn.
+// Lists of gear. Drops, prizes and the merchant's pieces are picked from them at random.
 #include "hangar/gear_data.h"
 
 void CheckGearPool(const Ref<ItemCollector>& pool); // throws BadData unless it holds gear, and nothing else
-Ref<GearHardData> DrawGear(const ItemCollector& pool); // null from an empty pool
+Ref<GearHardData> DrawGear(const ItemCollector& pool); // a random piece; null if the pool is empty

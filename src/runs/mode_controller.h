@@ -18,7 +18,7 @@ struct DropBudget {
     }
 };
 struct DropBudgets {
-    DropBudget icon, wrench, material, gear, reroll; // icon: coins
+    DropBudget icon, wrench, material, gear, reroll; // `icon` is for coins
 };
 
 class ModeController : public Component {
@@ -31,19 +31,19 @@ public:
     virtual int ExpShipNeed(int level) const = 0; // the experience needed to leave `level`
 
     virtual void Preload() {}                         // fills the pools, behind the loading screen
-    virtual void Initialize() = 0;                    // when the scene has been loaded
-    virtual Ref<CombatPanel> OpenCombatPanel() const; // by default the campaign's display
-    virtual void Start() = 0;                         // three seconds after the ship began to fly in
+    virtual void Initialize() = 0;                    // called when the scene has been loaded
+    virtual Ref<CombatPanel> OpenCombatPanel() const; // opens the campaign's display by default
+    virtual void Start() = 0;                         // called three seconds after the ship began to fly in
 
-    // An enemy died or left; also called when the run's end clears the field.
+    // Called when an enemy has died or left, and for each enemy on the field when the run ends.
     virtual void OnRemoveEnemy(int score) = 0;
     virtual void CheckWinWave() = 0;                     // ends the wave if it is over
     virtual bool CountsDefeats() const { return false; } // whether missions count the enemies that leave now
     virtual void NextWave() = 0;
     virtual bool IsCompleted() const = 0;       // the last wave is over, or its boss has no hit points left
-    virtual int CurrentWave() const = 0;        // from 1; 0 before the first
+    virtual int CurrentWave() const = 0;        // counted from 1; 0 before the first wave
     virtual int MaxWave() const { return 0; }   // 0: the waves never end
-    virtual int TimeLimit() const { return 0; } // seconds; 0: none
+    virtual int TimeLimit() const { return 0; } // seconds; 0: no limit
     // The experience that the account gets for this run: 1 is as much as for a won zone.
     virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
 
@@ -83,7 +83,8 @@ private:
     int chipGain_ = 0, dropPoint_ = 0;
 };
 
-// Each mode registers itself in its own source file: MODE(Conqueror, ConquerorModeController);
+// Makes the class of a mode known to the game. Each mode's source file has such a line:
+// MODE(Conqueror, ConquerorModeController);
 #define MODE(NAME, CLASS)                                                                                    \
     static const GameModes registered##CLASS(                                                                \
         GameMode::NAME, [](Object& run) -> Ref<ModeController> { return run.Add<CLASS>(); })

@@ -87,7 +87,7 @@ void TurnModeController::SpawnTraps() {
 
 // ---- the miniboss and the boss ----------------------------------------------------------------------------
 
-// Draws an id that is not among the last three, if there is one.
+// Picks a random id that is not among the last three. If there is none, repeats the oldest of the three.
 static int DrawFresh(const std::vector<int>& ids, std::vector<int>& recent) {
     std::vector<int> fresh;
     std::ranges::copy_if(ids, std::back_inserter(fresh),
@@ -120,7 +120,7 @@ void TurnModeController::SpawnBoss() {
     int id = DrawFresh(Data().bossIds, spawnedBossIds_);
     boss_ = GameLoader::Instance()->SpawnEnemy<EnemyBase>(EnemyData::Instance()->GetBossByIndex(id - 1),
                                                           kOffField);
-    if (!BringIn(boss_, DifficultMultiple())) // the run has ended meanwhile
+    if (!BringIn(boss_, DifficultMultiple())) // no boss has come, because the run is over
         return;
     boss_->onDie.Add(this, [this] {
         EndSpawn();

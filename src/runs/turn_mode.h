@@ -8,14 +8,15 @@
 #include "runs/mode_controller.h"
 
 struct TurnWaveData {
-    RangeIntValue limitRange;                 // enemies at once
+    RangeIntValue limitRange;                 // how many enemies are on the field at once
     std::vector<int> trapIds, bossIds, mbIds; // ids in EnemyData, from 1
     Need<EnemyTierData> tier;                 // the species that each turn adds
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
 
     void Check() const;
-    // Draws from limitRange, whose end is cut to `highest`. If the range starts above `high`, draws between
-    // `high` and its start.
+    // Picks how many enemies are on the field at once: a random number from limitRange, but at most
+    // `highest`. If even the smallest number of limitRange is above `high`, picks a number between these two
+    // instead.
     int DrawLimit(int high, int highest) const;
 };
 
@@ -39,7 +40,7 @@ protected:
     virtual const TurnWaveData& Data() const = 0;
     virtual const DifficultTierData& Odds() const = 0;
     virtual float ExpMultipler() const = 0;
-    virtual int DrawLimit() const = 0; // how many enemies are on the field at once
+    virtual int DrawLimit() const = 0; // picks how many enemies are on the field at once
     virtual int MaxPercentSpawnTrap() const = 0;
     virtual int TrapsAtOnce(const DifficultSpawnTrap& odds) const = 0;
     virtual void OnNextTurn() = 0;
@@ -50,7 +51,7 @@ protected:
     void StartWave();
     void EndTurn();
     void EndSpawn() { phase_ = None; }
-    void ResetTurns(); // back to the first turn, with freshly drawn species
+    void ResetTurns(); // returns to the first turn, with new random species
     bool IsInSpawn() const { return phase_ == Enemy && turn_ < kTurns; } // enemies still come
     bool IsGuardianThere() const { return phase_ == Miniboss || phase_ == Boss; }
     bool IsBossBeaten() const { return boss_ && boss_->IsDie(); }
@@ -70,7 +71,7 @@ private:
     int turn_ = 0; // the current turn, from 0
     int limit_ = 0, enemiesDieCounter_ = 0;
     Ids enemyIds_;                            // the species, one for each turn
-    Ids spawnedMinibossIds_, spawnedBossIds_; // the last three ids of each
-    Ref<EnemyBase> boss_;                     // the latest one
+    Ids spawnedMinibossIds_, spawnedBossIds_; // the ids of the last three minibosses and bosses
+    Ref<EnemyBase> boss_;                     // the boss that came last
     FieldKeeper keeper_;
 };

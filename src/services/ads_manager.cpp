@@ -73,7 +73,8 @@ Action<> AdsManager::EndingTheAd(const Action<>& callback) {
             }};
 }
 
-// The ad of a real network takes the focus. The game must run behind it to notice its end.
+// The ad of a real network takes the focus. The game must go on without the focus, to notice when the ad
+// ends.
 void AdsManager::OnFocus(bool gained) {
     if (isAdShowing_)
         LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing_));

@@ -17,7 +17,7 @@ bool RateUsData::CanSpecialTrigger() {
     if (rated_ || !Network::Reachable())
         return false;
     if (trigger1_ == 1) {
-        trigger1_ = 10; // this reason is used up
+        trigger1_ = 10; // no longer 1, so the prompt isn't shown for the same run again
         return true;
     }
     if (isItemEpic && !isEpicOneShot_) {
@@ -40,7 +40,7 @@ void RateUsData::Rate(bool isTop) {
 void RateUsData::Dismiss(int zoneIndex) {
     if (zoneIndex == 1)
         ++trigger1_;
-    rateFailed_ |= trigger2_; // after "Later", no other win asks again
+    rateFailed_ |= trigger2_; // if the prompt came after a win, it doesn't come after later wins
     trigger2_ = isItemEpic = false;
 }
 

@@ -11,13 +11,13 @@ public:
 
     bool isItemEpic = false; // the player has got gear of a high rank since the last prompt
 
-    void SetTrigger(int zoneIndex, bool isWin); // a run of the campaign has ended
-    // Whether to show the prompt; if true, this uses up a one-time reason.
+    void SetTrigger(int zoneIndex, bool isWin); // call it when a run of the campaign has ended
+    // Returns whether to show the prompt now. A reason that counts only once is then used up.
     bool CanSpecialTrigger();
     static void Ask(); // shows the prompt when it is due and the lessons are over
 
     void Rate(bool isTop);
-    // Call it when the prompt was closed without a rating, with the selected zone.
+    // Call it with the selected zone when the player has closed the prompt without a rating.
     void Dismiss(int zoneIndex);
 
     void Reset() override;
@@ -29,9 +29,9 @@ public:
     JSONNode ToJSON() const override { return JSONNode::FieldsOf(*this); }
 
 private:
-    // `rateFailed_`: the player gave less than all stars, or said "Later" after a win.
+    // `rateFailed_`: the player gave fewer than all stars, or said "Later" after a win.
     bool rated_ = false, rateFailed_ = false;
-    // Finished runs in the second zone: the first one is a reason to ask.
+    // Counts the finished runs in the second zone. After the first one, the game asks for a rating.
     int trigger1_ = 0;
     bool trigger2_ = false;      // the last run was won, and not in the first zone
     bool isEpicOneShot_ = false; // the prompt for high-rank gear has been shown

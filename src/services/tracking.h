@@ -18,7 +18,7 @@ struct Tracking {
     static void TrackingEventRewardAds(std::string_view packName);
 };
 
-// Reports the clicks of the button on its object, if both names are set. No button has it yet.
+// Reports the clicks of the button on its object, if both names are set. No button has this component yet.
 class ButtonTracking : public Component {
 public:
     std::string eventName, buttonId;

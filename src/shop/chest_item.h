@@ -1,6 +1,6 @@
 #pragma once
-// A chest of the shop: each opening gives one piece of gear. Every `numberSpecialOpen`th opening draws its
-// rank from a better table.
+// A chest of the shop: each opening gives one piece of gear. Every `numberSpecialOpen`th opening has better
+// chances for a high rank.
 #include "economy/item.h"
 #include "shop/cooldown.h"
 
@@ -9,14 +9,14 @@ struct GearSoftData;
 class ChestItem : public Item {
 public:
     struct RankGearProbability {
-        int rank = 0, probability = 0; // percent; a table's rows add up to 100
+        int rank = 0, probability = 0; // `probability` is in percent; the rows of a table add up to 100
         RECORD(rank, probability)
         int GetPercent() const { return probability; }
     };
     std::vector<RankGearProbability> normalData, specialData;
     int numberSpecialOpen = 10;
-    std::string specialDescription;     // the text before the number of openings until the next special one
-    std::string specialTypeDescription; // says that the next opening is special
+    std::string specialDescription;     // such as "Rare or better: open"; "7 times" follows it on the screen
+    std::string specialTypeDescription; // such as "This one is Rare or better!"
     Need<ItemCollector> gearCollector;
     ItemStack keyOpen;
     ItemStack nextPrice;  // the price of "Open again" after an opening paid with gems
@@ -24,7 +24,7 @@ public:
     // True: the free opening needs a video; false: the player gets a free key instead.
     bool isOpenFreeWithAds = false;
     Symbol skinName;
-    Picture frameIcon;       // drawn behind the chest's icon in the shop
+    Picture frameIcon;       // shown behind the chest's icon in the shop
     Color light;             // the colour of the glow behind the chest
     bool showEffect = false; // the chest sparkles in the shop
     std::string trackingName;
@@ -32,10 +32,10 @@ public:
            gearCollector, keyOpen, nextPrice, timeGetFree, isOpenFreeWithAds, skinName, frameIcon, light,
            showEffect, trackingName)
 
-    // Draws a piece of gear and gives it to the player. The caller must have taken the price. Returns null if
-    // the chest has no gear.
+    // Gives the player a random piece of gear. The caller must have taken the price. Returns null if the
+    // chest has no gear.
     std::shared_ptr<GearSoftData> OpenChest();
-    void CountOpening() const; // counts one opening for the missions, so call it for each of ten chests
+    void CountOpening() const; // tells the missions about one opened chest; call it for each chest
 
     int CurrentNumberSpectialOpen() const { return std::max(currentNumberSpectialOpen_, 1); }
     bool IsSpecialOpen() const { return CurrentNumberSpectialOpen() < 2; }
@@ -44,7 +44,7 @@ public:
     double TimeToFree() const { return free_.SecondsLeft(FreeSeconds()); }
     bool IsGetFreeReady() const { return TimeToFree() <= 0; }
     void ResetFreeOpen() { free_.Start(FreeSeconds()); }
-    void GiveFreeKey(); // does nothing before the wait is over, or if the chest needs a video
+    void GiveFreeKey(); // does nothing if the free opening isn't ready or needs a video
 
     void Check() const override;
     void Reset();
@@ -54,6 +54,7 @@ public:
 private:
     double FreeSeconds() const { return timeGetFree * 3600.0; }
 
-    int currentNumberSpectialOpen_ = 1; // openings up to the next special one, including that one
+    // How many openings are left until the next special one; 1: the next opening is special.
+    int currentNumberSpectialOpen_ = 1;
     Cooldown free_;
 };

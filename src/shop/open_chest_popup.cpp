@@ -86,13 +86,13 @@ Routine OpenChestPopup::Reveal() {
     chestView->SetActive(false);
     if (gears_.size() == 1) {
         gearView->SetActive(true);
-        title->SetActive(false); // the gear's name takes its place
+        title->SetActive(false); // the gear's name replaces the title
         if (gears_[0])
             ShowGear(gears_[0]);
         showGear.Play();
         SoundManager::PlayReward();
         co_await Seconds(0.6f);
-        // Not in the lesson on gear, which goes on in the gear tab.
+        // There is no "Open again" in the lesson on gear, because the lesson goes on in the gear tab.
         if (NewTutorialSytemData::Instance()->finishTutorialEquipment)
             ShowOpenAgain();
     } else {

@@ -23,8 +23,7 @@ public:
     void Show() override;
 
 private:
-    // The piece for which the tile has flashed. Show is called several times, but each piece flashes only
-    // once.
+    // The piece for which the tile has already flashed. It must not flash again when Show is called again.
     Gear revealed_;
 };
 class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {

@@ -96,7 +96,7 @@ Routine ShopPackDisplayer::CountDown() {
 // Coins fly to their counter. Rerolls have no counter on the screen, so a popup shows them.
 void ShopPackDisplayer::Give(ShopPackItem& pack, std::string_view claimedAt) {
     const std::vector<ItemClaim> given = pack.itemClaims;
-    // The last free turn may be used up when the video ends.
+    // The player gets nothing if the last free turn was used up while the video played.
     const bool isGiven = !pack.isFree || pack.HasFree();
     pack.Claim(1, claimedAt);
     if (isGiven && !HeadPanel::Collect(given[0], imgIcon->transform.Position()))

@@ -69,13 +69,13 @@ public:
     void Show() override;
 
 protected:
-    // `pack` is the one that the row showed when it was tapped. After a payment or a video, the row may show
-    // another one.
+    // `pack` is the pack that the row showed when the player tapped it. After a payment or a video, the row
+    // may show another pack.
     virtual void Buy(Ref<ShopPackItem> pack) = 0;
     virtual void Watch(Ref<ShopPackItem> pack) = 0;
     virtual std::string WaitText(float seconds) const = 0;
 
-    // `paidAt` and `claimedAt` are positions for analytics.
+    // For analytics, `claimedAt` names the source of the items, and `paidAt` the purpose of the payment.
     void Give(ShopPackItem& pack, std::string_view claimedAt);
     void Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt);
 
@@ -121,7 +121,7 @@ public:
 // picture sleeps until the next day.
 class DailyFreeItemCollectionDisplayer : public CollectionDisplayer<DailyFreeItemDisplayer> {
 public:
-    Need<Object> unlockGroup, lockGroup; // shown before and after today's claim
+    Need<Object> unlockGroup, lockGroup; // the first is shown until today's claim, the second afterwards
     Need<ButtonBase> claimButton, watchVideoButton;
     Need<Text> timeRemainText;
     Need<Puppet> anim;

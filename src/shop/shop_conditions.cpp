@@ -14,7 +14,7 @@ public:
 };
 ASSET(CheckContainKeyCondition);
 
-// The free coin pack shows the badge only until its first video of the day.
+// The free coin pack causes a badge only until the player has taken it for the first time today.
 CONDITION(CheckFreePackinShopCondition) {
     const ShopData& shop = *ShopData::Instance();
     auto untouched = [](const Ref<ChipPackItem>& pack) {

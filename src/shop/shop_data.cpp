@@ -25,8 +25,9 @@ void ShopPackItem::Check() const { RequireContents(*this); }
 void FreePackItem::Check() const { RequireContents(*this); }
 void DailyFreePackItem::Check() const { RequireContents(*this); }
 
-// ---- packs. First the turn is used up, then the items are given, because that refreshes rows and badges.
+// ---- packs
 
+// Uses up the free turn before it gives the items, because giving them refreshes the rows and badges.
 void ChipPackItem::Claim(int amount, std::string_view position) {
     if (isFree) {
         if (!HasFree())

@@ -11,7 +11,7 @@ public:
     FIELDS(PackItem, isFree)
 
     virtual int TurnsLeft() const = 0;       // free turns left today
-    virtual float SecondsToFree() const = 0; // 0: a turn is ready, or none is left today
+    virtual float SecondsToFree() const = 0; // 0: a free turn is ready, or none is left today
     bool HasFree() const { return isFree && TurnsLeft() > 0 && SecondsToFree() <= 0; }
 
     void Check() const override;
@@ -21,12 +21,12 @@ class ChipPackItem : public ShopPackItem {
 public:
     int maxTurn = 0;        // free turns a day
     int timePerTurn = 0;    // seconds between free turns
-    float chipAfkPoint = 0; // the hours of idle income that its coins are worth
+    float chipAfkPoint = 0; // the hours of idle income that the pack's coins are worth
     FIELDS(ShopPackItem, maxTurn, timePerTurn, chipAfkPoint)
 
     // A free pack gives nothing if no free turn is ready.
     void Claim(int amount, std::string_view position) override;
-    void AssignReward(); // sets its coins by the account's level
+    void AssignReward(); // sets the amount of coins, which depends on the account's level
     int TurnsLeft() const override { return remainTurn_; }
     float SecondsToFree() const override;
 
@@ -73,7 +73,8 @@ class GemPackItem : public FreePackItem {
 public:
     FIELDS(FreePackItem)
 
-    bool IsBought = false; // it was taken before; only the first time it gives double
+    // The player has taken the pack before, so he no longer gets twice the amount.
+    bool IsBought = false;
 
 protected:
     std::vector<ItemClaim> Give() override;
@@ -83,7 +84,7 @@ protected:
 class DailyFreePackItem : public PackItem {
 public:
     FIELDS(PackItem)
-    void Assign(); // sets its random materials by the account's level
+    void Assign(); // sets the amount of materials, which depends on the account's level
 
     void Check() const override;
 };
@@ -109,12 +110,14 @@ public:
 
         DayStamp taken;
         bool Claimable() const { return taken.IsOver(); }
-        std::vector<ItemClaim> Claim(int times); // returns what was given; empty if they were claimed today
+        // Gives the packs, with their amounts multiplied by `times`. Returns what was given; empty if the
+        // packs were already claimed today.
+        std::vector<ItemClaim> Claim(int times);
     };
 
-    std::vector<Ref<FreePackItem>> packs; // value offers
+    std::vector<Ref<FreePackItem>> packs; // the packs of the shop's first section, Offers
     Need<ChestItem> normalChest, eliteChest;
-    int numberOpenChests = 10; // elite chests that `priceChests` opens at once
+    int numberOpenChests = 10; // how many elite chests the player can open at once for `priceChests`
     ItemStack priceChests, oldPriceChests;
     std::vector<Ref<GemPackItem>> gems;
     PackInfo<ChipPackItem> chips;
@@ -129,7 +132,8 @@ public:
     void Reset() override;
     void FromJSON(const JSONNode& node) override;
     void RefillDaily() override;
-    void AfterLoad() override { AssignRewards(); } // they depend on the account's level, which is loaded now
+    // The rewards depend on the account's level, which is loaded now.
+    void AfterLoad() override { AssignRewards(); }
     JSONNode ToJSON() const override;
 
 private:

@@ -68,7 +68,7 @@ void ShopPanel::FocusAt(Section section) {
 
 bool OpenShopAction::Unlocked() const { return !ToolbarScaler::IsLocked(ToolBarType::Shop); }
 void OpenShopAction::Execute(Ref<Object>, Action<> onCompleted) {
-    if (!Unlocked() || !ToolbarScaler::Initialized()) // the currency bar's buttons do nothing away from home
+    if (!Unlocked() || !ToolbarScaler::Initialized()) // the shop is locked, or the player isn't at home
         return onCompleted();
     PopupHUD::Instance()->HideAll();
     ToolbarScaler::Instance()->ShowPanel(ToolBarType::Shop);

@@ -1,5 +1,5 @@
 #pragma once
-// No canvas uses this yet: the width of 1080 units always fits.
+// Nothing in the game uses this file yet, because the width of 1080 units always fits.
 #include "foundation/prelude.h"
 
 // Makes the canvas on its object fit the width of a tall screen, and the height of a wide one.

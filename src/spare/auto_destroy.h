@@ -1,6 +1,6 @@
 #pragma once
-// No template uses these yet: objects that exist only for a moment use object.After(seconds, ...) or a
-// countdown.
+// Nothing in the game uses this file yet, because objects that exist only for a moment use
+// object.After(seconds, ...) or a countdown.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 
@@ -8,7 +8,7 @@
 class Lifetime : public Component {
 public:
     float timeLife = 1;
-    // If false, it only counts after the object has been switched off and on again.
+    // If false, the countdown only begins after the object has been switched off and on again.
     bool activeOnEnable = true;
     FIELDS(Component, timeLife, activeOnEnable)
 

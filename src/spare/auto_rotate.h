@@ -1,13 +1,14 @@
 #pragma once
-// No template uses this yet: objects have the field "spin" of their Body, and pictures an AutoTween.
+// Nothing in the game uses this file yet, because the field "spin" of its Body turns an object, and an
+// AutoTween turns a picture.
 #include "foundation/range_value.h"
 
-// Spins its object at a speed that is drawn from a range.
+// Spins its object at a random speed from a range.
 class AutoRotate : public Component {
 public:
     RangeFloatValue speedRange;     // degrees a second, clockwise
     bool igroneScaleTime = false;   // also spins while the game is paused
-    bool canChangeOnEnable = false; // draws a new speed each time it is switched on
+    bool canChangeOnEnable = false; // picks a new random speed each time it is switched on
     FIELDS(Component, speedRange, igroneScaleTime, canChangeOnEnable)
 
     void ChangeSpeedRandom() { rotateSpeed_ = -speedRange.GetRandomValue(); }

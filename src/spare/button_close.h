@@ -1,5 +1,5 @@
 #pragma once
-// No button uses these yet: a BasePopup names its closeButton.
+// Nothing in the game uses this file yet, because each BasePopup itself listens to its close button.
 #include "ui/frames/frame.h"
 
 // Makes the button on its object close the screen that it is on.
@@ -9,7 +9,7 @@ public:
     void OnCreate() override;
 };
 
-// Makes the button on its object do the same as the back key on this layer.
+// Makes the button on its object do what the back key does in the button's layer.
 class ButtonBack : public Component {
 public:
     FIELDS(Component)

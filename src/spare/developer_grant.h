@@ -1,5 +1,5 @@
 #pragma once
-// No screen uses this yet: developers have the CheatPopup.
+// Nothing in the game uses this file yet, because developers have the CheatPopup.
 #include "foundation/prelude.h"
 
 // Gives a developer plenty of everything at once, and five seconds later every piece of gear at every rank.

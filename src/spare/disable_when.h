@@ -1,5 +1,6 @@
 #pragma once
-// No template uses these yet: assets/data/PrimaryAds/PrimaryAdsConfig.json says which kinds of ad are shown.
+// Nothing in the game uses this file yet, because assets/data/PrimaryAds/PrimaryAdsConfig.json says which
+// kinds of ad are shown.
 #include "foundation/prelude.h"
 
 // Switches that are fixed when the game is built.
@@ -18,14 +19,14 @@ protected:
     bool Unwanted() const { return Config::IsAdsEnable ? adsEnable : adsDisable; }
 };
 
-// Hides its object.
+// Hides its object in the builds that the designer has chosen.
 class DisableWhen : public AdsSwitch {
 public:
     FIELDS(AdsSwitch)
     void OnEnable() override;
 };
 
-// Switches off the button on its object.
+// Disables the button on its object in the builds that the designer has chosen.
 class DisableButtonWhen : public AdsSwitch {
 public:
     FIELDS(AdsSwitch)

@@ -1,5 +1,5 @@
 #pragma once
-// No template uses this yet: GameLoader removes the effects that it has spawned.
+// Nothing in the game uses this file yet, because GameLoader removes the effects that it has spawned.
 #include "spare/auto_destroy.h"
 
 // Removes the particle effect on its object when the lifetime is over.

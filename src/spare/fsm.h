@@ -1,6 +1,6 @@
 #pragma once
-// Nothing uses this yet: the game's enemies have a StateGraph, whose tables are in the code. A state machine
-// that a designer puts together from data assets.
+// Nothing in the game uses this file yet, because the game's enemies have a StateGraph, whose tables are in
+// the code. It has a state machine that a designer puts together from data assets.
 #include "foundation/prelude.h"
 
 class FSMStateController;

@@ -1,5 +1,5 @@
 #pragma once
-// Nothing uses this yet: SceneLoader has the loading screens.
+// Nothing in the game uses this file yet, because SceneLoader has the loading screens.
 #include "foundation/prelude.h"
 
 // An overlay that fades in, stays for two seconds and fades out.

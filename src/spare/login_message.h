@@ -1,5 +1,5 @@
 #pragma once
-// Nothing uses this yet: there is only one save, on this machine.
+// Nothing in the game uses this file yet, because there is only one save, on this machine.
 #include "ui/frames/confirm_popup.h"
 
 // Asks the player whether another save should replace the present one. If he agrees, the home scene loads

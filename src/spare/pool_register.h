@@ -1,5 +1,6 @@
 #pragma once
-// Nothing uses these yet: PreloadIngame and PreloadOpenApp fill the pools, behind a loading screen.
+// Nothing in the game uses this file yet, because PreloadIngame and PreloadOpenApp fill the pools, behind a
+// loading screen.
 #include "foundation/prelude.h"
 
 // Marks a template whose copies always go back to a pool, however they are spawned.

@@ -1,5 +1,5 @@
 #pragma once
-// No stat uses these yet: the hangar shows the value after the name, "Attack +15%".
+// Nothing in the game uses this file yet, because the hangar shows the value after the name, "Attack +15%".
 #include "foundation/stat_description.h"
 
 // "+15 Attack"

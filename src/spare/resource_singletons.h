@@ -1,6 +1,7 @@
 #pragma once
-// Nothing uses these yet: managers are objects of a scene with a SingletonBind, and tables are data assets.
-// Singletons that are made on first use from a packaged template or data asset, or as empty data.
+// Nothing in the game uses this file yet, because managers are objects of a scene with a SingletonBind, and
+// tables are data assets. It has singletons that are made at their first use: copies of a template or data
+// asset, or empty data.
 #include "foundation/singleton.h"
 
 // "Prefabs/Curtain/Curtain" for the class Curtain, whatever its namespace.
@@ -29,7 +30,7 @@ public:
     }
 };
 
-// A copy of the same template that survives scene changes.
+// Like SingletonResourcesPrefab, but it survives scene changes.
 template <class T> class SingletonResourcesPrefabAlive : public SingletonResourcesPrefab<T> {
 public:
     FIELDS(SingletonResourcesPrefab<T>)

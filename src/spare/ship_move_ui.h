@@ -1,5 +1,5 @@
 #pragma once
-// No screen uses this yet: the ships in the menus have an AutoTween.
+// Nothing in the game uses this file yet, because the ships in the menus have an AutoTween.
 #include "foundation/prelude.h"
 
 // Lets a ship picture of the menus drift forward and back while it sways sideways.

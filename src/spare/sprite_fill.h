@@ -1,5 +1,6 @@
 #pragma once
-// No template uses this yet: the templates in templates/skies/ set the size of each picture.
+// Nothing in the game uses this file yet, because the templates in templates/skies/ set the size of each
+// picture.
 #include "foundation/prelude.h"
 
 // Scales a background, in proportion, until it covers both the view and the field with a margin.

@@ -1,5 +1,6 @@
 #pragma once
-// Nothing uses these yet: a routine can wait with co_await Seconds(...), and a Countdowner counts frames.
+// Nothing in the game uses this file yet, because a routine can wait with co_await Seconds(...), and a
+// Countdowner counts frames.
 #include "foundation/prelude.h"
 
 // A clock for a screen: it passes the seconds to `onUpdate` in every frame. A new count replaces the old one.
@@ -10,7 +11,7 @@ public:
 
     void Countdown(float duration, Action<float> onUpdate, Action<> onComplete = {},
                    bool ignoreTimescale = false);
-    void Tick(Action<float> onUpdate, bool ignoreTimescale = false); // counts up, without end
+    void Tick(Action<float> onUpdate, bool ignoreTimescale = false); // counts up until it is stopped
     void Stop() { tween_.Kill(); }                                   // doesn't call `onComplete`
 
     void OnDisable() override;

@@ -1,12 +1,13 @@
 #pragma once
-// Nothing uses this yet: SceneLoader fades from one scene to the next.
+// Nothing in the game uses this file yet, because SceneLoader fades from one scene to the next.
 #include "foundation/singleton.h"
 
-// Covers the whole screen with a colour and uncovers it again. It outlives scenes, so a scene can change beneath it.
+// Covers the whole screen with a colour and uncovers it again. It outlives scenes, so a scene can change
+// beneath it.
 class Transition : public SingletonBindAlive<Transition> {
 public:
     Color maskColor{0, 0, 0, 1};
-    float fadeDuration = 0.3f; // seconds of each half
+    float fadeDuration = 0.3f; // seconds for covering the screen, and again for uncovering it
     Ref<Image> background;     // if it isn't set: the picture of its own object
     FIELDS(SingletonBindAlive<Transition>, maskColor, fadeDuration, background)
 

@@ -1,6 +1,6 @@
 #pragma once
-// Nothing uses this yet: the game's screens are frames on a HUD.
-// A plain stack of panels without animations, in which one panel can be open several times.
+// Nothing in the game uses this file yet, because the game's screens are frames on a HUD. It has a plain
+// stack of panels without animations, in which one panel can be open several times.
 #include "foundation/prelude.h"
 
 class Panel : public Component {
@@ -15,7 +15,7 @@ public:
 class UIPanels : public Component {
 public:
     enum ShowType { DissmissCurrent, PauseCurrent, KeepCurrent, Duplicate };
-    std::string folder = "panels"; // of the templates; each has the name of its panel
+    std::string folder = "panels"; // the folder of the templates, which have the names of their panels
     FIELDS(Component, folder)
 
     Ref<Panel> GetPanel(const std::string& name); // makes it at its first use

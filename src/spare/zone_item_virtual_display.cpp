@@ -3,7 +3,7 @@
 COMPONENT(ZoneItemVirtualDisplay);
 
 void ZoneItemVirtualDisplay::Show() {
-    if (backgroundCenter->object.ActiveSelf()) // a slide is running
+    if (backgroundCenter->object.ActiveSelf()) // the last animation is still running
         return;
     Slide(backgroundCenter, *leftTarget, alphaCenter);
     Slide(backgroundRight, *midTarget, alphaRight);

@@ -1,5 +1,5 @@
 #pragma once
-// No screen uses this yet: ConquerorPanel itself changes from one zone to the next.
+// Nothing in the game uses this file yet, because ConquerorPanel itself changes from one zone to the next.
 #include "foundation/prelude.h"
 
 // An animation from one zone to the next, with two pictures: the middle one leaves to the left, and the right

@@ -121,7 +121,7 @@ Routine TutorialIntro::Farewell() {
     HideAllUI();
     HideIntroPlayGame();
     co_await RealSeconds(3);
-    // The player is still choosing his last card.
+    // Waits while the player is still choosing his last card.
     while (GameController::Instance()->State() == GameState::Pause)
         co_await NextFrame();
     Spawn(angelBoss, &GameLoader::Instance()->object)->Init(true, [] {

@@ -17,10 +17,10 @@ public:
     Need<Image> whiteBackground;
     float timeShowState2 = 1; // half the length of the white flash, in seconds
 
-    std::vector<std::string> textIntroPlayGame; // the first is the hint on how to steer
+    std::vector<std::string> textIntroPlayGame; // the first text is the hint on how to steer
     Need<Text> introOnPlayGameText;
     Need<Rect> introOnPlayGameTrans;
-    Vec2 startPos, midPos; // where the hint begins and ends its slide
+    Vec2 startPos, midPos; // the hint slides from `startPos` to `midPos`
     Curve moveCurve;
 
     Need<ButtonBase> skipTut; // hidden unless the template switches it on
@@ -53,9 +53,10 @@ public:
     Need<ButtonBase> tabToHideButton;
     Need<CanvasGroup> descriptionText;
     Need<Object> iconKey, tabToHideText;
-    Ref<Particles> effect;          // optional; plays when the key appears
-    float timeScale = 1;            // seconds in which the words grow, and then the key
-    float timeShowTabToHide = 1.5f; // seconds after that until the popup accepts a tap
+    Ref<Particles> effect; // optional; plays when the key appears
+    // The words grow for this many seconds, and then the key for just as long.
+    float timeScale = 1;
+    float timeShowTabToHide = 1.5f; // when the key has grown, taps are ignored for this many more seconds
     FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, effect, timeScale,
            timeShowTabToHide)
 

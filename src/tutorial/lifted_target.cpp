@@ -31,7 +31,8 @@ void LiftedTarget::LiftControl(bool needsButton) {
         button_->onClick.Add(onClick_);
 
     for (const Ref<Image>& image : target_->AllInChildren<Image>())
-        if (image->color.a > 0) // transparent images only catch touches, or wait for their animation
+        // Invisible images stay invisible, because they only catch touches or wait for their animation.
+        if (image->color.a > 0)
             image->color.a = 1;
 
     list_ = target_->GetInParents<ScrollView>();

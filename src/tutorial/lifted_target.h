@@ -28,6 +28,6 @@ private:
         SortingLayer layer;
         int order = 0;
         bool overrideSorting = false, enabled = false;
-        bool horizontal = false, vertical = false; // of the list
+        bool horizontal = false, vertical = false; // the directions in which the list could be scrolled
     } before_;
 };

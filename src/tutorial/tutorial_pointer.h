@@ -5,9 +5,10 @@
 // Without rotation, the hand points to the right, and its fingertip is at this object's position.
 class TutorialPointer : public Component {
 public:
-    enum class MoveType { PingPong, None }; // None: it rests on the target
+    enum class MoveType { PingPong, None }; // None: the hand rests on the target
     float _secondsForOneLength = 0.45f;
-    float _distance = 0.4f; // the length of the hand's stroke, in world units
+    // At a corner of the target, the hand moves to and fro: this far in each direction, in world units.
+    float _distance = 0.4f;
     MoveType _pointMoveType = MoveType::PingPong;
     float _baseAngle = 225; // the hand's rotation when it stands at the top right
     Need<Rect> efx;
@@ -17,7 +18,7 @@ public:
            descriptionText)
 
     void SetData(const PointerLook& look);
-    void SetRootPos(PointerPos side, Transform& target); // also shows the pointer
+    void SetRootPos(PointerPos side, Transform& target); // shows the pointer at that side of the target
     void Active(bool active);
 
     void OnLateFrame() override { Follow(); }

@@ -10,16 +10,17 @@ enum class DescriptType { TapToNext, ClickTarget };
 enum class PointerPos { TopRight, BottomLeft, Top, Bottom, Left, Right, None };
 enum class CharacterTutorial { None };
 
-// One step.
+// One step of a lesson.
 struct TutorialDescriptInfor {
-    std::string Description = "New description"; // empty: the dialog stays as the step before left it
+    std::string Description = "New description"; // empty: the dialog keeps the text of the previous step
     Ref<Object> Target{};
     TutorialTargetType TargetType = TutorialTargetType::None;
-    bool IsPause = false; // only read in the first step: the game stands still during the whole lesson
+    bool IsPause = false; // the game stands still during the whole lesson; only the first step can set this
     ::DescriptType DescriptType = ::DescriptType::TapToNext;
     ::PointerPos PointerPos = ::PointerPos::None;
     CharacterTutorial MainCharacter = CharacterTutorial::None; // the character that speaks
-    // The dialog is at the screen's upper edge, where it doesn't cover the target's popup.
+    // Shows the dialog at the screen's upper edge, so that it doesn't cover the popup that contains the
+    // target.
     bool DialogOnTop = false;
     RECORD(Description, TargetType, IsPause, DescriptType, PointerPos, MainCharacter, DialogOnTop)
 };
@@ -30,7 +31,7 @@ struct TutorialInfor {
     std::vector<TutorialDescriptInfor> DescriptInfor{};
     std::vector<CharacterTutorial> Character{}; // shown beside the dialog
     bool IsSkip = false;
-    int SaveAtStep = -1; // the lesson counts as finished once this step is done; -1: only at its end
+    int SaveAtStep = -1; // the lesson counts as finished after this step; -1: after its last step
     RECORD(Key, DescriptInfor, Character, IsSkip, SaveAtStep)
 };
 

@@ -36,7 +36,7 @@ void TutorialUI::AssignTarget(TutorialKey key, int step, Object& object) {
     TutorialDescriptInfor& wanted = lesson->DescriptInfor[size_t(step)];
     if (wanted.TargetType == TutorialTargetType::NeedTarget)
         wanted.Target = &object;
-    else // the screen's step number is out of date, because a step was inserted
+    else // the screen has passed a wrong step number, for instance because a step was inserted
         LogError(Format("[Tutorial] {0} needs no target in position {1}, but gets {2}", NameOf(key), step,
                         object.name.Text()));
 }
@@ -155,8 +155,8 @@ Routine TutorialUI::PointAtTarget() {
     }
 }
 
-// Watches the target until the step gets another one or a popup covers it. If the player can't reach the
-// target for a while, the lesson ends with an error.
+// Watches the target until the step gets another target or a popup covers the target. If the player can't
+// reach the target for a while, the lesson ends with an error.
 Routine TutorialUI::WatchTarget() {
     constexpr double kPatience = 2; // in seconds; longer than any screen's opening animation
     const bool isOwn = Step().TargetType == TutorialTargetType::NeedTarget;

@@ -28,13 +28,13 @@ public:
     Need<TutorialRegister> _register;
     Need<Typewriter> _txtDescript;
     Need<Rect> dialog;
-    Need<ButtonBase> _btnScreen; // catches every touch beside the target; parent of the dialog and _btnSkip
+    Need<ButtonBase> _btnScreen; // catches all touches outside the target; contains the dialog and _btnSkip
     Need<ButtonBase> _btnSkip;
     Need<TutorialPointer> _pointer;
     std::vector<CharacterConservation> _characterConservations;
     Need<Object> background; // the dark layer
     float timeActiveCanvas = 1;
-    // What the player must press now. It is a field, so that a pilot finds it by the name "target".
+    // What the player must press now. It is a field, so that a pilot script can tap it by the name "target".
     Ref<Object> target;
     FIELDS(Component, _register, _txtDescript, dialog, _btnScreen, _btnSkip, _pointer,
            _characterConservations, background, timeActiveCanvas, target)

@@ -2,7 +2,7 @@
 
 COMPONENT(Typewriter);
 
-// Whether the byte isn't the first one of a UTF-8 letter.
+// True for every byte of a UTF-8 letter except the first.
 static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
 
 static int LettersIn(std::string_view text) {
@@ -21,7 +21,8 @@ void Typewriter::Type(std::string_view text) {
     text_ = text;
     typed_ = 0;
     nextAt_ = Clock::real + secondsPerLetter;
-    Get<Text>()->Set(text); // the whole text, so that no word jumps to the next line while it grows
+    // Sets the whole text at once, so that no word jumps to the next line while it is typed.
+    Get<Text>()->Set(text);
     Get<Text>()->visible = 0;
 }
 
@@ -41,7 +42,7 @@ void Typewriter::TypeNext() {
     if (text_[typed_] == '<') {
         const size_t opened = text_.find('>', typed_);
         typed_ = opened == std::string::npos ? opened : text_.find('>', opened + 1);
-        if (typed_ == std::string::npos) // a tag without its closing tag
+        if (typed_ == std::string::npos) // the closing tag is missing: show the whole text
             return Finish();
     }
     do

@@ -18,7 +18,7 @@ private:
     void TypeNext();
 
     std::string text_;
-    // How many bytes are shown; one more than the text has when the last letter has had its time.
+    // How many bytes of the text are shown; when typing is over, the text's size plus one.
     size_t typed_ = 1;
     double nextAt_ = 0;
 };

@@ -7,8 +7,8 @@
 //         .AssignTarget(TutorialKey::TutorialOpenChest, 0, shopTab)
 //         .ShowTutorial([] { ... });
 //
-// A screen that opens in the middle of a lesson only assigns the target of its own step. The steps and their words
-// are in assets/data/tutorial/TutorialRegister.json.
+// A screen that opens in the middle of a lesson only calls AssignTarget for its own step. The steps and their
+// words are in assets/data/tutorial/TutorialRegister.json.
 #include "foundation/provided.h"
 
 enum class TutorialKey {
@@ -22,12 +22,12 @@ enum class TutorialKey {
 
 struct PointerLook {
     float scale = 1;
-    float distance = 1; // from the target's centre, in world units
+    float distance = 1; // from the pointing hand to the centre of the control, in world units
     std::string caption{};
-    float effectSize = 5; // the ring's size on the target, in world units
+    float effectSize = 5; // the size of the ring around the control, in world units
 };
 
-// The scene's TutorialUI provides it. In a scene without one, no lesson starts.
+// Shows the lessons. The scene's TutorialUI implements it. In a scene without a TutorialUI, no lesson starts.
 class TutorialOverlay : public Provided<TutorialOverlay> {
 public:
     virtual void SetTimeActiveCanvas(float) {}
@@ -49,10 +49,12 @@ public:
 
     TutorialSystem& GetData(TutorialKey key); // chooses the lesson that ShowTutorial starts
     TutorialSystem& AssignTarget(TutorialKey key, int step, const Ref<Object>& target);
-    TutorialSystem& ShowTutorial(Action<> onComplete); // `onComplete` may run more than once
+    // `onComplete` may run more than once: after the lesson's step SaveAtStep, and at the lesson's end.
+    TutorialSystem& ShowTutorial(Action<> onComplete);
 
     static bool IsRunning(TutorialKey key) { return TutorialOverlay::Current().Running() == key; }
-    // Whether the player can only press the lesson's target. A pilot finds it with FindControl("target").
+    // Whether the player can press only the control that the lesson points at. The pilot finds that control
+    // with FindControl("target").
     static bool HoldsPlayer() { return TutorialOverlay::Current().HoldsPlayer(); }
 
 private:

@@ -147,9 +147,9 @@ void TweenAnimation::Play(Action<> onCompleted, bool restart) {
 }
 
 void TweenAnimation::Stop(bool onComplete) {
+    // The list is emptied first, because the last tween's callback may play the animation again.
     if (onComplete)
-        for (Tween& tween :
-             std::exchange(running_, {})) // because the last tween's callback may play it again
+        for (Tween& tween : std::exchange(running_, {}))
             tween.Complete();
     for (Tween& tween : running_)
         tween.Kill();

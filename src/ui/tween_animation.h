@@ -9,10 +9,10 @@
 // For figures with many parts, use a Puppet.
 #include "foundation/prelude.h"
 
-// One property of one object.
+// Animates one property of one object.
 struct TweenTransition {
     enum Property : uint8_t {
-        Alpha, // of the object's canvas group, or else its graphic, or else its sprite
+        Alpha, // the alpha of the object's canvas group, or else of its graphic, or else of its sprite
         Tint,
         Position, // in canvas units in the interface, otherwise in the parent's units
         Rotation, // from 0 to 360 is a whole turn, not none
@@ -42,24 +42,25 @@ struct TweenTransition {
     Amount from; // if it isn't set: the property's value after the delay
     Amount to;
     float delay = 0, duration = 0.5f;
-    bool speedBase = false; // `duration` is units a second
+    bool speedBase = false; // `duration` is a speed: how much the property changes in a second
     Ease ease = Ease::Linear;
     bool useCuver = false;
-    Curve cuver; // in place of `ease`
+    Curve cuver; // replaces `ease` if `useCuver` is true
     bool ignoreTimeScale = false;
     int loops = 1; // -1: for ever
     Tween::LoopKind loopType = Tween::Restart;
     int vibrato = 10; // swings a second
     float elasticity = 1, randomness = 90;
     bool fadeOut = false;
-    bool snapping = false;     // only whole numbers on the way
-    std::string text;          // the text for Written
-    std::string scrambleChars; // ASCII characters, drawn at random in place of those that aren't written yet
+    bool snapping = false; // the values in between are whole numbers
+    std::string text;      // the text that Written shows
+    // ASCII characters; random ones are shown in place of the text that isn't written yet.
+    std::string scrambleChars;
     RECORD(target, property, way, from, to, delay, duration, speedBase, ease, useCuver, cuver,
            ignoreTimeScale, loops, loopType, vibrato, elasticity, randomness, fadeOut, snapping, text,
            scrambleChars)
 
-    void ResetState() const; // to `from`
+    void ResetState() const; // sets the property to `from`
     Tween Start() const;
     float TotalDuration() const;
 
@@ -87,9 +88,9 @@ public:
 private:
     std::vector<Tween> running_; // the longest one is last
 };
-void Read(const Data& from, TweenAnimation& to); // a list of transitions
+void Read(const Data& from, TweenAnimation& to); // reads a list of transitions
 
-// Plays whenever its object is switched on. For example, it makes lights pulse.
+// Plays its animation whenever its object is switched on, for example to make a light grow and fade.
 class AutoTween : public Component {
 public:
     TweenAnimation animation;

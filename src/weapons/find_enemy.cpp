@@ -3,7 +3,7 @@
 
 Ref<Collider> FindEnemy(Vec2 from) {
     if (GameLoader::Instance()->enemies.empty())
-        return {}; // otherwise it would find chests, which are on the same layer
+        return {}; // no enemy is left: the search could only find chests, which are on the enemies' layer
     for (float radius = 3; radius < 10; ++radius)
         if (Hits hits = CastCircle(from, radius, kUp, 10, "Enemy"); !hits.empty())
             return hits.front().collider;

@@ -19,8 +19,8 @@ void ShotShipAttackComponent::Initialize() {
     ChangeToPattern(basicPattern);
 }
 
-// The first volley of a new pattern comes after a full cooldown. The old pattern is destroyed last, because
-// `pattern` may be that very object.
+// Copies `pattern` before it destroys the old pattern, because both can be the same object. The first volley
+// comes after a full cooldown.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
     Ref<ShipPattern> old = std::exchange(currentPattern, Copy<ShipPattern>(pattern, &object));
     if (old)
@@ -38,7 +38,7 @@ const ShipPatternInfo& ShotShipAttackComponent::Info() const {
     return currentPattern->patternData->Info(shipAttack->currentLevelBulletUp, isFocusing_);
 }
 
-// Only the base values change, so the cards' modifiers stay.
+// Takes the base values of two stats from the pattern's table. The cards' modifiers on these stats stay.
 void ShotShipAttackComponent::ReadInfo() {
     ShipStat& stat = *shipAttack->Owner<ShipBase>().shipStat;
     stat.atkSpeed.SetBaseValue(Info().attackSpeed);

@@ -41,7 +41,7 @@ private:
     bool isFocusing_ = false;
 };
 
-// A gun whose bullets don't follow a target. Some of them pierce enemies or leap from one to the next.
+// A gun whose bullets don't follow enemies. Some of them pierce enemies or leap from one to the next.
 class ShotFrontAttackComponent : public ShotShipAttackComponent {
 public:
     Need<FrontBullet> bullet;
@@ -63,7 +63,9 @@ protected:
     void Fire(const Shot& shot, Vec2 from) override;
 
 private:
-    bool r2l_ = false; // bullets from the middle swing to the left and right alternately
+    // True if the wave of the last bullet began to the left. Bullets without a `side` begin left and right in
+    // turn.
+    bool r2l_ = false;
 };
 
 // A gun whose bullets follow the nearest enemy in the firing direction.
@@ -71,7 +73,8 @@ class ShotHomingAttackComponent : public ShotShipAttackComponent {
 public:
     Need<HomingBullet> bullet;
     LayerMask maskCheck;
-    float findTargetOffset = 2; // sideways shift of the search, for left and right bullets
+    // If the shot's `side` isn't 0, the search for an enemy starts this far to the left or right.
+    float findTargetOffset = 2;
     float findTargetRadius = 7.2f, findTagetDistance = 12.8f;
     FIELDS(ShotShipAttackComponent, bullet, maskCheck, findTargetOffset, findTargetRadius, findTagetDistance)
 

@@ -146,7 +146,7 @@ TEST_F(GameDataTest, LosesNoMoreThanOneDamagedSection) {
 
 TEST_F(GameDataTest, DoesntReplaceAFileThatItCantRead) {
     ExpectErrors(1);
-    std::filesystem::create_directories(player); // a folder can't be read as a file
+    std::filesystem::create_directories(player); // a folder in place of the save, which can't be read
     EXPECT_FALSE(GameData::Load());
     EXPECT_TRUE(GameData::Save());
     EXPECT_TRUE(std::filesystem::is_directory(player));
@@ -154,11 +154,12 @@ TEST_F(GameDataTest, DoesntReplaceAFileThatItCantRead) {
 }
 
 TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
-    ExpectErrors(1); // a pipe can't store the save
+    ExpectErrors(1); // the first save fails, because a pipe is in the place of its file
     Start();
     std::filesystem::create_directories(folder);
     const std::string slow = player + ".next.new";
-    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0); // a write to this pipe waits for a reader
+    // A pipe is like a slow disk: writing to it waits until something reads it.
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);
     GameData::SaveBehindTheGame();
     std::atomic<bool> returned = false;
     std::thread disk([&] {
@@ -175,7 +176,7 @@ TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
 }
 
 TEST_F(GameDataTest, ReportsAFailedSave) {
-    ExpectErrors(2); // one for each file
+    ExpectErrors(2); // one error for each file
     Start();
     Files::Write(folder, "a file where the folder belongs");
     EXPECT_FALSE(GameData::Save());

@@ -62,7 +62,7 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     GameData::AwaitTheDisk();
     EXPECT_TRUE(Saved("87654")) << "at home";
 
-    Inventory::Instance()->ClearQuietly(1); // without an event, so nothing saves
+    Inventory::Instance()->ClearQuietly(1); // sends no event, so the game doesn't save
     EventDispatcher::Dispatch<EventKey::OnEquipGear>();
     AdvanceSeconds(1.1f);
     GameData::AwaitTheDisk();
@@ -76,7 +76,7 @@ TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     GameData::AwaitTheDisk();
     EXPECT_TRUE(Saved("87654")) << "five seconds after the first of many purchases";
 
-    Inventory::Instance()->ClearQuietly(1); // without an event, so nothing saves
+    Inventory::Instance()->ClearQuietly(1); // sends no event, so the game doesn't save
     IngameData::currentGameMode = GameMode::Gear;
     loader->LoadGamePlayScene();
     AdvanceSeconds(12);
@@ -206,7 +206,7 @@ TEST_F(Shell, AButtonCanHaveASoundOfItsOwn) {
     Ref<Object> object = Object::New("button");
     object->Add<Rect>();
     Ref<ButtonExplorer> button = object->Add<ButtonExplorer>();
-    for (Clip own : {Clip(), sound->bossDestroy}) { // the second sound lasts longer than a click
+    for (Clip own : {Clip(), sound->bossDestroy}) { // the usual click, then a sound that lasts longer
         button->clickSoundEffect = own;
         button->OnPointerClick();
         EXPECT_TRUE(sound->soundEffect->Playing());
@@ -254,7 +254,7 @@ TEST_F(Shell, CoinSoundsInterruptOnlyEachOther) {
     const Ref<SoundManager> sound = SoundManager::Instance();
     const float coin = sound->chipTake.Length();
     SoundManager::PlayLevelup();
-    SoundManager::PlayLevelup(); // interrupts the first one
+    SoundManager::PlayLevelup(); // the second call interrupts the first sound
     SoundManager::PlayChipTake();
     AdvanceSeconds(coin + 0.1f);
     EXPECT_TRUE(sound->soundEffect->Playing()) << "the call of a level is left alone";
@@ -263,7 +263,7 @@ TEST_F(Shell, CoinSoundsInterruptOnlyEachOther) {
     SoundManager::PlayChipTake();
     AdvanceSeconds(coin / 2);
     SoundManager::PlayChipTake();
-    AdvanceSeconds(coin * 0.75f); // the first coin's sound would have ended by now
+    AdvanceSeconds(coin * 0.75f); // longer than the rest of the first coin's sound
     EXPECT_TRUE(sound->soundEffect->Playing()) << "a later coin is heard";
 }
 

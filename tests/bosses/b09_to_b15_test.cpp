@@ -19,8 +19,8 @@
 
 class LastBosses : public Arena {
 protected:
-    // Spawns a boss and waits until it has flown in. Then the boss rests, because it chooses no attack
-    // itself. Nothing hits the ship; the boss only aims at it.
+    // Spawns a boss and waits until it has flown in. Then the boss stays idle, so only the test starts its
+    // attacks. The boss aims at the ship, but nothing hits it, because its colliders are off.
     void Meet(const std::string& name) {
         for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
             collider->SetEnabled(false);
@@ -51,7 +51,7 @@ protected:
     Ref<BossBase> boss;
 };
 
-TEST_F(LastBosses, TheBullMarksItsRamAndStaysInSight) {
+TEST_F(LastBosses, TheBullMarksWhereItWillRamAndStaysInView) {
     Meet("b09");
     boss->transform.SetPosition({0, -15});
     const Vec2 place{1, -6}; // above the bull, so the bull backs away toward the lower edge
@@ -125,7 +125,8 @@ TEST_F(LastBosses, TheQueensPairsStayAfterHerDeathAndDieTogether) {
     Start("pairs");
     UntilItEnds();
     Kill(*boss);
-    Until([&] { return loader->EnemyCount() == 2; }); // her death lets the ship fire, which could hit them
+    // Uses Until(), because it keeps the ship from firing: otherwise the ship would shoot the pair.
+    Until([&] { return loader->EnemyCount() == 2; });
     AdvanceSeconds(2);
     ASSERT_EQ(loader->EnemyCount(), 2);
     EXPECT_TRUE(FindLive<LightningLine>());
@@ -248,7 +249,8 @@ TEST_F(LastBosses, AllDartsRushThroughOnePoint) {
 TEST_F(LastBosses, ASignWarnsOfEachMeteor) {
     Meet("b12");
     Enrage();
-    std::map<const Object*, int> warned; // frames
+    // For each meteor: the number of frames in which a sign warned of it, or -1 when it has come into view.
+    std::map<const Object*, int> warned;
     int came = 0;
     Until([&] {
         for (const Ref<B12ChildHitbox>& meteor : OnField<B12ChildHitbox>()) {
@@ -400,7 +402,7 @@ TEST_F(LastBosses, NothingHurtsTheIdolsCoreWhileAPetalIsLeft) {
 
 TEST_F(LastBosses, TheTornFaceIsWholeAgainAfterAnInterruptedAttack) {
     Ref<BossBase> face = Spawn("bosses/b13")->Get<BossBase>();
-    face->idleTimeAfterAppear = 60; // the boss chooses no attack itself
+    face->idleTimeAfterAppear = 60; // the boss stays idle, so only the test starts its attacks
     BossAttack& attack = *face->bossAttack;
     const Transform& half = face->object.Find("fire")->transform;
     const Transform& body = face->object.Find("hull")->transform;
@@ -478,7 +480,7 @@ TEST_F(LastBosses, AShipHitByADartKnocksTheDartBack) {
 
 TEST_F(LastBosses, MeteorsHurtAgainInTheNextRage) {
     Ref<BossBase> moon = Spawn("bosses/b12")->Get<BossBase>();
-    moon->idleTimeAfterAppear = 60; // the boss chooses no attack itself
+    moon->idleTimeAfterAppear = 60; // the boss stays idle, so only the test starts its attacks
     BossAttack& attack = *moon->bossAttack;
     for (int rage = 0; rage < 2; ++rage) {
         attack.SetCurrentAttack(attack.rageAttack);

@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(FirstBossRules, ARowMissingForAPhaseIsRefused) {
+TEST_F(FirstBossRules, ABossWithFewerRowsThanPhasesIsRefused) {
     Ref<B08Base> mother = Spawn("bosses/b08")->Get<B08Base>();
     Ref<B08PairSkill> skill = mother->object.GetInChildren<B08PairSkill>();
     EXPECT_NO_THROW(mother->Check(); skill->Check());
@@ -46,7 +46,8 @@ TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
 
 TEST_F(FirstBossRules, AShieldInFrontOfTheShipStopsTheBeetlesBeams) {
     Ref<EnemyBase> beetle = Spawn("bosses/b05");
-    beetle->Get<SkillAttack>()->skillAttacks.resize(1); // the beams that start at the ship and move apart
+    // Keeps only the attack whose beams start at the ship and move apart.
+    beetle->Get<SkillAttack>()->skillAttacks.resize(1);
     UntilState(*beetle, "Attack");
     Vec2 place = ship->transform.Position();
     Ref<Dummy> behind = Dummy::Place(place, "Player", 1), shield = Dummy::Place(place, "ShieldShip", 3);
@@ -119,7 +120,7 @@ TEST_F(FirstBossRules, NothingHurtsTheMotherUntilAllHealersAreDead) {
     EXPECT_FALSE(mother->characterHitbox->IsInvulnerable());
 }
 
-// A boss's skill lasts until its minions have reported.
+// A boss's skill lasts until each of its minions has called onEndBossAttack.
 TEST_F(FirstBossRules, MinionsTellTheirBossOnceThatTheyAreDone) {
     for (const char* name : {"me01", "me02b08", "me03b08"})
         for (bool killed : {false, true}) {

@@ -7,7 +7,7 @@
 #include <set>
 
 // Photographs a fight once a second: the boss's entrance, each attack, the rages and the boss's death. The
-// pictures are called build/shots/<boss>-<part of the fight>-<attack>-<seconds of it>.png
+// pictures are called build/shots/<boss>-<part of the fight>-<attack>-<seconds since the attack began>.png
 class BossLooks : public testing::Test, public testing::WithParamInterface<std::string> {
 protected:
     BossLooks() {
@@ -31,8 +31,8 @@ protected:
         AdvanceSeconds(1);
     }
 
-    // Destroys the boss's parts and minions, because some rages last until then. The boss itself can't be
-    // hurt meanwhile.
+    // Destroys the boss's parts and minions, because some rages end only when these are gone. The boss itself
+    // can't be hurt meanwhile.
     void ShootParts(const BossBase& boss) {
         HitInfor hit;
         hit.SetInfor(boss.characterStat->maxHP.Value());
@@ -64,7 +64,7 @@ TEST_P(BossLooks, ArePhotographed) {
         boss->characterHealth->SetCurrentHp(int(phase.hpPercentMilestone * 10000) + 1);
         boss->characterHealth->HPReduce(1);
         std::set<std::string_view> seen;
-        Ref<Skill> last; // the attack that is photographed to its end
+        Ref<Skill> last; // the latest attack, which is photographed until it ends
         bool raged = &phase == &boss->phases.front();
         size_t wanted = raged ? attack.skillAttacks.size() : 1;
         for (int seconds = 0; seen.size() < wanted || (last && attack.currentAttack == last); ++seconds) {

@@ -34,19 +34,20 @@ protected:
     Ref<ZarnShotCtrl> controller;
 };
 
-TEST_F(BulletPatterns, EachShotHasItsShape) {
+TEST_F(BulletPatterns, ShotsFireSpiralsFansAndSwingingFans) {
     EXPECT_EQ(Angles("spiral"), std::vector({180, 185, 190, 195}));
     EXPECT_EQ(Angles("fan"), std::vector({160, 170, 180, 180, 190, 190, 200}));
     Shot("fan")->Get<ZarnNwayShot>()->m_wayNum = Shot("fan")->flight.numberBullet = 4;
     EXPECT_EQ(Angles("fan"), std::vector({165, 175, 185, 195}));
-    for (int pass = 0; pass < 3; ++pass) { // the fans swing on between the passes
+    for (int pass = 0; pass < 3; ++pass) { // the fans keep swinging, so each pass fires at another angle
         float frame = ZarnTimer::instance().totalFrameCount();
         EXPECT_NEAR(Angles("waving").at(0), 180 + 20 * std::sin(frame * 5 / 100), 1.6);
     }
 }
 
 TEST_F(BulletPatterns, TheControllerFiresItsListInOrderOrAtRandom) {
-    std::vector<std::pair<char, int>> fired; // the first letter of the shot, and the frame
+    // The first letter of each shot's name, and the frame in which the shot ended.
+    std::vector<std::pair<char, int>> fired;
     int frame = 0, finished = 0;
     for (const char* name : {"spiral", "fan", "waving"}) {
         Shot(name)->flight.numberBullet = 1;
@@ -57,7 +58,7 @@ TEST_F(BulletPatterns, TheControllerFiresItsListInOrderOrAtRandom) {
     controller->m_shotRoutineFinishedCallbackEvents.Add(&*loader, [&] { ++finished; });
     controller->m_shotList = {{Shot("spiral"), 0.5f}, {Shot("fan"), 0}, {Shot("waving"), 1}};
     controller->StartShotRoutine(1);
-    controller->StartShotRoutine(0); // refused
+    controller->StartShotRoutine(0); // refused, because the list is already running
     for (; frame < 200; ++frame)
         AdvanceFrame();
     ASSERT_EQ(fired.size(), 3u);
@@ -98,7 +99,7 @@ TEST_F(BulletPatterns, AFixedControllerStartsByItselfAndRepeatsOneEntry) {
     EXPECT_EQ(loader->object.AllInChildren<ZarnBullet>(false).size(), 3u);
 }
 
-TEST_F(BulletPatterns, ABulletSteersAndStopsWhileTheTimerIsPaused) {
+TEST_F(BulletPatterns, ABulletSteersItselfAndPausesWithTheTimer) {
     Ref<Transform> target = &Object::New("target")->transform;
     target->SetPosition({-1000, 0});
     struct Case {
@@ -108,7 +109,8 @@ TEST_F(BulletPatterns, ABulletSteersAndStopsWhileTheTimerIsPaused) {
         Vec2 after; // the place after two seconds of flight, which begins upward
         ZarnUtil::AXIS axis = ZarnUtil::AXIS::X_AND_Y;
     };
-    const float radius = 2 / (kPi / 2); // of the circle that a bullet flies if it turns 90 degrees a second
+    // The radius of the circle that a bullet flies when it turns 90 degrees a second.
+    const float radius = 2 / (kPi / 2);
     const Case cases[] = {
         {"speeds up to its limit", {.accelerationSpeed = 2, .useMaxSpeed = true, .maxSpeed = 4}, {}, {0, 7}},
         {"pauses", {.usePauseAndResume = true, .pauseTime = 0.5f, .resumeTime = 1.5f}, {}, {0, 2}},
@@ -119,7 +121,8 @@ TEST_F(BulletPatterns, ABulletSteersAndStopsWhileTheTimerIsPaused) {
          {.homing = true, .homingTarget = target, .homingAngleSpeed = 90},
          {-radius - 2, radius}},
         {"homes on nothing", {.accelerationTurn = 90}, {.homing = true}, {0, 4}},
-        // The place after half a wave of 30 degrees to each side, by integration.
+        // The bullet swings 30 degrees to each side. Its place after half a wave is calculated by
+        // integration.
         {"waves", {}, {.sinWave = true, .sinWaveSpeed = kPi / 1.2f, .sinWaveRangeSize = 60}, {-1.29f, 3.73f}},
     };
     auto original = LoadTemplate<ZarnBullet>("bosses/b14-bead");
@@ -143,7 +146,7 @@ TEST_F(BulletPatterns, ABulletSteersAndStopsWhileTheTimerIsPaused) {
     EXPECT_TRUE(slow->object.Active()) << "without useAutoRelease a bullet flies on";
 }
 
-TEST_F(BulletPatterns, TentaclesTurnAndHitForTheirBullet) {
+TEST_F(BulletPatterns, ABulletsTentaclesTurnAndDealItsDamage) {
     Ref<Object> octopus = scene->Find("octopus");
     octopus->SetActive(true);
     octopus->Get<ZarnBullet>()->SetHitInfor(7, nullptr, {});

@@ -58,7 +58,7 @@ TEST_F(Bullets, StopPiercingAtABlockEvenIfTheyCannotHurtIt) {
     EXPECT_EQ(behind->taken, Damages());
 }
 
-TEST_F(Bullets, GainTheSpeedStatOnlyWhenTheyHunt) {
+TEST_F(Bullets, GainTheSpeedStatWhenTheyBeginToFollowATarget) {
     Ref<Dummy> prey = Dummy::Place({0, 50}, "Player");
     Ref<HomingBullet> bullet = Spawn<HomingBullet>("bullets/homing");
     bullet->speedStat.SetBaseValue(3);
@@ -86,9 +86,9 @@ TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     EXPECT_NEAR(far->taken[0], 50, 10); // half faded after two seconds
 }
 
-TEST_F(Bullets, WeaveAroundTheirWay) {
+TEST_F(Bullets, FlyInWavesAroundAStraightLine) {
     Ref<FrontBullet> left = Spawn<FrontBullet>("bullets/round"), right = Spawn<FrontBullet>("bullets/round");
-    left->speedStat.SetBaseValue(100); // isn't added to bullets that fly in waves
+    left->speedStat.SetBaseValue(100); // the speed stat isn't added to bullets that fly in waves
     left->Shoot(10, kUp, 2, 1, true);
     right->Shoot(10, kUp, 2, 1, false);
     AdvanceFrames(15); // a quarter of a wave
@@ -127,12 +127,14 @@ TEST_F(Bullets, FollowATargetForTheirTimeAndWhileItIsActive) {
     prey->object.SetActive(true);
     AdvanceSeconds(0.1f);
     EXPECT_NE(bullet->transform.Rotation(), rotation);
-    AdvanceSeconds(0.3f); // now its homing time is over
+    AdvanceSeconds(0.3f); // after this, the bullet no longer turns to its target
     rotation = bullet->transform.Rotation();
     AdvanceSeconds(0.2f);
     EXPECT_EQ(bullet->transform.Rotation(), rotation);
 
-    bullet->Shoot(5, {}, kDown); // never exactly down, so that it can turn to one side
+    // A bullet that is fired straight down flies a little to the right. Otherwise it couldn't turn to its
+    // target.
+    bullet->Shoot(5, {}, kDown);
     EXPECT_NEAR(bullet->transform.Up().x, 0.031f, 0.001f);
 }
 
@@ -146,7 +148,7 @@ TEST_F(Bullets, BladesStrikeAgainAndAgain) {
         EXPECT_EQ(victim->taken.size(), 1u);
         AdvanceSeconds(2);
         EXPECT_EQ(victim->taken.size(), 5u);
-        blade->Destroy(); // possibly while its collider is disabled
+        blade->Destroy(); // if its collider is off now, the next blade from the pool must switch it on
         victim->taken.clear();
     }
 }
@@ -170,7 +172,7 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     AdvanceFrames(2);
     Ref<Dummy> toucher = Dummy::Place({}, "Player");
     AdvanceFrames(2);
-    EXPECT_EQ(toucher->taken.size(), 2u); // the touch and the blast
+    EXPECT_EQ(toucher->taken.size(), 2u); // one hit by the touch, one by the blast
     bomb = Spawn<BoomFrontBullet>("bullets/mine", {0, -5});
     bomb->SetTarget({0, 100});
     bomb->Shoot(0, kUp);

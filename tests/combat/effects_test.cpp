@@ -42,18 +42,18 @@ TEST_F(Fire, TicksAtOnceAndAsLongAsItBurns) {
     ship->shipStat->burnDamagePercent.SetBaseValue(0.25f);
     victim->characterSkill->AddCountdownEffect({ship, 1, 0.5f, 10, 1});
     Burn(3);
-    EXPECT_EQ(ticks, (std::vector<Tick>{{0, 13}, {30, 13}, {60, 13}})); // 12.5 each, for 1.5 seconds
+    EXPECT_EQ(ticks, (std::vector<Tick>{{0, 13}, {30, 13}, {60, 13}})); // each hit deals 12.5, rounded up
 }
 
 TEST_F(Fire, IsStackedUpToTheNewestLimit) {
     CharacterSkill& skill = *victim->characterSkill;
     skill.AddCountdownEffect({{}, 1, 0.5f, 10, 1});
     for (auto [limit, stack] : {std::pair{1, 1}, {3, 2}, {3, 3}, {3, 3}, {2, 3}, {4, 4}}) {
-        skill.AddCountdownEffect({{}, 0.5f, 9, 5, limit}); // a weaker one: only its limit counts
+        skill.AddCountdownEffect({{}, 0.5f, 9, 5, limit}); // a weaker burn: only its stack limit counts
         EXPECT_EQ(skill.BurnStack(), stack);
     }
     Burn(0.9f);
-    skill.AddCountdownEffect({{}, 0.5f, 9, 5, 4}); // burns for a second from here on
+    skill.AddCountdownEffect({{}, 0.5f, 9, 5, 4}); // the burn now lasts one more second
     Burn(2);
     EXPECT_EQ(ticks, (std::vector<Tick>{{0, 40}, {30, 40}, {60, 40}, {90, 40}}));
     EXPECT_EQ(skill.BurnStack(), 0);
@@ -83,7 +83,7 @@ template <class T> Ref<T> Beam(const char* path) {
 
 TEST(Laser, GrowsUntilItHitsTheFirstTarget) {
     Ref<Dummy> near = Dummy::Place({0, -8}, "Player"), far = Dummy::Place({0, -12}, "Player");
-    Dummy::Place({0, -4}, "Enemy"); // not its target
+    Dummy::Place({0, -4}, "Enemy"); // not a target of the beam
     Ref<BasicLaser> beam = Beam<BasicLaser>("lasers/enemy");
     beam->speed = 30;
     for (int frame = 0; frame < 30; ++frame) {
@@ -165,7 +165,7 @@ TEST(Blast, HurtsTargetsInsideAndThoseThatEnterSoonAfter) {
     for (int life = 1; life <= 2; ++life) {
         Ref<Dummy> inside = Dummy::Place({2.5f, 0}, "Player"), outside = Dummy::Place({4, 0}, "Player");
         Ref<Explosioner> blast = loader->SpawnExplosion(original, {});
-        AdvanceFrames(3); // it doesn't hurt until it explodes
+        AdvanceFrames(3); // the blast doesn't hurt until it explodes
         blast->SetHitInfor(7, nullptr, {}).SetRadius(3).Explosioning();
         AdvanceFrames(6);
         Ref<Dummy> soon = Dummy::Place({-1, 0}, "Player");

@@ -61,9 +61,9 @@ TEST_F(HitRoad, RoundsDamageUpAndCreditsTheKillAndTheAssist) {
     victim->characterHitbox->TakeHit(normal, {});
     EXPECT_EQ(victim->characterHealth->CurrentHp(), 88);
     victim->characterHitbox->TakeHit(critical, {});
-    EXPECT_EQ(victim->characterHealth->CurrentHp(), 77); // 10.5 is rounded up
+    EXPECT_EQ(victim->characterHealth->CurrentHp(), 77); // the damage of 10.5 is rounded up
     victim->characterHealth->AddHpByPercent(0.1f);
-    EXPECT_EQ(victim->characterHealth->CurrentHp(), 87); // so is 9.5
+    EXPECT_EQ(victim->characterHealth->CurrentHp(), 87); // the heal of 9.5 is rounded up
 
     run.state = GameState::Pause;
     victim->characterHitbox->TakeHit(normal, {});
@@ -76,7 +76,7 @@ TEST_F(HitRoad, RoundsDamageUpAndCreditsTheKillAndTheAssist) {
     EXPECT_EQ(run.removed, 1);
 }
 
-TEST_F(HitRoad, ASecondOfInvulnerabilityLastsHalfASecond) {
+TEST_F(HitRoad, InvulnerabilityRunsOutAtDoubleSpeed) {
     Ref<Target> victim = Character();
     victim->characterHitbox->TurnOnInvulnerable(1, false);
     AdvanceFrames(29);

@@ -98,7 +98,7 @@ COMPONENT(RangeGun);
 COMPONENT(RangeRammer);
 
 Range::Range(std::string_view ship) : original(LoadTemplate<ShipBase>(ship)) {
-    ShipData::Instance(); // provides the loadout
+    ShipData::Instance(); // creates ShipData, which provides the loadout
     Object& scene = file.MakeTemplate(*Kernel::MakeTemplate("tests", nullptr));
     file.ReadMore();
     file.Check();

@@ -1,6 +1,6 @@
 #pragma once
-// A firing range for ships and weapons: two still targets, one that shoots at the ship and one that rams it.
-// Each target comes back a second after its death. Use it as a fixture:
+// A firing range for ships and weapons: two targets that don't move, one that shoots at the ship and one that
+// rams it. Each target comes back a second after its death. Use it as a fixture:
 //
 //     TEST_F(Range, ...) { AdvanceSeconds(3); Photograph("three-seconds"); }
 #include "checks.h"
@@ -32,7 +32,7 @@ class RangeTarget : public CharacterBase {
 public:
     int hp = 2000, damage = 100;
     FIELDS(CharacterBase, hp, damage)
-    void OnCreate() override; // adds the components that its file doesn't have
+    void OnCreate() override; // adds the components that range.json doesn't list
     void RemoveMe() override;
 
 protected:

@@ -52,9 +52,9 @@ TEST_F(Ship, LosesLessWithDamageReductionAndBlocking) {
         float block; // hits below this share of all hit points are always blocked
         int lost;
     } hits[] = {
-        {40, 0.25f, 0, 0, 30},   {7, 0.5f, 0, 0, 4},       // 3.5
-        {10, 0.1f, 100, 0, 18},                            // doubled before it is reduced
-        {40, 0.25f, 0, 0.1f, 1}, {60, 0.25f, 0, 0.1f, 45}, // too much to block
+        {40, 0.25f, 0, 0, 30},   {7, 0.5f, 0, 0, 4},       // the damage of 3.5 is rounded up
+        {10, 0.1f, 100, 0, 18},                            // a critical hit is first doubled, then reduced
+        {40, 0.25f, 0, 0.1f, 1}, {60, 0.25f, 0, 0.1f, 45}, // 60 is too much to block
     };
     ShipStat& stat = *ship->shipStat;
     stat.maxHP.SetBaseValue(400, true);
@@ -103,7 +103,7 @@ TEST_F(Ship, IsNeverHurtInsideItsBubble) {
     ship->shipHitbox->TurnOnProtectShield(3);
     {
         Hold pause = Clock::Slow(*ship, 0);
-        AdvanceSeconds(5); // the bubble's time stands still
+        AdvanceSeconds(5); // the bubble's time doesn't pass in a pause
     }
     int frames = 0;
     for (; bubble.Active(); ++frames) {
@@ -119,7 +119,7 @@ TEST_F(Ship, IsNeverHurtInsideItsBubble) {
 
 TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {
     Vec2 start = Place();
-    Press({5, 3}); // not on the ship
+    Press({5, 3}); // the finger isn't on the ship
     AdvanceFrame();
     Drag({0.3f, 0});
     AdvanceFrame();
@@ -222,7 +222,7 @@ TEST_F(Ship, IgnoresTouchesForOffersAndButtonsAndDuringAPause) {
     EXPECT_EQ(Place(), start) << "another finger touches the button";
 }
 
-// An offer takes the ship from the finger. Afterwards the same finger steers the ship again.
+// During an offer, the finger can't move the ship. Afterwards the same finger steers the ship again.
 TEST_F(Ship, StaysWhereAnOfferHoldsIt) {
     Press({0, 0});
     auto drag = [&](int frames) {
@@ -295,7 +295,7 @@ TEST_F(Ship, DiesWithoutLivesAndReturnsWhenRevived) {
     EXPECT_EQ(run.deaths, 1) << "a ship on trial never dies for good";
 }
 
-TEST_F(Ship, StaysWhereItReturnedWhenTheFingerLiftedOnTheWay) {
+TEST_F(Ship, DoesNotJumpIfTheFingerLiftedDuringItsRevival) {
     ship->shipLives = 1;
     Press({0, -9});
     for (int frame = 0; frame < 4; ++frame) {
@@ -383,7 +383,7 @@ TEST_F(Ship, GainsAtMostOneLevelPerCoin) {
     ship->shipStat->expGain.SetBaseValue(0.5f);
     level.AddExp(4);
     EXPECT_EQ(told, 1);
-    level.AddExp(20); // three levels' worth
+    level.AddExp(20); // enough for three levels
     EXPECT_EQ(level.currentLevel, 2);
     EXPECT_FLOAT_EQ(level.currentEXP, 26);
     EXPECT_EQ(told, 1) << "the bar still shows the level-up";
@@ -394,7 +394,7 @@ TEST_F(Ship, GainsAtMostOneLevelPerCoin) {
     ship->shipStat->dMPercent.SetBaseValue(0.555f);
     level.LevelUp();
     EXPECT_EQ(ship->shipHealth->CurrentHp(), 1600);
-    EXPECT_EQ(ship->shipStat->GetFinalDamageWeapon(), 59); // 58.5
+    EXPECT_EQ(ship->shipStat->GetFinalDamageWeapon(), 59); // 58.5 is rounded up
     EXPECT_EQ(run.levels, 1);
     level.EndLeveluping();
     EXPECT_EQ(told, 2);

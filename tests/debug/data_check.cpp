@@ -44,8 +44,7 @@ private:
 
 static bool Lists(const std::vector<int>& ids, int id) { return std::ranges::count(ids, id) > 0; }
 
-// ---- enemies and waves of a run
-// -------------------------------------------------------------------------------------.
+// ---- enemies and waves of a run ---------------------------------------------------------------------------
 
 void DataCheck::Zone(const ZoneData& zone) {
     zone_ = &zone;
@@ -79,7 +78,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
     }
 }
 
-// The wave ends with its last enemy, so one must come.
+// The wave ends with its last enemy, so at least one enemy must come.
 void DataCheck::Fight(const BasicConquerorWaveData& wave) {
     Demand(!wave.enemyIds.empty() || zone_ == &ConquerorData::Instance()->tutorialZone, "nobody comes");
     Demand(wave.configModeWaves.limitRange, 1, "limitRange");
@@ -113,8 +112,8 @@ void DataCheck::Chests(const BonusWaveData& wave) {
     Demand(wave.chestTypeRate.size() <= EnemyData::Instance()->chests.size(), "there are too few chests");
 }
 
-// Beams stop at all colliders on the enemies' layer, and homing shots fly to them. So all of them must be
-// enemies that can be hit.
+// Checks that each collider on the enemies' layer can be hit, because beams stop there and homing shots fly
+// to it.
 void DataCheck::Targets() {
     for (const std::string& path : WholeTemplates()) {
         place_ = path + ": ";
@@ -131,7 +130,7 @@ void DataCheck::Targets() {
     }
 }
 
-// Checks that each screen's file has the name of a class that is a screen.
+// Checks that each file in templates/frames has the name of its screen's class.
 void DataCheck::Screens() {
     for (const std::string& name : FilesIn("templates/frames")) {
         place_ = "frames/" + name + ".json: ";

@@ -9,6 +9,6 @@ std::vector<std::string> CheckGameData();
 
 // The files in a folder of assets/, as other files name them: "cards/sniper".
 std::set<std::string> FilesIn(const char* folder);
-// The templates that can be used by themselves. Others are only a base, and lack fields that the files built
-// on them set.
+// Returns the templates that can be loaded by themselves. The others are incomplete: they are bases, and the
+// files that use such a base add the missing fields.
 std::set<std::string> WholeTemplates();

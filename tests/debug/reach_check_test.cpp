@@ -2,8 +2,7 @@
 // wave event.
 //
 // The check goes from each mode through its waves, offers and drop rules, and from each ship through its
-// patterns and cards, and marks everything on the way. It reports all that the files have and that isn't
-// marked.
+// patterns and cards, and marks everything on the way. It reports everything in the files that isn't marked.
 #include "debug/data_check.h"
 #include "debug/test_panel.h"
 #include "enemies/enemy_data.h"
@@ -34,7 +33,7 @@ public:
     void Drops();
     void Ships();
     void TestScene();
-    void DrawnCards(); // call it last, because a card can require one from a ship or an offer
+    void DrawnCards(); // call it last, because a card can require a card that a ship or an offer gives
 
     std::vector<std::string> Report();
 
@@ -54,7 +53,7 @@ private:
     void ExpectIds(std::string_view kind, size_t count, const std::set<int>& met);
 
     std::set<int> enemies_, traps_, minibosses_, bosses_; // by their numbers in EnemyData, from 1
-    std::set<const Described*> met_;                      // data assets and the roots of templates
+    std::set<const Described*> met_;                      // the data assets and templates that can appear
     std::vector<std::string> wrong_;
 };
 
@@ -166,13 +165,14 @@ void Reach::Pattern(const ShipPattern& pattern) {
     }
 }
 
-// Some shapes of fire exist only in the test scene.
+// Marks the cards of the test scene, because one of them appears nowhere else.
 void Reach::TestScene() {
     for (const TestPattern& pattern : LoadTemplate<TestPanel>("debug/panel")->patterns)
         Meet(pattern.mod);
 }
 
-// A card is drawn only after those that it requires. So this goes through the list until no new card comes.
+// Marks all cards that the player can be offered. A card is offered only after the cards that it requires, so
+// this goes through the list again and again, until it finds no new card.
 void Reach::DrawnCards() {
     auto generator = ModGenerator::Instance();
     const int topLevel = int(LevelProgressData::Instance()->expProgress.size()) - 1;
@@ -226,13 +226,14 @@ static std::vector<std::string> CheckAllCanBeMet() {
     return reach.Report();
 }
 
-TEST(GameData, CanAllBeMet) {
+TEST(GameData, EverythingCanAppearInTheGame) {
     for (const std::string& wrong : CheckAllCanBeMet())
         ADD_FAILURE() << wrong;
 }
 
-// Each row makes one thing unreachable. The check must report it then, and not before.
-TEST(GameData, WhatNoModeCanSendIsReported) {
+// Each row changes the data so that one thing can no longer appear. The check must report that thing after
+// the change, but not before.
+TEST(GameData, AThingThatCanNeverAppearIsReported) {
     auto catalogue = EnemyData::Instance();
     auto another = [](auto& rows) { rows.push_back(rows.front()); };
     const std::pair<std::string, std::function<void()>> cuts[] = {
@@ -240,11 +241,11 @@ TEST(GameData, WhatNoModeCanSendIsReported) {
         {Format("trap {0}", catalogue->traps.size() + 1), [&] { another(catalogue->traps); }},
         {Format("miniboss {0}", catalogue->minibosses.size() + 1), [&] { another(catalogue->minibosses); }},
         {Format("boss {0}", catalogue->bosses.size() + 1), [&] { another(catalogue->bosses); }},
-        {"cards/turret-hp", // it requires the turret
+        {"cards/turret-hp", // this card requires the turret
          [] { std::erase(ModGenerator::Instance()->allMods, FindAsset<ModData>("cards/turret")); }},
         {"patterns/ShotTwistedPlasmaPatternData", [] { ShipData::Instance()->datas.resize(1); }},
         {"pickups/reroll", [] { FindAsset<BaseDrop>("drops/campaign-reroll")->probabilityDropData.clear(); }},
-        {"offers/WaveAngelOfferCondition", // it comes before a material run's boss
+        {"offers/WaveAngelOfferCondition", // this offer comes before the boss of a material run
          [] {
              for (MaterialModeInfo& tier : MaterialModeData::Instance()->materialModeInfos)
                  tier.maxWave = 1;

@@ -71,7 +71,8 @@ TEST(Energy, ComesBackWithTime) {
                             .Set(JSONKey::quitTime, Calendar::SecondsSinceYearOne())
                             .Set(JSONKey::startCount, startCount));
         Calendar::Shift(away);
-        // The game calls it often: at the start, every second and before saving.
+        // Calls GiveEnergyOffline several times, because the game does so at the start, every second and
+        // before saving.
         for (int again = 0; again < 3; ++again)
             energy.GiveEnergyOffline();
         EXPECT_EQ(Owned(ItemId::Energy), then) << away;

@@ -66,7 +66,7 @@ TEST_F(AtHome, RewardsFlyToTheirCounters) {
     AdvanceSeconds(1);
     EXPECT_FALSE(ShowsText("1200"));
     Tap("dim");
-    // The popup is still closing.
+    // The popup is still closing, but must show the new rewards.
     PopupHUD::Instance()->Get<RewardPopup>()->UpdateUI({{ItemId::Gem, 70}, {ItemId::Gem, 7}});
     AdvanceSeconds(1);
     EXPECT_TRUE(ShowsText("77"));

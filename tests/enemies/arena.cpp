@@ -3,7 +3,7 @@
 #include "hangar/ship_data.h"
 
 Arena::Arena() {
-    ShipData::Instance(); // provides the loadout
+    ShipData::Instance(); // creates ShipData, which provides the loadout
     loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     SpawnShip();
 }

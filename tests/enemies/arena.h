@@ -8,8 +8,9 @@
 class Arena : public testing::Test {
 protected:
     Arena();
-    void SpawnShip();                                                  // starts another run, after DeSpawnAll
-    Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // like a wave does
+    // Starts another run. Call DeSpawnAll first, to end the last run.
+    void SpawnShip();
+    Ref<EnemyBase> Spawn(std::string_view path, float difficulty = 1); // spawns an enemy as a wave does
     static void Kill(CharacterBase& enemy);
     // Runs the game until `holds` is true, and returns the seconds that this took. The ship doesn't shoot.
     // Throws after 40 seconds.

@@ -168,7 +168,8 @@ void AttackTable::CountWhatItSends(size_t phase) {
     if (expected_.traps != Expected::kAny) {
         EXPECT_EQ(seen.traps, expected_.traps);
     }
-    if (expected_.seconds != Expected::kAny) { // every wait is rounded up to whole frames
+    // Allows a longer attack, because every wait is rounded up to whole frames.
+    if (expected_.seconds != Expected::kAny) {
         EXPECT_NEAR(float(frames_) / 60, expected_.seconds * 1.03f, 0.05f + 0.04f * expected_.seconds);
     }
     EndTheRun();
@@ -179,7 +180,7 @@ void AttackTable::TakeItsHits(size_t phase) {
     Ref<Dummy> target = Dummy::Place({}, "Player", 60);
     Step();
     Step();
-    target->taken.clear(); // contacts that come from placing the target
+    target->taken.clear(); // forgets the hits that came from placing the target
     while (Goes()) {
     }
     Step(); // the last volley touches the target in this frame

@@ -20,28 +20,29 @@
 #include "enemies/guardians/skill_attack.h"
 #include <set>
 
-// The attack of every creature in the table. With it, each way of rounding gives a different damage.
+// The attack stat of every creature in the table. With this value, each way of rounding gives a different
+// damage.
 inline constexpr int kTableAttack = 103;
 inline int Up(float percent) { return int(std::ceil(kTableAttack * percent)); }
 inline int Down(float percent) { return int(kTableAttack * percent); }
 inline int Whole(float percent) { return kTableAttack * int(percent); }
-// The real length of a wait, which lasts whole frames.
+// The real length of a wait: it is rounded up to whole frames.
 inline float InFrames(float seconds) { return std::ceil(seconds * 60 - 0.01f) / 60; }
 
 struct Expected {
     static constexpr int kAny = -1;
     int volley = 0;         // the most bullets that appear in one frame
-    int bullets = kAny;     // in the whole attack
+    int bullets = kAny;     // bullets fired in the whole attack
     int beams = 0;          // the most beams that burn at once
-    int minions = 0;        // the most alive at once, of those that appear during the attack
-    int traps = kAny;       // traps called in the whole attack
-    std::set<int> damage{}; // all amounts that its hits deal
-    int hits = kAny;        // on the large target
-    float seconds = kAny;   // from its start to its end
-    float lingers = 0;      // seconds after its end in which hits still count, because traps act late
+    int minions = 0;        // the most minions of this attack that are alive at once
+    int traps = kAny;       // traps spawned in the whole attack
+    std::set<int> damage{}; // every amount of damage that its hits deal
+    int hits = kAny;        // hits on a target as large as the field
+    float seconds = kAny;   // the length of the attack
+    float lingers = 0;      // seconds after the attack in which hits still count, because traps act late
     bool touches = false;   // contact damage counts, too; otherwise it is switched off
-    bool wears = false;     // its asteroids deal less with each hit: only the largest amount is compared
-    bool endless = false;   // it never ends by itself: the test watches it for 8 seconds
+    bool wears = false;     // asteroids deal less with each hit, so only the largest amount is compared
+    bool endless = false;   // the attack never ends by itself, so the test watches it for 8 seconds
 };
 
 struct AttackRow {
@@ -51,7 +52,8 @@ struct AttackRow {
 
     // Changes the creature before Initialize, for example to remove an escort that would be counted.
     AttackRow Before(std::function<void(EnemyBase&)> change) && { return before = change, *this; }
-    // For an attack that needs a cause, such as lost hit points: `cause` is called when the creature rests.
+    // For an attack that only starts after an event, such as lost hit points. The test calls `cause` when the
+    // creature rests.
     AttackRow Start(std::function<void(EnemyBase&)> cause) && { return start = cause, *this; }
     friend void PrintTo(const AttackRow& row, std::ostream* out) { *out << row.attack; }
 };
@@ -91,7 +93,7 @@ private:
     Ref<EnemyBase> creature_;
     Ref<Skill> skill_;
     Expected expected_;
-    int frames_ = 0, length_ = 0; // the attack's frames so far, and in the run that counted it
+    int frames_ = 0, length_ = 0; // frames since the attack began, and frames of the whole attack
 };
 #define ATTACK_TABLE(GROUP, ROWS)                                                                            \
     INSTANTIATE_TEST_SUITE_P(GROUP, AttackTable, testing::ValuesIn(ROWS), AttackTable::NameOf)

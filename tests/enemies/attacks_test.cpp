@@ -58,10 +58,10 @@ protected:
 struct Shooter {
     std::string family;
     void (*tune)(EnemyBase&);
-    std::vector<float> volleys; // seconds after its arrival
-    std::vector<float> angles;  // of one volley's bullets, from the line to the ship
+    std::vector<float> volleys; // when they are fired, in seconds after the enemy's arrival
+    std::vector<float> angles;  // degrees between each bullet of a volley and the line to the ship
     int damage;
-    float flightOn; // seconds until it flies to another place; 0: it stays
+    float flightOn; // seconds until the enemy flies to another place; 0: it stays
     friend void PrintTo(const Shooter& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -93,7 +93,7 @@ static const Shooter kShooters[] = {
      {0},
      101,
      0},
-    {"e11", // it stands upright, and the ship is 135 degrees from its first bullet
+    {"e11", // its first bullet flies straight up, 135 degrees from the line to the ship
      [](EnemyBase& e) {
          auto& attack = Volleys<E11Attack>(e);
          attack.numberBullet = 4, attack.randomAngle = {0, 0};
@@ -103,7 +103,7 @@ static const Shooter kShooters[] = {
      {-135, -45, 45, 135},
      101,
      1.5f},
-    {"e16", // a pair swings apart: 6 units a second ahead, 2 pi / 6 sideways
+    {"e16", // its bullets fly 6 units a second ahead and 2 pi / 6 to the side: that is 9.9 degrees
      [](EnemyBase& e) {
          auto& attack = Volleys<E16Attack>(e);
          attack.damagePercent = 0.5f, attack.amplitudeRange = 1, attack.cycleRange = 1 / 6.0f;
@@ -121,7 +121,7 @@ TEST_P(ShooterAttack, FiresItsVolleysOnTime) {
     const Vec2 shipPlace{9, -9};
     Arrive(row.family, shipPlace, row.tune);
     std::vector<std::pair<float, std::vector<float>>> volleys;
-    std::map<Object*, Vec2> starts; // bullets of the last frame
+    std::map<Object*, Vec2> starts; // where each bullet that was fired in the last frame started
     std::set<Object*> seen;
     float flightOn = 0;
     while (Now() < row.volleys.back() + 1.4f && !flightOn) {
@@ -161,9 +161,9 @@ struct Striker {
     std::string family;
     Vec2 shipPlace;
     void (*tune)(EnemyBase&);
-    std::vector<float> hits; // seconds after its arrival
+    std::vector<float> hits; // when its attack hits, in seconds after the enemy's arrival
     int damage;
-    float watch; // seconds to watch, until its next attack could hurt
+    float watch; // the test ends after this many seconds, before the next attack can hurt
     friend void PrintTo(const Striker& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -178,7 +178,7 @@ static void TwoBeams(EnemyBase& enemy) {
     attack.lasers.push_back(Copy(attack.lasers[0], &enemy.object));
 }
 
-// A body touches the dummy when their middles are about 1 unit apart.
+// The expected times assume that a body hits the dummy when their centres are about 1 world unit apart.
 static const Striker kStrikers[] = {
     {"e02",
      {0, -11},
@@ -197,7 +197,7 @@ static const Striker kStrikers[] = {
      {2},
      101,
      2.5f},
-    {"e07", // its body's collider is off; 2.5 times its attack is rounded down to twice
+    {"e07", // its collider is off, so that only the blast hits; the factor 2.5 is rounded down to 2
      {0, -11},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E07Attack>();
@@ -210,7 +210,7 @@ static const Striker kStrikers[] = {
      3},
     {"e08", {6, 6}, TwoBeams, {1.9f, 1.9f, 2.3f, 2.3f}, 101, 3},
     {"e09", {6, 6}, TwoBeams, {1.9f, 2.3f}, 101, 3},
-    {"e10", // the blade lies on the ship from 1.5 s to 2.5 s
+    {"e10", // the blade touches the ship from 1.5 s to 2.5 s
      {0, -10.68f},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E10Attack>();
@@ -221,7 +221,7 @@ static const Striker kStrikers[] = {
      101,
      4},
     {"e13", {-5, 2}, [](EnemyBase& e) { Beams(e).damagePercent = 0.5f; }, {1.9f, 2.3f}, 50, 3},
-    {"e14", // the bomb stops 1 unit short after half a second, and its fuse burns
+    {"e14", // the bomb flies for half a second, and its fuse burns for a second
      {0, -11},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E14Attack>();
@@ -281,7 +281,7 @@ TEST_F(Attacks, BeamsNarrowOverTheEndOfTheirTime) {
     const Laser& beam = *enemy->Get<BeamAttack>()->lasers[0];
     AdvanceSeconds(1.7f);
     EXPECT_FLOAT_EQ(beam.laserLine->startWidth, beam.size);
-    AdvanceSeconds(0.55f); // a third of the narrowing is left
+    AdvanceSeconds(0.55f); // the beam's width falls to 0 in its last 0.75 seconds; 0.25 seconds are left
     EXPECT_NEAR(beam.laserLine->startWidth / beam.size, 1 / 3.0f, 0.05f);
 }
 
@@ -315,7 +315,7 @@ TEST_F(Attacks, AWandererTurnsToWhereItWillGo) {
     EXPECT_GE(moves, 3);
 }
 
-// ---- what a template may add ------------------------------------------------------------------------------
+// ---- optional components ----------------------------------------------------------------------------------
 
 TEST_F(Attacks, AnExtraColliderPassesItsHitsOn) {
     enemy = Spawn("enemies/e05-normal");
@@ -325,7 +325,7 @@ TEST_F(Attacks, AnExtraColliderPassesItsHitsOn) {
     hit.SetInfor(10, nullptr, {}, 100, 1.55f);
     int hp = enemy->characterHealth->CurrentHp();
     wing->TakeHit(hit, {}, HitType::Normal);
-    EXPECT_EQ(hp - enemy->characterHealth->CurrentHp(), 16); // a critical hit rounds up
+    EXPECT_EQ(hp - enemy->characterHealth->CurrentHp(), 16); // the damage of 15.5 is rounded up
 }
 
 TEST_F(Attacks, AKamikazesRingGrowsAndFades) {

@@ -33,24 +33,26 @@ static std::vector<FamilyFiles> AllFamilies() {
 
 class Family : public Arena, public testing::WithParamInterface<FamilyFiles> {
 protected:
-    static constexpr int kLongest = 60; // seconds that a state may last
+    static constexpr int kLongest = 60; // a state must end within this many seconds
     Family() {
         for (const std::string& file : GetParam().files)
             if (LoadTemplate(file)->Get<EnemyBase>()) // the other files are parts of an enemy
                 ranks.push_back(file);
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
-        FindLive<MoveBGController>()->object.SetActive(false); // it uses the same random numbers
+        // Stops the sky's decorations. They also use random numbers, which would change what the enemies do.
+        FindLive<MoveBGController>()->object.SetActive(false);
     }
 
     std::vector<std::string> ranks;
 
     void Step() {
-        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses switch its fire on
+        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses let the ship fire, so this stops it again
         AdvanceFrame();
     }
 
-    // Leaves all enemies alone for `peace` seconds, then hits each three times a second; `hits` hits kill.
-    // Stops when all are dead, or when the first one is in the state `until`. Returns the first one's states.
+    // Leaves all enemies alone for `peace` seconds, then hits each enemy three times a second. An enemy dies
+    // after `hits` hits. Stops when all enemies are dead, or when `creature` is in the state `until`. Returns
+    // the states that `creature` was in.
     std::set<std::string_view> Live(int peace, int hits, std::string_view until = {}) {
         std::set<std::string_view> seen;
         std::string_view state;
@@ -83,7 +85,7 @@ protected:
         seen.insert(creature->stateController.CurrentState());
         return seen;
     }
-    // Hits one part of the creature, another one in each turn.
+    // Hits one part of the creature. `turn` selects the part.
     void Hurt(CharacterBase& creature, int hits, int turn) {
         auto parts = creature.object.AllInChildren<IHitbox>(false);
         HitInfor hit;
@@ -94,7 +96,7 @@ protected:
     struct Moment {
         std::string state; // the states of all enemies on the field
         Vec2 place;
-        size_t things; // pooled objects in use: itself, its bullets, its blasts
+        size_t things; // number of pooled objects in use: the enemy, its bullets, its blasts
         std::string looks;
     };
     void Come(const std::string& rank) {
@@ -102,7 +104,7 @@ protected:
         rages = 0;
         creature = Spawn(rank);
     }
-    // Records the first 6 seconds of its life.
+    // Spawns the enemy and records its first 6 seconds.
     std::vector<Moment> Watch(const std::string& rank) {
         Come(rank);
         std::vector<Moment> life;
@@ -116,7 +118,7 @@ protected:
         }
         return life;
     }
-    // Describes its visible parts: their places, scales, opacity and flashes.
+    // Describes the enemy's visible parts: their places, scales, opacity and flashes.
     std::string Looks() {
         std::ostringstream looks;
         for (const Ref<Sprite>& part : creature->object.AllInChildren<Sprite>(false)) {
@@ -130,10 +132,10 @@ protected:
         }
         return looks.str();
     }
-    // Whether its first attack depends on the last attack of its earlier life.
+    // Whether the enemy's first attack depends on its last attack before it returned to the pool.
     bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
     Ref<EnemyBase> creature;
-    size_t rages = 0; // how often it raged in its last life
+    size_t rages = 0; // how often the boss has raged since it was spawned
 
     void ExpectAllParked() {
         for (int frame = 0; frame < kLongest * 60 && PoolManager::InUse(); ++frame)
@@ -161,7 +163,7 @@ TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
     }
 }
 
-// In whatever state an enemy was killed or removed, its next life begins like the first.
+// An enemy that the pool reuses must behave like a new one, in whatever state it was killed or removed.
 TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
     const std::string& rank = ranks.back();
     std::vector<Moment> first = Watch(rank);
@@ -177,7 +179,7 @@ TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
             AdvanceFrames(12);
             if (!killed)
                 loader->DespawnAllEnemy(true);
-            do { // the death of an enemy may spawn others
+            do { // repeats this, because the death of an enemy may spawn others
                 for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
                     Kill(*enemy);
                 AdvanceFrame();

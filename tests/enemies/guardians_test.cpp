@@ -37,7 +37,7 @@ protected:
 
     // True for MB15's gunners, whose only attack lasts for their whole life.
     static bool HasOneState(const GuardianBase& guardian) {
-        return guardian.stateController.AllStates().size() == 2; // one for the attack, and Dead
+        return guardian.stateController.AllStates().size() == 2; // one state for the attack, and Dead
     }
 
     static void HurtTo(const GuardianBase& guardian, float share) {
@@ -58,7 +58,7 @@ protected:
     }
 
     // Hurts the guardian, lets the ship ram it `rams` times, and then leaves the ship in one place. The
-    // guardian is kept alive, and must come to its next ordinary attack.
+    // guardian is kept alive, and must begin another ordinary attack.
     void RamAndWait(const Ref<GuardianBase>& guardian, int rams) {
         HurtTo(*guardian, 0.45f);
         Life life = guardian->object.GetLife();
@@ -96,10 +96,11 @@ protected:
     }
 };
 
-// Spawns it again and again, and hurts it in the first situation that isn't tried yet. Ends when 100 seconds
-// bring no new one.
+// Hurts the guardian in each of its states and attacks: once without ramming it, and once with three rams.
+// Each try has a new guardian. The test ends when a guardian does nothing new for 100 seconds.
 TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
-    std::map<std::string, int> tried; // each once without rams and once with three
+    // How often each state or attack was tried.
+    std::map<std::string, int> tried;
     for (bool found = true; found; ClearField()) {
         Spawn(GetParam());
         found = false;
@@ -109,7 +110,7 @@ TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
             if (!guardian)
                 continue;
             if (frame == 60 * 60)
-                HurtTo(*guardian, 0.45f); // opens the states of a rage or a special attack
+                HurtTo(*guardian, 0.45f); // some rages and attacks only begin after a loss of hit points
             if (int& tries = tried[Situation(*guardian)]; (found = tries < 2)) {
                 SCOPED_TRACE("hurt and rammed in " + Situation(*guardian));
                 ASSERT_NO_FATAL_FAILURE(RamAndWait(guardian, 3 * tries++));
@@ -119,7 +120,7 @@ TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
     EXPECT_FALSE(tried.empty());
 }
 
-TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
+TEST_P(EveryGuardian, RestsBelowTheBossHealthBar) {
     Spawn(GetParam());
     float highest = -100;
     for (int frame = 0; frame < 60 * 240; ++frame) {
@@ -137,13 +138,13 @@ TEST_P(EveryGuardian, RestsBelowTheHeadBar) {
     EXPECT_LE(highest, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
 }
 
-// This includes the beams of its minions and parts.
+// Also checks the beams of the guardian's minions and parts.
 TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
     struct Warning {
         float width = 0;
         int frames = 0;
     };
-    std::map<const BeamSkill*, Warning> warnings; // of the attacks that are going on
+    std::map<const BeamSkill*, Warning> warnings; // one for each attack that is going on
     auto shows = [](const Ref<Laser>& laser) { return laser->object.Active(); };
     Spawn(GetParam());
     for (int frame = 0; frame < 60 * 90; ++frame) {
@@ -156,8 +157,9 @@ TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
                 continue;
             }
             auto& [width, frames] = warnings[skill.Find()];
-            if (std::ranges::any_of(skill->lasers, shows)) { // a warning line may stay lit meanwhile
-                if (frame > 60 * 3) {                        // MB15 opens with a short beam
+            // Looks at the beams first, because a warning line may stay visible while they burn.
+            if (std::ranges::any_of(skill->lasers, shows)) {
+                if (frame > 60 * 3) { // the start is skipped, because MB15's first warning may be shorter
                     ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
                     ASSERT_GE(frames, 30) << skill->object.name.Text();
                 }

@@ -1,4 +1,4 @@
-// What critical hits, bumps and fire do to an enemy.
+// Tests what critical hits, bumps and burns do to an enemy.
 #include "combat/character_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "combat/ship/ship_stat.h"
@@ -14,7 +14,7 @@ TEST_F(Intake, OnlyTheShipsOwnCriticalHitKillsAtOnceAndNeverAGuardian) {
     const struct {
         EnemyType rank;
         bool byShip;
-        int critChance, lost; // 0: all its hit points
+        int critChance, lost; // `lost`: hit points that the enemy loses; 0: all of them
     } rows[] = {{EnemyType::Champion, true, 100, 0},
                 {EnemyType::Champion, true, 0, 10},
                 {EnemyType::Champion, false, 100, 15},
@@ -33,7 +33,7 @@ TEST_F(Intake, OnlyTheShipsOwnCriticalHitKillsAtOnceAndNeverAGuardian) {
     }
 }
 
-TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
+TEST_F(Intake, ABumpPushesAnEnemyBackAndEndsItsFlight) {
     Ref<EnemyBase> enemy = Spawn("enemies/e05-normal");
     EnemyMove& move = *enemy->enemyMove;
     move.knockbackPower = 2, move.knockbackDurantion = 0.5f;
@@ -49,8 +49,8 @@ TEST_F(Intake, ABumpThrowsItBackAndEndsItsFlightThere) {
     EXPECT_LT(Distance(enemy->transform.Position(), place - Vec2{2, 0}), 0.01f);
 }
 
-// Bumps each enemy from the middle outwards, until it can go no further.
-TEST_F(Intake, NoBumpThrowsItOutOfView) {
+// Pushes each enemy 30 times in the same direction, beginning in the middle of the field.
+TEST_F(Intake, NoBumpPushesAnEnemyOutOfView) {
     for (const char* path :
          {"enemies/e01-normal", "enemies/e02-elite", "enemies/e05-champion", "minibosses/mb03",
           "minibosses/mb12", "minibosses/mb14", "bosses/minions/b12-child"})
@@ -82,7 +82,8 @@ TEST_F(Intake, ABumpAtTheTopEdgeDoesntStopAnEnemyThatIsFlyingIn) {
     }
 }
 
-// It must also leave from beside and below a ship that doesn't move. Otherwise the wave would never end.
+// The drifter must also leave when it rests beside or below a ship that doesn't move. Otherwise the wave
+// would never end.
 TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
     for (Vec2 place : {Vec2{0, 5}, {-4, -8}, {3, -11}}) {
         Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");

@@ -28,7 +28,7 @@ INSTANTIATE_TEST_SUITE_P(Families, Looks,
 
 // Photographs burning enemies of every rank, each with one flame more than its left neighbour; then
 // guardians; then a whole wave that shoots: build/shots/fire*.png
-TEST_F(Arena, BurnsInStacks) {
+TEST_F(Arena, PhotographsBurningEnemies) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 1080, 1920);
     std::vector<Ref<EnemyBase>> burning; // not initialised, so that they don't fly about

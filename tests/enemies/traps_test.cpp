@@ -57,7 +57,7 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
     struct Row {
         const char* trap;
         void (*tune)(TrapBase&);
-        float warning; // seconds before it hurts
+        float warning; // seconds before the trap hurts
         std::vector<int> ship, enemy;
     };
     auto body = [](TrapBase& trap) {
@@ -78,7 +78,8 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
          1,
          {50, 50, 50, 50},
          {}},
-        {"traps/t03-normal", body, 0, {101, 101, 101, 101, 151}, {}}, // rim, centre and three pulses
+        // The rim and three pulses deal 101, the centre 151.
+        {"traps/t03-normal", body, 0, {101, 101, 101, 101, 151}, {}},
         {"traps/t04-normal", body, 0, {101, 101, 101, 101, 151}, {}},
     };
     for (const Row& row : rows) {

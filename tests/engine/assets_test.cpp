@@ -148,7 +148,7 @@ TEST_F(Assets, TwoClassesWithTheSameNameAreReportedWithTheirFiles) {
     Write("templates/x.json", "{\"Card\": {}}");
     try {
         LoadTemplate("x");
-        ADD_FAILURE() << "one of them is never used";
+        ADD_FAILURE() << "loaded, though two classes are called Part";
     } catch (const BadData& bad) {
         for (const char* told : {"Part", "bosses/copy.cpp", "assets_test.cpp"})
             EXPECT_NE(std::string(bad.what()).find(told), std::string::npos) << bad.what();
@@ -178,11 +178,11 @@ TEST_F(Assets, ATemplateCanHaveABase) {
     EXPECT_EQ(first->number, 1);
     EXPECT_EQ(first->mood, Part::Angry);
     EXPECT_EQ(first->words, std::vector<std::string>{"c"});
-    EXPECT_EQ(first->friendly, first) << "the base means itself by its own name";
+    EXPECT_EQ(first->friendly, first) << "the base's #button refers to the object that is now called play";
 
     Object* inner = play->Find("box/label");
-    EXPECT_EQ(&first->arm->object, inner) << "the base knows nothing of a namesake that was added";
-    EXPECT_EQ(second->arm->object.Parent(), play.Find()) << "the file's own object wins";
+    EXPECT_EQ(&first->arm->object, inner) << "a base's reference ignores an added object of the same name";
+    EXPECT_EQ(second->arm->object.Parent(), play.Find()) << "the file's own object comes first";
     EXPECT_EQ(inner->Get<Part>()->number, 2);
     EXPECT_EQ(inner->Get<Part>()->share, 0.5f);
     EXPECT_TRUE(inner->Find("star"));
@@ -258,7 +258,7 @@ TEST_F(Assets, ABrokenFileDoesntStopTheOthers) {
     Write("scenes/Home.json", R"({"objects": [
         {"name": "broken", "Part": {"number": -1}},
         {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
-    Write("templates/unarmed.json", R"({"Gun": {}})"); // lacks a field that the files built on it set
+    Write("templates/unarmed.json", R"({"Gun": {}})"); // no fault: armed.json sets the missing muzzle
     Write("templates/armed.json", R"({"base": "unarmed", "Gun": {"muzzle": "#"}})");
     ExpectErrors(3);
     Ref<Part> good = LoadTemplate<Part>("good");
@@ -278,7 +278,7 @@ TEST_F(Assets, TheOldSceneIsDestroyedBeforeTheNewOneStarts) {
         {"name": "hud", "Part": {"friendly": "#menu"}, "children": [{"name": "inner", "Part": {}}]},
         {"name": "menu", "Part": {}}]})");
     Scenes::Load("Home");
-    EXPECT_TRUE(heard.empty()) << "the caller runs on";
+    EXPECT_TRUE(heard.empty()) << "the scene changes only in the next frame";
     AdvanceFrame();
     std::vector<std::string> created{"create hud", "create inner", "create menu"};
     EXPECT_EQ(heard, created);
@@ -289,7 +289,7 @@ TEST_F(Assets, TheOldSceneIsDestroyedBeforeTheNewOneStarts) {
     AdvanceFrame();
     std::vector<std::string> expected{"destroy hud", "destroy inner", "destroy menu"};
     expected.insert(expected.end(), created.begin(), created.end());
-    EXPECT_EQ(heard, expected) << "and debris never wakes up";
+    EXPECT_EQ(heard, expected) << "objects made during the destruction never run";
     EXPECT_EQ(Scenes::Root().ChildCount(), 2u);
 
     heard.clear();
@@ -335,8 +335,8 @@ static std::set<std::string> TextsIn(std::initializer_list<const char*> folders)
     return texts;
 }
 
-// Files and code always write the whole name, such as "battle/coin". Only screens are found by the names of
-// their classes.
+// Each drawing and template must be named, such as "battle/coin", in a file or in the code. Screens in
+// frames/ are left out, because they are found by the names of their classes.
 TEST(ProjectAssets, AreUsed) {
     std::set<std::string> named = TextsIn({"assets/data", "assets/scenes", "assets/templates", "src"});
     auto expectNamed = [&](const fs::path& folder, const char* ending, const char* advice) {

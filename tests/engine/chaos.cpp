@@ -26,7 +26,7 @@ std::vector<Ref<Object>> templates;
 std::vector<Ref<Object>> known; // the objects that can be changed; some are destroyed already
 Event<int> event;
 size_t acts;
-int depth; // how many acts have caused each other
+int depth; // how deep acts are nested: an act may cause another one
 bool leaving, quiet;
 
 class Rude : public Component, public IPoolable {
@@ -77,7 +77,7 @@ public:
         Running(4);
     }
     void OnStay(Collider&) override { Running(20); }
-    void OnExit(Collider& other) override { // the other may be destroyed, but its memory is still valid
+    void OnExit(Collider& other) override { // `other` may be destroyed, but its memory is still valid
         touching.erase(&other);
         Running(other.object.name == "ball" ? 4 : 2);
     }
@@ -217,7 +217,7 @@ void Rude::Act(int oneIn) {
     case 9:
         return MakeOne();
     case 10:
-        // Throws if the new parent is below it, or is being destroyed.
+        // Throws if the new parent is below `who` in the tree, or is being destroyed.
         return who->SetParent(AnyOf(known).Find(), coin);
     case 11:
         return who->SetParent(nullptr);
@@ -349,7 +349,7 @@ TEST(Chaos, BreaksNothing) {
         PoolManager::RegisterPool(*original, 5);
 
     while (long(acts) < goal && !HasFailure()) {
-        for (int i = 0; i < 3; ++i) // adds new objects, or at some point all would be switched off
+        for (int i = 0; i < 3; ++i) // without new objects, all would be switched off at some point
             Know(Spawn(AnyOf(templates), AnyPlace()));
         if (known.size() > 100)
             known.erase(known.begin(), known.end() - 100);
@@ -357,7 +357,7 @@ TEST(Chaos, BreaksNothing) {
             Kernel::LeaveScene();
             EXPECT_EQ(Kernel::SceneTop().ChildCount(), 0u);
             for (int i = 0; i < 10; ++i)
-                Know(Spawn(AnyOf(templates), AnyPlace())); // all of them are switched on together
+                Know(Spawn(AnyOf(templates), AnyPlace())); // EnterScene makes the new objects active
             Kernel::EnterScene();
         }
         AdvanceFrame();
@@ -376,7 +376,7 @@ TEST(Chaos, BreaksNothing) {
     EXPECT_EQ(existing.size(), 2 * templates.size());
     std::printf("seed %ld: %zu acts in %zu frames, %zu errors caught\n", seed, acts, size_t(Clock::frame),
                 ErrorCount());
-    ExpectErrors(ErrorCount()); // hooks throw at random
+    ExpectErrors(ErrorCount()); // the hooks throw at random, so there may be any number of errors
 }
 
 } // namespace chaos_test

@@ -90,11 +90,11 @@ struct MixerTest : SoundTest {
 };
 
 TEST_F(MixerTest, LoopsFromTheLastSampleToTheFirst) {
-    for (Clip clip : {coin, home}) { // the first is read from memory, the second from its file
+    for (Clip clip : {coin, home}) { // `coin` is read from memory, `home` from its file
         Start(clip, true);
         size_t length = size_t(std::lround(clip.Length() * Recording::kRate));
         std::vector<float> once = Samples(clip, length), heard = Hear(length + 5000);
-        for (size_t i = 300; i < heard.size(); ++i) // once the volume has risen
+        for (size_t i = 300; i < heard.size(); ++i) // skips the start, where the volume still rises
             ASSERT_NEAR(heard[i], once[i % length], 1e-5f) << i;
         source->Stop();
         Hear(1000);
@@ -109,7 +109,7 @@ TEST_F(MixerTest, PausesResumesAndStopsWithoutAClick) {
     EXPECT_EQ(Loudest({fading.begin() + 230, fading.end()}), 0);
     source->Resume();
     std::vector<float> after = Hear(5000);
-    for (size_t i = 300; i < after.size(); ++i) // it resumes where it fell silent
+    for (size_t i = 300; i < after.size(); ++i) // the sound goes on from where it fell silent
         ASSERT_NEAR(after[i], once[10000 + 221 + i], 1e-5f) << i;
     source->SetClip(coin);
     std::vector<float> end = Hear(1000);

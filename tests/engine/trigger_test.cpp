@@ -15,7 +15,7 @@ class Ear : public Component {
 public:
     FIELDS(Component)
 
-    Action<Collider&> then; // after an enter
+    Action<Collider&> then; // called after each OnEnter
     void OnEnter(Collider& other) override {
         Say('+', other);
         then(other);
@@ -52,7 +52,7 @@ TEST_F(Trigger, CallsTheHooksOfBothSidesTheOlderFirst) {
     Ball("enemy", "Enemy");
     Ball("drone", "Ship"); // ships don't collide with each other
     ship->object.SetActive(false);
-    ship->object.SetActive(true); // now it was switched on last
+    ship->object.SetActive(true); // now the ship is the youngest: it was switched on last
     EXPECT_EQ(Step(), "enemy+drone drone+enemy enemy+ship ship+enemy");
 }
 
@@ -78,7 +78,7 @@ TEST_F(Trigger, EntersAgainAfterBeingSwitchedOffAndOn) {
     EXPECT_EQ(Step(), enter);
 
     enemy->SetEnabled(false);
-    EXPECT_EQ(Step(), exit) << "its object is still there to hear it";
+    EXPECT_EQ(Step(), exit) << "its object is still active, so it gets OnExit";
     enemy->SetEnabled(true);
     EXPECT_EQ(Step(), enter);
     enemy->SetEnabled(false);
@@ -102,11 +102,11 @@ TEST_F(Trigger, EntersAgainAfterBeingSwitchedOffAndOn) {
     enemy->transform.SetPosition({5, 5});
     EXPECT_EQ(Step(), "") << "a paused game has no steps";
     enemy->object.Destroy();
-    EXPECT_EQ(Step(), "ship-enemy") << "but memory goes, so this can't wait";
+    EXPECT_EQ(Step(), "ship-enemy") << "OnExit comes even in a pause, before the memory is freed";
     Clock::scale = 1;
 }
 
-// A collider that is switched on in one hook, and off in a later one of the same frame or the next.
+// Switches a collider on in one hook, and off in a later hook of the same frame or the next frame.
 class Pulse : public Component {
 public:
     FIELDS(Component)
@@ -159,7 +159,7 @@ TEST_F(Trigger, HooksMayDoAnything) {
              Recycle(bullet.object);
              EXPECT_EQ(PoolManager::Spawn(original).Find(), &bullet.object);
          },
-         "first+bullet", "first-bullet first+bullet"}, // this goes on for ever
+         "first+bullet", "first-bullet first+bullet"}, // every later step reports the same contacts
         {"destroys itself", [](Collider& self, Collider&) { self.object.Destroy(); },
          "first+bullet second+bullet bullet+second", "second=bullet bullet=second"},
         {"switches its own collider off", [](Collider& self, Collider&) { self.SetEnabled(false); },
@@ -215,34 +215,35 @@ Shape Polygon(std::vector<Vec2> points) {
     };
 }
 
-// Each pair overlaps at the place `in`, and doesn't at `out`.
+// Each shape overlaps with a ball at `in`, but not with a ball at `out`.
 TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
     struct Case {
         Shape shape;
         float rotation;
         Vec2 scale;
-        Vec2 in, out; // for a ball of radius 0.5
+        Vec2 in, out; // positions of a ball with radius 0.5
     };
     const float root = std::sqrt(0.5f);
     const Case cases[] = {
         {Circle(1), 0, {1, 1}, {1.49f, 0}, {1.51f, 0}},
-        {Circle(1), 0, {-2, 3}, {0, -3.49f}, {3.51f, 0}}, // as wide as its longer side
+        {Circle(1), 0, {-2, 3}, {0, -3.49f}, {3.51f, 0}}, // the larger scale counts for both axes
         {Circle(1, {2, 0}), 90, {2, 2}, {0, 6.49f}, {0, 6.51f}},
-        {Box({2, 4}), 0, {1, 1}, {1.49f, 2}, {1.36f, 2.36f}}, // its corner is not round
+        // Beside a corner, the distance to the corner counts.
+        {Box({2, 4}), 0, {1, 1}, {1.49f, 2}, {1.36f, 2.36f}},
         {Box({2, 4}), 90, {1, 1}, {2.49f, 1}, {2.51f, 1}},
         {Box({2, 2}, {1, 0}), 45, {1, 2}, {root, root + 1.49f}, {-1.5f, 0}},
         {Edge({-3, 0}, {3, 0}), 0, {1, 1}, {2, 0.49f}, {2, 0.51f}},
         {Edge({-3, 0}, {3, 0}, 0.25f), -90, {2, 2}, {-0.99f, 5}, {-1.01f, 5}},
         {Polygon({{0, 0}, {2, 0}, {0, 2}}), 0, {1, 1}, {1.3f, 1.3f}, {1.4f, 1.4f}},
         {Polygon({{0, 0}, {2, 0}, {0, 2}}), 180, {-1, 1}, {1.3f, -1.3f}, {-0.6f, -1}},
-        {Box({60, 4}), 0, {1, 1}, {-29, 2.4f}, {-29, 2.6f}}, // the border of a field
+        {Box({60, 4}), 0, {1, 1}, {-29, 2.4f}, {-29, 2.6f}}, // much wider than the play field
         {Circle(300), 0, {1, 1}, {-212, 212}, {-213, 213}},
     };
     Ref<Collider> ball = Ball("ball", "Effect");
     for (Vec2 middle : {Vec2{}, Vec2{-7, 15}, Vec2{400, -90}}) // the last place is far outside the field
         for (const Case& c : cases) {
             SCOPED_TRACE(&c - cases);
-            Ref<Object> frame = Object::New("frame"); // the parent, which turns and moves them
+            Ref<Object> frame = Object::New("frame"); // the shape's parent, which turns and moves it
             Ref<Collider> shape = Ball("shape", "Enemy", {}, frame.Find());
             c.shape(*shape);
             shape->transform.SetLocalScale(c.scale);
@@ -336,10 +337,11 @@ TEST_F(Trigger, SurvivesHooksThatChangeAnything) {
         AdvanceFrame();
     }
     EXPECT_GT(Wild::acts, 20000);
-    ExpectErrors(ErrorCount()); // hooks throw at random
+    ExpectErrors(ErrorCount()); // the hooks throw at random, so there may be any number of errors
 }
 
-// Asks the geometry library, with shapes and places that are made without the engine's code.
+// Whether two colliders overlap according to the geometry library. Their shapes and positions are computed
+// here, without the engine's code.
 bool OverlapByTheBook(const Collider& a, const Collider& b, float margin) {
     struct Made {
         b2CircleShape circle;
@@ -481,7 +483,7 @@ TEST_F(Trigger, CastsReturnTheNearestFirst) {
     EXPECT_EQ(Names(CastBox({-5, 6.9f}, {3, 0.1f}, kRight, 20, "Enemy")), "far near beside ");
     EXPECT_EQ(Names(OverlapCircle({0, 6}, 1, "Enemy")), "near ");
     EXPECT_EQ(Names(OverlapCircle({0, 6}, 2, "Enemy")), "near far beside ");
-    EXPECT_EQ(Names(hits), "big near far wall ") << "who walks through hits may cast meanwhile";
+    EXPECT_EQ(Names(hits), "big near far wall ") << "later casts leave these hits as they were";
 }
 
 } // namespace trigger_test

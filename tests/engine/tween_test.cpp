@@ -24,7 +24,7 @@ struct TweenTest : testing::Test {
     Ref<Owner> owner = Object::New("owner")->Add<Owner>();
     Transform& place = owner->transform;
     float X() const { return place.Position().x; }
-    // Counts the frames until it has ended.
+    // Counts the frames until the tween has ended.
     int FramesOf(const Tween& tween) const {
         int frames = 0;
         for (; tween.Active() && frames < 1000; ++frames)
@@ -118,7 +118,7 @@ TEST_F(TweenTest, CallsTheRightCallbacksAtTheRightTime) {
         ended->Kill(); // a second Kill calls nothing
         ended->Complete();
     }
-    make("f"); // may reuse a slot to which old handles refer
+    make("f"); // this tween may reuse a slot to which old handles refer
     killed.Kill();
     AdvanceFrames(10);
     taken();
@@ -129,7 +129,7 @@ TEST_F(TweenTest, CallsTheRightCallbacksAtTheRightTime) {
 TEST_F(TweenTest, CallbacksMayDoAnything) {
     int moves = 0;
     Tween last, other = Tween::Y(place, 5, 10);
-    // As in an idle drift, the end of each move starts the next one, here with a length of 0.
+    // The end of each move starts the next one. Each has a length of 0.
     std::function<void()> next = [&] {
         last.Kill();
         if (++moves < 5)
@@ -164,7 +164,7 @@ TEST_F(TweenTest, EndsWithTheLifeOfItsTargetAndItsCallbacksWithTheirOwners) {
     Tween tween =
         Tween::X(copy->transform, 50, 0.5f).OnComplete(owner->Hear("gone")).OnKill(owner->Hear("k"));
     Tween::X(place, 1, 0.5f).OnComplete(copy.Find(), [&] { ADD_FAILURE() << "called in its next life"; });
-    copy->object.SetActive(false); // a tween runs on while its target is switched off
+    copy->object.SetActive(false); // a tween runs on while its object is switched off
     AdvanceFrames(3);
     EXPECT_GT(copy->transform.Position().x, 0);
     copy->object.SetActive(true);
@@ -217,9 +217,9 @@ TEST_F(TweenTest, TurnsTheShortWayOrThroughAllDegrees) {
     }
 }
 
-TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAnEvenSpeed) {
+TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAConstantSpeed) {
     place.SetPosition({0, 0});
-    const Vec2 points[] = {{0, 0}, {1, 0}, {6, 8}, {20, 0}}; // it stands at the first point
+    const Vec2 points[] = {{0, 0}, {1, 0}, {6, 8}, {20, 0}}; // the object already stands at the first point
     std::vector<float> nearest(4, 100), steps;
     Vec2 last;
     Tween::Along(place, points, 3, {.orient = true}).Ease(Ease::Linear).OnUpdate([&](float share) {
@@ -235,7 +235,7 @@ TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAnEvenSpeed) {
     AdvanceFrames(180);
     EXPECT_EQ(place.Position(), points[3]);
     for (float distance : nearest)
-        EXPECT_LT(distance, 0.16f); // the length of one step
+        EXPECT_LT(distance, 0.16f); // the object moves nearly this far in a frame
     auto [slowest, fastest] = std::minmax_element(steps.begin(), steps.end());
     EXPECT_LT(*fastest / *slowest, 1.15f);
 
@@ -247,7 +247,7 @@ TEST_F(TweenTest, FollowsAPathThroughItsPointsAtAnEvenSpeed) {
         EXPECT_LT(Distance(place.Position(), {20, 0}), 0.5f);
     });
     AdvanceSeconds(5);
-    EXPECT_EQ(laps, 2); // a lap is a little longer than the square
+    EXPECT_EQ(laps, 2); // in 5 seconds: a lap takes a little more than 2
 }
 
 TEST_F(TweenTest, PunchesAndShakesEndWhereTheyBegan) {
@@ -271,7 +271,7 @@ TEST_F(TweenTest, PunchesAndShakesEndWhereTheyBegan) {
         }
 }
 
-TEST_F(TweenTest, AnEndlessClockStaysExact) {
+TEST_F(TweenTest, AVeryLongTweenStaysExact) {
     float most = std::numeric_limits<float>::max(), shown = -1;
     Tween::Value(*owner, 0, most, most, [&](float v) { shown = v; }).Ease(Ease::Linear);
     AdvanceSeconds(100);

@@ -15,7 +15,7 @@ TEST(Stat, Rounds) {
     for (const Case& c : std::vector<Case>{
              {10, {{5, Flat}, {0.5f, PercentAdd}}, 23, 22.5f},
              {100, {{0.1f, PercentAdd}, {0.2f, PercentAdd}}, 130, 130},
-             // with 64-bit numbers it would be 133
+             // in 64-bit floats, the result would be slightly above 132, and rounded up to 133
              {100, {{0.1f, PercentMult}, {0.2f, PercentMult}}, 132, 132},
              // 0.2 is stored as slightly more than a fifth, so the result is rounded up
              {100, {{0.2f, PercentAdd}}, 121, 120},

@@ -14,7 +14,7 @@ protected:
     ShipData& ships = *ShipData::Instance();
 
     HangarTest() { GameData::Load(); }
-    // All stats that gear, slots, abilities and the ship's special can change.
+    // All stats that gear, slots, abilities and the ship's special bonus can change.
     std::vector<float> Stats() const {
         return {
             float(player.damage.Value()),   float(player.hp.Value()),        player.damageReduction.Value(),
@@ -165,7 +165,7 @@ TEST_F(HangarTest, ShipsAreLockedUntilThePlayerGetsThem) {
     EXPECT_EQ(player.bounce.Value(), 0);
 }
 
-TEST_F(HangarTest, AShipThatThePlayerOwnsIsReplacedByItsPrice) {
+TEST_F(HangarTest, AGiftOfAnOwnedShipBecomesItsPrice) {
     const std::vector<ItemClaim> heron{{1003, 1}};
     EXPECT_EQ(ItemExtension::Claim(heron)[0].id, 1003);
     const ItemStack price = ships.GetShipInfor(3)->levels[0].Price;
@@ -173,7 +173,7 @@ TEST_F(HangarTest, AShipThatThePlayerOwnsIsReplacedByItsPrice) {
     const ItemClaim shown = ItemExtension::Claim(heron)[0];
     EXPECT_EQ(shown.id, price.i);
     EXPECT_EQ(shown.amount, price.a);
-    heron[0].Claim(); // as part of a pack
+    heron[0].Claim(); // a pack gives the ship with this call
     EXPECT_EQ(Inventory::Instance()->GetItem(price.i).a, owned + 2 * price.a);
 }
 

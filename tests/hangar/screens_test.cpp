@@ -58,7 +58,7 @@ TEST_F(InTheHangar, OnlyAFailedEnhanceBringsTheResourcePack) {
     EXPECT_FALSE(IsOpen<ResourcesPackPopup>());
     Tap("shield");
     Tap("enhanceButton");
-    Tap("close", 1); // the pack opens, and ignores taps at first
+    Tap("close", 1); // now the resource pack opens, and ignores taps for a moment
     ASSERT_TRUE(IsOpen<ResourcesPackPopup>());
     Tap("buyButton");
     EXPECT_EQ(Owned(ItemId::ShieldMaterial), IapPackData::Instance()->resourcePack.rewards[2].amount);
@@ -124,7 +124,7 @@ TEST_F(InTheHangar, AToastIsGoneWhenItsPopupOpensAgain) {
     Tap("shield");
     Tap("enhanceButton", 0.1f);
     ASSERT_TRUE(ShowsText("Insufficient Resources"));
-    Tap("close", 1); // the resource pack opens
+    Tap("close", 1); // now the resource pack opens
     Tap("close");
     Tap("shield", 3);
     EXPECT_FALSE(ShowsText("Insufficient Resources"));

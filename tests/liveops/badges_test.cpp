@@ -56,7 +56,8 @@ void TakeAllInTheShop() {
     Shop().Reset();
     Shop().dailyFree.Claim(1);
     Shop().chips.packs[0]->Claim(1, "");
-    Calendar::Shift(Shop().chips.packs[0]->timePerTurn); // the second turn is ready, and shows no badge
+    // The second free turn is ready, but only the first one has a badge.
+    Calendar::Shift(Shop().chips.packs[0]->timePerTurn);
 }
 
 const BadgeCase kBadges[] = {
@@ -84,7 +85,7 @@ const BadgeCase kBadges[] = {
     {"NewDrone", "gear/has-new-drone", WinGear<2001>, WinGear<2401>, SeeGear},
     {"ThreeOfAKind", "gear/can-fuse",
      [] {
-         for (int rank : {0, 0, 4, 4, 4}) // three of the highest rank can't be fused
+         for (int rank : {0, 0, 4, 4, 4}) // three pieces of the highest rank can't be fused
              Gears().Add(2001, rank);
      },
      WinGear<2001>,

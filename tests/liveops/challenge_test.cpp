@@ -75,7 +75,7 @@ TEST_F(ChallengeRecord, AClaimCountsForAMissionButOnlyTheSpecialRewardSendsItsEv
 }
 
 TEST_F(ChallengeRecord, FinishedChallengesArePaidEvenWithAFullBarOrAfterThePeriod) {
-    // Two challenges are finished, and the first one fills the bar.
+    // In this save, two challenges are finished, and claiming the first one fills the bar.
     const char* saved =
         R"({"cid":106,"ciy":2025,"pg":55,"c":false,"rt":[0,0,0],"cli":[10,25,30],"cls":[false,false,false],"clp":[150,4,1500]})";
     Load(saved);
@@ -89,7 +89,7 @@ TEST_F(ChallengeRecord, FinishedChallengesArePaidEvenWithAFullBarOrAfterThePerio
         week->leftOver.clear();
         Load(saved);
         if (open)
-            week->Apply(0); // the bar is full, but its reward wasn't granted yet
+            week->Apply(0); // the bar is full, but the special reward wasn't granted yet
         Calendar::Shift(7 * 86400);
         week->AfterLoad();
         ASSERT_EQ(week->leftOver.size(), open ? 2 : 3);

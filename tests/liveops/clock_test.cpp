@@ -21,19 +21,22 @@ static void SaveAndLoad(IJSONData& record) {
     record.FromJSON(saved);
 }
 
-static constexpr int64_t newYearsEves[] = {1'735'646'400, 1'767'182'400}; // at noon; 2024 had 366 days
+// Noon on 31 December of 2024, a leap year, and of 2025, a usual year.
+static constexpr int64_t newYearsEves[] = {1'735'646'400, 1'767'182'400};
 
 struct DailyThing {
     const char* what;
     IJSONData& record;
-    std::function<bool()> take; // takes all that a day brings; false if it was taken today
+    // Takes all that the player can get today; returns false if he has already taken it.
+    std::function<bool()> take;
 };
 
 // All that the player can take once or a few times a day.
 static std::vector<DailyThing> DailyThings() {
     NewTutorialSytemData::Instance()->FinishTutorials();
     ConquerorData::Instance()->unlockZoneIndex = 1;
-    AfkData::Instance()->totalTime = 30 * 86400; // a full store would open its popup, too
+    // The idle income must not reach its maximum, because that also opens its popup.
+    AfkData::Instance()->totalTime = 30 * 86400;
     static ShopData& shop = *ShopData::Instance();
     static EnergyData& energy = *EnergyData::Instance();
     static AdsSpinData& wheel = *AdsSpinData::Instance();
@@ -136,7 +139,8 @@ TEST(Clock, PeriodsHaveTheirFullLengthAlsoOverNewYear) {
         }
 }
 
-// A clock that was a month ahead, for one start or while the game ran, has used up nothing once it is right.
+// The clock is a month ahead, for one start or while the game runs. When it is right again, the player can
+// take everything as usual.
 TEST(Clock, AMonthAheadBlocksNothing) {
     constexpr int month = 30 * 86400;
     DailyMissionData& missions = *DailyMissionData::Instance();
@@ -168,8 +172,8 @@ TEST(Clock, AMonthAheadBlocksNothing) {
         }
 }
 
-// After an empty battery, the clock may be a month behind. The player must not lose his missions, his
-// challenges or his season by that.
+// After an empty battery, the clock can be a month behind. The player must still keep his missions, his
+// challenges and his season.
 TEST(Clock, AMonthBehindCostsNothing) {
     Calendar::StartAt(newYearsEves[1]);
     ChallengeData& challenges = *ChallengeData::Instance();

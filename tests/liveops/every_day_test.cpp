@@ -52,7 +52,7 @@ TEST_F(EveryDay, TheIdleIncomeGrowsUntilTheStoreIsFull) {
     store.Claim(2, true);
     EXPECT_EQ(Owned(ItemId::Coin), 160);
     EXPECT_EQ(store.GetTimeUse(), 0);
-    Calendar::Shift(-1'000'000); // the clock was wrong
+    Calendar::Shift(-1'000'000); // the clock was ahead, and is corrected
     EXPECT_EQ(store.GetTimeUse(), 0);
     Calendar::Shift(60);
     EXPECT_EQ(store.GetTimeUse(), 60) << "it fills again at once";

@@ -19,7 +19,8 @@
 
 namespace miniboss_rows {
 
-// With a damagePercent of 1.5 and the table's attack of 103, each way of rounding gives a different damage.
+// The damage for an attack of 103 and a damagePercent of 1.5. Some skills apply this factor once, some twice,
+// and some round it down to 1.
 constexpr int kOnce = 154, kTwice = 231, kWholeTimes = 103;
 
 template <class S> void Prepare(EnemyBase& miniboss) {
@@ -49,8 +50,8 @@ const std::vector<AttackRow> kRows = {
     VOLLEYS("mb02", "stream", StreamSkill, 1, 0, kOnce),
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
-    // The stream stays in the list of skills. A dash starts another skill at its end, and would start itself
-    // if it were the only one.
+    // The ram keeps both skills, and begins with the dash. A dash ends by starting another skill; if there
+    // were none, the ram would dash again.
     MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& ram) {
         ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
     }),

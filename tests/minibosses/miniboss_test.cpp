@@ -32,7 +32,8 @@ protected:
 
 TEST_F(Minibosses, DeadMinionsAreReplacedTogetherAndSoonerIfFewAreLeft) {
     auto original = LoadTemplate<MinibossBase>("minibosses/mb16");
-    original->idleTimeAfterAppear = 100; // until then the ship doesn't fire
+    // The ship doesn't fire while the miniboss is idle, so it can't hit the escort.
+    original->idleTimeAfterAppear = 100;
     MinionEscort& escort = *original->Get<MinionEscort>();
     escort.limitRange = {4, 4};
     escort.delaySpawn = 6;
@@ -42,7 +43,9 @@ TEST_F(Minibosses, DeadMinionsAreReplacedTogetherAndSoonerIfFewAreLeft) {
     Kill(*loader->enemies.back());
     AdvanceSeconds(1);
     Kill(*loader->enemies.back());
-    AdvanceSeconds(4.4f); // 6 s * 3 / 4 = 4.5 s
+    // Both dead enemies are replaced 4.5 s after the second death. That is 3/4 of delaySpawn, because 3 of 4
+    // enemies were alive until then.
+    AdvanceSeconds(4.4f);
     EXPECT_EQ(Enemies(), 3u);
     AdvanceSeconds(0.2f);
     EXPECT_EQ(Enemies(), 5u);
@@ -208,7 +211,7 @@ TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     ring->dartCount = 1;
     ring->timeRotation = 2;
     ring->attack2Time = 2;
-    ring->timeRevoke = 1; // the first spin ends 270 degrees clockwise, 90 past the half turn
+    ring->timeRevoke = 1; // the ring still spins during this second, so its first spin ends at 270 degrees
     spider->Get<SkillAttack>()->skillAttacks = {ring};
     for (float degreesASecond : {-90.0f, 45.0f}) {
         Until([] { return bool(FindLive<RotateFrontBullet>()); });

@@ -32,7 +32,7 @@ public:
         loader->DespawnAllEnemy(true);
         AdvanceFrames(2);
     }
-    // The number of bullets that a kill sets free.
+    // The number of bullets that fly out of a killed enemy.
     float Shrapnel() {
         loader->DespawnAllBullet();
         for (int kills = 0; kills < 30; ++kills) {
@@ -201,7 +201,7 @@ TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
         EXPECT_LT(std::ranges::count(offer, offer[0]), 3);
     }
 
-    // A ship that can take nothing more is offered nothing.
+    // If the ship can't take any card, the offer is empty.
     generator->allMods.clear();
     EXPECT_TRUE(generator->GetRandomModDatas(*ship, false).empty());
 }

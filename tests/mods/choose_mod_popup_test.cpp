@@ -39,7 +39,7 @@ TEST_F(Choice, OffersACardForEachLevelWhileTheRunIsPaused) {
     Gain(3);
     Open();
     EXPECT_EQ(run->State(), GameState::Pause);
-    HUDManager::Instance(); // handles the back key
+    HUDManager::Instance(); // creates the object that handles the back key
     Input::PressKey("Escape");
     AdvanceSeconds(3.5f);
     EXPECT_TRUE(IsOpen()) << "the back key doesn't close it";
@@ -58,7 +58,8 @@ TEST_F(Choice, CanBeRerolledIfThereAreOtherCards) {
     Gain(2);
     Open();
     const ChooseModPopup& popup = *PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>();
-    for (bool others : {false, true}) { // the first choice shows all three shapes of fire
+    // Only the second choice can be rerolled: the first one already shows all shapes of fire.
+    for (bool others : {false, true}) {
         AdvanceSeconds(5);
         ASSERT_TRUE(popup.AtRest());
         EXPECT_EQ(popup.rerollButton->object.Active(), others);
@@ -66,7 +67,7 @@ TEST_F(Choice, CanBeRerolledIfThereAreOtherCards) {
     }
 }
 
-TEST_F(Choice, LetsAFingerSteerThatTouchesBeforeTheLastCardHasGone) {
+TEST_F(Choice, ATouchWhileItClosesSteersTheShip) {
     Gain(1);
     Open();
     EXPECT_TRUE(Until(30, [&] { return Taken() == 1; }));
@@ -85,7 +86,7 @@ TEST_F(Choice, LetsAFingerSteerThatTouchesBeforeTheLastCardHasGone) {
 TEST_F(Choice, ClosesWhenTheShipDies) {
     Gain(1);
     Open();
-    run->Ship()->shipHealth->SetCurrentHp(0); // in the same frame
+    run->Ship()->shipHealth->SetCurrentHp(0); // the ship dies in the frame in which the popup opens
     run->OnPlayerDie();
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(run->State(), GameState::Revive);

@@ -11,7 +11,7 @@
 namespace {
 
 // Measures the damage on two enemies ahead of the ship: a small one and, behind it, one as wide as a boss.
-// That one also takes the shots that miss the first.
+// The large enemy also takes the shots that miss the small one.
 class Gains : public Arena {
 protected:
     struct Attacks { // damage in a second, as a multiple of the ship's attack
@@ -20,7 +20,8 @@ protected:
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
 
-    // Switches the background off, because it draws random numbers, too, and two measurements would differ.
+    // Switches the background off, because it uses random numbers, too, and would make two measurements
+    // differ.
     Gains() { BackgroundManager::Instance()->object.SetActive(false); }
 
     void NewShip(std::string_view gun) {
@@ -49,7 +50,7 @@ protected:
         }
     }
     Attacks Measure() {
-        constexpr float seconds = 32; // long enough for luck to even out
+        constexpr float seconds = 32; // long enough that random effects average out
         for (const Ref<TurretBase>& turret : Turrets())
             turret->transform.SetPosition(kTurret);
         loader->DespawnAllBullet();
@@ -66,7 +67,7 @@ private:
     Ref<EnemyBase> Target(float radius) {
         Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 1e6f);
         enemy->Get<Collider>()->radius = radius;
-        enemy->type = EnemyType::Boss; // no shot kills it at once
+        enemy->type = EnemyType::Boss; // a boss, because some shots kill smaller enemies at once
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this, enemy](int damage) {
             dealt_.onBoss += float(damage);
             if (enemy == one_)
@@ -87,10 +88,11 @@ private:
     Attacks dealt_;
 };
 
-// First each card, with only those that it requires. Then the cards that change the fire, one after another,
-// with every gun and every shape of fire.
+// First tests each card alone, or with the cards that it requires. Then gives each gun and each shape of fire
+// all the cards that change the fire, and tests after each card.
 TEST_F(Gains, NoCardLowersTheDamage) {
-    FindAsset<BlastModData>("cards/blast-shot")->chance = 100; // always, so that luck doesn't matter
+    // Every hit explodes, so that luck doesn't matter.
+    FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
     auto take = [&](const Ref<ModData>& card) {
         const Attacks before = Measure();
         card->ApplyTo(*ship);

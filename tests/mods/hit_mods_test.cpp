@@ -17,7 +17,7 @@ class HitCards : public Arena {
 protected:
     HitCards() : enemy(Spawn("enemies/e03-normal", 10000)) {
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
-        ship->shipHitbox->invulnerableCheat = true; // the enemy shoots at it
+        ship->shipHitbox->invulnerableCheat = true; // the enemy's shots don't hurt the ship
     }
     void HitIt(int damage) {
         HitInfor hit;
@@ -34,8 +34,8 @@ protected:
     std::vector<int> damages;
 };
 
-TEST_F(HitCards, SetOnFire) {
-    Take(*ship, "burn-shot"); // half the damage, twice a second for 3 seconds
+TEST_F(HitCards, SetEnemiesOnFire) {
+    Take(*ship, "burn-shot"); // burns for 3 seconds: half of the hit's damage, twice a second
     HitIt(25);
     Stay(1, {0, 12});
     EXPECT_EQ(damages, (std::vector<int>{25, 12, 12})) << "12.5 is rounded to the even number";
@@ -52,7 +52,7 @@ TEST_F(HitCards, SetOnFire) {
 TEST_F(HitCards, StrengthenAFireThatAlreadyBurns) {
     Take(*ship, "burn-shot");
     HitIt(100);
-    Take(*ship, "burn-strength"); // 80 % more
+    Take(*ship, "burn-strength"); // 80 % more damage
     Take(*ship, "burn-longer");
     HitIt(100);
     damages.clear();
@@ -66,9 +66,9 @@ TEST_F(HitCards, StrengthenAFireThatAlreadyBurns) {
     EXPECT_EQ(damages, std::vector<int>(2, 90)) << "a weak shot doesn't weaken the fire";
 }
 
-TEST_F(HitCards, Explode) {
+TEST_F(HitCards, CauseExplosions) {
     Take(*ship, "blast-shot");
-    Take(*ship, "large-blast"); // from 2.2 to 3.08 units
+    Take(*ship, "large-blast"); // the radius of a blast grows from 2.2 to 3.08 world units
     FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
     Ref<EnemyBase> neighbour = Spawn("enemies/e03-normal", 10000);
     int before = neighbour->characterHealth->CurrentHp();
@@ -82,7 +82,7 @@ TEST_F(HitCards, Explode) {
 }
 
 TEST_F(HitCards, LetTheAuraHitOnceInEachPulse) {
-    Take(*ship, "offense-aura"); // 0.8 of the attack, twice a second, 4.5 units around
+    Take(*ship, "offense-aura"); // deals 0.8 of the ship's attack twice a second, up to 4.5 world units away
     ship->shipStat->critChance.SetBaseValue(0, true);
     int damage = int(0.8f * float(ship->shipStat->atk.Value()));
     int announced = 0;
@@ -102,7 +102,7 @@ TEST_F(HitCards, LetTheAuraHitOnceInEachPulse) {
     EXPECT_EQ(damages, std::vector<int>(2, int(1.3f * float(ship->shipStat->atk.Value()))));
 }
 
-TEST_F(HitCards, LetSatellitesHit) {
+TEST_F(HitCards, LetSatellitesHurtEnemies) {
     SatelliteManager& ring = *ship->shipHitbox->satelliteManager;
     int atk = ship->shipStat->atk.Value();
     Take(*ship, "protect-satellite");
@@ -110,7 +110,7 @@ TEST_F(HitCards, LetSatellitesHit) {
     EXPECT_TRUE(damages.empty()) << "satellites only stop shots without the next card";
     Take(*ship, "assault-satellite");
     ring.transform.SetLocalRotation(0);
-    Stay(1.8f, {0, 2.6f}); // one turn of the ring
+    Stay(1.8f, {0, 2.6f}); // the ring of satellites turns once
     EXPECT_EQ(damages, std::vector<int>(2, 2 * atk));
 
     Take(*ship, "automatic-satellite");
@@ -123,14 +123,14 @@ TEST_F(HitCards, LetSatellitesHit) {
     Take(*ship, "fireball-satellite");
     FindAsset<BlastModData>("cards/fireball-satellite")->chance = 100;
     damages.clear();
-    ring.transform.SetLocalRotation(0); // so that no satellite is at the top
+    ring.transform.SetLocalRotation(0); // turns the ring so that no satellite is at the top
     Stay(0.9f, {0, 2.6f});
     EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
 }
 
 TEST_F(HitCards, LetMirrorsStrikeBack) {
     Take(*ship, "protect-shiled");
-    Take(*ship, "reflective-shield"); // ten times what the enemy deals
+    Take(*ship, "reflective-shield"); // the lightning deals ten times the enemy's attack
     int atk = enemy->enemyStat->atk.Value();
     HitInfor shot;
     shot.SetInfor(1, nullptr, enemy);

@@ -60,11 +60,12 @@ protected:
 TEST_F(Shields, ProtectFromCertainAttacks) {
     struct {
         const char* card;
-        bool bullet, beam, piercing, body; // whether the card protects the ship from it
+        bool bullet, beam, piercing, body; // whether the card protects the ship from this attack
     } rows[] = {
         {nullptr, false, false, false, false},
         {"protect-shiled", true, true, true, true},
-        {"energy-shield", true, true, false, false}, // a piercing beam and a body break through it
+        // A piercing beam or an enemy's body hurts the ship through the shield.
+        {"energy-shield", true, true, false, false},
         {"protect-satellite", true, true, false, false},
         {"wall-shield", true, true, false, true}, // the wall kills the enemy that rams it
         {"offense-aura", false, false, false, false},
@@ -76,7 +77,7 @@ TEST_F(Shields, ProtectFromCertainAttacks) {
                 Take(*ship, row.card);
             ShipHitbox& hitbox = *ship->shipHitbox;
             hitbox.satelliteManager->rotateSpeed = 0;
-            hitbox.satelliteManager->transform.SetLocalRotation(90); // one is above the ship
+            hitbox.satelliteManager->transform.SetLocalRotation(90); // one satellite is above the ship
             if (Ref<WallShieldManager> wall = hitbox.wallShield) {
                 Tween::KillAll(wall->transform);
                 wall->transform.SetPosition({0, 0});
@@ -114,13 +115,14 @@ TEST_F(Shields, TheBubbleComesAndGoes) {
     EXPECT_EQ(turns(20), (Times{0, 3, 13, 16}));
     Take(*ship, "shield-duration");
     Take(*ship, "shield-countdown");
-    // The running pause keeps its length. After it, the bubble lasts longer and returns sooner.
+    // The bubble is off when the ship takes these cards. They don't shorten this pause, but after it the
+    // bubble stays longer and returns sooner.
     EXPECT_EQ(turns(25), (Times{6, 10.5f, 18, 22.5f}));
 }
 
 TEST_F(Shields, TheEndOfOneProtectionLeavesTheOthers) {
     ShipHitbox& hitbox = *ship->shipHitbox;
-    hitbox.TurnOnProtectShield(2); // as after the choice of a card
+    hitbox.TurnOnProtectShield(2); // protects the ship as the game does after the choice of a card
     AdvanceSeconds(1);
     hitbox.TurnOnProtectShield(-1);
     AdvanceSeconds(2);
@@ -143,14 +145,14 @@ TEST_F(Shields, TheEndOfOneProtectionLeavesTheOthers) {
 // ---- the energy shield ------------------------------------------------------------------------------------
 
 TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
-    std::vector<int> shown; // on the ship's bar
+    std::vector<int> shown; // the shield's hit points on the ship's bar
     ship->shipHitbox->onEnergyShield.Add(ship.Find(), [&](int hp) { shown.push_back(hp); });
-    Take(*ship, "energy-shield"); // 50 hit points, 45 seconds
+    Take(*ship, "energy-shield"); // the shield has 50 hit points, and returns after 45 seconds
     EnergyShieldManager& shield = *ship->shipHitbox->energyShieldManager;
     Shoot(50);
     EXPECT_EQ(shield.CurrentHp(), 0);
     EXPECT_TRUE(EnergyStands());
-    Shoot(1); // hits 0.4 s after it was fired
+    Shoot(1); // the shot hits after 0.4 seconds
     EXPECT_FALSE(EnergyStands());
     EXPECT_EQ(Lost(), 0);
     Shoot(100);
@@ -169,7 +171,7 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
 
 TEST_F(Shields, ABreakingShieldHurtsEnemiesNearby) {
     Take(*ship, "energy-shield");
-    Take(*ship, "shield-blow-damage"); // twice the blast's own 5000
+    Take(*ship, "shield-blow-damage"); // doubles the explosion's damage from 5000 to 10000
     Ref<EnemyBase> near = Spawn("enemies/e03-normal", 100), far = Spawn("enemies/e03-normal", 100),
                    safe = Spawn("enemies/e03-normal", 100);
     int before = near->characterHealth->CurrentHp();
@@ -197,7 +199,7 @@ TEST_F(Shields, ABreakingShieldHurtsEnemiesNearby) {
 TEST_F(Shields, GoOnAfterARevival) {
     for (const char* card : {"protect-shiled", "offense-aura", "protect-satellite", "reflective-shield"})
         Take(*ship, card);
-    AdvanceSeconds(4); // the bubble returns in 9 seconds
+    AdvanceSeconds(4); // the bubble is off now, and would return 9 seconds later
     ship->shipHealth->SetCurrentHp(0);
     AdvanceSeconds(2);
     EXPECT_FALSE(ship->object.Active());

@@ -10,7 +10,7 @@ namespace {
 
 class Turrets : public Arena {
 protected:
-    Turrets() { Copy(*LoadTemplate("layers/common")); } // for their health bars
+    Turrets() { Copy(*LoadTemplate("layers/common")); } // needed for the turrets' health bars
     std::vector<Ref<TurretBase>> Standing() const { return loader->object.AllInChildren<TurretBase>(false); }
     static void Destroy(TurretBase& turret) { turret.characterHealth->SetCurrentHp(0); }
     static int Attack(const TurretBase& turret) { return turret.characterStat->atk.Value(); }
@@ -19,7 +19,8 @@ protected:
 
 TEST_F(Turrets, CanBeUpgradedAndAreRebuiltElsewhere) {
     int atk = ship->shipStat->atk.Value(), hull = ship->shipStat->maxHP.Value();
-    Take(*ship, "turret"); // 0.35 of the attack, half of the hull, back after 8 seconds
+    // A turret has 0.35 of the ship's attack and half of its hit points, and is rebuilt after 8 seconds.
+    Take(*ship, "turret");
     ASSERT_EQ(Standing().size(), 1u);
     Ref<TurretBase> first = Standing()[0];
     EXPECT_EQ(Attack(*first), int(0.35f * float(atk)));
@@ -63,7 +64,7 @@ TEST_F(Turrets, TurnToAnEnemyAndHitIt) {
         int now = enemy->characterHealth->CurrentHp();
         return (std::exchange(before, now) - now) / Attack(*turret);
     };
-    hits(2); // it turns, and its first shots are on their way
+    hits(2); // the turret must turn first, and its shots need time to arrive
     EXPECT_EQ(hits(3), 6) << "two a second";
     ship->shipAttack->PatternType = ShotPatternType::Double;
     Take(*ship, "turret-pattern");
@@ -73,13 +74,13 @@ TEST_F(Turrets, TurnToAnEnemyAndHitIt) {
 
 TEST_F(Turrets, TakeTheShipsShields) {
     Take(*ship, "turret");
-    Take(*ship, "protect-shiled"); // 3 seconds on, 10 off
+    Take(*ship, "protect-shiled"); // the bubble is on for 3 seconds, and off for 10
     AdvanceSeconds(4);
     Take(*ship, "turret-shield");
     Ref<AlliedHitbox> own = ship->Get<AlliedHitbox>(), turret = Standing()[0]->Get<AlliedHitbox>();
     EXPECT_FALSE(own->IsInvulnerable());
     EXPECT_TRUE(turret->IsInvulnerable());
-    AdvanceSeconds(3.3f); // including the moment in which the bubble fades
+    AdvanceSeconds(3.3f); // the bubble stands for 3 seconds, and then fades
     EXPECT_FALSE(turret->IsInvulnerable());
     Take(*ship, "turret-quantity");
     EXPECT_TRUE(Standing()[1]->Get<AlliedHitbox>()->IsInvulnerable())
@@ -96,7 +97,7 @@ TEST_F(Turrets, TakeTheShipsShields) {
     loader->Initialize();
     loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
     ship = loader->ship;
-    Take(*ship, "turret"); // from the pool
+    Take(*ship, "turret"); // reuses one of the destroyed turrets
     EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->reflectiveShieldManager->object.Active());
     EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->IsInvulnerable());
 }

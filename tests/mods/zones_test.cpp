@@ -31,7 +31,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
         const char* action;
         Type type;
         float (*measure)(Zones& test);
-        float inside; // a factor on the value outside; with `more`, the difference
+        float inside; // the value inside the zone divided by the value outside; with `more`, their difference
         bool more = false;
     } zones[] = {
         {"attack-up", Type::IncreaseAttack, [](Zones& t) { return float(t.ship->shipStat->atk.Value()); },
@@ -62,7 +62,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
     }
 }
 
-TEST_F(Zones, DontStrengthenWhatIsBuiltInside) {
+TEST_F(Zones, DontStrengthenTurretsAndWallsBuiltInside) {
     const int attack = ship->shipStat->atk.Value();
     Put("attack-up", MaterialModeBuffType::IncreaseAttack, true);
     ship->transform.SetPosition({0, 5});

@@ -3,7 +3,7 @@
 #include "engine/platform/pilot.h"
 #include "pilot/auto_pilot.h"
 
-// A ship that stands still would be dead by then.
+// A ship that stands still doesn't survive these 40 seconds.
 TEST_F(Range, TheAutoPilotDodges) {
     FlyIn();
     AutoPilot pilot;

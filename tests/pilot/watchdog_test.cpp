@@ -11,7 +11,8 @@ static std::string FaultAfterASecond() {
     return watchdog.Fault();
 }
 
-// "Level 2" stands at the top of a panel, 400 x 200 units large and 100 away from the screen's corner.
+// "Level 2" stands at the top of a panel. The panel is 400 x 200 canvas units large, and 100 canvas units
+// away from the left and the upper edge of the screen.
 TEST(Watchdog, FindsTextsThatCannotBeRead) {
     struct Case {
         const char *place, *text, *fault; // the place is relative to the panel
@@ -20,8 +21,9 @@ TEST(Watchdog, FindsTextsThatCannotBeRead) {
         {R"({"box": [10, 80, 380, 100]})", "Attack +25", ""},
         {R"({"box": [10, 80, 380, 100]})", "+0.2% Damage reduction", "leaves its panel"},
         {R"({"box": [10, 80, 380, 100]})", "+0.2% Damage reduction", "", true},
-        {R"({"box": [10, 160, 380, 40]})", "Attack +25", "leaves its panel"}, // on the panel's frame
-        {R"({"box": [0, 210, 400, 50]})", "Missions", ""},                    // a button's name, below it
+        // The text lies on the panel's frame.
+        {R"({"box": [10, 160, 380, 40]})", "Attack +25", "leaves its panel"},
+        {R"({"box": [0, 210, 400, 50]})", "Missions", ""}, // a name below its button
         {R"({"box": [-150, 210, 100, 50]})", "Missions", "leaves the screen"},
         {R"({"box": [10, 30, 380, 60]})", "Attack +25", "lies over"},
     };

@@ -26,7 +26,7 @@ int ValueInTheModel(const std::string& formula) {
 
 } // namespace
 
-// The balance model runs without the game, so it has these formulas once more.
+// The balance model runs without the game, so it has its own copy of these formulas.
 TEST(BalanceModel, HasTheGamesFormulas) {
     Ref<Object> run = Object::New("run");
     Ref<ConquerorModeController> campaign = run->Add<ConquerorModeController>();

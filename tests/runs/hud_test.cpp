@@ -79,7 +79,7 @@ TEST_F(RunDisplay, AnOpenBannerStaysOpenWhenTheWaveIsAnnouncedAgain) {
 TEST_F(RunDisplay, ALostFocusPausesTheRunUnlessTheShipIsDead) {
     auto leave = [&] {
         Application::onFocus(false);
-        while (Application::runInBackground) // otherwise the program runs no frame
+        while (Application::runInBackground) // without the focus, frames run only while this is true
             AdvanceFrame();
         EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "the popup is still moving";
         Application::onFocus(true);

@@ -199,7 +199,8 @@ TEST_F(Modes, ARunIsLostWhenTheTimeIsOut) {
         info.timeLimit = 10;
     Play(GameMode::Material);
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
-    run->Ship()->shipAttack->ChangeStateShot(false); // what falls out of the dead is claimed, too
+    // The ship must not kill enemies, because it would claim their pickups.
+    run->Ship()->shipAttack->ChangeStateShot(false);
     EXPECT_TRUE(Until(8, [&] { return run->State() == GameState::Lose; }));
     EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";
 }

@@ -45,7 +45,7 @@ protected:
         Until(10, [&] { return (popup = IngameHUD::Instance()->GetActiveFrame<P>()) && popup->AtRest(); });
         return popup;
     }
-    void MeetAngel() { // in a zone whose only wave is its visit
+    void MeetAngel() { // plays a zone whose only wave is the angel's visit
         Add<SupportConquerorWaveData>().angel = LoadTemplate<AngelBoss>("field/angel");
         Begin();
         ASSERT_TRUE(offer = Opens<AngleOfferPopup>());

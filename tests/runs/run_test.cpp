@@ -42,7 +42,7 @@ TEST_P(CampaignZones, CanBePlayedToTheirEnd) {
                       [&] {
                           if (Ref<ShipBase> ship = run->Ship()) {
                               PlayInvulnerable(pilot, ship);
-                              // As strong as a player who has come so far.
+                              // The ship is as strong as that of a player who has come this far.
                               ship->objectStat->atk.SetBaseValue(100 * (1 << GetParam()), true);
                           }
                           return IsOver();

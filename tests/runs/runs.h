@@ -40,5 +40,5 @@ protected:
     bool IsOver() const { return run->State() == GameState::Win || run->State() == GameState::Lose; }
 
     Ref<GameController> run;
-    bool leavesOffers = false; // Until closes the offers between waves
+    bool leavesOffers = false; // if true, `Until` refuses the offers between waves
 };

@@ -44,7 +44,7 @@ TEST_F(Waves, CanBeSkippedByADeveloper) {
 }
 
 TEST_F(Waves, GoOnWhenNothingCanBeSpawned) {
-    ExpectErrors(2); // one from the loader, one from the wave
+    ExpectErrors(2); // one error from the loader, one from the wave
     EnemyData::Instance()->minibosses = {{}};
     Add<MinibossConquerorWaveData>().minibossIds = {1};
     Begin();
@@ -91,7 +91,7 @@ TEST_F(Waves, ATrapWaveEndsWhenItsTimeIsOut) {
 TEST_F(Waves, ChestsPayTheirCoins) {
     BonusWaveData& wave = Add<BonusWaveData>();
     wave.chestCount = wave.maxChestInCamera = wave.waveTime = {1, 1};
-    wave.chipPercent = {1, 1.6f, 3.6f}; // of ten coins
+    wave.chipPercent = {1, 1.6f, 3.6f}; // the wave has ten coins, so the chests pay 10, 16 and 36
     const struct {
         std::vector<int> kinds;
         int hitPoints, coins;
@@ -114,7 +114,7 @@ TEST_F(Waves, ChestsPayTheirCoins) {
     }
 }
 
-// An event adds a share of the wave's own value.
+// An event raises a value of the wave, such as the number of enemies, by a share: 0.5 adds half.
 TEST_F(Waves, AreMadeHarderByEvents) {
     SetEventWaveData event;
     event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
@@ -130,7 +130,7 @@ TEST_F(Waves, AreMadeHarderByEvents) {
     EXPECT_EQ(run->gameLoader->enemies[0]->characterStat->maxHP.Value(), 800);
 }
 
-// With three of four enemies left, the field is refilled after three quarters of three seconds.
+// New enemies come after 2.25 seconds if three of four are left, and after 0.75 seconds if one is left.
 TEST_F(Waves, AreRefilledSoonerWhenFewerEnemiesAreLeft) {
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.enemyIds = {12};

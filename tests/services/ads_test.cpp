@@ -28,7 +28,7 @@ struct AdCase {
     Mishaps primary, backup;
     bool skipped;
     bool plays;
-    const char* heard; // the expected calls: r for the reward, c for the close
+    const char* heard; // the expected calls: r when the reward is paid, c when the ad has closed
 };
 const AdCase kAdCases[] = {
     {"PrimaryReady", {}, {.cantShow = true}, false, true, "rc"},
@@ -70,7 +70,7 @@ protected:
         AdvanceSeconds(6);
         EXPECT_EQ(heard, rewarded ? given.heard : "c");
         EXPECT_FALSE(AdsManager::IsAdShowing());
-        // Each failed load is an error, and so is the primary network's failure to show.
+        // Each failed load logs an error, and so does the primary network when it can't show an ad.
         ExpectErrors(size_t(given.primary.cantShow +
                             (given.primary.empty ? kMany - primary.failingLoads : 0) +
                             (given.backup.empty ? kMany - backup.failingLoads : 0)));

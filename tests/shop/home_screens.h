@@ -10,7 +10,7 @@
 #include "ui/frames/layers.h"
 #include <gtest/gtest.h>
 
-// The screens at home, for a player of level 10 who has had all lessons and owns nothing.
+// The screens at home, for a player of level 10 who has finished all lessons and owns nothing.
 class HomeScreens : public testing::Test {
 public:
     HomeScreens() {

@@ -25,7 +25,8 @@ public:
 };
 
 TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
-    NewTutorialSytemData::Instance()->FinishTutorials(); // during the lessons, chests give common gear
+    // During the lessons, the chest would only give common gear.
+    NewTutorialSytemData::Instance()->FinishTutorials();
     ChestItem& chest = *shop.normalChest;
     chest.normalData = {{0, 100}};
     chest.specialData = {{3, 100}};
@@ -61,7 +62,7 @@ TEST_F(ShopRecord, AChestGivesAFreeKeyFromTimeToTime) {
     chest.GiveFreeKey();
     chest.GiveFreeKey();
     EXPECT_EQ(Have(chest.keyOpen.i), 1);
-    Calendar::Shift(-1'000'000'000); // the clock was wrong, and is right now
+    Calendar::Shift(-1'000'000'000); // the clock was ahead, and is corrected
     EXPECT_FLOAT_EQ(float(chest.TimeToFree()), float(chest.timeGetFree) * 3600);
     chest.FromJSON(*JSONNode::Parse(R"({"rt": "soon"})"));
     EXPECT_TRUE(chest.IsGetFreeReady());
@@ -74,7 +75,7 @@ TEST_F(ShopRecord, FreeThingsComeBackTheNextDay) {
         int before = Have(ItemId::Coin), tokens = Have(ItemId::Reroll);
         for (int i = 0; i < 5; ++i) {
             coins.Claim(1, "");
-            coins.Claim(1, ""); // too soon
+            coins.Claim(1, ""); // gives nothing, because the next free turn isn't ready
             reroll.Claim(1, "");
             Calendar::Shift(coins.timePerTurn);
             SaveAndLoad();

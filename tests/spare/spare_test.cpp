@@ -31,7 +31,7 @@
 
 namespace spare_test {
 
-TEST(AutoDestroy, EndsItsObjectInEachWay) {
+TEST(AutoDestroy, DestroysDisablesOrRecyclesItsObject) {
     for (auto how : {AutoDestroy::Destroy, AutoDestroy::Disable, AutoDestroy::Pool}) {
         Ref<Object> original = Object::New("spark");
         original->Add<AutoDestroy>()->hideType = how;
@@ -124,7 +124,7 @@ TEST(LoadingPage, CoversTheScreenAndFades) {
     EXPECT_EQ(calls, "covered, gone");
 }
 
-TEST(UIPanels, StacksPausesAndDuplicates) {
+TEST(UIPanels, ClosingAPanelBringsBackTheOneBelow) {
     const std::string assets = Files::Saves() + "/assets";
     for (const char* name : {"map", "note"})
         Files::Write(assets + "/templates/panels/" + name + ".json", R"({"Panel": {}})");
@@ -214,7 +214,7 @@ TEST(Singleton, DataStartsAfreshAfterDispose) {
 
 TEST(LoginMessage, ChoosingAnotherSaveLoadsHomeAgain) {
     NewTutorialSytemData::Instance()->FinishTutorials();
-    Scenes::Load("Logo"); // the usual launch loads the home scene
+    Scenes::Load("Logo"); // after the logo, the home scene is loaded
     AdvanceSeconds(2);
     Ref<Object> old = Object::New("what is at home");
     int answer = 0;
@@ -310,7 +310,7 @@ TEST(ZoneItemVirtualDisplay, SlidesAndCanBeReset) {
 
 using OnTheField = Runs;
 
-TEST_F(OnTheField, SpriteFillCoversItWithItsMargin) {
+TEST_F(OnTheField, SpriteFillCoversTheFieldAndAMargin) {
     Begin();
     Ref<SpriteFill> fill = Object::New("sky")->Add<SpriteFill>();
     fill->spriteRenderer = fill->object.Add<Sprite>();

@@ -72,7 +72,7 @@ TEST_F(Lesson, TypesItsTextAndTheFirstTapShowsAllOfIt) {
     EXPECT_FALSE(TutorialSystem::HoldsPlayer());
 }
 
-TEST_F(Lesson, HoldsThePlayerOnlyWhileItHasATarget) {
+TEST_F(Lesson, BlocksOtherControlsOnlyWhileItHasATarget) {
     TutorialDescriptInfor again = kClick;
     again.TargetType = TutorialTargetType::KeepOldTarget;
     Show({.DescriptInfor = {kClick, again}});

@@ -24,7 +24,7 @@ public:
     void OnHide() override { Say("hide"); }
     void OnPause() override { Say("pause"); }
     void OnResume() override { Say("resume"); }
-    // Shows the frame itself, in place of a copy of its template.
+    // Shows the frame itself, because it has no template to copy.
     void SpecialTrigger() override {
         if (wanted)
             PopupHUD::Instance()->Show(this);
@@ -51,7 +51,7 @@ public:
     template <class T = Sheet> Ref<T> Make(const char* name) {
         return Object::New(name, &layer->object)->Add<T>();
     }
-    std::string Open() const { // the open frames, the lowest first
+    std::string Open() const { // the open frames; the top one is last
         std::string names;
         for (const Ref<Frame>& frame : layer->GetActiveFrames())
             names += frame->object.name.Text();
@@ -164,7 +164,7 @@ TEST_F(Frames, OpenByThemselvesOneAfterAnother) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();
-    layer->Show(n); // the popup of a reward that `a` has given
+    layer->Show(n); // `a` has given a reward, which opens its own popup
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
     n->Hide();

@@ -127,8 +127,8 @@ TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     gear->Hide();
     AdvanceSeconds(0.2f);
     EXPECT_GT(place(), 500);
-    gear->SetAnimShow(false); // shown again while it is still closing
-    home->Show(gear);
+    gear->SetAnimShow(false);
+    home->Show(gear); // while the panel is still closing
     AdvanceSeconds(0.02f);
     EXPECT_GT(place(), 500) << "from the right";
     AdvanceSeconds(0.4f);

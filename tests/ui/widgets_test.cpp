@@ -12,7 +12,7 @@ TEST(Button, ShrinksAndComesBack) {
     large->transform.SetLocalScale(2);
     Ref<ButtonBase> button = large->Add<ButtonBase>();
     auto size = [&] { return button->transform.LocalScale().x; };
-    // The finger is lifted, or the button is switched off under it.
+    // The button grows back when the finger is lifted, and when the button is switched off.
     for (bool switchedOff : {false, true}) {
         button->OnPointerDown({});
         AdvanceSeconds(0.2f);
@@ -65,7 +65,7 @@ TEST(ProgressBar, FollowsFasterAfterALargerChange) {
     auto width = [](const Ref<Image>& image) { return image->Get<Rect>()->Width(); };
     int ended = 0;
     bar->AddOnComplete([&] { ++ended; });
-    bar->HandleBarChanged(0.75f); // a quarter, at 0.875 bars a second
+    bar->HandleBarChanged(0.75f); // the bar loses a quarter, at a speed of 0.875 bars a second
     EXPECT_EQ(width(bar->imgCurrentValueReal), 150);
     AdvanceSeconds(0.2f);
     EXPECT_NEAR(width(bar->imgCurrentValueLerp), 200 - 0.2f * 0.875f * 200, 0.1f);

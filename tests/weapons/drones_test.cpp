@@ -15,7 +15,7 @@ namespace {
 
 class Drones : public Arena {
 protected:
-    Drones() { Copy(*LoadTemplate("layers/common")); } // for the drones' health bars
+    Drones() { Copy(*LoadTemplate("layers/common")); } // this layer shows the drones' health bars
     void Equip(int left, int right, int rank = 0) {
         GearInventory& gear = *GearInventory::Instance();
         gear.droneLSlot->EquipItem(std::make_shared<GearSoftData>(left, rank));
@@ -62,7 +62,7 @@ TEST_F(Drones, AreAsStrongAsTheirGearAndComeBack) {
     EXPECT_NEAR(drones[0]->characterHealth->CurrentHp(), (750 + 60) * 1.16, 1)
         << "the rank's 0.08 counts twice";
 
-    Take(*ship, "drone-respawn"); // from 12 seconds to 9.6
+    Take(*ship, "drone-respawn"); // a drone is rebuilt after 9.6 seconds, not 12
     drones[0]->characterHealth->SetCurrentHp(0);
     AdvanceSeconds(9.5f);
     EXPECT_FALSE(drones[0]->object.Active());
@@ -89,7 +89,7 @@ TEST_F(Drones, GainTheStatsThatTheHangarShows) {
             {Event::DroneCritChance, float(now.critChance.Value())},
             {Event::DroneCritDamage, now.critDamage.Value() - bare.critDamage.Value()},
             {Event::DroneBulletSize, now.bulletSize.Value()},
-            // per second
+            // The drone's stats are for half a second, but the gear's texts are for a whole second.
             {Event::DroneFirerate, 2 * (now.fireRate.Value() - bare.fireRate.Value())},
             {Event::DroneBulletSpeed, 2 * (now.bulletSpeed.Value() - bare.bulletSpeed.Value())}};
         for (const RankStat* stat : GearSoftData(id, 4).GetStats()) {
@@ -109,7 +109,8 @@ TEST_F(Drones, GrowWithTheirCards) {
     Equip(2401, 2404);
     EXPECT_TRUE(cannons->CanApplyTo(*ship));
     Ref<DroneBase> drone = DronesInRun()[0];
-    for (int attack : {35, 44, 56, 56}) { // 29 plus 20, 50 and 90 %; the fourth card adds nothing
+    // An attack of 29 grows by 20, 50 and 90 %; the fourth card adds nothing.
+    for (int attack : {35, 44, 56, 56}) {
         Take(*ship, "drone-damage");
         EXPECT_EQ(drone->droneStat->atk.Value(), attack);
     }
@@ -119,7 +120,7 @@ TEST_F(Drones, GrowWithTheirCards) {
     Take(*ship, "protect-shiled");
     Take(*ship, "drone-shield");
     EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
-    AdvanceSeconds(0.3f); // the ship's own bubble fades
+    AdvanceSeconds(0.3f); // the ship's own shield needs this time to fade
     EXPECT_FALSE(ship->Get<AlliedHitbox>()->IsInvulnerable());
     AdvanceSeconds(3.1f);
     EXPECT_FALSE(drone->Get<AlliedHitbox>()->IsInvulnerable());
@@ -135,7 +136,8 @@ TEST_F(Drones, AllFireFasterWithTheirCard) {
         DronesInRun()[1]->object.Destroy();
         Ref<DroneBase> drone = DronesInRun()[0];
         drone->droneStat->critChance = 0;
-        ship->shipStat->atk.SetBaseValue(0, true); // so that only the drone's hits count
+        // The ship's own shots do no damage, so only the drone's hits count.
+        ship->shipStat->atk.SetBaseValue(0, true);
         Ref<EnemyBase> enemy = Spawn("enemies/e01-normal", 100000);
         auto fight = [&](float seconds) {
             int before = enemy->characterHealth->CurrentHp();

@@ -39,7 +39,8 @@ protected:
     }
 };
 
-// A volley always waits for a whole frame, but the average pause is exactly as long as the stat says.
+// Each pause between two volleys lasts a whole number of frames, so some are a frame longer than others. On
+// average the gun fires atkSpeed volleys a second.
 TEST_F(Guns, FireAsOftenAsTheirStatSays) {
     for (float speed : {3.5f, 4.0f, 5.05f, 7.0f, 8.6f, 10.3f}) {
         Table().patternInfos[0].attackSpeed = speed;
@@ -75,7 +76,7 @@ TEST_F(Guns, UseTheirTableAndKeepTheModifiersOfCards) {
     EXPECT_EQ(stat.atkSpeed.Value(), 30);
     EXPECT_EQ(stat.dMPercent.Value(), splitter.focusPatternInfos[1].damagePercent);
 
-    ship->shipAttack->currentLevelBulletUp = 50; // more than the table has rows: the last row is used
+    ship->shipAttack->currentLevelBulletUp = 50; // the table has fewer rows, so its last row is used
     ship->shipAttack->BulletUp();
     FramesToNextVolley();
     FramesToNextVolley();
@@ -95,7 +96,7 @@ struct Crowd : Guns {
     }
 };
 
-TEST_F(Crowd, IsHitByLeapsOneAfterAnother) {
+TEST_F(Crowd, BulletsLeapAsOftenAsTheShipsStatSays) {
     for (auto [gun, leaps] : {std::pair{"weapons/bounce", 2u}, {"weapons/lightning", 3u}}) {
         ship->shipStat->bounce = int(leaps);
         std::vector<Ref<Dummy>> enemies{Dummy::Place({0, 0}), Dummy::Place({2, 3}), Dummy::Place({0, 6}),
@@ -111,7 +112,7 @@ TEST_F(Crowd, IsHitByLeapsOneAfterAnother) {
     }
 }
 
-TEST_F(Crowd, IsHitByLeapsWithThePatternsSpeedAndTheCardsSize) {
+TEST_F(Crowd, ALeapingBulletKeepsThePatternsSpeedAndTheCardsSize) {
     Ref<Dummy> first = Dummy::Place({0, 0}, "Enemy", 1.5f);
     Dummy::Place({0, 6});
     ship->shipStat->bulletSpeed = 10;
@@ -131,7 +132,7 @@ TEST_F(Crowd, IsHitByLeapsWithThePatternsSpeedAndTheCardsSize) {
     EXPECT_NEAR(copy.LocalScale().x, 1.3f, 0.001f);
 }
 
-TEST_F(Crowd, IsHitByMostOfTheFanAcrossTheField) {
+TEST_F(Crowd, MostBulletsOfAFanHitAnEnemyAtTheFarEnd) {
     Ref<Dummy> enemy = Dummy::Place(ship->transform.Position() + kUp * 22, "Enemy", 0.72f);
     ship->shipAttack->ChangePattern(LoadTemplate<ShipPattern>("weapons/patterns/fan"));
     FireOnce();
@@ -177,7 +178,7 @@ TEST_F(Crowd, IsHitByEachShipsTraitWithEveryFirstCard) {
     const Trait traits[] = {{0, 0, 0, 0}, {1, 0, 0, 0}, {0, 1, 0, 0},
                             {0, 0, 1, 0}, {1, 0, 0, 1}, {0, 0, 1, 0}};
     const Vec2 muzzle = ship->transform.Position() + kUp;
-    // Whether a few volleys hit the last of these enemies.
+    // Returns whether a few volleys hit the last enemy of the list.
     auto reaches = [&](std::initializer_list<std::pair<Vec2, float>> enemies) {
         std::vector<Ref<Dummy>> placed;
         for (auto [place, radius] : enemies)
@@ -222,7 +223,7 @@ TEST_F(Crowd, IsHitByEachShipsTraitWithEveryFirstCard) {
             EXPECT_EQ(weaves(), promised.weaves);
             EXPECT_EQ(reaches({{{7, 9}, 0.5f}}), promised.hunts);
             if (promised.hunts)
-                continue; // its bullets would follow the enemies of the next checks, too
+                continue; // the next checks are for straight bullets: homing bullets would follow the enemies
             EXPECT_EQ(reaches({{{0, 4}, 2.5f}, {{0, 22}, 3}}), promised.pierces);
             EXPECT_EQ(reaches({{{0, 3}, 1.5f}, {{-4.8f, 2}, 0.5f}}), promised.leaps);
         }

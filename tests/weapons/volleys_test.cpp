@@ -3,7 +3,7 @@
 
 namespace {
 
-// A bullet: how far to the side it starts, its direction (degrees, clockwise), and its `side`.
+// A bullet: how far to the side it starts, its direction in degrees clockwise, and the `side` of its Shot.
 struct Flight {
     float x, angle;
     int side = 0;
@@ -25,7 +25,7 @@ template <class Row> Flights Fire(auto change, bool homing = false) {
     return flights;
 }
 
-TEST(Volleys, HaveTheirShape) {
+TEST(Volleys, HaveTheShapeOfTheirPattern) {
     struct {
         const char* what;
         Flights fired, wanted;

@@ -76,7 +76,7 @@ def rows(name):
 def rows_that_stand_twice():
     def twice(values):
         return (value for value, times in collections.Counter(values).items() if times > 1)
-    source = ast.parse(pathlib.Path(tables.__file__).read_text())              # Python itself keeps the last of two keys
+    source = ast.parse(pathlib.Path(tables.__file__).read_text())              # because Python keeps only the last of two equal keys
     yield from (f"{ast.unparse(table.targets[0])} has {key} twice" for table in source.body if isinstance(table, ast.Assign)
                 for part in ast.walk(table) if isinstance(part, ast.Dict) for key in twice(ast.unparse(key) for key in part.keys if key))
     yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for _, row in rows(name)))

@@ -11,8 +11,8 @@ from tables import *
 
 
 # ======================================================================================================================
-# A RUN. Enemies don't move: their hit points and the ship's fire give the time, and how often they would hit a ship
-# that doesn't dodge, together with the player's share of mistakes, gives the damage.
+# A RUN. Enemies don't move. The time of a fight comes from their hit points and the ship's fire. The damage comes from the
+# number of hits on a ship that doesn't dodge, times the player's share of mistakes.
 # ======================================================================================================================
 def plain_values(fields):
     return {name: value.get("Value") if isinstance(value, dict) else value for name, value in fields.items()}
@@ -126,10 +126,10 @@ class Run:
         self.health = min(1.0, self.health + share * (1 + self.own.repairs + self.sum["healing"]))
 
     def hurt(self, shots, attack):
-        """Takes the damage of `hits` shots on a ship that doesn't dodge. False when the ship is lost."""
+        """Takes the damage of an attack that would hit `shots` times a ship that doesn't dodge. False when the ship is lost."""
         hits = shots * DANGER * self.mistakes * (1 - self.sum["guard"]) * (1 - min(DODGE_CAP, self.own.dodge) / 100)
         count, luck, limit = 0, self.rng.random(), math.exp(-min(hits, 600))
-        while luck > limit:                                                    # Poisson
+        while luck > limit:                                                    # count is random, with the mean `hits`
             luck *= self.rng.random()
             count += 1
         self.health -= count * attack * (1 - self.own.reduction) / (self.own.hull * (1 + self.sum["hull"]))
@@ -143,7 +143,7 @@ class Run:
         rank_hull, rank_attack = (sum(RANKS[rank][column] * percent / 100 for rank, percent in enumerate(ODDS[odds][:3]))
                                   for column in (0, 1))
         field, hull = math.ceil(limit * (1 + event[2])), hull * difficulty * (1 + event[0])
-        self.life = hull / self.fire(True)                                     # a Normal's, with every shot on target
+        self.life = hull / self.fire(True)                                     # seconds that a Normal lives when every shot hits
         pace = min(self.aim / (self.life * rank_hull), field / 1.6)            # kills a second
         seconds, clear = kills / pace if kills else seconds, field / pace
         awake = max(0.12, 1 - FLY_IN * pace / field)
@@ -216,7 +216,7 @@ def campaign(zone, run, revives=0):
 
 
 def mode_coins(mode, odds, kills, seconds, multiplier):
-    """Collects the coins of one enemy a second, which drops them by chance."""
+    """Returns the average coins of a fight. At most one enemy a second drops any."""
     chances, numbers = DROPS["coin"][MODES.index(mode)]
     each = sum(percent / 100 * chances[r] / 100 * sum(numbers[r]) / 2 for r, percent in enumerate(ODDS[odds][:3]))
     return min(kills, seconds) * each * coins_in_icon(multiplier)
@@ -464,7 +464,7 @@ class Account:
             if cost + (price if item == COIN and not owned else 0) > self.have[COIN] + self.coins_a_day:
                 continue
             if not owned and not self.pay(item, price):
-                return item == COIN                                            # gems are saved without stopping the rest
+                return item == COIN                                            # a player who saves gems still spends his coins
             self.ships.setdefault(ship["id"], 0)
             while self.ships[ship["id"]] < level:
                 if not self.pay(COIN, ship_price(ship, self.ships[ship["id"]] + 1)):

@@ -11,7 +11,7 @@ DANGER = 1.0        # multiplies every "hits" column below: how often enemies hi
 FLY_IN = 2.5        # seconds an enemy needs before it can hurt
 CHOICE = 5          # real seconds a player takes to choose a card
 #  The first two are the autopilot, adjusted to MEASURED; it always takes the first card. The others are assumptions about people.
-#                    avoids, time on target, share of the remaining mistakes unlearned within 100 runs, weighs cards
+#                    share of dangers avoided, time on target, how much rarer mistakes are after 100 runs, weighs cards
 SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "careful":  (0.93, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
@@ -79,7 +79,7 @@ BOSS_PHASES = (100, 70, 40)                                                    #
 #    points and the enemies of a ship trial.
 # ======================================================================================================================
 RAMP = (0.55, 1.0)              # difficulty of a zone's first and last wave, as a share of the power that the zone asks for
-MINIBOSS_GROWTH = (0.5, 0.1)    # a miniboss wave is harder by the ship's level in the run: so much, and so much per level
+MINIBOSS_GROWTH = (0.5, 0.1)    # miniboss waves: difficulty x (first + second x the ship's level in the run)
 LEVEL_COINS = 1.08              # a fighting wave gives this share of what the ship's next in-run level needs
 #  power: the ship's strength for which the zone is made. trim: corrects the difficulty after tests/pilot/soak --zone N
 #  waves: N enemies, C treasure chests, T traps, M miniboss, S angel, B boss. Species join one by one.
@@ -148,12 +148,12 @@ SHAPES = {
 SHAPE_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
                    "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
-SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; twice the seconds that it can't be hurt
+SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; the seconds that it can't be hurt, times two
 
 LOW, MED, HIGH = 1, 2, 3
 OFFER = ((LOW,), (MED,), (MED, HIGH))                                          # rarities that each card draws from
 BULLET_UP_CHANCES = (80, 50, 30, 20)                                           # percent, by how often it was taken
-SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run leads with one
+SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run offers one of them
 
 
 def mod(value, kind=ADD):
@@ -457,16 +457,16 @@ ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("D
 # ======================================================================================================================
 # 6. ACCOUNT LEVEL, ENERGY, CHESTS, SHOP
 # ======================================================================================================================
-FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # each level needs so much more; from level 20 on
+FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # step: added for each level; from level 20 on
 LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
-#  the shop's level is fixed by the key of the introduction: "From level 2 on it opens a crate."
+#  levelUnlockShop must stay 2, because the introduction says about its key: "From level 2 on it opens a crate."
 UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
 ENERGY_MAX, ENERGY_PER_RUN, START_ENERGY = 30, 5, 30
 ENERGY_FOR_GEMS, ENERGY_VIDEO, ENERGY_VIDEOS = (15, 40), 10, 2                 # energy and its gems; per video, videos a day
-START_REROLLS = 10                                                             # fixed
+START_REROLLS = 10                                                             # fixed in ConquerorData
 REVIVE_GEMS, REVIVE_SECONDS = 30, 6
 
-#  gems, percent by rank, the same for every Nth chest, N, hours to the next free one
+#  price: gems. odds: percent by rank. special: the odds of every Nth chest. period: that N. hours: to the next free chest
 GEAR_CHESTS = {
     "normal": dict(id=201, name="Supply Crate", text="Basic to Elite gear", sure="Common", price=60, key=KEY, video=True,
                    odds=(58, 32, 9, 1, 0), special=(0, 60, 34, 6, 0), period=10, hours=24),
@@ -505,7 +505,7 @@ MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Camp
             (3, "Take more energy", 1), (1, "Complete a challenge", 1), (13, "Take a gem or coin pack", 1),
             (9, "Upgrade an ability", 1), (12, "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
-#  where an event of challenges comes from
+#  the screen where the player can do what a challenge counts
 CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",
                      "OnFuseGear": "liveops/go-gears", "OnDefeatEnemy": "liveops/go-campaign", "OnDefeatBoss": "liveops/go-campaign",
                      "OnTake4ngel": "liveops/go-campaign", "OnOpenNormalChest": "shop/open-chests", "OnOpenEliteChest": "shop/open-chests",
@@ -525,7 +525,8 @@ CHALLENGES = [
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 60, {ELITE_KEY: 1}
 CHALLENGE_WAIT = 10800                                                         # seconds
-#  season points for the first level, and growth of the next. Endless waves double their points, so growth is what lasts two weeks
+#  PASS_FIRST: season points for the first level. PASS_GROWTH: each level needs so many times the points of the one before.
+#  Points of endless waves double, so without this growth a player would soon have all levels
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  the free and the premium track; the player gets both, and they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),

@@ -6,8 +6,8 @@ Needs Debian's python3-numpy and vorbis-tools:  apt-get install python3-numpy vo
   ./make-sounds.py                 all of them, about a minute
   ./make-sounds.py click boss      only these
 
-All pieces share the seven notes of D major; each takes another of them as its home, so any may fade into any. Effects
-with a pitch use D E F# A B, which fit every piece.
+All pieces use the seven notes of D major, each with a different one as its key note. So each piece can fade into any
+other. Effects with a pitch use D E F# A B, which fit every piece.
 """
 import pathlib
 import sys
@@ -157,7 +157,7 @@ def burst(seconds, low, bright=3500):
 
 
 def shards(seconds, count, low=1800, high=5200):
-    """Enamel breaks: small dry pings, thick at first."""
+    """Enamel breaks: small dry pings, most of them at the beginning."""
     def ping():
         freq, at = low * (high / low) ** dice.random(), .7 * seconds * dice.random() ** 2
         return at, modes(.06, (freq, 1, .008), (1.62 * freq, .5, .005)) * hit(.06, .0005, 1) * (1 - at / seconds) ** 2
@@ -205,7 +205,7 @@ def heartBeat():
 # ---- effects: the end ------------------------------------------------------
 
 def fanfare(*notes):
-    """Horns. Their last chord stays in the air for ten seconds, while bells go through it once more."""
+    """Horns. Their last chord stays in the air for ten seconds, while bells play its notes one after another."""
     def horn(freq, long):
         bright = freq * (2 + 4 * hit(long, .05, .5))
         saws = wide(lambda detune: wave(freq * detune, long, bright, turn=0), 2).mean(0)

@@ -42,7 +42,7 @@ private:
 class B01RageAttackComponent : public Skill {
 public:
     float aimTime = 1;
-    float distanceMove1 = 12, moveSpeed1 = 10; // the leap, which ends after four fifths of its time
+    float distanceMove1 = 12, moveSpeed1 = 10; // the leap; the rush begins after 80 % of the leap's time
     float distanceMove2 = 90, moveSpeed2 = 32; // the rush, repeated until the boss is outside
     Curve moveCuver1, moveCuver2;
     TweenAnimation aimMove, dashMove; // move the body's parts

@@ -43,7 +43,7 @@ Routine B02RageAttackComponent::Steps() {
         untilSalvo.Countdowning();
         if (untilSalvo.IsTimeOut()) {
             untilSalvo.StartCountdown(fireRate);
-            StartRoutine(Salvo()); // a long salvo overlaps the next one
+            StartRoutine(Salvo()); // a routine of its own, because two salvos can overlap
         }
     }
     fires_ = false;

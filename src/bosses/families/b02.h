@@ -50,11 +50,11 @@ private:
     void Volley() override;
 };
 
-// A turret behind a door of the hull. Once it is out, it follows the ship.
+// A turret behind a door of the hull. When it has come out, it keeps turning to the ship.
 class B02MiniGunComponent : public Component {
 public:
     Need<Transform> firePoint;
-    float speedLook = 3; // share of the remaining angle that it turns in a second
+    float speedLook = 3; // degrees a second = speedLook * angle to the ship
     TweenAnimation showAnima, hideAnima;
     Ref<Particles> muzzle, showEffect, hideEffect; // each is optional
     FIELDS(Component, firePoint, speedLook, showAnima, hideAnima, muzzle, showEffect, hideEffect)

@@ -12,7 +12,7 @@ class MiniShieldBase;
 class B03Base : public BossBase {
 public:
     Need<Transform> shieldContainer;  // the ring; its children are the nodes
-    float radius = 4.1f;              // of the ring at rest
+    float radius = 4.1f;              // the ring's radius; in a rage the ring widens
     float timeStagger = 6;            // seconds from the death of the last node to the ring's return
     float rageRotateShield = 40;      // degrees a second, clockwise
     float maxHPShieldPercent = 0.02f; // a node's share of the boss's hit points
@@ -22,7 +22,7 @@ public:
            attackShieldPercent, attackLightPercent)
 
     std::vector<Ref<MiniShieldBase>> shields;
-    bool CanStagger() const; // all nodes are dead
+    bool CanStagger() const; // true when all nodes are dead
     void RestoreAllShield();
 
     void OnCreate() override;
@@ -61,7 +61,7 @@ private:
 // without turning.
 class B03Skill3AttackComponent : public HeldAim<BossFanSkill> {
 public:
-    Need<Transform> warningLine; // the cone, drawn 1 unit long and 1 unit wide at its end
+    Need<Transform> warningLine; // the cone; unscaled it is 1 unit long and, at its end, 1 unit wide
     float h = 25;                // the cone's length
     FIELDS(HeldAim, warningLine, h)
 

@@ -15,7 +15,7 @@ struct B04Shells {
     RECORD(numberShot, numberBullet, deltaShot, spreadAngle, damageBulletPercent, bulletSpeed, bulletAcceler,
            timeLife, radius, damageExplosionPercent)
 };
-// Fires fans of shells, which explode where they end.
+// Fires fans of shells, which explode at the end of their flight.
 class B04Skill2AttackComponent : public HeldAim<BossSkill<ShotSkill<AutoExplosionBullet>, B04Shells>> {
 public:
     Need<Explosioner> explosioner;
@@ -30,7 +30,7 @@ private:
 };
 
 struct B04Bells {
-    int numberBullet = 4; // an odd number gives one fewer
+    int numberBullet = 4; // rounded down to an even number
     float spreadAngle = 20, damagePercent = 0.8f, bulletSpeed = 7, bulletAcceler = 1;
     float delayHoming = 0.4f; // seconds of straight flight
     RECORD(numberBullet, spreadAngle, damagePercent, bulletSpeed, bulletAcceler, delayHoming)
@@ -48,14 +48,16 @@ private:
 
 class B04Move : public RageFlight {
 public:
-    PointPath path; // the loop that it flies in its rage, as offsets from the loop's start
+    // The boss flies along this closed path in its rage; the points are offsets from where it begins.
+    PointPath path;
     float durationMoveInRage = 4;
     FIELDS(RageFlight, path, durationMoveInRage)
 
-    // These two flights take as long as straight ones at the same speed, although their paths are bent.
+    // StartMoveAppear and StartMoveRage fly along bent paths, but take as long as straight flights at the
+    // same speed.
     void StartMoveAppear() override;
     void StartMoveRage() override;
-    void StartMoveInRage(); // repeats the loop until another move begins
+    void StartMoveInRage(); // flies along `path` again and again, until another move begins
 };
 
 // A ring of balls turns round the boss, widens and narrows. Each ball hurts once.
@@ -66,7 +68,7 @@ public:
     int maxBall = 8;
     float startRadius = 2, maxRadius = 6, minRadius = 2.5f;
     float delayMoveBack = 0.8f; // seconds that the ring stays at its widest
-    float moveSpeed = 3;        // outward and inward
+    float moveSpeed = 3;        // units a second, outward and inward
     float rotateSpeed = 110;    // degrees a second, clockwise
     float damageBallPercent = 1;
     FIELDS(TrackedShotSkill, ballContainer, timeLife, maxBall, startRadius, maxRadius, minRadius,
@@ -78,7 +80,7 @@ public:
 private:
     Routine Steps() override;
     Routine Breathe();
-    void UpdateBall(float radius); // places the balls that are left at equal distances
+    void UpdateBall(float radius); // places the remaining balls on the ring, with equal gaps
 };
 
 class B04Attack : public BossAttack {

@@ -27,9 +27,9 @@ class B05ScissorsSkill : public BossSkill<BeamSkill, B05Cut> {
 public:
     Need<Transform> pivot1, pivot2;           // each carries a beam and its warning line
     Need<Transform> blade1, blade2;           // pictures that turn with the beams
-    float angleStart = 30, angleStart2 = -30; // of the first and the second beam
-    float angleRest = 30;                     // of the blades between attacks
-    float bulletSpeed = 10;                   // degrees a second
+    float angleStart = 30, angleStart2 = -30; // angles of the first and the second beam
+    float angleRest = 30;                     // angle of the blades between attacks
+    float bulletSpeed = 10;                   // how fast each beam turns, in degrees a second
     FIELDS(BossSkill, pivot1, pivot2, blade1, blade2, angleStart, angleStart2, angleRest, bulletSpeed)
 
     void Initialize() override;
@@ -39,7 +39,7 @@ public:
 protected:
     Routine Steps() override;
     virtual Routine Sweep() = 0; // runs while the beams burn
-    float Angle() const;         // of the first beam, from 0 to 360
+    float Angle() const;         // angle of the first beam, from 0 to 360
     void Open(float degrees);    // turns the first beam by `degrees`, and the second as far the other way
 
 private:
@@ -55,7 +55,8 @@ private:
     Routine Sweep() override;
 };
 
-// The beams stand still for delayAttack seconds, then close to just below angleEnd.
+// The beams stand still for delayAttack seconds. Then they close, until the first beam's angle is just below
+// angleEnd.
 class B05Skill3AttackComponent : public B05ScissorsSkill {
 public:
     float angleEnd = 30;
@@ -93,7 +94,7 @@ private:
 
 class B05RageAttackComponent : public BurstSkill {
 public:
-    std::vector<int> attackStack; // series of bursts in each rage
+    std::vector<int> attackStack; // how many series of bursts each rage has
     FIELDS(BurstSkill, attackStack)
 
     void Check() const override;

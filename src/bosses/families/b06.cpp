@@ -64,7 +64,8 @@ void B06Skill2AttackComponent::Unfold() {
     centre_ = firePoint->Position();
     for (int i = 0; i < row.dartCount; ++i)
         if (Ref<RotateFrontBullet> dart = FireTracked(centre_, WholeTimes(row.damagePercent))) {
-            Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90); // first along the x axis
+            // The first dart flies to the right.
+            Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90);
             Tween::Position(Parked(*dart, way), centre_ + way * row.radiusRoundSize, row.bulletSpeed);
         }
 }
@@ -86,7 +87,7 @@ void B06Skill2AttackComponent::Updating() {
         LookAtShip();
 }
 
-// ---- sown all over the field ------------------------------------------------------------------------------
+// ---- darts all over the field -----------------------------------------------------------------------------
 
 Routine B06Skill3AttackComponent::Steps() {
     co_await Charge();
@@ -105,7 +106,7 @@ Routine B06Skill3AttackComponent::Sow() {
         if (IsFree(place, places, distancePerBullet))
             places.push_back(place);
         else
-            LogDetail("Break"); // the area is crowded; the dart is laid anyway
+            LogDetail("Break"); // no free place was found; the dart lands too close to another one
         Strike();
         Lay(place);
         co_await Seconds(Row().deltaShot);

@@ -24,17 +24,18 @@ private:
 
 struct B06Wheel {
     int dartCount = 8;
-    float damagePercent = 1; // only its whole part counts
+    float damagePercent = 1; // factor on the boss's attack; 1.5 is rounded down to 1
     float radiusRoundSize = 4;
-    float bulletSpeed = 0.6f;               // seconds that the darts take to reach the ring
-    float attack1Time = 1, attack2Time = 4; // seconds of unfolding, and of spinning
+    // Despite its name, the seconds that the darts take to reach the ring.
+    float bulletSpeed = 0.6f;
+    float attack1Time = 1, attack2Time = 4; // seconds in which the ring unfolds, and in which it spins
     float timeRotation = 1.6f;              // seconds for half a turn
     RECORD(dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time, attack2Time, timeRotation)
 };
 // The boss flies to the middle of the screen, unfolds a ring of darts, spins it and pulls it back.
 class B06Skill2AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Wheel> {
 public:
-    float timeRevoke = 1; // seconds of pulling back
+    float timeRevoke = 1; // seconds in which the darts are pulled back
     FIELDS(BossSkill, timeRevoke)
 
     void Updating() override;
@@ -49,9 +50,9 @@ private:
 
 struct B06Sown {
     int dartCount = 8;
-    float damagePercent = 1;  // only its whole part counts
+    float damagePercent = 1;  // factor on the boss's attack; 1.5 is rounded down to 1
     float deltaShot = 0.35f;  // seconds from one dart to the next
-    float bulletSpeed = 0.6f; // seconds that a dart takes to reach its place
+    float bulletSpeed = 0.6f; // despite its name, the seconds that a dart takes to reach its place
     float attack1Time = 4.5f; // seconds from the first dart to the pull-back
     RECORD(dartCount, damagePercent, deltaShot, bulletSpeed, attack1Time)
 };
@@ -60,9 +61,9 @@ class B06Skill3AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBu
 public:
     Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.25f}};
     float distancePerBullet = 1;
-    Curve bulletMoveCurve; // of a dart's flight and of its drift
-    float offsetMove = -5; // units that a dart on its place drifts up in 5 seconds; below 0 it sinks
-    float timeRevoke = 1;  // seconds of pulling back
+    Curve bulletMoveCurve; // used for a dart's flight and for its drift
+    float offsetMove = -5; // how far a dart drifts up in 5 seconds, once it is in its place; below 0 it sinks
+    float timeRevoke = 1;  // seconds in which the darts are pulled back
     FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet, bulletMoveCurve, offsetMove, timeRevoke)
 
     void Updating() override { LookAtShip(); }
@@ -75,7 +76,7 @@ private:
 
 struct B06Waves {
     int dartCount = 12;      // a quarter of them from each side
-    float damagePercent = 1; // only its whole part counts
+    float damagePercent = 1; // factor on the boss's attack; 1.5 is rounded down to 1
     float bulletSpeed = 16;
     // Seconds from wave to wave: enough for the darts to appear, wait and cross the screen.
     float attack1Time = 4;

@@ -7,7 +7,8 @@ COMPONENT(B07RageAttackComponent);
 COMPONENT(B07Move);
 COMPONENT(B07Attack);
 
-// Calls StartRage again when the boss flies to its rage area, so the start of the rage is shown twice.
+// Shows the effect of a new rage twice: when the boss is thrown back, and when it flies to the place of its
+// rage attack.
 struct B07States : BossStates {
     B07States() {
         In("PreRage").Stay().To("MoveRage", Not(&BossBase::isInEffectRage));
@@ -41,7 +42,7 @@ void B07Move::StartMoveAfterAttack() {
     FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &B07Move::Unfold);
 }
 
-// Also runs when the flight is cut short: shots still hit the folded boss, and can start its rage or kill it.
+// Gives the boss its full width back, even if a rage or death interrupts the flight.
 void B07Move::Unfold() {
     foldMove.ResetState();
     EndMoveAppear();

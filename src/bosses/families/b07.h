@@ -9,7 +9,7 @@
 
 struct B07Breath {
     int numberShot = 4;
-    int numberBullet = 2; // bullets beside the one in the middle
+    int numberBullet = 2; // all bullets of a row except the middle one
     float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 };
@@ -54,8 +54,8 @@ struct B07Wheel {
     float deltaTurn = 0.8f, deltaShot = 0.12f, damagePercent = 0.8f, bulletSpeed = 8, bulletAcceler = 0;
     RECORD(numberTurn, numberShot, deltaTurn, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
-// The boss spins while its barrels fire. After each series of shots it spins the other way. Its speed is ten
-// times speedRotateLook, in degrees a second.
+// The boss spins by 10 * speedRotateLook degrees a second while its barrels fire. After each series of shots
+// it spins the other way.
 class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
 public:
     std::vector<Ref<Transform>> firePoints; // the barrels; particles on a barrel are its muzzle flash
@@ -71,13 +71,14 @@ private:
 
 class B07Move : public RageFlight {
 public:
-    Need<Particles> appearEffect;    // plays where the boss was; the flight lasts 0.1 s less than this effect
-    Need<Particles> disappearEffect; // plays where the boss will be
+    // Despite its name, plays where the boss vanishes; the flight ends 0.1 s before this effect.
+    Need<Particles> appearEffect;
+    Need<Particles> disappearEffect; // despite its name, plays where the boss appears again
     TweenAnimation foldMove;         // makes the boss and its collider thin during the flight
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;
-    void StartMoveRage() override; // lasts the straight distance divided by rageMoveSpeed
+    void StartMoveRage() override; // flies along a bent path, but takes only as long as a straight flight
     void PreloadIngame() override;
     void Initialize() override { foldMove.ResetState(); }
 

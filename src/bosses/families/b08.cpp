@@ -13,7 +13,7 @@ static float SlotAngle(float turn, size_t slot, size_t slots) {
     return turn - 90 + 360 * float(slot) / float(slots);
 }
 
-// ---- her ring ---------------------------------------------------------------------------------------------
+// ---- the ring ---------------------------------------------------------------------------------------------
 
 void B08Base::Check() const {
     BossBase::Check();
@@ -136,7 +136,7 @@ void B08Base::Destroy() {
     BossBase::Destroy();
 }
 
-// ---- the minions of her skills ----------------------------------------------------------------------------
+// ---- the minions of the skills ----------------------------------------------------------------------------
 
 void B08Skill::PreloadIngame() {
     minion->PreloadIngame();
@@ -213,7 +213,7 @@ void B08RageAttackComponent::Updating() {
     PlaceHealers();
 }
 
-// Each healer's top points at her.
+// Each healer's top points at the boss.
 void B08RageAttackComponent::PlaceHealers() {
     for (size_t slot = 0; slot < enemies_.size(); ++slot)
         if (enemies_[slot]) {

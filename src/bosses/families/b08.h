@@ -10,14 +10,15 @@
 class B08Base : public BossBase {
 public:
     Need<MESpecialB08Base> minion;
-    int numberEnemy = 5;                        // slots in the ring
-    float radius = 4, rotateSpeed = 50;         // degrees a second, clockwise
-    float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of her hit points and attack
+    int numberEnemy = 5; // slots in the ring
+    // The ring's radius, and its speed in degrees a second, clockwise.
+    float radius = 4, rotateSpeed = 50;
+    float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of the boss's hit points and attack
     std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a dead minion is back, for each phase
     float delayMove = 3;                        // seconds between two launches at the ship
     FIELDS(BossBase, minion, numberEnemy, radius, rotateSpeed, hpPercent, atkPercent, delaySpawn, delayMove)
 
-    std::vector<Ref<MESpecialB08Base>> enemies; // the ring by slot; a dead minion stays in the list, hidden
+    std::vector<Ref<MESpecialB08Base>> enemies; // the ring's minions, by slot; dead ones are hidden
 
     void PreloadIngame() override;
     void Initialize() override;
@@ -41,7 +42,7 @@ private:
 };
 
 struct B08Minions {
-    float damagePercent = 0.6f, hpPercent = 0.05f; // a minion's shares of her attack and hit points
+    float damagePercent = 0.6f, hpPercent = 0.05f; // a minion's shares of the boss's attack and hit points
     float duration = 3;                            // seconds that a minion's beams burn
     RECORD(damagePercent, hpPercent, duration)
 };
@@ -50,7 +51,7 @@ class B08Skill : public BossSkill<Skill, B08Minions> {
 public:
     Need<BossMinion> minion;
     int numberPreload = 2;
-    TweenAnimation shotMove; // moves her parts as the minions leave
+    TweenAnimation shotMove; // moves the boss's parts as the minions leave
     FIELDS(BossSkill, minion, numberPreload, shotMove)
 
     void PreloadIngame() override;
@@ -59,7 +60,7 @@ public:
 
 protected:
     virtual void Release() = 0;
-    Ref<BossMinion> Send(); // empty when the run is over
+    Ref<BossMinion> Send(); // returns an empty Ref when the run is over
 
 private:
     Routine Steps() override;
@@ -91,9 +92,9 @@ class B08RageAttackComponent : public Skill {
 public:
     Need<MERageB08Base> minion;
     int numberEnemy = 4;
-    // Shares of her hit points: hpPercent is what a healer has, healPercent is what one heal gives.
+    // Shares of the boss's hit points: hpPercent for a healer's own hit points, healPercent for each heal.
     float hpPercent = 0.02f, healPercent = 0.005f;
-    float radius = 5.5f, rotateSpeed = 30; // degrees a second, clockwise
+    float radius = 5.5f, rotateSpeed = 30; // the ring's radius, and its speed in degrees a second, clockwise
     FIELDS(Skill, minion, numberEnemy, hpPercent, healPercent, radius, rotateSpeed)
 
     void PreloadIngame() override;

@@ -12,7 +12,7 @@ struct B09States : BossStates {
 };
 const StateGraph& B09Attack::States() const { return StatesOf<B09States>(); }
 
-// ---- its breath -------------------------------------------------------------------------------------------
+// ---- shots that slow down ---------------------------------------------------------------------------------
 
 Routine B09Skill1AttackComponent::Steps() {
     co_await Charge();

@@ -12,7 +12,8 @@ struct B09Breath {
     float deltaShot = 0.3f, damagePercent = 0.8f, bulletSpeed = 14;
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed)
 };
-// Fires single shots at the ship, which slow down and fade. The skill's end removes all that are left.
+// Fires single shots at the ship. The shots slow down and fade. When the skill ends, it removes all shots
+// that are left.
 class B09Skill1AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B09Breath> {
 public:
     float acceleration = -1, minSpeed = 2;

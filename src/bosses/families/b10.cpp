@@ -11,7 +11,7 @@ COMPONENT(B10LightningLine);
 COMPONENT(B10RageAttackComponent);
 COMPONENT(B10Attack);
 
-// Before her rage she doesn't turn upright: she turns to the ship for one frame, and then flies.
+// Before its rage the boss doesn't turn upright: it turns to the ship for one frame, and then flies.
 struct B10States : RageFlightStates {
     B10States() {
         In("StartRage").Update(LookAtShip).Stay().To("MoveRage", [](RageFlight&) { return true; });
@@ -25,7 +25,7 @@ void B10Attack::Destroy() {
     BossAttack::Destroy();
 }
 
-// ---- balls that hunt --------------------------------------------------------------------------------------
+// ---- balls that hunt the ship -----------------------------------------------------------------------------
 
 void LightningBallHomingBullet::OnStep() {
     HomingBullet::OnStep();
@@ -47,7 +47,7 @@ void B10Skill1AttackComponent::Volley() {
     ball->Shoot(Row().bulletSpeed, attack->Target(), *direction_, Row().bulletAcceler);
 }
 
-// ---- balls that lie in wait -------------------------------------------------------------------------------
+// ---- balls that wait for the ship -------------------------------------------------------------------------
 
 void B10LightningBallBullet::SetInfo(float deltaAttack, float lifeTime) {
     deltaAttack_ = deltaAttack;

@@ -29,7 +29,7 @@ struct B10Hunters {
     float delayHoming = 0.5f, lifeTime = 3; // seconds of straight flight, and then of hunting
     RECORD(numberShot, deltaShot, damagePercent, bulletSpeed, bulletAcceler, delayHoming, lifeTime)
 };
-// All balls leave in the direction of the first one.
+// Fires balls that hunt the ship. All of them start in the direction of the first one.
 class B10Skill1AttackComponent : public BossVolleySkill<LightningBallHomingBullet, B10Hunters> {
 public:
     FIELDS(BossVolleySkill)
@@ -83,21 +83,23 @@ private:
 struct B10Pairs {
     int numberShot = 1;
     float deltaShot = 1, damageMiniEnemyPercent = 0.8f;
-    float minDistance = 6, maxDistance = 10; // between the two of a pair
+    float minDistance = 6, maxDistance = 10; // between the two minions of a pair
     RECORD(numberShot, deltaShot, damageMiniEnemyPercent, minDistance, maxDistance)
 };
-// The pairs are in the run's list of enemies: they stay after her death, and the wave waits for their death.
+// The pairs are in the run's list of enemies: they stay after the boss's death, and the wave lasts until they
+// are dead too.
 class B10Skill3AttackComponent : public BossSkill<ChargedSkill, B10Pairs> {
 public:
     Need<ME03B10Base> elder, younger;
-    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}};           // where the elder one flies to
-    Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}}; // the younger one stays in it, and can be shot there
+    Area area{{0.8f, 0.7f}, {0.2f, 0.4f}}; // where the minion `elder` flies to
+    // The minion `younger` stays in this area, where the ship can hit it.
+    Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}};
     float delayAfterAttack = 0.5f;
     FIELDS(BossSkill, elder, younger, area, youngerArea, delayAfterAttack)
 
     void PreloadIngame() override;
     void Updating() override { LookAtShip(); }
-    void BossDestroy(); // called when she is removed during this skill; her pairs explode
+    void BossDestroy(); // called when the boss is removed during this skill; makes the skill's pairs explode
 
 private:
     Routine Steps() override;
@@ -110,7 +112,8 @@ private:
 class B10LightningLine : public Component {
 public:
     Need<LightningLine> lightningLine;
-    float length = 12, speedMove = 10; // length of each half; units a second
+    // Distance from the wall's middle to each end, and the speed in units a second at which it grows.
+    float length = 12, speedMove = 10;
     FIELDS(Component, lightningLine, length, speedMove)
 
     void Show(Vec2 viewPoint, const Ref<ObjectBase>& causer);
@@ -120,7 +123,7 @@ public:
 
 private:
     Vec2 middle_;
-    float reach_ = 0, wanted_ = 0; // length of each half: now, and at the end of the move
+    float reach_ = 0, wanted_ = 0; // from the wall's middle to each end: the present and the wanted distance
 };
 
 struct B10Storm {
@@ -131,7 +134,7 @@ struct B10Storm {
     RECORD(rangeSpreadAngle, numberShot, deltaShot, damageBulletPercent, bulletSpeed, bulletAcceler,
            bulletMinSpeed)
 };
-// She doesn't turn during this attack.
+// The boss doesn't turn during this attack.
 class B10RageAttackComponent : public BossSkill<ShotSkill<FrontBullet>, B10Storm> {
 public:
     Need<B10LightningLine> leftLine, rightLine;

@@ -63,7 +63,7 @@ Routine B11Skill1AttackComponent::Steps() {
     }
 }
 
-// The steps of the ring are whole degrees, so a count that doesn't divide 360 leaves one wider gap.
+// Fires a ring of bullets. They are a whole number of degrees apart, so the last gap can be wider.
 void B11Skill1AttackComponent::SpawnChild(Vec2 place) {
     auto& boss = attack->Owner<EnemyBase>();
     if (!bossLife_.Going() || boss.IsDie() || attackData_.childCount <= 0)

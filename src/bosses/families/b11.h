@@ -2,18 +2,18 @@
 // B11, the flying fortress. Its mortar throws a shell that bursts into a ring of bullets, its guns fire fans,
 // and the lens on its forehead fires a beam. In its rage it follows the ship slowly with two turning beams.
 //
-// The mortar and the fans use two shares. The first gives the skill's attack as a share of the boss's attack.
-// The second gives a bullet's damage as a share of the skill's attack.
+// The damage of the mortar and the fans is the boss's attack, multiplied by two shares: that of the skill and
+// that of the bullet.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 
-// Flies to a place in a given time and calls `onSpread` there. If it has made its last hit before, it ends
-// without the call.
+// Flies to a place in a given time and calls `onSpread` there. If a hit destroys it on the way, it doesn't
+// call `onSpread`.
 class SpreadBullet : public BulletBase {
 public:
     bool canPiercing = false;
-    int maxPiercing = 4;             // the shell ends after so many hits
-    float reducePiercingPercent = 0; // each further hit deals less, by this share of the first damage
+    int maxPiercing = 4;             // number of hits after which the shell ends
+    float reducePiercingPercent = 0; // share of the full damage that the shell loses with each further hit
     FIELDS(BulletBase, canPiercing, maxPiercing, reducePiercingPercent)
 
     void Shoot(Vec2 target, float seconds, Action<Vec2> onSpread);
@@ -38,7 +38,7 @@ public:
     Need<SpreadBullet> bulletParent;
     Need<FrontBullet> bulletChild;
     int numberPreloadParent = 2, numberPreloadChild = 20;
-    float timeMove = 20; // the flight takes timeMove / speedBulletParent seconds
+    float timeMove = 20; // the shell flies for timeMove / speedBulletParent seconds
     FIELDS(BossSkill, bulletParent, bulletChild, numberPreloadParent, numberPreloadChild, timeMove)
 
     void PreloadIngame() override;
@@ -47,12 +47,12 @@ public:
 private:
     Routine Steps() override;
     void SpawnChild(Vec2 place);
-    B11Shell attackData_; // the row of the last shell, because the phase may change during its flight
-    Life bossLife_;       // the boss's life in which the shell was fired
+    B11Shell attackData_; // the numbers of the last shell, because the phase can change while it flies
+    Life bossLife_;       // tells whether the boss still lives; if not, the shell doesn't burst
 };
 
 struct B11Fans {
-    int attackCount = 3, bulletCount = 5; // an even bulletCount gives one bullet more
+    int attackCount = 3, bulletCount = 5; // bulletCount is rounded up to an odd number
     int spreadAngle = 12;
     float deltaShotTime = 0.6f, damagePercent = 0.9f, speedBullet = 9;
     RECORD(attackCount, bulletCount, spreadAngle, deltaShotTime, damagePercent, speedBullet)
@@ -76,7 +76,7 @@ struct B11Lens {
 class B11Skill3AttackComponent : public BossSkill<BeamSkill, B11Lens> {
 public:
     std::vector<int> bulletLength;            // length of the beam in each phase
-    std::vector<Ref<Particles>> bulletEffect; // the effect at the lens in each phase, while the beam burns
+    std::vector<Ref<Particles>> bulletEffect; // one for each phase; plays while the beam burns
     FIELDS(BossSkill, bulletLength, bulletEffect)
 
     void Updating() override;
@@ -93,7 +93,7 @@ public:
     Need<Transform> wings; // turns the beams
     float duration = 6, deltaShot = 0.35f, damagePercent = 0.6f;
     float rotateSpeed = 300;   // degrees a second
-    float smoothSpeed = 0.01f; // share of the way to the ship that it covers in a frame
+    float smoothSpeed = 0.01f; // share of the way to the ship that the boss covers in a frame
     FIELDS(BeamSkill, wings, duration, deltaShot, damagePercent, rotateSpeed, smoothSpeed)
 
 private:

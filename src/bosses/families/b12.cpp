@@ -122,8 +122,10 @@ void B12ThrowSkill::StopAttack() {
 
 // ---- darts ------------------------------------------------------------------------------------------------
 
-static constexpr float kDartsOut = 5, kDartsOutSeconds = 0.5f;   // way and time from the boss to the ring
-static constexpr float kDartsBeyond = 20, kDartsRushSeconds = 2; // way and time of the rush past the ship
+// Radius of the ring, and seconds of the flight to it.
+static constexpr float kDartsOut = 5, kDartsOutSeconds = 0.5f;
+// How far the darts rush past the ship, and the seconds of this rush.
+static constexpr float kDartsBeyond = 20, kDartsRushSeconds = 2;
 
 void B12Skill3AttackComponent::PreloadIngame() {
     RegisterPool(bulletPrefab, attackDatas.back().bulletCount);
@@ -153,7 +155,7 @@ Routine B12Skill3AttackComponent::Steps() {
     co_await Seconds(kDartsRushSeconds);
 }
 
-// The steps of the ring are whole degrees, so a count that doesn't divide 360 leaves one wider gap.
+// Throws the darts into a ring. They are a whole number of degrees apart, so the last gap can be wider.
 std::vector<Ref<B12ChildMove>> B12Skill3AttackComponent::SpawnBullet() {
     std::vector<Ref<B12ChildMove>> darts;
     int step = 360 / Row().bulletCount, first = Random::Range(0, step);
@@ -235,8 +237,8 @@ Routine B12RageAttackComponent::Meteorite() {
     Recycle(sign);
 }
 
-// Half of the meteors come from below, where the ship is. All start far enough outside for their sign to warn
-// in time.
+// Half of the meteors come from below, where the ship is. All start so far outside the field that the warning
+// sign is visible long enough before they come in.
 Vec2 B12RageAttackComponent::StartOfMeteorite() const {
     float outside = ConfigIngameData::borderH / 2 + ConfigIngameData::offsetBorder;
     float aside = float(Random::Range(0, 10)), far = std::max(float(Random::Range(15, 25)), outside);

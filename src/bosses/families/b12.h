@@ -36,8 +36,8 @@ public:
     const StateGraph& States() const override;
 };
 
-// A bullet with hit points, which no skill fires yet. Each hit that it lands costs it as many as the ship's
-// attack. Unless they fall below 0 it flies on, but hurts nobody any more.
+// A bullet with hit points. No skill fires it yet. When it hits something, it loses as many hit points as the
+// ship's attack. If they fall below 0, the bullet is destroyed. Otherwise it flies on, but can't hit again.
 class B12HPBulletBase : public FrontBullet {
 public:
     int hp = 0;
@@ -66,7 +66,7 @@ private:
     Routine Steps() override;
 };
 
-// Asteroids that come in from the left or right, below the boss. From above they would hit the boss itself.
+// Asteroids that come in from the left or right, below the boss: otherwise they would hit the boss itself.
 class B12Asteroids : public T01Base {
 public:
     RangeFloatValue spawnHeight{0.5f, 0.6f}; // height on the screen, from 0 to 1
@@ -91,7 +91,7 @@ private:
 
 // ---- darts and meteors ------------------------------------------------------------------------------------
 
-// When the skill stops, it returns to the pool all copies that it has borrowed and that are still in use.
+// Throws objects that come from a pool. When the skill stops, it recycles those that are still in use.
 class B12ThrowSkill : public ChargedSkill {
 public:
     float damagePercent = 1;
@@ -119,7 +119,7 @@ struct B12Ring {
 class B12Skill3AttackComponent : public BossSkill<B12ThrowSkill, B12Ring> {
 public:
     Need<B12ChildMove> bulletPrefab;
-    Need<Particles> effectPrefab; // the mark, which plays when it has arrived
+    Need<Particles> effectPrefab; // flies to a dart's place in the ring and plays there
     float startAttackTime = 1.5f; // seconds from the throw to the rush
     FIELDS(BossSkill, bulletPrefab, effectPrefab, startAttackTime)
 
@@ -140,8 +140,8 @@ public:
     Need<TrapWarning> warningPrefab; // at the edge where a meteor will come in
     Need<Transform> blackHoleEffect;
     TweenAnimation swallowMove; // moves the body's parts
-    Vec2 originPos{0.5f, 0.5f}; // the hole's place on the screen
-    Vec2 spawnPosition{30, 30}; // where the boss waits, and from where it comes back
+    Vec2 originPos{0.5f, 0.5f}; // where the black hole appears, in view coordinates
+    Vec2 spawnPosition{30, 30}; // where the boss waits, outside the field, while the meteors fall
     int numberMeteorite = 10;
     float timePerShot = 0.3f, timeMove = 4; // seconds between two meteors, and of a meteor's flight
     FIELDS(B12ThrowSkill, meteoritePrefab, warningPrefab, blackHoleEffect, swallowMove, originPos,

@@ -23,7 +23,7 @@ void B13Base::Explode() {
                                                   radiusExplosion, deltaExplosion);
 }
 
-// ---- being hit --------------------------------------------------------------------------------------------
+// ---- the effect of a hit ----------------------------------------------------------------------------------
 
 void SpreadEnemyHitEffect::StartSpread() {
     transform.SetLocal({}, 0, {1, 1});

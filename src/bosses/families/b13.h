@@ -17,7 +17,7 @@ public:
     float scaleDuration = 0.3f;
     Vec2 scaleStartValue{1, 1}, scaleEndValue{1.3f, 1.3f};
     Ease fadeEase = Ease::Linear, scaleEase = Ease::OutQuad;
-    bool isAutoDisable = true; // it returns to the pool when it has grown
+    bool isAutoDisable = true; // if true, the object returns to the pool when it has grown
     FIELDS(Component, sprite, fadeDuration, fadeStartValue, fadeEndValue, fadeEase, scaleDuration,
            scaleStartValue, scaleEndValue, scaleEase, isAutoDisable)
 
@@ -69,7 +69,8 @@ public:
     FIELDS(BossSkill, moveOut, moveIn, numberPreload)
 
     void PreloadIngame() override;
-    void Updating() override { Move().LookDown(); } // upright, so that the halves leave to the left and right
+    // Keeps the boss upright, so that its halves leave to the left and right.
+    void Updating() override { Move().LookDown(); }
     void StopAttack() override;
 
 private:
@@ -81,10 +82,10 @@ struct B13Waves {
     float amplitude = 2, cycle = 1;
     RECORD(speedBullet, amplitude, cycle)
 };
-// The boss vanishes and fires one pair of bullets, whose waves mirror each other.
+// The boss vanishes and fires one pair of bullets. The two bullets fly in waves that mirror each other.
 class B13Skill3AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B13Waves> {
 public:
-    Curve moveCuver2; // of the dash
+    Curve moveCuver2; // the dash's progress over time
     TweenAnimation vanish;
     FIELDS(BossSkill, moveCuver2, vanish)
 

@@ -39,7 +39,7 @@ void B14Piece::Arm(B14Base& boss, int hp, int damage) {
         edge->damage = damage;
         edge->objectBase = &boss;
     }
-    hitEffect.ResetState(); // the last life may have ended during this effect
+    hitEffect.ResetState(); // stops the effect: it may have been playing when the petal died
     object.SetActive(true);
     GoHome();
     TurnShield(false);
@@ -73,7 +73,7 @@ void B14Piece::GoHome() {
     trail->SetEnabled(false);
 }
 
-// ---- the whole --------------------------------------------------------------------------------------------
+// ---- the boss ---------------------------------------------------------------------------------------------
 
 void B14Base::Check() const {
     BossBase::Check();
@@ -142,7 +142,7 @@ void B14ShotController::Fire(ZarnBaseShot& shot) {
 
 void B14Attack::Initialize() {
     BossAttack::Initialize();
-    StopShotAttack(); // a pattern may still run from the last life
+    StopShotAttack(); // a pattern of the boss's previous fight may still run
 }
 
 void B14Attack::ChangeShot(const Ref<B14ShotController>& pattern) {
@@ -210,7 +210,8 @@ Routine B14RageAttackComponent::Steps() {
         piece->MoveAttack(attack->TargetPlace(), seconds);
         co_await Seconds(Row().deltaTime);
     }
-    constexpr float kCoreWaits = 3; // seconds that the core waits after the petals, including its charge
+    // Seconds from the petals' attack to the core's; the core charges in this time.
+    constexpr float kCoreWaits = 3;
     co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();
     Strike();
@@ -223,7 +224,7 @@ Routine B14RageAttackComponent::Steps() {
     co_await Seconds(2);
 }
 
-// The core flies with its face in front, which is its lower side.
+// The core flies with its face in front. The face is on its lower side.
 Routine B14RageAttackComponent::MoveRageAttack(float seconds) {
     Transform& core = attack->transform;
     EnemyMove& move = Move();

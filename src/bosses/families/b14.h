@@ -1,14 +1,14 @@
 #pragma once
 // B14, the idol. Five petals of armour turn round its wheel. As long as one of them is left, a veil protects
 // the core. The wheel fires patterns of bullets. In its rage the petals fly through the ship's place like
-// spears, one after another, and then the core does.
+// spears, one after another, and then the core does the same.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/patterns/zarn_shot_ctrl.h"
 #include "combat/shield.h"
 
-// Flies along `ahead` first, then in a curve through the target. Ends `overshoot` units above or below the
-// target, toward the nearer edge.
+// Moves `mover` along `ahead` first, then in a curve through `target`. The flight ends `overshoot` units
+// above or below `target`, toward the nearer edge.
 Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
                   Tween::Path path);
 
@@ -72,7 +72,7 @@ public:
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
 };
 
-// Gives its shot the row of the phase in which the pattern began.
+// Fires the whole pattern with the numbers of the phase in which it began.
 class B14ShotController : public FixedShotCtrl {
 public:
     std::vector<ZarnFlight> attackDatas;
@@ -103,12 +103,12 @@ private:
     Ref<B14ShotController> pattern_;
 };
 
-// Fires nothing itself: it starts its pattern, and the boss doesn't turn for `duration` seconds.
+// Starts its pattern of bullets, and keeps the boss from turning for `duration` seconds.
 class B14PatternSkill : public ChargedSkill {
 public:
     Need<B14ShotController> b14ShotController; // on an object that is inactive at first
     float duration = 5;
-    bool ignoreTimeScale = false; // the duration runs on while the game is paused
+    bool ignoreTimeScale = false; // if true, `duration` goes on while the game is paused
     Need<Body> wheel;             // the bullets come out of it
     float wheelSpin = 0;          // degrees a second; shows the player which pattern is coming
     FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
@@ -122,8 +122,8 @@ private:
 };
 
 struct B14Dash {
-    float speed = 16;       // a flight takes 50 / speed seconds
-    float deltaTime = 0.5f; // seconds from one petal to the next
+    float speed = 16;       // each flight takes 50 / speed seconds, whatever its distance
+    float deltaTime = 0.5f; // seconds between the starts of two petals
     RECORD(speed, deltaTime)
 };
 class B14RageAttackComponent : public BossSkill<ChargedSkill, B14Dash> {

@@ -19,7 +19,7 @@ struct B14ChildStates : StateGraph {
 };
 const StateGraph& B14ChildAttack::States() const { return StatesOf<B14ChildStates>(); }
 
-// ---- the unit ---------------------------------------------------------------------------------------------
+// ---- the gun unit -----------------------------------------------------------------------------------------
 
 // Other bosses drop their shield and let the ship fire when they have flown in. This one doesn't fly in, so
 // it does both here.

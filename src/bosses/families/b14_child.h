@@ -6,8 +6,8 @@
 #include "bosses/mini_shield.h"
 #include "combat/effects/laser.h"
 
-// A small boss that stays where it is spawned and faces the ship. It needs a PhasedShield on the same object,
-// which has its milestones.
+// A small boss that stays where it is spawned and faces the ship. Its milestones are in a PhasedShield, which
+// must be on the same object.
 class B14ChildBase : public BossBase {
 public:
     Ref<Particles> showEffect, hideEffect;
@@ -29,12 +29,12 @@ public:
 // After a call of Fight it fires a burst, moves and pauses, again and again.
 class B14ChildAttack : public BossAttack {
 public:
-    std::vector<Ref<Laser>> guns; // only the first one hurts
+    std::vector<Ref<Laser>> guns; // only the first laser hurts the ship
     std::vector<Ref<Particles>> gunParticles;
-    TweenAnimation rotateAnim; // swings the guns, at a random speed in each life
+    TweenAnimation rotateAnim; // swings the guns; Initialize picks a random speed
     float deltaShot = 0.25f;   // seconds between two hits
     float delayAttack = 1;     // the shortest pause between two bursts; the longest is two seconds more
-    float shotDuration = 1.5f; // seconds of each burst except the first
+    float shotDuration = 1.5f; // seconds of a burst; the first one always lasts 0.5 s
     FIELDS(BossAttack, guns, gunParticles, rotateAnim, deltaShot, delayAttack, shotDuration)
 
     void Fight();
@@ -51,9 +51,9 @@ private:
 
 class B14ChildMove : public BossMove {
 public:
-    float moveTime = 5; // seconds to its place
+    float moveTime = 5; // seconds of the flight to its place
     Curve moveCurve1;
-    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path there bends to its left
+    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; below 0: right
     float rotateSpeed = 0;                                // degrees a second, clockwise
     FIELDS(BossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1, rotateSpeed)
 
@@ -66,7 +66,7 @@ public:
     Curve moveAttackCurve;
     FIELDS(MiniShieldMove, moveAttackCurve)
 
-    void MoveAttack(Vec2 target, float duration); // through the target and beyond, like the petals of B14
+    void MoveAttack(Vec2 target, float duration); // flies through `target` and on for some distance
 
 private:
     Tween curMoveTween_;

@@ -185,7 +185,7 @@ void B15RageAttackComponent::StopAttack() {
 }
 
 void B15WallShield::EnableWallShield(int maxHP, int damage) {
-    constexpr float kSweep = 15, kSweepSeconds = 5; // from the middle to each side; from side to side
+    constexpr float kSweep = 15, kSweepSeconds = 5; // units to each side; seconds from side to side
     currentHP_ = maxHP;
     hitboxInfor_.SetInfor(damage);
     explosionBullet->object.SetActive(false);

@@ -15,20 +15,20 @@ public:
     FIELDS(BossBase)
 
     void AddWallShield(B15WallShield& wall);
-    void EndRage() override; // only sends the event: the rage attack ends the shield
+    void EndRage() override; // leaves the shield on: the rage attack turns it off later
     void Die() override;
     void Destroy() override;
 
 private:
     void RemoveWalls();
-    std::vector<Ref<B15WallShield>> b15WallShields_; // the walls that aren't back in the pool
+    std::vector<Ref<B15WallShield>> b15WallShields_; // the walls that are in use
 };
 
 class B15Move : public BossMove {
 public:
     FIELDS(BossMove)
     void EndMoveAppear() override;   // after flying in, the boss slides to the middle
-    void RageKnockback() override {} // its rage begins without a push
+    void RageKnockback() override {} // B15 isn't thrown back when its rage begins
 };
 
 // ---- skills -----------------------------------------------------------------------------------------------
@@ -60,7 +60,7 @@ private:
 class B15Skill2AttackComponent : public BossSkill<BeamSkill, BossBeam> {
 public:
     float warningTime = 1;
-    float delayFocusValue = 0.15f; // seconds from one step to the next
+    float delayFocusValue = 0.15f; // seconds between two steps of the warning lines
     FIELDS(BossSkill, warningTime, delayFocusValue)
 
     void Updating() override;
@@ -71,7 +71,7 @@ private:
     Countdowner delayFocus_;
 };
 
-// A wave of sound that flies down a cone. Its template sets how it moves when it is activated.
+// A wave of sound that flies down a cone. It flies as soon as it is activated; its template sets how.
 class B15UltraSound : public Component {
 public:
     Need<Object> cone; // shows where the waves go
@@ -103,7 +103,8 @@ private:
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
-// The explosion of a broken wall. For a moment, shots of the ship that hit it hurt the ship itself.
+// The explosion of a broken wall. It lasts for a second. When a shot of the ship hits it, the ship itself is
+// hurt.
 class EnemyShieldExplosionBullet : public Component, public IHitbox {
 public:
     FIELDS(Component)
@@ -141,12 +142,14 @@ public:
     void OnEnter(Collider& other) override { wall->Touch(other); }
 };
 
-// The attack lasts two seconds, and the boss's shield five. Both times go on while the game is paused.
+// The attack lasts two seconds, and the boss's shield five. Both times are real time: they go on while the
+// game is paused.
 class B15RageAttackComponent : public Skill {
 public:
     Need<B15WallShield> wallShield;
-    float shieldHpPercent = 0.05f;     // share of the boss's hit points
-    float shieldAttackPercent = 0.05f; // share of the boss's attack, for a touch and for a shot thrown back
+    float shieldHpPercent = 0.05f; // share of the boss's hit points
+    // Share of the boss's attack that the wall deals by touch. Its explosion deals the same.
+    float shieldAttackPercent = 0.05f;
     FIELDS(Skill, wallShield, shieldHpPercent, shieldAttackPercent)
 
     void PreloadIngame() override { RegisterPool(wallShield, 2); }

@@ -29,14 +29,14 @@ public:
     FIELDS(EnemyMove, moveTrail)
 
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
-    void SetSizeTrail(float sizePercent); // as a share of the width in the template
+    void SetSizeTrail(float sizePercent); // sets the trail's width, as a share of its width in the template
 
 protected:
     // A push ends the flight, and the `onComplete` of StartMove is never called.
     void GetPushed(Vec2 from) override { ThrowBack(from, {}); }
 
 private:
-    float sizeTrail_ = -1; // the width in the template; below 0 until it is known
+    float sizeTrail_ = -1; // the trail's width in the template; below 0 until it is read
 };
 
 // The ship's shots end at a dart or meteor, but don't hurt it.

@@ -21,7 +21,7 @@ public:
 
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
-    bool canMove = false;     // its show animation is over
+    bool canMove = false;     // true when `showAnima` is over
     // True if its skill or its boss sets the minion's position in every frame.
     virtual bool IsPlaced() const { return false; }
 
@@ -50,15 +50,15 @@ class BossMinionMove : public EnemyMove {
 public:
     float moveTime = 1.5f; // seconds
     Curve moveCurve;
-    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
+    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends left; below 0: right
     FIELDS(EnemyMove, moveTime, moveCurve, moveRandomPointMovePathValue)
 
-    // The boss sets these two.
+    // The boss sets targetPosition and rotateSpeed.
     Vec2 targetPosition;
     float rotateSpeed = 0; // degrees a second, clockwise
 
     void StartTargetPosition() { FlyToTarget(moveTime); }
-    Tween FlyToTarget(float seconds); // along a bent path, with its top in front
+    Tween FlyToTarget(float seconds); // flies along a bent path, with the minion's top in front
     void RotatingSefl() { Rotate(-rotateSpeed); }
 
 protected:

@@ -40,7 +40,7 @@ Routine ME01AttackComponent::RadiateCircles() {
             co_await NextFrame();
         }
         if (deltaAttack <= 0)
-            co_return; // without an interval there is only one circle, which stays until the end
+            co_return; // without an interval there is only one circle, which stays until the attack ends
         co_await Seconds(deltaAttack);
         circleAttack->object.SetActive(false);
     }

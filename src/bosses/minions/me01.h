@@ -2,7 +2,8 @@
 #include "bosses/minions/boss_minion.h"
 #include "enemies/enemy_hitbox.h"
 
-// ME01: flies from one upper corner to the other, low in the middle, and sends out circles that grow.
+// ME01: flies from one upper corner down to the middle and up to the other corner. Meanwhile it sends out
+// circles that grow.
 class ME01Base : public BossMinion {
 public:
     FIELDS(BossMinion)
@@ -17,7 +18,7 @@ protected:
 class ME01Circle : public Component {
 public:
     std::vector<Ref<Sprite>> circleSprites; // only one is shown: the smallest that is large enough
-    std::vector<float> sizes;               // the largest radius of each picture
+    std::vector<float> sizes;               // for each picture, the largest radius at which it is shown
     RangeFloatValue fadeRangeValue{1, 0.9f};
     FIELDS(Component, circleSprites, sizes, fadeRangeValue)
 

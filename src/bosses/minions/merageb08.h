@@ -13,7 +13,7 @@ public:
     FIELDS(BossMinion, deltaHealTime, lineEffect, lineSize, sizeLinePercentRandom, healMove)
 
     Ref<EnemyBase> targetEnemy;
-    float valueHealPercent = 0.005f; // share of the target's maximum hit points
+    float valueHealPercent = 0.005f; // each heal restores this share of the boss's hit points
 
     void Initialize() override;
     void Updating() override;

@@ -8,7 +8,8 @@ struct MESpecialB08States : StateGraph {
     MESpecialB08States() {
         In("Idle").Start(&EnemyBase::Spawn).To("Move", &MESpecialB08Base::isMoveToTarget);
         In("Move").To("Attack", &EnemyMove::isEndMove);
-        In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die); // two rings: Die fires another
+        // A minion that arrives fires two rings of bullets: one here, and one in Die.
+        In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die);
         Any().To("Dead", &EnemyBase::IsDie);
         In("Dead").Start(&EnemyBase::Die);
     }
@@ -57,7 +58,7 @@ void MESpecialB08Base::ForceDie() {
 
 void MESpecialB08Base::FireRing() {
     if (BorderHelper::IsOutBound(transform.Position(), 0))
-        return; // beyond the field's border nothing would ever remove the bullets
+        return; // fires nothing outside the field, because the bullets would never be removed
     for (Vec2 way : Ring(transform.Up(), numberBullet))
         if (auto shot = GameLoader::Instance()->SpawnBullet<FrontBullet>(bullet, transform.Position())) {
             Get<EnemyAttack>()->ChangingBullet(*shot);

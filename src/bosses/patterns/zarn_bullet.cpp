@@ -104,8 +104,8 @@ void ZarnTentacleBullet::UpdateRotate(float deltaTime) {
     }
 }
 
-// Passes on only what the bullet can hit. Otherwise a bead that crosses the field's border would end a bullet
-// that is still inside.
+// Passes a touch on to the bullet only if the bullet can hit the touched object. Otherwise a bead that
+// crosses the field's border would end a bullet that is still inside.
 void ZarnTentacleBead::OnEnter(Collider& other) {
     Ref<ZarnBullet> bullet = object.GetInParents<ZarnBullet>();
     if (IsTargeted(bullet->targetTypes, other.object.tag))

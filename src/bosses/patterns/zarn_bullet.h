@@ -10,9 +10,9 @@ struct ZarnFlight {
     float bulletSpeed = 2, accelerationSpeed = 0;
     bool useMaxSpeed = false, useMinSpeed = false;
     float maxSpeed = 0, minSpeed = 0;
-    float accelerationTurn = 0; // degrees a second, to the left
+    float accelerationTurn = 0; // how fast the bullet turns left, in degrees a second
     bool usePauseAndResume = false;
-    float pauseTime = 0, resumeTime = 0; // seconds after the launch; between the two the bullet stands still
+    float pauseTime = 0, resumeTime = 0; // seconds after the launch; the bullet stands still between them
     bool useAutoRelease = false;
     float autoReleaseTime = 10; // seconds after the launch; then the bullet disappears
     RECORD(numberBullet, bulletSpeed, accelerationSpeed, useMaxSpeed, maxSpeed, useMinSpeed, minSpeed,
@@ -22,7 +22,7 @@ struct ZarnFlight {
 // How a single bullet steers. Homing replaces both the wave and the steady turn of the pattern.
 struct ZarnSteering {
     bool homing = false;
-    Ref<Transform> homingTarget{}; // none: it flies straight
+    Ref<Transform> homingTarget{}; // if empty, the bullet flies straight
     float homingAngleSpeed = 0;    // degrees a second
 
     bool sinWave = false;
@@ -31,8 +31,8 @@ struct ZarnSteering {
     bool sinWaveInverse = false;
 };
 
-// Adds arms of beads that turn round the bullet. This component belongs on the same object as the ZarnBullet.
-// No bullet uses it yet.
+// Adds arms that turn round the bullet. Each arm is a row of beads. This component belongs on the same object
+// as the ZarnBullet. No bullet uses it yet.
 class ZarnTentacleBullet : public Component {
 public:
     Need<Object> m_centerBullet; // a child of the bullet; each bead is a copy of it
@@ -48,11 +48,12 @@ public:
     void OnCreate() override;
 
 private:
-    std::vector<Ref<Object>> beads_; // arm after arm, from the middle outwards
+    std::vector<Ref<Object>> beads_; // sorted by arm, and in each arm from the middle outwards
     float angle_ = 0;
 };
 
-// Belongs on a bead with a collider. When the bead touches something, the bullet hits it.
+// Belongs on the beads of a ZarnTentacleBullet. When the collider of a bead touches something, the bullet
+// hits it.
 class ZarnTentacleBead : public Component {
 public:
     FIELDS(Component)
@@ -80,9 +81,9 @@ private:
     ZarnSteering steering_;
     Ref<ZarnTentacleBullet> tentacle_;
     bool shooting_ = false;
-    bool inDepth_ = false; // the bullet flies in the plane X_AND_Z
-    float depth_ = 0;      // its z in that plane
+    bool inDepth_ = false; // the bullet flies along the x and z axes, not along y
+    float depth_ = 0;      // its z coordinate, used only if inDepth_ is set
     float speed_ = 0;
-    float angle_ = 0, heading_ = 0; // the direction without the wave, and with it
-    float time_ = 0, frames_ = 0;   // since the launch; frames_ leaves out the bullet's pause
+    float angle_ = 0, heading_ = 0; // the bullet's direction, without and with its wave
+    float time_ = 0, frames_ = 0;   // since the launch; frames_ doesn't count the bullet's pause
 };

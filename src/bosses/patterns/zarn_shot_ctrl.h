@@ -16,7 +16,7 @@ class BossAttack;
 class ZarnShotCtrl : public Component {
 public:
     struct ShotInfo {
-        Ref<ZarnBaseShot> m_shotObj; // may be empty: then there is only the delay
+        Ref<ZarnBaseShot> m_shotObj; // if it is empty, the controller only waits
         float m_afterDelay = 0;      // seconds from the start of this shot to the start of the next
         RECORD(m_shotObj, m_afterDelay)
     };
@@ -27,7 +27,7 @@ public:
     bool m_loop = true;
     bool m_atRandom = false; // fires each entry once per pass, in random order
     std::vector<ShotInfo> m_shotList;
-    Ref<BossAttack> bossAttack; // the bullets deal its attack; without it they deal nothing
+    Ref<BossAttack> bossAttack; // the bullets deal this boss's attack; if empty, they deal no damage
     FIELDS(Component, m_axisMove, m_inheritAngle, m_startOnAwake, m_startOnAwakeDelay, m_startOnEnable,
            m_startOnEnableDelay, m_loop, m_atRandom, m_shotList, bossAttack)
 
@@ -39,7 +39,7 @@ public:
     void StopShotRoutine() { routine_.Stop(); } // a shot that has begun goes on
     void StopShotRoutineAndPlayingShot();
 
-    // The controller's shots call these two.
+    // The controller's shots call BaseAngle and ChangingBullet.
     float BaseAngle() const;
     void ChangingBullet(BulletBase& bullet) const;
 
@@ -51,7 +51,7 @@ protected:
     virtual void Fire(ZarnBaseShot& shot) { shot.Shot(*this); }
 
 private:
-    std::string_view Refusal() const; // why it can't start; empty when it can
+    std::string_view Refusal() const; // why the list can't start; empty if it can
     Routine Shots(float startDelay);
     RoutineRef routine_;
 };

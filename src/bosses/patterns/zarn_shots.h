@@ -20,8 +20,8 @@ public:
     ZarnFlight flight;     // a controller can replace it
     FIELDS(Component, m_bulletPrefab, numberPreload, flight)
 
-    Event<> m_shotFiredCallbackEvents;    // after each volley
-    Event<> m_shotFinishedCallbackEvents; // not if the shot is deactivated before its end
+    Event<> m_shotFiredCallbackEvents;    // called after each volley
+    Event<> m_shotFinishedCallbackEvents; // called at the shot's end, unless the shot is deactivated before
 
     void PreloadIngame() const;
     void Shot(ZarnShotCtrl& shotCtrl); // ignored while the last pattern still runs

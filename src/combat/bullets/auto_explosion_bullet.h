@@ -8,7 +8,7 @@ public:
 
     void Shoot(float speed, Vec2 direction, float acceleration, float minSpeed, float timeLife);
     AutoExplosionBullet& SetTimeLife(float seconds);
-    AutoExplosionBullet& SetCanUpdate(bool state); // false stops both its flight and its time
+    AutoExplosionBullet& SetCanUpdate(bool state); // false stops the flight and the countdown
 
     void Initalize() override;
     void OnStep() override;

@@ -13,8 +13,8 @@ public:
     BoomFrontBullet& SetBoomRadius(float radius);
     // `onMoveComplete` is called on arrival, and the bomb explodes `delayAttack` seconds later.
     BoomFrontBullet& SetMoveComplete(Action<> onMoveComplete, float delayAttack);
-    void WarningEffect(); // makes the bomb pulse red until it explodes
-    // Flies to the target, glows there for `warningTime` seconds and explodes.
+    void WarningEffect(); // makes the bomb blink red until it explodes
+    // Flies to the place `target`, blinks there for `warningTime` seconds and explodes.
     void Throw(Vec2 target, float speed, float boomRadius, float warningTime, float acceleration = 0);
 
     void Initalize() override;

@@ -1,6 +1,6 @@
 #pragma once
-// The base of all bullets, of the player and of enemies. A bullet ends by a hit, by self-destruction or,
-// without an effect, at the edge of the field.
+// The base of all bullets, of the player and of enemies. A bullet ends when it hits something, when it
+// destroys itself, or at the edge of the field. At the edge it shows no explosion.
 #include "combat/hit.h"
 
 class GameLoader;
@@ -13,14 +13,14 @@ public:
     Ref<Trail> myTrail;
     Template<Particles> explosion, selfExplosion; // shown at a hit, and at self-destruction
     int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
-    bool isNotTriggerBorder = false; // may leave the field and come back
+    bool isNotTriggerBorder = false; // true: the bullet can leave the field and come back
     FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,
            numberPreloadSelfExplosion, isNotTriggerBorder)
 
     HitInfor hitInfor;
     FloatStat size = 1;    // the scale that ChangeSize applies
     FloatStat speedStat;   // added to the speed of the shot
-    Event<Vec2> onDestroy; // gets the place where the bullet ends; cleared at each spawn
+    Event<Vec2> onDestroy; // raised with the place where the bullet ends; each spawn removes the listeners
 
     virtual void PreloadIngame();
     virtual void Initalize(); // must reset everything, because bullets are reused

@@ -5,7 +5,8 @@ COMPONENT(Explosioner);
 
 void Explosioner::OnCreate() { myCollider_ = Get<Collider>(); }
 void Explosioner::OnEnable() {
-    myCollider_->SetEnabled(false); // the explosion enables it, which reports everything inside
+    // The collider is off until the explosion. When it is switched on, it reports everything inside.
+    myCollider_->SetEnabled(false);
     isExplosing_ = false;
     onDestroy_ = {};
 }

@@ -7,7 +7,7 @@ class Explosioner : public Component {
 public:
     std::vector<TargetType> targetTypes;
     Ref<Particles> explosion;
-    float damageTime = 0; // the blast is harmless for this many seconds at the end of its life
+    float damageTime = 0; // despite its name: seconds at the end in which the blast is harmless
     float lifeTime = 0.5f;
     FIELDS(Component, targetTypes, explosion, damageTime, lifeTime)
 
@@ -16,7 +16,7 @@ public:
     Explosioner& SetHitInfor(int damage, std::shared_ptr<const HitEffects> effects,
                              const Ref<ObjectBase>& causer);
     Explosioner& SetRadius(float radius);
-    Explosioner& SetRadiusEffect(float radius); // scales only its particles
+    Explosioner& SetRadiusEffect(float radius); // scales only the particles, not the blast's reach
     Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
     void Explosioning(); // detonates
     void Destroy();

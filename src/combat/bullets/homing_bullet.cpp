@@ -44,7 +44,7 @@ void HomingBullet::OnStep() {
     if (hunts) {
         speed += std::exchange(speedBonus_, 0.0f);
         Vec2 aim = ToTarget();
-        float beside = direction.x * aim.y - direction.y * aim.x; // to the left
+        float beside = direction.x * aim.y - direction.y * aim.x; // positive: the target is to the left
         transform.SetRotation(transform.Rotation() + turn_ * beside * time);
         direction = transform.Up();
     }

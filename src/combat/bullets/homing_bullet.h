@@ -4,12 +4,12 @@
 // A bullet that flies straight, then turns towards its target for a while, and then flies straight on.
 class HomingBullet : public FrontBullet {
 public:
-    float turn = 60; // degrees a second for each unit that the target is beside its path
+    float turn = 60; // degrees a second for each unit between the target and the bullet's line of flight
     float delayHoming = 0, timeHoming = 1; // seconds
     bool isPauseHoming = false;            // stands still and aims during delayHoming
     FIELDS(FrontBullet, turn, delayHoming, timeHoming, isPauseHoming)
 
-    using FrontBullet::Shoot; // without a target, the bullet flies straight
+    using FrontBullet::Shoot; // Shoot without a target: the bullet flies straight
     void Shoot(float speed, const Ref<Transform>& target, Vec2 direction, float acceleration = 0);
     void SetDelayHoming(float seconds) { delayHoming_ = seconds; }
     void SetLifeTimeHoming(float seconds) { timeHoming_ = seconds; }
@@ -26,6 +26,6 @@ private:
     Life targetLife_; // ends when the target returns to the pool
     float turn_ = 0, delayHoming_ = 0, timeHoming_ = 0;
     float flown_ = 0;      // seconds
-    float acceler_ = 0;    // while it turns towards its target
-    float speedBonus_ = 0; // from the speed stat; added when it begins to turn
+    float acceler_ = 0;    // acceleration while the bullet turns towards its target
+    float speedBonus_ = 0; // the speed stat's value; added to the speed when the bullet begins to turn
 };

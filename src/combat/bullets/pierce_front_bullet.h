@@ -11,7 +11,7 @@ public:
     Template<Particles> hitEffect;      // shown at each hit
     bool isFading = false;
     float timeFade = 1;       // seconds of fading
-    float startFadeAt = 0.5f; // the delay before it, as a share of timeFade
+    float startFadeAt = 0.5f; // the delay before the fading, as a share of timeFade
     FIELDS(FrontBullet, maxPiercing, reducePiercingPercent, blockTypes, hitEffect, isFading, startFadeAt,
            timeFade)
 

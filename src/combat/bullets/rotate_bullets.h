@@ -2,21 +2,21 @@
 // Blades: they spin, fly through their targets, and hit a target again and again while they touch it.
 #include "combat/bullets/homing_bullet.h"
 
-// Enables a collider for two steps every `deltaAttack` seconds. Each time, the collider reports everything
-// that it overlaps.
+// Enables a collider for two physics steps every `deltaAttack` seconds. Each time, the collider reports
+// everything that it overlaps.
 class HitPulse {
 public:
     void SetInfo(float deltaAttack) { deltaAttack_ = countdown_ = deltaAttack; }
     void OnStep(Collider& collider);
 
 private:
-    float deltaAttack_ = 0, countdown_ = 0; // seconds; 0: always enabled
+    float deltaAttack_ = 0, countdown_ = 0; // seconds; if deltaAttack_ is 0, the collider stays on
     int stepsOn_ = 0;
 };
 
 class RotateFrontBullet : public FrontBullet {
 public:
-    float rotateAccelerSpeed = 0; // degrees a second, each second
+    float rotateAccelerSpeed = 0; // how much the spin grows each second, in degrees a second
     float deltaAttack = 0;        // seconds between hits; 0: one hit per touch; SetInfo changes it
     FIELDS(FrontBullet, rotateAccelerSpeed, deltaAttack)
 

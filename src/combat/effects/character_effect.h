@@ -4,7 +4,7 @@
 // Makes a character's body flash at every hit, and glow while the character is about to explode.
 class CharacterEffect : public ObjectPart {
 public:
-    std::vector<Ref<Sprite>> body; // when empty, all the character's sprites
+    std::vector<Ref<Sprite>> body; // the sprites that flash and glow; if empty, all sprites
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 
@@ -29,7 +29,7 @@ private:
 // To use them, add the template "effects/burning" as a child of the character, at the place of its head.
 class BurningStackEffect : public Renderer {
 public:
-    Ref<Transform> body; // the flames follow this; if empty, the parent
+    Ref<Transform> body; // the flames follow this object or, if it is empty, the parent
     std::vector<Picture> flames;
     float size = 1;
     float distance = 0.34f; // between neighbouring flames

@@ -40,7 +40,7 @@ void CharacterSkill::Updating() {
     effectCountdowner_.Countdowning();
     deltaBurnTimer_.Countdowning();
     if (effectCountdowner_.IsTimeOut())
-        SetStack(0); // a hit that is due in this frame is still dealt
+        SetStack(0); // the burn is over, but a hit that is due in this frame still counts
     if (deltaBurnTimer_.IsCountdowning())
         return;
     deltaBurnTimer_.StartCountdown(burn_.deltaBurn);

@@ -6,7 +6,7 @@
 struct BurnEffect {
     Ref<ObjectBase> causer;
     float duration = 0, deltaBurn = 0; // seconds of the whole burn, and between two hits
-    int damage = 0;                    // of one hit, for each stack
+    int damage = 0;                    // one hit deals this much for each stack
     int maxStack = 1;
 };
 
@@ -16,7 +16,7 @@ public:
     FIELDS(ObjectPart)
 
     // A character has at most one burn. Another burn adds a stack to it, up to the new burn's maxStack, and
-    // restarts its time. The higher damage and the longer duration of the two count.
+    // restarts its time. Of the two burns, the higher damage and the longer duration count.
     virtual void AddCountdownEffect(BurnEffect burn);
     int BurnStack() const { return stack_; } // 0: it doesn't burn
 

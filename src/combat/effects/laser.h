@@ -30,7 +30,7 @@ public:
 
     virtual void Beaming(bool isHit, Vec2 direction) = 0;
     void Beaming(bool isHit) { Beaming(isHit, transform.Up()); }
-    // Draws the warning line. In its last `timeOff` seconds, the line blinks and gets thinner.
+    // Shows the warning line. In its last `timeOff` seconds, the line blinks and gets thinner.
     void Warning(float secondsLeft, float timeOff, Vec2 direction);
     void Warning(float secondsLeft, float timeOff) { Warning(secondsLeft, timeOff, transform.Up()); }
 

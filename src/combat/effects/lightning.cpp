@@ -7,7 +7,7 @@ COMPONENT(LightningLine);
 void LightningBolt::DrawLightning(Vec2 from, Vec2 to) {
     float length = Distance(from, to);
     size_t count = length <= segmentLength ? 4 : size_t(length / segmentLength) + 2;
-    constexpr uint64_t kFlicker = 3; // frames between two shapes; if faster, it would look like noise
+    constexpr uint64_t kFlicker = 3; // frames that a shape lasts; faster changes would look like noise
     if (jags_.size() != count || Clock::frame >= drawnAnew_ + kFlicker) {
         drawnAnew_ = Clock::frame;
         jags_.resize(count);

@@ -22,7 +22,7 @@ public:
     std::vector<LightningBolt> lightningBolts;
     FIELDS(Component, lightningBolts)
 
-    void Draw(Vec2 startPoint, Vec2 endPoint); // once a frame
+    void Draw(Vec2 startPoint, Vec2 endPoint); // call it in each frame
     void Check() const override;
 };
 
@@ -31,7 +31,7 @@ public:
 class LightningLine : public Component {
 public:
     std::vector<TargetType> targetTypes;
-    Need<Collider> collider; // an edge on the same object
+    Need<Collider> collider; // must have the shape Edge and be on the same object
     Need<LightningLineBolt> lineBolt;
     float hitDamageCountdown = 0.52f;
     FIELDS(Component, targetTypes, collider, lineBolt, hitDamageCountdown)
@@ -39,7 +39,7 @@ public:
     HitInfor hitInfor; // filled by the owner
 
     void SetActive(bool active) { object.SetActive(active); }
-    void UpdatePosition(Vec2 startPoint, Vec2 endPoint); // once a frame
+    void UpdatePosition(Vec2 startPoint, Vec2 endPoint); // call it in each frame
     void OnEnable() override { collider->SetEnabled(true); }
     void OnEnter(Collider& other) override;
     void OnFrame() override;

@@ -1,5 +1,6 @@
 #pragma once
-// What the code of a fight asks about the player's ship. The hangar provides the answers.
+// Gives the code of a fight the stats, special and picture of the player's ship. The hangar overrides these
+// functions.
 #include "foundation/event_key.h"
 #include "foundation/provided.h"
 
@@ -11,7 +12,7 @@ struct ShipSpecialValue {
 
 class Loadout : public Provided<Loadout> {
 public:
-    // The equipped ship's id, also while another one is on trial.
+    // The equipped ship's id, also while another ship is on trial.
     virtual int EquippedShip() const { return 0; }
     // The stats of the current ship at its level, including the passive bonuses of the stat manager.
     virtual int Attack() const { return 0; }

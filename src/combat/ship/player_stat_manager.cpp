@@ -67,7 +67,7 @@ void PlayerStatManager::OnAwake() {
 
 void PlayerStatManager::LoadShipData() {
     const Loadout& loadout = Loadout::Current();
-    LoadPassive(loadout.Special()); // first, because Attack and Hp include it
+    LoadPassive(loadout.Special()); // loaded first, because Attack and Hp include the special's bonuses
     damage.SetBaseValue(loadout.Attack());
     hp.SetBaseValue(loadout.Hp());
 }

@@ -10,7 +10,7 @@ public:
     FIELDS(SingletonFreeAlive<PlayerStatManager>)
 
     IntStat damage, hp;
-    // Bonuses of the ship's special on the ship's own attack and hit points.
+    // Bonuses that the ship's special adds to the ship's own attack and hit points.
     StatModifier damagePassive{0, StatModType::PercentAdd}, hpPassive{0, StatModType::PercentAdd};
     FloatStat damageReduction, critDamage = 0.5f, fireRate, bulletSpeed, bulletSize, burnDamage, burnTime,
                                blastDamage, blastRadius, colliderDamage, expGain, chipGain, blockDamage,
@@ -19,8 +19,8 @@ public:
         timeHoming, turnHoming, bounce;
 
     void LoadShipData(); // uses the stats of the current ship
-    // Uses the passive values of a ship's special, also while the player only looks at that ship.
-    // LoadShipData changes back to the current ship.
+    // Adds the bonuses of a ship's special, and removes those that the last call has added. The hangar calls
+    // it for each ship that the player looks at; LoadShipData returns to the current ship.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;

@@ -30,11 +30,11 @@ public:
     FIELDS(CharacterAttack, startAttackComponent, PatternType)
 
     Ref<ShipAttackComponent> currentAttackComponent;
-    int currentLevelBulletUp = 0; // the row of the pattern's table
+    int currentLevelBulletUp = 0; // the current row of the shot pattern's table
     int shipIndex = 0;            // selects the shot sound
 
     bool CanShot() const { return canShot_; }
-    void ChangeStateShot(bool state) { canShot_ = state; } // the drones follow it, too
+    void ChangeStateShot(bool state) { canShot_ = state; } // true: the ship and its drones fire
 
     // Gives a new bullet the ship's bullet size, bullet speed and special, and calls Arm.
     void ChangingBullet(BulletBase& bullet) const;
@@ -45,7 +45,7 @@ public:
     void BulletUp();
     void Focus();
     void ChangePattern(const Template<ShipPattern>& pattern);
-    // The previous component stays on the ship and no longer fires.
+    // Gives the ship a new gun. The previous one stays on the ship, but no longer fires.
     void AddAttackComponent(const Template<ShipAttackComponent>& component);
 
     void PreloadIngame() override;

@@ -69,11 +69,11 @@ void ShipBase::Killing(CharacterBase& victim) {
         mod->ActionKill(*this, victim);
 }
 
-// ---- the end, and back ------------------------------------------------------------------------------------
+// ---- death and revival ------------------------------------------------------------------------------------
 
 void ShipBase::Die() {
     shipHealth->onShowBar(false);
-    if (shipLives > 0 || Run::Current().IsTrial()) { // a ship on trial never dies for good
+    if (shipLives > 0 || Run::Current().IsTrial()) { // a ship on trial always revives
         SubLives();
         StartRevive();
         return;

@@ -16,10 +16,10 @@ class ShipBase : public CharacterBase {
 public:
     Need<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
     Need<Transform> ShipTopTrans;                // above the ship, for its health bar
-    Need<Transform> shipHealthPoint;             // on the ship; a line leads from here to the bar
+    Need<Transform> shipHealthPoint;             // the line from the ship to its health bar begins here
     Need<Object> shipPreDieEffect;               // shown between the last hit and the explosion
     int chipCollection = 0;                      // coins picked up in this run
-    int shipLives = 0;                           // how often it revives without asking the player
+    int shipLives = 0;                           // how often the ship revives without asking the player
     FIELDS(CharacterBase, DroneLeftPos, DroneRightPos, ShipTopTrans, shipHealthPoint, shipPreDieEffect,
            chipCollection, shipLives)
 

@@ -6,19 +6,21 @@
 class ShipHealth : public CharacterHealth {
 public:
     FIELDS(CharacterHealth)
-    static constexpr float kWeak = 0.2f; // below this share of its hit points, it is in danger
+    static constexpr float kWeak = 0.2f; // with less than this share of its hit points, the ship is in danger
 
-    // For the interface.
-    Event<int> onHpUp, onBloodSucking; // the amount healed: by a card or wrench; by a leech or pickup
-    Event<> onMaxHpUp;                 // a card raised the maximum
-    Event<bool> onShowBar;             // whether to show the health bar
-    Event<> onRegeneration;            // regeneration has started
+    // For the interface. onHpUp reports how much a card or wrench has healed, onBloodSucking how much a leech
+    // card or an item has healed.
+    Event<int> onHpUp, onBloodSucking;
+    Event<> onMaxHpUp;      // a card raised the maximum
+    Event<bool> onShowBar;  // whether to show the health bar
+    Event<> onRegeneration; // regeneration has started
 
     enum class Healed { Quietly, BloodSucking, HpUp };
     void AddHpWithHealingEffect(int hp, Healed how = Healed::Quietly);
     void AddHp_ModHPMax(int hp);
     void AddFullHP() override;
-    void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); } // call it after the maximum has fallen
+    // Call it when the maximum falls: hit points above the maximum are lost.
+    void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); }
 
     // Starts the regeneration: it heals a share of the maximum at once and then every `timeDuration` seconds.
     // After a hit, it pauses for `timeCountdown` seconds. Each further call makes it stronger.

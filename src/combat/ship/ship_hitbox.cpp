@@ -47,6 +47,6 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
 
-// ---- protected --------------------------------------------------------------------------------------------
+// ---- revival ----------------------------------------------------------------------------------------------
 
 void ShipHitbox::Revive() { TurnOnProtectShield(3); }

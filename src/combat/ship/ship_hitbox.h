@@ -8,15 +8,15 @@ class WallShieldManager;
 
 class ShipHitbox : public AlliedHitbox {
 public:
-    float hitInvulnerableDurantion = 0.5f; // after each hit
+    float hitInvulnerableDurantion = 0.5f; // seconds after each hit
     Need<SatelliteManager> satelliteManager;
     Need<AuraSystemManager> auraSystemManager;
     Need<WallShieldManager> wallShieldManager;
     FIELDS(AlliedHitbox, hitInvulnerableDurantion, satelliteManager, auraSystemManager, wallShieldManager)
 
-    Ref<WallShieldManager> wallShield; // the newest one
-    // The units that have the shields of the cards: the ship, until a card gives them to drones or turrets.
-    // Some of these may be destroyed.
+    Ref<WallShieldManager> wallShield; // the newest wall that a card has built
+    // The ship, drones or turrets that wear the shields from cards. At first only the ship wears them. Some
+    // drones and turrets in the list may already be destroyed.
     std::vector<Ref<AlliedHitbox>> shieldWearers;
 
     bool invulnerableCheat = false;

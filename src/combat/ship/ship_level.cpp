@@ -45,7 +45,7 @@ void ShipLevel::LevelUp() {
         ship.shipHealth->AddHp(hp);
     }
     if (ship.IsDie())
-        return EndLeveluping(); // otherwise the bar would stand still after a revival
+        return EndLeveluping(); // a dead ship gets no card, so its level-up ends here
     SoundManager::PlayLevelup();
     Run::Current().OnLevelUp();
 }

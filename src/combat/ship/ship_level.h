@@ -10,21 +10,22 @@ public:
     FIELDS(ObjectPart, startLevel)
 
     int currentLevel = 1;
-    int currentUpgradeLevel = 1; // cards have been chosen up to this level
+    int currentUpgradeLevel = 1; // the player has chosen the cards up to this level
     float currentEXP = 0, totalEXP = 0;
 
-    Event<float> onNumberExpChanged, onPercentExpChanged; // toward the next level
+    // The experience toward the next level, as a number and as a share.
+    Event<float> onNumberExpChanged, onPercentExpChanged;
     Event<int> onLevelChanged;
     Event<> onLeveling;
 
     int UpgradePoint() const { return currentLevel - currentUpgradeLevel; } // number of cards to choose
     bool HasUpgradePoint() const { return UpgradePoint() > 0; }
-    // The first card is a gun.
+    // True until the player has chosen the first card, which must be a gun.
     bool HasMustChooseAttackMod() const { return currentUpgradeLevel == startLevel; }
     int ExpNeedNextLevel() const;
 
-    void AddExp(float exp); // gains one level at most; the rest counts with the next coin
-    void StartLeveluping(); // gains a level, whatever the experience
+    void AddExp(float exp); // one call gains one level at most, however large `exp` is
+    void StartLeveluping(); // gains a level, even if the experience isn't enough
     void LevelUp();
     void EndLeveluping();
 

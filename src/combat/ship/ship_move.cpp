@@ -32,7 +32,7 @@ void ShipMove::FlyIn(float below) {
 }
 
 void ShipMove::Arrive() {
-    if (steers_ == Steers::FlyIn) // an offer may have begun meanwhile
+    if (steers_ == Steers::FlyIn) // an offer that began during the flight keeps control of the ship
         steers_ = Steers::Nobody;
     auto& ship = Owner<ShipBase>();
     ship.shipHealth->onShowBar(!ship.IsDie());
@@ -45,10 +45,9 @@ void ShipMove::EndMoveAppear() {
 }
 void ShipMove::StartMoveReivive() { FlyIn(5); }
 
-// ---- under the finger -------------------------------------------------------------------------------------
+// ---- steering ---------------------------------------------------------------------------------------------
 
-// Whether a finger is on the field. It may have been there since before the end of a fly-in, an offer or a
-// choice of cards.
+// Whether a finger is on the field, even if it has been there since a fly-in, an offer or a choice of cards.
 static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled(); }
 
 bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && FingerWaits(); }
@@ -60,7 +59,7 @@ void ShipMove::GetInput() {
     bool isFree = steers_ == Steers::Nobody || steers_ == Steers::LastWay;
     if (!isFree || !FingerWaits())
         return;
-    if (steers_ == Steers::Nobody) { // an offer may have moved the ship, or still moves it
+    if (steers_ == Steers::Nobody) { // ends a flight to an offer; steering starts at the ship's position
         curTweener_.Kill();
         targetPosition_ = transform.Position();
     }

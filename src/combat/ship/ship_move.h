@@ -6,11 +6,12 @@
 
 class ShipMove : public CharacterMove {
 public:
-    // Speeds in units a second, while a finger is held and after it has lifted. They rise with the distance
-    // to the target.
+    // Speeds in units a second: while a finger steers, and after it has lifted. The further the ship has to
+    // fly, the faster it is.
     RangeFloatValue stepMoveRange{60, 120}, stepMoveAutoRange{60, 120};
-    float distanceConfigSqr = 9; // the squared distance with the highest speed
-    // How far above the finger the ship flies in focus mode: at half the height of the field, and at its ends.
+    float distanceConfigSqr = 9; // square of the distance at which the ship reaches its highest speed
+    // How far above the finger the ship flies in focus mode. The first value is for a finger at half the
+    // height of the field, the second one for a finger at the top or bottom edge.
     RangeFloatValue targetMoveOffsetRange{2, 3};
     Vec2 appearPos{0, -5};
     float appearDurantion = 1;
@@ -24,7 +25,7 @@ public:
     void StartMoveReivive();
     bool HasFlownIn() const { return steers_ != Steers::FlyIn; }
 
-    // ---- under the finger
+    // ---- steering
     bool CanMoveControl() const; // a finger is on the field, and nothing else moves the ship
     void MoveControl();          // once a frame while a finger steers
     bool HasMoveControlComplete() const { return !IsShipMoving(); }
@@ -32,7 +33,7 @@ public:
 
     // ---- during an offer
     void LockTouch(bool status); // true: fingers can't move the ship during an offer
-    Tween FlyTo(Vec2 place);     // takes a second
+    Tween FlyTo(Vec2 place);     // the flight takes one second
     void TutorialMoveToTarget() { FlyTo(appearPos).By(appearCurve); }
 
     void Initialize() override { steers_ = Steers::Nobody; }
@@ -42,7 +43,7 @@ private:
     enum class Steers : uint8_t {
         Nobody,
         Finger,
-        LastWay, // the finger has lifted, and the ship flies on to its last target
+        LastWay, // the finger has lifted, but the ship still flies to where it was sent
         FlyIn,
         Offer
     };
@@ -51,9 +52,9 @@ private:
     void GetInput();
     void FlyIn(float below);
     void Arrive();
-    bool Step(const RangeFloatValue& speeds); // whether the ship has reached its target
+    bool Step(const RangeFloatValue& speeds); // moves the ship for one frame; true when it has arrived
     Vec2 AboveFinger(Vec2 finger) const;
 
-    Vec2 targetPosition_, oldMousePosition_; // while a finger steers
+    Vec2 targetPosition_, oldMousePosition_; // where the ship flies; where the finger was last
     Tween curTweener_;                       // flies the ship in, or to an offer
 };

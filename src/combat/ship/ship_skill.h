@@ -9,7 +9,8 @@ class ModData;
 class ShipBase;
 
 // The record of a chosen card during a run. If the card acts on bullets, kills or level-ups, its record also
-// implements one of the interfaces below; if it acts on hits, IEffectAttackModable.
+// implements one of the interfaces below; if the card acts on hits, its record implements
+// IEffectAttackModable.
 class ModInfor {
 public:
     virtual ~ModInfor() = default;
@@ -17,7 +18,7 @@ public:
     virtual int GetId() const = 0; // the card's id
     virtual void Upgrade() { ++currentStack; }
     void Downgrade() { currentStack = std::max(currentStack - 1, 1); }
-    virtual std::shared_ptr<ModInfor> Clone() const = 0; // with the same class, card and stack
+    virtual std::shared_ptr<ModInfor> Clone() const = 0; // a copy with the same class, card and stack
     virtual void Updating() {}                           // once a frame
 };
 
@@ -63,7 +64,7 @@ public:
     bool HasMod(const Ref<ModData>& mod) const { return GetCountMod(mod) > 0; }
     bool IsLimitApply(const Ref<ModData>& mod, int limit) const { return GetCountMod(mod) >= limit; }
 
-    // Adds the record. If the card already has a record, that one is upgraded instead.
+    // Adds the record. If the card already has a record, upgrades the existing record instead.
     void AddModInfo(const std::shared_ptr<ModInfor>& mod);
     std::shared_ptr<ModInfor> GetModInfor(int id) const;
     // The first record whose class is exactly T.
@@ -85,7 +86,7 @@ public:
     template <class T> void AddLevelupMod(const std::shared_ptr<T>& mod) { Hook(levelupMods, mod); }
 
     std::vector<std::shared_ptr<IChangeBulletModable>> changeBulletMods;
-    std::shared_ptr<HitEffects> effectAttackMods = std::make_shared<HitEffects>(); // shared with its bullets
+    std::shared_ptr<HitEffects> effectAttackMods = std::make_shared<HitEffects>(); // bullets share this list
     std::vector<std::shared_ptr<IKillMod>> killMods;
     std::vector<std::shared_ptr<ILevelupMod>> levelupMods;
     std::shared_ptr<IFireBallMod> fireballMod;

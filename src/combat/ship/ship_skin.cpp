@@ -47,7 +47,7 @@ void ShipSkin::OnLateFrame() {
         return;
     Vec2 place = transform.Position(), speed = (place - std::exchange(last_, place)) / Clock::delta;
     auto follow = [](float& value, float wanted) {
-        // Smoothed, because a finger never moves evenly.
+        // Changes the value smoothly, because a finger moves in jerks.
         value += (std::clamp(wanted, -1.0f, 1.0f) - value) * 0.2f;
     };
     follow(lean_, speed.x / leanSpeed);

@@ -6,11 +6,11 @@
 class ShipSkin : public ObjectPart {
 public:
     Need<Transform> body;
-    Need<Sprite> shipIcon, hitFlash; // the same picture; the second one brightens the first one
+    Need<Sprite> shipIcon, hitFlash; // both show the same picture; hitFlash brightens shipIcon
     std::vector<Ref<Transform>> flames;
     Need<Object> thirdFlame;
     std::vector<Picture> threeFlames;       // the ship pictures that have a third flame
-    float leanWidth = 0.88f, leanAngle = 7; // when it flies sideways at leanSpeed
+    float leanWidth = 0.88f, leanAngle = 7; // the width and angle of a ship that flies sideways at leanSpeed
     float leanSpeed = 22;                   // units a second
     FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
            leanSpeed)
@@ -26,7 +26,7 @@ private:
     Routine Flash();
 
     Vec2 last_;
-    float lean_ = 0, thrust_ = 0; // from -1 to 1; above 0: to the right, upwards
+    float lean_ = 0, thrust_ = 0; // from -1 (left, down) to 1 (right, up)
     float recoil_ = 0;            // how far a volley has pushed the picture back
     RoutineRef flash_;
 };

@@ -7,7 +7,7 @@
 
 class ParalaxLayer : public Component {
 public:
-    float localSpeed = 1; // as a factor on the runner's speed
+    float localSpeed = 1; // as a factor on the ParalaxRunner's speed
     FIELDS(Component, localSpeed)
     virtual void Scroll(Vec2 detalPosition) = 0;
 };
@@ -24,7 +24,7 @@ public:
 // Moves objects. An object that leaves the layer at one side comes back at the opposite side.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
-    enum class LayerType { None, Horizontal, Vertical, Both }; // the directions in which objects come back
+    enum class LayerType { None, Horizontal, Vertical, Both }; // directions in which objects leave and return
     struct Limit {                                             // relative to the layer's position
         float left = -14, right = 14, top = 26, bottom = -26;
         RECORD(left, right, top, bottom)
@@ -62,7 +62,7 @@ public:
 class MoveBGController : public Component {
 public:
     std::vector<Ref<MoveBG>> moveBGs;
-    float delaySpawn = 4, timeSpawn = 16; // seconds before the first one, and between two
+    float delaySpawn = 4, timeSpawn = 16; // seconds before the first decoration, and between two
     FIELDS(Component, moveBGs, delaySpawn, timeSpawn)
     void OnEnable() override { StartRoutine(Send()); }
 

@@ -8,12 +8,13 @@ public:
     void OnCreate() override;
 };
 
-// Follows a target sideways, but only if the view is narrower than the field. With CameraFixSize it never is.
+// Follows a target sideways, but only if the view is narrower than the field. With CameraFixSize, the view is
+// never narrower.
 class CameraFollowTarget : public Component {
 public:
-    Ref<Transform> target; // if empty, the main camera
+    Ref<Transform> target; // the object to follow; if empty, the main camera
     float smoothTime = 0.2f;
-    float distanceMultiX = 1, distanceMultiY = 1; // factors on the target's position
+    float distanceMultiX = 1, distanceMultiY = 1; // how far the camera moves when the target moves by 1
     FIELDS(Component, target, smoothTime, distanceMultiX, distanceMultiY)
 
     void OnLateFrame() override;

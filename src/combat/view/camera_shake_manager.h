@@ -7,10 +7,10 @@ enum class CameraShakeType { None, Weak, Normal, Strong }; // a weaker shake nev
 
 struct CameraShakeTypeInfor {
     bool use = false;
-    float duration = 0, strength = 1; // seconds, world units
+    float duration = 0, strength = 1; // duration in seconds, strength in world units
     int vibrato = 10;
     float randommess = 90;
-    bool snapping = false; // the camera only moves by whole units
+    bool snapping = false; // the camera only moves by whole world units
     bool fadeout = true;
     Ease ease = Ease::Default;
     RECORD(use, duration, strength, vibrato, randommess, snapping, fadeout, ease)

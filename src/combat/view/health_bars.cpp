@@ -30,7 +30,7 @@ void HealthBar::OnFrame() {
     if (!top_)
         return;
     Vec2 target = top_->Position();
-    // The bar stays whole at the edge of the field.
+    // Keeps the whole bar inside the field when its owner is at the edge.
     float room = (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f;
     target.x = std::clamp(target.x, -room, room);
     transform.SetPosition(Lerp(transform.Position(), target, smoothSpeed));
@@ -60,7 +60,7 @@ void HealthBar::OnEnergyShieldHit(const EventKey::OnEnergyShieldHitDamage& hit) 
         energyShieldProgress->fillAmount = std::min(float(hit.CurrentHP) / float(energyMaxHP_), 1.0f);
 }
 
-// ---- the ship's -------------------------------------------------------------------------------------------
+// ---- the ship's bar ---------------------------------------------------------------------------------------
 
 void PlayerHealthBar::OnCreate() {
     HealthBar::OnCreate();
@@ -85,7 +85,7 @@ void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
 void PlayerHealthBar::OnFrame() {
     HealthBar::OnFrame();
     if (!owner_)
-        group->alpha = 0; // the run is over
+        group->alpha = 0; // hides the bar, because the run is over
 }
 
 void PlayerHealthBar::OnHpChanged(int health, float pct) {
@@ -95,7 +95,7 @@ void PlayerHealthBar::OnHpChanged(int health, float pct) {
 }
 
 void PlayerHealthBar::ChangeBars() {
-    constexpr float kWidest = 1000; // the screen's width is 1080
+    constexpr float kWidest = 1000; // a little less than the screen's width, 1080
     Ref<Rect> own = Get<Rect>();
     float more = std::min(originWidth_ * 0.1f, kWidest - own->Width());
     own->SetWidth(own->Width() + more);
@@ -110,7 +110,7 @@ void PlayerHealthBar::ChangeBars() {
     }
 }
 
-// ---- a drone's or turret's --------------------------------------------------------------------------------
+// ---- a drone's or turret's bar ----------------------------------------------------------------------------
 
 Ref<SupportHealthBar> SupportHealthBar::Open(const Template<SupportHealthBar>& bar,
                                              const Ref<CharacterBase>& unit, const Ref<Transform>& top) {

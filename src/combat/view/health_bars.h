@@ -11,8 +11,8 @@ public:
     Need<CanvasGroup> group;
     Need<Object> energyShieldProgressBG;
     Need<Image> energyShieldProgress;
-    Color normalColor{1, 0.45f, 0.5f, 1}; // of the lost part, after its flash
-    float smoothSpeed = 1;                // share of the distance to its owner that it moves each frame
+    Color normalColor{1, 0.45f, 0.5f, 1}; // the colour of the lost part after its white flash
+    float smoothSpeed = 1;                // in each frame, the bar moves this share of the way to its owner
     FIELDS(ProgressBarBase, group, energyShieldProgressBG, energyShieldProgress, normalColor, smoothSpeed)
 
     void TurnOnEnergyHpBar(int maxHP);
@@ -35,14 +35,14 @@ private:
     Tween flash_, fade_;
 };
 
-// The ship's bar. It is in the scene from the start, and follows the ship of the run when that one arrives.
+// The ship's bar. It is in the scene from the start, and follows the run's ship as soon as the ship arrives.
 class PlayerHealthBar : public HealthBar {
 public:
     Need<Text> txtPlayerHealth;
     Need<Object> regenerationMod; // shown while the ship regenerates
     Need<Rect> barContainer;      // the parent of the marks that divide the bar
-    Need<Rect> bar;               // the template of a mark
-    Picture healthy, weak;        // the picture of the fill
+    Need<Rect> bar;               // the mark that ChangeBars copies to divide the bar
+    Picture healthy, weak;        // the bar's picture with many and with few hit points
     FIELDS(HealthBar, txtPlayerHealth, regenerationMod, barContainer, bar, healthy, weak)
 
     void OnCreate() override;
@@ -51,11 +51,12 @@ public:
 private:
     void Show(const EventKey::OnShipInitilized& come);
     void OnHpChanged(int health, float pct) override;
-    void ChangeBars(); // makes the bar longer and adds a mark, for more hit points
+    void ChangeBars(); // makes the bar longer and adds a mark when the maximum hit points rise
     float originWidth_ = 0;
 };
 
-// A drone's or turret's bar. The unit opens one at each spawn; the bar disappears together with the unit:
+// A drone's or turret's bar. The drone or turret opens its bar at each spawn, and the bar disappears together
+// with it:
 //
 //     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
 class SupportHealthBar : public HealthBar {

@@ -1,12 +1,13 @@
 #pragma once
 // The screen's edge shows the ship's state to a player who is watching the enemies: red when it is hurt,
-// green when it is healed, and a cyan pulse while nothing can hurt it.
+// green when it is healed, cyan while nothing can hurt it.
 #include "foundation/event_dispatcher.h"
 
-// The screen's edge flashes red at every hit. It also glows the first time that few hit points are left.
+// The screen's edge flashes red at every hit. It also glows while few hit points are left, but only the first
+// time in a run.
 class PlayerTakeHitEffect : public Component {
 public:
-    Need<Image> imgDamageSign, imgDamageSignConfig; // the flash, the glow
+    Need<Image> imgDamageSign, imgDamageSignConfig; // the flash at each hit, and the glow
     float fadeDuration = 0.12f, fadeDurationOnWeak = 0.7f;
     float hpWeakAlphaUnit = 0.6f; // the glow's brightness
     FIELDS(Component, imgDamageSign, imgDamageSignConfig, fadeDuration, fadeDurationOnWeak, hpWeakAlphaUnit)
@@ -37,21 +38,21 @@ private:
     void ShowFade();
     void BloodSuking();
     Ref<ShipBase> ship_;
-    double nextFlash_ = 0; // in real time
+    double nextFlash_ = 0; // the earliest real time of the next flash
 };
 
 class PlayerInvunerableEffect : public Component {
 public:
     Need<Image> imgHealthSignConfig;
     float startValue = 0.12f, endValue = 0.4f; // lowest and highest brightness
-    float timeDuration = 1;                    // seconds of one pulse
+    float timeDuration = 1;                    // seconds in which the glow brightens and fades once
     FIELDS(Component, imgHealthSignConfig, startValue, endValue, timeDuration)
 
     void OnCreate() override;
 
 private:
     void Watch(const EventKey::OnShipInitilized& come);
-    void ShowFade(); // pulses until StopShowFadeConfig
+    void ShowFade(); // the screen's edge brightens and fades, again and again, until StopShowFadeConfig
     void StopShowFadeConfig();
     Tween pulse_;
 };

@@ -6,13 +6,14 @@ COMPONENT(TextIngame);
 static constexpr float kPixel = ConfigIngameData::borderW / 1080;
 
 float TextIngame::Width(std::string_view content) const {
-    constexpr float kDigit = 0.65f; // of the font's size
+    constexpr float kDigit = 0.65f; // a digit's width, as a share of the font's size
     return kDigit * txtContent->size * float(content.size()) * kPixel;
 }
 
 RangeFloatValue TextIngame::Room(std::string_view content) const {
     const Rect& rect = *txtContent->Get<Rect>();
-    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel; // some texts are shifted sideways
+    // The sideways distance from the text's position to its middle.
+    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel;
     const float free = ConfigIngameData::borderW / 2 - Width(content) / 2;
     return {-free - aside, free - aside};
 }

@@ -11,6 +11,7 @@ public:
     FIELDS(Component, txtContent, animation, numberPreload)
 
     void Show(std::string_view content);
-    float Width(std::string_view content) const;          // approximate, in world units
-    RangeFloatValue Room(std::string_view content) const; // where x may be so that the whole text is visible
+    float Width(std::string_view content) const; // approximate, in world units
+    // The x positions at which the whole text is visible.
+    RangeFloatValue Room(std::string_view content) const;
 };

@@ -3,8 +3,8 @@
 #include "enemies/enemy_move.h"
 #include "foundation/random_helper.h"
 
-// E01, the drifter: crosses the field on a straight line and leaves it. It never attacks, but breaks into smaller
-// drifters when it is shot.
+// E01, the drifter: crosses the field on a straight line and leaves it. It never attacks, but breaks into
+// smaller drifters when it is shot.
 class E01Attack : public EnemyAttack {
 public:
     Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; optional
@@ -15,7 +15,7 @@ public:
     const StateGraph& States() const override;
     void Spawn();
     void SpawnEnemy();
-    void ChooseEnemyDropChip(); // if it flies off with coins, another enemy gets them
+    void ChooseEnemyDropChip(); // a drifter that flies off passes its coins on to another enemy
 
     void PreloadIngame() override;
 };
@@ -29,10 +29,10 @@ protected:
     void GetPushed(Vec2 from) override;
 
 private:
-    CallRef rest_; // makes it fly on some time after a push
+    CallRef rest_; // the pending call that ends its rest after a push
 };
 
-// An optional look for a drifter: a picture drawn at random, which spins at a random speed. No drifter has it yet.
+// An optional look for a drifter: a random picture, which spins at a random speed. No drifter has it yet.
 class E01Skin : public Component {
 public:
     std::vector<Ref<Sprite>> mySRs;

@@ -29,8 +29,8 @@ void E07Attack::Initialize() {
     Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
 }
 
-// The fuse starts at the end of the dash, so a knockback during the dash prevents it. After a later knockback
-// the fuse burns on while the kamikaze aims again.
+// The fuse starts when the dash ends. If a knockback interrupts the dash, the fuse doesn't start. After a
+// later knockback, the fuse burns on while the kamikaze aims again.
 void E07Attack::Dash() {
     fuse_.Stop();
     reach->SetActive(false);

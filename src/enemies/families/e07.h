@@ -9,14 +9,15 @@ public:
     float delayAttackBoomTime = 0.8f; // seconds that the fuse burns
     Need<Explosioner> boomTemplate;
     float boomRadius = 3;
-    float boomDamagePercent = 2; // its blast deals this many times its attack, rounded down: 2.5 counts as 2
-    Need<Object> reach;          // shows how far the blast will reach
+    // The blast's damage as a factor on its attack, rounded down to a whole number.
+    float boomDamagePercent = 2;
+    Need<Object> reach; // shows how far the blast will reach
     // An optional ring that grows from its body, `numberAttack` times in a row.
     Ref<Transform> circleAttack;
     std::vector<Ref<Sprite>> circleSprites;
     int numberAttack = 1;
     float maxRadius = 3, radiateDuration = 0.5f;
-    RangeFloatValue fadeRangeValue{1, 0}; // the ring's alpha, from smallest to largest
+    RangeFloatValue fadeRangeValue{1, 0}; // the ring's alpha when it is smallest, and when it is largest
     FIELDS(E02Attack, delayAttackBoomTime, boomTemplate, boomRadius, boomDamagePercent, reach, circleAttack,
            circleSprites, numberAttack, maxRadius, radiateDuration, fadeRangeValue)
 
@@ -39,6 +40,6 @@ public:
     Curve attackCurve;
     FIELDS(E02Move, attackCurve)
 
-    void StartMoveAppear() override; // upright: it doesn't turn along its path
+    void StartMoveAppear() override; // flies in upright, without turning along its path
     void DashTo(Vec2 target, Action<> onArrived);
 };

@@ -5,13 +5,14 @@
 // several beams, only the first one hurts.
 class E09Attack : public BeamAttack {
 public:
-    float aimRotateSpeed = 0.8f; // share of the remaining angle that it turns per second
+    float aimRotateSpeed = 0.8f; // turning speed = aimRotateSpeed * remaining angle
     FIELDS(BeamAttack, aimRotateSpeed)
 
     void AimTarget() override;
 
 protected:
-    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); } // as wide as in its template
+    // Unlike BeamAttack, doesn't change the line's width.
+    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); }
     bool Hurts(const Laser& laser) const override { return &laser == lasers.front().Find(); }
 
 private:

@@ -5,8 +5,8 @@
 // E11, the ring: fires rings of bullets in all directions. Each ring is turned by a random angle.
 class E11Attack : public VolleyAttack {
 public:
-    int numberBullet = 10;            // in a ring
-    RangeIntValue randomAngle{0, 35}; // degrees that a ring is turned
+    int numberBullet = 10;            // bullets in one ring
+    RangeIntValue randomAngle{0, 35}; // each ring is turned by a random angle, in degrees
     FIELDS(VolleyAttack, numberBullet, randomAngle)
 
     void AimTarget() override; // it always faces down

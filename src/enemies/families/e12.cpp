@@ -40,7 +40,7 @@ Routine E12Move::Wander() {
     }
 }
 
-// The turn tells the player where the enemy will go.
+// Turns toward `target` before the flight, so that the player sees where the enemy will go.
 Routine E12Move::TurnTo(Vec2 target) {
     Countdowner left;
     for (left.StartCountdown(timeDelay); left.IsCountdowning(); left.Countdowning()) {

@@ -17,8 +17,10 @@ public:
 
 class E12Move : public EnemyMove {
 public:
-    Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}}; // in view coordinates
-    float minTimeMove = 3, maxTimeMove = 6;     // the range of its speed, in units a second
+    // The part of the screen where it wanders: the upper right and the lower left corner. 1 is the screen's
+    // full width or height.
+    Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}};
+    float minTimeMove = 3, maxTimeMove = 6; // despite their names: the range of its speed, in units a second
     Curve moveCurve;
     float timeDelay = 1;   // seconds of turning before each move
     float distanceMin = 3; // the shortest move, if the area allows it

@@ -7,7 +7,7 @@ public:
     int bulletLength = 12; // how far above the ship it stops, and the length of its beam
     float attackSpeed = 5; // a dive lasts 5 / attackSpeed seconds
     Curve attackMoveCurve;
-    float timeOffWarningLaserPercent = 0.5f; // share of the warning before it blinks and narrows
+    float timeOffWarningLaserPercent = 0.5f; // after this share of its time, the line blinks and narrows
     FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve, timeOffWarningLaserPercent)
 
     void Attacking() override { StartRoutine(Lunge()); }

@@ -5,7 +5,7 @@
 class E16Attack : public VolleyAttack {
 public:
     float amplitudeRange = 1.5f; // how far the bullets swing
-    float cycleRange = 1;        // swings a second
+    float cycleRange = 1;        // number of swings a second
     float damagePercent = 1;     // a bullet's damage, as a share of the enemy's attack
     FIELDS(VolleyAttack, amplitudeRange, cycleRange, damagePercent)
 

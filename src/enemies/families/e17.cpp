@@ -37,7 +37,7 @@ void E17BulletAttack::Warn(float seconds) {
     Tween::Scale(ring->transform, {1, 1}, seconds);
 }
 
-// Switching the collider off and on makes a ship that is still inside enter again.
+// Switches the collider off and on, so that a ship that stays inside is hit again.
 void E17BulletAttack::Pulse(float seconds) {
     myCollider->SetEnabled(false);
     myCollider->SetEnabled(true);

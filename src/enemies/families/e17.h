@@ -2,7 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 
-// The ring around an E17. Each pulse hurts the ship if it is inside, but never damages its shields.
+// The ring around an E17. It hurts the ship inside again and again, but never damages its shields.
 class E17BulletAttack : public EnemyCircleAttack {
 public:
     Need<Collider> myCollider;
@@ -11,7 +11,7 @@ public:
 
     int damage = 0;
 
-    void Warn(float seconds); // shows how far the pulses will reach
+    void Warn(float seconds); // shows how far the attack will reach
     void Pulse(float seconds);
     void TurnOff() { object.SetActive(false); }
 
@@ -24,8 +24,8 @@ class E17Attack : public EnemyAttack {
 public:
     Need<E17BulletAttack> e17Bullet;
     float delayAttack = 0.8f;
-    float damagePercent = 0.5f; // a pulse's damage, as a share of its contact damage
-    float deltaShot = 0.4f;     // seconds between two pulses
+    float damagePercent = 0.5f; // damage of one hit, as a share of the enemy's contact damage
+    float deltaShot = 0.4f;     // seconds between two hits
     float duration = 2;
     FIELDS(EnemyAttack, e17Bullet, delayAttack, damagePercent, deltaShot, duration)
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "enemies/enemy_move.h"
 
-// Flies in, and to another place after each attack. It never turns the body: the states and skills do that.
+// Flies a guardian in, and to another place after each attack. It never turns the body, because the states
+// and skills do that.
 class GuardianMove : public EnemyMove {
 public:
     // ---- the flight after an attack
@@ -9,12 +10,13 @@ public:
     Curve moveCurve;
     Area moveArea{{0.82f, 0.85f}, {0.18f, 0.6f}};
     RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends to its left
-    float minDistance = 4;                               // from the present place to the next
+    float minDistance = 4;                               // least distance between one place and the next
     // ---- flights that belong to a skill
     float attackMoveSpeed = 5;
     Curve attackMoveCurve;
     RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
-    // The room that the body needs around its centre: x at the sides and below, y above, with its idle drift.
+    // The room that the body needs around its centre: x at the sides and below, y above. The idle drift is
+    // included.
     Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
            attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
@@ -23,16 +25,18 @@ public:
 
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
-    void StartMoveAttack(Vec2 viewPoint); // to a place on the screen
+    void StartMoveAttack(Vec2 viewPoint); // flies to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
     Vec2 GetRandomInArea(const Area& area) const override;
     // The place nearest to `place` at which the body is on the screen and below the boss's health bar.
     Vec2 InView(Vec2 place) const override;
 
 protected:
-    Vec2 NextPlace() const; // at least minDistance away, if 20 draws find such a place
-    // Starts a bent flight and ends the running one. isEndMove is set when it arrives.
+    // Picks a random place at least minDistance away. After 20 failed tries, it returns a nearer one.
+    Vec2 NextPlace() const;
+    // Starts a bent flight and ends the current flight. Sets isEndMove when the guardian arrives.
     Tween FlyTo(Vec2 target, const RangeFloatValue& bend, float seconds);
-    // Like FlyTo, but lasts the straight distance divided by `speed`. An interruption sets isEndMove, too.
+    // Like FlyTo, but computes the seconds from `speed` and the straight distance. isEndMove is also set if
+    // the flight is interrupted.
     Tween FlyAt(Vec2 target, const RangeFloatValue& bend, float speed);
 };

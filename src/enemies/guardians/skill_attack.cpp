@@ -58,7 +58,7 @@ void SkillAttack::Attacking() {
     if (currentAttack)
         currentAttack->Attacking();
     else
-        EndAttack(); // a creature without skills
+        EndAttack(); // the creature has no skills
 }
 
 void SkillAttack::Updating() {

@@ -26,7 +26,7 @@ public:
 
 protected:
     virtual Routine Steps() = 0;
-    Routine FlyTo(Vec2 viewPoint); // waits until the creature is at that place of the screen
+    Routine FlyTo(Vec2 viewPoint); // flies to this place of the screen, and ends on arrival
     GuardianMove& Move() const;
     void LookAtShip() const; // one frame of turning toward the ship
 
@@ -40,7 +40,7 @@ public:
     FIELDS(EnemyAttack, skillAttacks)
 
     Ref<Skill> currentAttack;
-    Ref<Skill> preAttack; // the skill started last, also in an earlier life
+    Ref<Skill> preAttack; // the skill that was chosen last; not reset when the pool reuses the creature
 
     void ChooseAttack(); // a random skill other than preAttack
     void SetCurrentAttack(const Ref<Skill>& skill);

@@ -16,16 +16,16 @@
 enum class FirstHit {
     AtOnce,
     AfterInterval,
-    CarriedOver // when `untilHit` runs out, which the last Burn or the skill has started
+    CarriedOver // Burn doesn't restart `untilHit`; the first hit comes when this countdown ends
 };
 
 class BeamSkill : public ChargedSkill {
 public:
     std::vector<Ref<Laser>> warningLines, lasers;
-    float timeOffLaserPercent = 1;           // share of a beam's time at full width; then it narrows
-    float timeOffWarningLaserPercent = 0.5f; // share of a warning's time before its lines narrow and blink
+    float timeOffLaserPercent = 1;           // after this share of its time, a beam narrows
+    float timeOffWarningLaserPercent = 0.5f; // after this share of its time, a warning narrows and blinks
     int warningMaxStack = 4;   // a blinking line is on for this many frames, then off for as many
-    float warningAlpha = 0.5f; // the opacity of a line that is on
+    float warningAlpha = 0.5f; // the opacity of a blinking warning line while it is on
     FIELDS(ChargedSkill, warningLines, lasers, timeOffLaserPercent, timeOffWarningLaserPercent,
            warningMaxStack, warningAlpha)
 
@@ -33,7 +33,7 @@ public:
     void Check() const override;
 
 protected:
-    bool Warns() const { return warns_; } // most skills turn to the ship while this is true
+    bool Warns() const { return warns_; } // true during Warn; most skills then turn to the ship
     void SetWidth(float width);           // of the beams and of their warning lines
     Routine Warn(float seconds);
     // The beams hit every `deltaDamage` seconds.

@@ -1,20 +1,21 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// Flies to the top centre and fires series of short laser bursts at random angles. A cone warns of each series, and
-// the warning line shows the next burst during the pause before it. A burst hits once, in its first frame.
+// Flies to the top centre and fires series of short laser bursts at random angles. A cone warns of each
+// series, and the warning line shows the next burst during the pause before it. A burst hits once, in its
+// first frame.
 class BurstSkill : public BeamSkill {
 public:
-    Need<Object> waring;                           // the cone
+    Need<Object> waring;                           // the warning cone
     Need<Transform> bursts;                        // turns the beam and its warning line
-    float delayTime = 0.5f;                        // pause between the arrival and the first series
-    int attackCount = 2, stackPerAttack = 5;       // series, and bursts in each
+    float delayTime = 0.5f;                        // pause between the arrival and the first series of bursts
+    int attackCount = 2, stackPerAttack = 5;       // number of series, and of bursts in each series
     float timePerAttack = 2;                       // seconds of warning before a series
-    float timeLife = 0.4f, timePerShot = 1;        // seconds that a burst shows, and the pause after it
-    int startAnglePoint = -30, endAnglePoint = 30; // degrees from where it faces, without the end
+    float timeLife = 0.4f, timePerShot = 1;        // seconds of a burst, and of the pause after it
+    int startAnglePoint = -30, endAnglePoint = 30; // range of the bursts' angles, in degrees from the front
     float damagePercent = 1;
     float radius = 0.9f;       // a burst's width
-    bool aimsInFlight = false; // turns to the ship on its way to the top, not straight down
+    bool aimsInFlight = false; // true: on its way to the top it faces the ship, not straight down
     FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
            timePerShot, startAnglePoint, endAnglePoint, damagePercent, radius, aimsInFlight)
 
@@ -27,7 +28,7 @@ protected:
 private:
     Routine Steps() override;
     Routine Series();
-    Routine Announce(float seconds); // draws the next burst's angle and warns of it
+    Routine Announce(float seconds); // chooses the next burst's angle at random, and warns of the burst
     Routine Burst();
     bool flies_ = false;
 };

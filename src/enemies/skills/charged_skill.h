@@ -10,7 +10,7 @@ public:
     Need<Transform> firePoint;     // the attack starts here and follows this point's up axis
     Ref<Particles> charge, muzzle; // play while the skill charges, and with each strike
     TweenAnimation chargeMove;     // moves the body's parts while it charges; they snap back afterwards
-    TweenAnimation shotMove;       // moves the parts with each strike; must end in their rest pose
+    TweenAnimation shotMove;       // moves the body's parts with each strike; must end in the rest pose
     FIELDS(Skill, delayAttack, firePoint, charge, muzzle, chargeMove, shotMove)
 
     void StopAttack() override;

@@ -1,5 +1,6 @@
 #pragma once
-// Throws pairs of sparks with lightning between them at the ship. A derived class sets number and damage.
+// Throws pairs of sparks with lightning between them at the ship. A derived class sets the number of pairs
+// and their damage.
 #include "combat/bullets/line_lightning_bullet.h"
 #include "enemies/skills/shot_skill.h"
 

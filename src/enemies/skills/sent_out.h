@@ -24,7 +24,7 @@ public:
         all_.clear();
         lives_.clear();
     }
-    // Calls `end` for each object. Empties the list before, because ending one object may end others.
+    // Calls `end` for each object. Empties the list first, because ending one object may end others.
     template <class F> void TakeBack(F end) {
         const auto all = std::exchange(all_, {});
         const auto lives = std::exchange(lives_, {});
@@ -35,5 +35,5 @@ public:
 
 private:
     std::vector<Ref<T>> all_;
-    std::vector<Life> lives_; // the life of each object in all_
+    std::vector<Life> lives_; // tells whether the object with the same index in all_ is still in use
 };

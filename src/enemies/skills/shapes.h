@@ -12,12 +12,13 @@ inline float Alternating(int place) {
     return place % 2 ? distance : -distance;
 }
 
-// 1, -1, 2, -2 ... An odd `number` gives one fewer.
+// Returns `number` values: 1, -1, 2, -2 ... An odd `number` gives one value fewer.
 inline auto Pairs(int number) {
     return std::views::iota(1, 1 + number / 2 * 2) | std::views::transform(Alternating);
 }
 
-// One direction along `aim` and pairs beside it, `spreadAngle` apart. An even `number` gives one more.
+// One direction along `aim` and pairs beside it, `spreadAngle` apart. An even `number` gives one direction
+// more.
 inline auto Fan(Vec2 aim, int number, float spreadAngle) {
     return std::views::iota(0, 1 + number / 2 * 2) | std::views::transform([=](int i) {
                return i ? GamePlayHelper::RotateDirection(aim, Alternating(i) * spreadAngle) : aim;
@@ -31,7 +32,8 @@ inline auto Ways(float middle, int number, float betweenAngle) {
            std::views::transform([=](int i) { return first + Alternating(i) * betweenAngle; });
 }
 
-// Places in a row: 0, and `besides` more at 1, -1, 2, -2 ... An odd `besides` gives one more.
+// Places in a row: 0 in the middle, and `besides` places at 1, -1, 2, -2 ... An odd `besides` gives one place
+// more.
 inline auto Abreast(int besides) {
     return std::views::iota(0, 1 + (besides + 1) / 2 * 2) | std::views::transform(Alternating);
 }

@@ -7,7 +7,7 @@
 #include <cmath>
 
 struct Share {
-    float percent = 1; // 1 is the whole attack
+    float percent = 1; // despite its name: 1 is the whole attack
     bool roundsUp = false;
 
     int Of(int attack) const;

@@ -15,7 +15,7 @@ public:
 protected:
     SentOut<B> tracked;
 
-    Ref<B> FireTracked(Vec2 place, Share share = {}) { // like FireFrom
+    Ref<B> FireTracked(Vec2 place, Share share = {}) { // like FireFrom, and keeps track of the bullet
         Ref<B> bullet = this->FireFrom(place, share);
         if (bullet)
             tracked.Add(bullet);

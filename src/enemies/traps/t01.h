@@ -35,7 +35,7 @@ public:
     std::vector<T01PartRandomSize> randomSizes;
     int numberPart = 6;
     float randomRadius = 2; // the cluster's radius
-    int numberPreload = 12; // copies of each kind of piece
+    int numberPreload = 12; // copies of each kind of piece in the pool before the run
     bool sparesEnemies = false;
     FIELDS(TrapBase, randomSizes, numberPart, randomRadius, numberPreload, sparesEnemies)
 

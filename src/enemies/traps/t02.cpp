@@ -119,7 +119,8 @@ Routine T02Laser::Hinting() {
     ShowSigns(true);
     hintLine->length = 2 * half_;
     hintLine->SetEnabled(true);
-    const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent); // seconds at the end
+    // The line narrows in these last seconds.
+    const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent);
     Countdowner left;
     for (left.StartCountdown(moveInDuration); left.IsCountdowning(); left.Countdowning()) {
         hintLine->width = hintSize * (left.Countdown() < narrowing ? left.Countdown() / narrowing : 1);

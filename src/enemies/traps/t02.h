@@ -16,14 +16,15 @@ public:
     FIELDS(TrapBase, laserTemplate, numberLaser, laserAtkPercent, numberPreload)
 
     void Spawn() override;
-    bool CheckPositionT02(const T02Laser& wall) const; // the wall is far enough from parallel ones
-    void RemoveT02Laser(T02Laser& wall);               // also removes the trap with its last wall
+    bool CheckPositionT02(const T02Laser& wall) const; // whether the wall is far enough from parallel walls
+    void RemoveT02Laser(T02Laser& wall);               // removing the last wall also removes the trap
 
     void PreloadIngame() override;
     void Destroy() override;
 
 protected:
-    void SpawnLaser(bool isTarget); // `isTarget`: through the ship, not anywhere
+    // True: the wall goes through the ship's position; false: through a random place.
+    void SpawnLaser(bool isTarget);
     const StateGraph& States() const override;
 
 private:
@@ -34,10 +35,10 @@ private:
 class T02Line : public Renderer {
 public:
     Picture picture;
-    float pictureWidth = 1; // the line's width at which the picture has its own size
+    float pictureWidth = 1; // with this `width`, the picture keeps its original width
     FIELDS(Renderer, picture, pictureWidth)
 
-    float length = 0, width = 1; // in units
+    float length = 0, width = 1; // in world units
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
 };
@@ -45,19 +46,21 @@ public:
 // One wall. Its up axis runs along the beam.
 class T02Laser : public Component {
 public:
-    float minDistance = 3;                         // between two parallel walls
-    float offsetOut = 1, offsetIn = 1;             // the claws' distance from the edge, outside and inside
+    float minDistance = 3; // the least distance between two parallel walls
+    // Distance from the screen's edge to a claw outside, and to a claw inside.
+    float offsetOut = 1, offsetIn = 1;
     float moveInDuration = 1, moveOutDuration = 1; // seconds
-    float durationShot = 2, deltaAttack = 0.4f;    // seconds of burning, and between pulses; only pulses hurt
-    float laserSize = 0.6f, hintSize = 0.6f;       // widths; the beam hurts over all of laserSize
-    float laserTimeOffLaserPercent = 0.8f; // share of durationShot at full width; then the beam narrows
-    float hintTimeOffLaserPercent = 1;     // share of moveInDuration at full width; then the hint narrows
-    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // each pulse draws a factor for the visible width
-    bool isB12Laser = false;                       // lies across the lower half of the field
-    Need<Transform> startLaser, endLaser;          // the claws
+    float durationShot = 2, deltaAttack = 0.4f;    // seconds that the beam burns, and between two hits
+    float laserSize = 0.6f, hintSize = 0.6f;       // widths of the beam and of the warning line
+    // After this share of durationShot, the beam looks narrower, but hurts as before.
+    float laserTimeOffLaserPercent = 0.8f;
+    float hintTimeOffLaserPercent = 1; // after this share of moveInDuration, the warning line narrows
+    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // random factor on the visible width, new at each hit
+    bool isB12Laser = false;              // a wall of the boss B12, always in the lower half of the field
+    Need<Transform> startLaser, endLaser; // the claws at the wall's ends
     Need<T02Line> hintLine, laserLine;
     Need<Particles> startMuzzle, endMuzzle;
-    Need<Collider> edgeCollider; // a box
+    Need<Collider> edgeCollider; // despite its name, its shape is a box
     Need<TrapWarning> startWarningObj, endWarningObj;
     FIELDS(Component, minDistance, offsetOut, offsetIn, moveInDuration, moveOutDuration, durationShot,
            deltaAttack, laserSize, hintSize, laserTimeOffLaserPercent, hintTimeOffLaserPercent,

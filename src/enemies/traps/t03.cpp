@@ -30,7 +30,8 @@ void T03Base::Initialize() {
     deltaAttackCountdowner_.StartCountdown(deltaAttack);
 }
 
-// The collider is on for one frame of each pulse, so a ship that stays inside enters it again.
+// Switches the collider on for one frame every `deltaAttack` seconds. Each time, it hits a ship that is still
+// inside.
 void T03Base::Updating() {
     TrapBase::Updating();
     deltaAttackCountdowner_.Countdowning();

@@ -1,11 +1,11 @@
 #pragma once
-// A trap hurts the ship and can't be shot down. It leaves the field by itself. Code that spawns a trap scales
-// it before Initialize, because there the trap's pieces copy its attack.
+// A trap hurts the ship and can't be shot down. It leaves the field by itself. Code that spawns a trap calls
+// ChangedStatWithMultipler before Initialize, because Initialize copies the trap's attack to its pieces.
 #include "enemies/enemy_base.h"
 
 class TrapStat : public ObjectStat {
 public:
-    int atkInit = 100; // before the run's difficulty
+    int atkInit = 100; // before the run's difficulty multiplies it
     FIELDS(ObjectStat, atkInit)
 };
 
@@ -16,7 +16,7 @@ public:
     EnemyType type = EnemyType::Normal;
     FIELDS(ObjectBase, spawnBorderType, spawnBorderOffset, type)
 
-    Event<TrapBase&> onRemove; // it left by itself; not raised when the run's end clears the field
+    Event<TrapBase&> onRemove; // the trap left by itself; not raised when the run's end clears the field
 
     void ChangedStatWithMultipler(float multipler);
     void ChangeStatTutorial(float multiScale) { transform.SetLocalScale(multiScale); }

@@ -10,7 +10,8 @@
 
 namespace engine {
 
-static constexpr int kMargin = 1;                  // repeats the edge, so no neighbour shows through
+// Pixels around a picture that repeat its edge, so that no neighbour shows.
+static constexpr int kMargin = 1;
 static constexpr int kSmallest = -3, kLargest = 2; // levels, see Patch
 // Larger drawings are soft backgrounds, for which half the resolution is enough.
 static constexpr float kBackground = 1700 * 1700;
@@ -22,9 +23,9 @@ static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no
 static auto& pages = *new std::vector<Atlas::Page>;
 
 static std::unique_ptr<SvgWorkers> workers; // only while the atlas works in the background
-// What the workers have been asked for, by drawing and level.
+// The pixels that the workers have been asked for, by drawing and level.
 static auto& requested = *new std::map<std::pair<const Drawing*, int>, std::future<SvgPixels>>;
-static std::chrono::duration<double> patience; // what this frame may still spend on new pixels
+static std::chrono::duration<double> patience; // the time that this frame may still spend on new pixels
 
 Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
 
@@ -202,7 +203,7 @@ void Atlas::WorkInBackground(bool on) {
     workers = on ? std::make_unique<SvgWorkers>() : nullptr;
     if (!on)
         return;
-    constexpr double kPagesAtFullSize = 4; // enough for home and a run on a screen of 1080 x 1920
+    constexpr double kPagesAtFullSize = 4; // enough for the home screen and a run at 1080 x 1920
     const double share = std::min(Screen::Width() / 1080.0, 1.0);
     while (double(pages.size()) < kPagesAtFullSize * share * share)
         AddPage();
@@ -220,7 +221,7 @@ static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
 
 static void MakeIfInTime(Drawing& drawing, int level) {
     const auto begun = std::chrono::steady_clock::now();
-    constexpr float kQuicklyHalved = 400 * 400; // larger drawings are rasterised at each size
+    constexpr float kQuicklyHalved = 400 * 400; // larger drawings are rasterised for each size, not halved
     const int drawnLevel = drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
     const bool inTime = patience.count() > 0;
     if (!Known(drawing, drawnLevel)) {
@@ -238,7 +239,7 @@ static void MakeIfInTime(Drawing& drawing, int level) {
 static int LevelFor(const Drawing& drawing, float scale) {
     int level = 0;
     float longest = std::max(drawing.size.x, drawing.size.y);
-    constexpr float kBlur = 0.88f; // a little blur does no harm
+    constexpr float kBlur = 0.88f; // stretches a picture by up to 1 / 0.88, because so little blur isn't seen
     for (float share = scale * kBlur; share > 1 && level < kLargest && (longest *= 2) <= kLongestEnlarged;
          share /= 2)
         ++level;

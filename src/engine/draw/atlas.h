@@ -13,11 +13,11 @@ namespace engine {
 
 // The pixels of one drawing at one size: where they lie in the textures.
 struct Patch {
-    int level; // 0: a drawing unit is as large as a canvas unit; 1: twice as large; -1: half
+    int level; // 0: the drawing's natural size; 1: twice that size; -1: half of it
     int page;
     Shelves::Place place;
     int width, height;
-    Vec2 from, to; // its upper left and lower right corner, as shares of the page
+    Vec2 from, to; // its upper left and lower right corner on the page, from 0 0 to 1 1
     uint64_t seen; // the last frame in which it was painted
 };
 
@@ -25,14 +25,14 @@ struct Drawing {
     std::string path; // empty: drawn by code
     Vec2 size, pivot;
     Picture::Border border;
-    Picture grey; // its grey version, once `Greyed` has made one
+    Picture grey; // its grey version; empty until Greyed makes one
     bool isGrey = false;
     std::vector<Patch> patches;
 };
 
 struct Atlas {
     static constexpr int kSide = 4096;
-    static constexpr float kWhite = 2.0f / kSide; // a white place on each page, for plain colours
+    static constexpr float kWhite = 2.0f / kSide; // where each page is white, for plain colours
 
     struct Change {
         int x, y, width, height;
@@ -46,8 +46,8 @@ struct Atlas {
 
     static Picture Add(Drawing drawing);
     static Drawing& Of(Picture picture);
-    // Returns the pixels for a picture that is painted at this scale; at 1, a drawing unit is a canvas unit.
-    // Null until other threads have made some.
+    // Returns the pixels for a picture that is painted at this scale; at scale 1, a drawing unit is a canvas
+    // unit. Returns null until other threads have rasterised the picture at some size.
     static const Patch* Find(Picture picture, float scale);
     static void Prepare(Picture picture);
 

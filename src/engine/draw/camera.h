@@ -12,7 +12,7 @@ public:
     FIELDS(Component, orthographicSize, background)
 
     static Ref<Camera> Main();
-    float Aspect() const;                   // width by height
+    float Aspect() const;                   // width / height
     Vec2 ViewportToWorld(Vec2 share) const; // 0 0 is the lower left corner, 1 1 the upper right
     Vec2 WorldToViewport(Vec2 place) const;
     Vec2 ScreenToWorld(Vec2 pixel) const; // pixels from the upper left

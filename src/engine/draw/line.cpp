@@ -23,10 +23,10 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
     for (size_t i = 1; i < beads.size(); ++i)
         length += Distance(beads[i - 1].place, beads[i].place);
     auto direction = [&](size_t i) { return (beads[i + 1].place - beads[i].place).Normalized(); };
-    auto across = [&](size_t i) { // half the ribbon's width, to the right of its direction
+    auto across = [&](size_t i) { // the vector from point i to the ribbon's right edge
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));
         Vec2 middle = (before + after).Normalized();
-        float longer = 1 / std::max(Dot(middle, after), 0.6f); // a sharp turn gets a blunt corner
+        float longer = 1 / std::max(Dot(middle, after), 0.6f); // 0.6 prevents long spikes at sharp turns
         return Vec2{middle.y, -middle.x} * (beads[i].width / 2 * longer);
     };
     Vec2 side = across(0);
@@ -36,7 +36,7 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
         float lower = 1 - passed / length;
         passed += Distance(from.place, to.place);
         float upper = 1 - passed / length;
-        auto piece = [&](float inner, float outer) { // shares of the width
+        auto piece = [&](float inner, float outer) { // 0 is the left edge, 1 the right edge
             auto corner = [&](const Bead& bead, Vec2 half, float at, float along) {
                 return Vertex{bead.place + half * (2 * at - 1), {at, along}, bead.color};
             };
@@ -47,7 +47,7 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
         };
         if (from.width == to.width) {
             piece(0, 1);
-        } else { // on a tapering piece, a picture looks bent unless its halves are painted separately
+        } else { // if the width changes, the picture would look bent, so each half is painted separately
             piece(0.5f, 0);
             piece(0.5f, 1);
         }

@@ -10,8 +10,8 @@ public:
     bool useWorldSpace = true;
     float startWidth = 0.1f, endWidth = -1; // an endWidth below 0 stands for startWidth
     Color startColor, endColor;
-    Picture picture;        // stretched along the line; none: plain colour
-    float pictureWidth = 1; // in widths of the line; 2 if half of the picture is glow
+    Picture picture;        // stretched along the line; without a picture, the line has a plain colour
+    float pictureWidth = 1; // a multiple of the line's width: 2 if half of the picture is glow
     Blend blend = Blend::Normal;
     FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, pictureWidth,
            blend)

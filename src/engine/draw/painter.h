@@ -1,7 +1,7 @@
 #pragma once
 // Renderers paint into a Painter, which collects a frame as one list of quads, from back to front. The
 // graphics card draws the list in a few calls: nearly all pictures share one texture, and one blend function
-// is enough for both covering and adding light.
+// is enough for both values of Blend.
 #include "engine/draw/renderer.h"
 #include <span>
 
@@ -9,14 +9,14 @@ namespace engine {
 
 struct Vertex {
     Vec2 place;  // world units
-    Vec2 inside; // the same point in the picture, 0..1 from its upper left
+    Vec2 inside; // the vertex's point in the picture, from 0 0 (upper left) to 1 1 (lower right)
     Color color;
 };
 
 class Painter {
 public:
-    // Paints the whole picture with its pivot at `where`. `size` is in world units, before the place's scale;
-    // a negative size mirrors the picture.
+    // Paints the whole picture with its pivot at `where`. `size` is in world units, without the scale of
+    // `where`; a negative size mirrors the picture.
     void Picture(engine::Picture picture, const Place& where, Vec2 size, Color color,
                  Blend blend = Blend::Normal);
     // Paints a picture, or a plain colour without one, between four corners: counter-clockwise from the lower
@@ -34,9 +34,9 @@ public:
     void Seen(Vec2& lowerLeft, Vec2& upperRight) const; // the corners of the visible world
 
     // ---- for the screen
-    struct Corner { // in the form that graphics cards take
+    struct Corner { // a quad's corner, in the format of graphics cards
         Vec2 pixel;
-        uint32_t color; // ABGR, premultiplied by alpha; light that only adds has alpha 0
+        uint32_t color; // ABGR, premultiplied by alpha; with Blend::Add, alpha is 0
         Vec2 texture;   // 0..1 of the page
     };
     struct Box { // pixels
@@ -46,7 +46,7 @@ public:
     struct Batch {
         int page;
         Box clip;
-        size_t first; // its first corner; the batch ends where the next one begins
+        size_t first; // the index of its first corner; the batch ends where the next one begins
     };
     // Paints the current frame. The result is valid until the next call.
     static const Painter& PaintAll();

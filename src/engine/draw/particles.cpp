@@ -120,7 +120,7 @@ void Particles::Emit(int count, Vec2 from, Vec2 to) {
     float turn = worldSpace ? place.rotation : 0;
     Vec2 scale = worldSpace ? place.scale : Vec2{1, 1};
     for (int i = 0; i < count; ++i) {
-        float share = (float(i) + Any({0, 1})) / float(count); // spreads the particles without gaps
+        float share = (float(i) + Any({0, 1})) / float(count); // each particle has its own part of `spread`
         Vec2 way = DirectionOf(turn + direction + spread * (share - 0.5f));
         Vec2 begin = way * (radius * std::sqrt(Any({0, 1})));
         Particle one{};

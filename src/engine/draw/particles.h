@@ -15,7 +15,7 @@ public:
 
     float rate = 0; // particles a second
     int burst = 0;  // particles at the start of each emission
-    int most = 100; // particles alive at a time
+    int most = 100; // the most particles that exist at a time
 
     struct Range { // in a file: [0.2, 0.5], or one number
         float least = 0, most = 0;
@@ -31,15 +31,16 @@ public:
     Color startColor;
     std::vector<Color> colors; // over a lifetime; multiplies startColor
     Curve sizeCurve{{{0, 1}, {1, 1}}};
-    // Above 0, a particle points along its flight, and is longer by the way that it flies in so many seconds.
+    // In seconds. Above 0, a particle points along its flight, and is lengthened by the distance that it
+    // flies in this time.
     float stretch = 0;
     Blend blend = Blend::Normal;
     FIELDS(Renderer, delay, duration, loop, playOnEnable, unscaled, worldSpace, rate, burst, most, lifetime,
            speed, startSize, startRotation, spin, direction, spread, radius, gravity, drag, pictures,
            startColor, colors, sizeCurve, stretch, blend)
 
-    // Each of these also acts on the particle systems of child objects, unless `withChildren` is off.
-    void Play(bool withChildren = true); // restarts; but a loop that already plays just goes on
+    // These functions also act on the particle systems of child objects, unless `withChildren` is off.
+    void Play(bool withChildren = true); // restarts the particle system, unless it loops and already emits
     void Stop(bool withChildren = true); // stops emitting; existing particles finish their lifetime
     void Clear(bool withChildren = true);
     void StopAndClear(bool withChildren = true);

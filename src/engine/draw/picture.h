@@ -13,7 +13,8 @@ public:
     explicit operator bool() const { return id_; }
 
     std::string_view Path() const;
-    // In drawing units. One is a canvas unit in the interface, and a hundredth of a world unit on the field.
+    // The size in drawing units. A drawing unit is a canvas unit in the interface, and a hundredth of a world
+    // unit on the field.
     Vec2 Size() const;
     Vec2 Pivot() const; // where the drawing's own point 0 0 lies: 0..1 from the lower left
     struct Border {

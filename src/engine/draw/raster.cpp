@@ -8,7 +8,7 @@ namespace engine {
 using Lanes = uint16_t __attribute__((vector_size(16)));
 using Bytes = uint8_t __attribute__((vector_size(16)));
 using Longs = uint64_t __attribute__((vector_size(16)));
-using Fine = int32_t __attribute__((vector_size(16))); // in 1/65536
+using Fine = int32_t __attribute__((vector_size(16))); // fixed-point numbers: 65536 stands for 1
 using Real = float __attribute__((vector_size(16)));
 
 static Lanes Spread(uint64_t pixels) {
@@ -61,15 +61,16 @@ static float Crossing(Vec2 top, Vec2 bottom, float height) {
     return top.x + (bottom.x - top.x) * ((height - top.y) / (bottom.y - top.y));
 }
 
-// Values that change evenly over a triangle: those at one corner, and by how much they change from one pixel
-// to the next, to the right and down.
+// Values that change at a constant rate over a triangle: those at one corner, and by how much they change
+// from one pixel to the next, to the right and down.
 struct Slope {
     Real start, right, down;
     Fine At(Vec2 way) const { return __builtin_convertvector(start + right * way.x + down * way.y, Fine); }
 };
 
 static Real TextureOf(const Painter::Corner& corner) {
-    constexpr float side = Atlas::kSide * 65536.0f, half = 32768; // a pixel's colour lies in its middle
+    // In 1/65536 of a pixel. Subtracts half a pixel, because a pixel's colour lies in its middle.
+    constexpr float side = Atlas::kSide * 65536.0f, half = 32768;
     return Real{corner.texture.x * side - half, corner.texture.y * side - half, 0, 0};
 }
 

@@ -21,9 +21,10 @@ void Read(const Data& from, SortingLayer& to) { to = SortingLayer(from.AsText())
 
 // ---- the enabled renderers, and their order ---------------------------------------------------------------
 
-// In the order in which they were switched on. A null has taken the place of one that was switched off.
+// The enabled renderers, in the order in which they were switched on. A renderer that is switched off leaves
+// a null in its place.
 static auto& shown = *new std::vector<Renderer*>;
-static size_t gone; // the number of nulls
+static size_t gone; // the number of nulls in `shown`
 
 void Renderers::CloseGaps() {
     std::erase(shown, nullptr);
@@ -34,7 +35,7 @@ void Renderers::CloseGaps() {
 
 void Renderer::Attach(bool on) {
     if (on) {
-        if (gone > shown.size() / 2) // Paint does this too, but never runs without a screen
+        if (gone > shown.size() / 2) // Renderers::Paint closes gaps too, but doesn't run without a screen
             Renderers::CloseGaps();
         index_ = uint32_t(shown.size());
         shown.push_back(this);

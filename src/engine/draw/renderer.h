@@ -9,7 +9,8 @@ namespace engine {
 
 class Painter;
 
-class SortingLayer { // see project.h
+// One of the layers that assets/project.json lists from back to front.
+class SortingLayer {
 public:
     SortingLayer() = default;
     SortingLayer(const char* name) : SortingLayer(std::string_view(name)) {}
@@ -24,7 +25,7 @@ void Read(const Data& from, SortingLayer& to);
 
 enum class Blend : uint8_t { Normal, Add };
 
-inline constexpr float kDrawingUnits = 100; // in one world unit, for pictures on the field
+inline constexpr float kDrawingUnits = 100; // drawing units in a world unit, for pictures on the field
 
 // Paints its object once a frame, while it is switched on.
 class Renderer : public Component {

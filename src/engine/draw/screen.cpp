@@ -11,8 +11,8 @@ namespace engine {
 static SDL_Renderer* target;
 static bool card; // whether a graphics card draws; otherwise Photograph's picture is shown
 static int width = 1080, height = 1920;
-static auto& textures = *new std::vector<SDL_Texture*>; // the card's copies of the pages
-static SDL_Texture* shownCopy;                          // the copy of Photograph's picture that is shown
+static auto& textures = *new std::vector<SDL_Texture*>; // the graphics card's copies of the atlas pages
+static SDL_Texture* shownCopy;                          // shows Photograph's picture in the window
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
@@ -34,7 +34,7 @@ static SDL_Texture* NewTexture(int access, int w, int h, bool covers) {
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     if (!covers)
         return texture;
-    // The pages' colours are already multiplied by alpha.
+    // The pages' colours are already multiplied by alpha, so blending must not do it again.
     auto light = SDL_BLENDFACTOR_ONE, rest = SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
     auto mode =
         SDL_ComposeCustomBlendMode(light, rest, SDL_BLENDOPERATION_ADD, light, rest, SDL_BLENDOPERATION_ADD);
@@ -49,7 +49,7 @@ void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
         Atlas::ForgetSizes();
     width = newWidth;
     height = newHeight;
-    Input::LoseAll(); // touches have their places in the old pixels, so each begins anew
+    Input::LoseAll(); // cancels all touches, because their positions belong to the old size
     SDL_DestroyTexture(std::exchange(shownCopy, nullptr));
     if (renderer == target)
         return;

@@ -13,7 +13,7 @@ struct Screen {
     static int Width();
     static int Height();
     static bool Shown();                   // whether there is a window
-    static float SecondsBetweenPictures(); // between the last two, in real time; 1/60 without a window
+    static float SecondsBetweenPictures(); // real time between the last two pictures; 1/60 without a window
 
     // ---- for the program's loop
     // From now on, Draw draws the game into this renderer's viewport, or nowhere if it is null. The size is

@@ -23,7 +23,7 @@ void ScrollingPicture::Paint(Painter& painter) {
     if (size == Vec2{})
         painter.Seen(lower, upper);
 
-    // From here on, places are measured in tiles from `zero`, so that tiles begin at whole numbers.
+    // From here on, positions are measured in tiles from `zero`, so that every tile begins at a whole number.
     Vec2 zero = place.position - (offset + Vec2{0.5f, 0.5f}) * tile;
     Vec2 from = (lower - zero) / tile, to = (upper - zero) / tile;
     for (float row = std::floor(from.y); row < to.y; ++row)

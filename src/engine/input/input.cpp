@@ -6,12 +6,12 @@
 namespace engine {
 
 struct Report {
-    // The kinds that carry a finger's place come first.
+    // Kinds that have a finger's place come first, so that `kind <= Move` finds them.
     enum Kind : uint8_t { Press, Continue, Move, Release, Lose, Turn, Key, Text } kind;
     int64_t finger = 0;
     Vec2 place;
     std::string text = {};
-    Vec2 turn = {}; // of the mouse's wheel
+    Vec2 turn = {}; // how far the mouse's wheel was turned
 };
 
 static auto& reports = *new std::vector<Report>;

@@ -8,7 +8,7 @@
 namespace engine {
 
 // The mouse counts as a finger while its button is held. A touch lasts at least two frames: it is Down in the
-// first and Up in the last. A touch whose press was missed begins as Held.
+// first and Up in the last. If the game hasn't received the press, the touch begins as Held.
 struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
@@ -21,14 +21,15 @@ struct Input {
 
     static std::span<const Touch> Touches(); // the oldest first
     static Vec2 Wheel();                     // notches; up and right are positive
-    static Vec2 Mouse();                     // its last known place, also while no button is held
+    static Vec2 Mouse();                     // the mouse's last known place, also while no button is held
     static std::string_view Typed();         // the text typed in this frame, after WantText(true)
     static void WantText(bool wanted);       // also shows a phone's keyboard
 
-    // The system, tests and the pilot report input with these. It takes effect in the next frame.
+    // The system, tests and the pilot report input with these functions. It takes effect in the next frame.
     static void Press(Vec2 place, int64_t finger = kMouse);
     static void Move(Vec2 place, int64_t finger = kMouse);
-    static void Continue(Vec2 place, int64_t finger = kMouse); // also begins a touch whose press was missed
+    // Like Move, but begins a touch if this finger has none.
+    static void Continue(Vec2 place, int64_t finger = kMouse);
     static void Release(int64_t finger = kMouse);
     static void LoseAll(); // cancels all touches, after a change of the window's focus or size
     static void Turn(Vec2 wheel);

@@ -1,13 +1,14 @@
 #pragma once
 // Callbacks that end with their owner.
 //
-// An Action is one callback. Two are equal when they call the same method (or the same lambda with the same
-// captures) for the same owner. Once its owner is gone, calling it does nothing.
+// An Action is one callback. Two Actions are equal when they call the same method (or the same lambda with
+// the same captures) for the same owner. Calling an Action does nothing after its owner has been destroyed.
 //
-// An Event is a list of them. A call may add and remove listeners, and dispatch again. A dispatch calls those
-// that were there when it began, except those removed meanwhile; new ones wait for the next dispatch. A new
-// listener takes the place that was freed last. A subscription ends with its owner's life; one made in
-// OnCreate or OnStart, which run only once, lasts until the owner is destroyed.
+// An Event is a list of Actions, its listeners. A listener may add and remove listeners, and dispatch the
+// event again. A dispatch calls the listeners that were there when it began, except those removed meanwhile;
+// new listeners wait for the next dispatch. A new listener takes the place that was freed last. A
+// subscription ends with its owner's life. But a subscription made in OnCreate or OnStart lasts until the
+// owner is destroyed, because these hooks run only once.
 #include "engine/object/ref.h"
 #include <cstring>
 #include <memory>
@@ -15,7 +16,8 @@
 
 namespace engine {
 
-// The life at whose end a subscription made now ends. Number 0: it lasts until its owner is destroyed.
+// Returns the life with which a new subscription of this owner ends. Its number is 0 if the subscription
+// lasts until the owner is destroyed.
 Life TermOf(Identity owner);
 
 template <class... A> class Action {
@@ -29,7 +31,7 @@ public:
     requires(sizeof...(A) > 0) Action(T* owner, void (M::*method)())
         : Action(owner, [owner, method] { (owner->*method)(); }) {}
 
-    // A lambda that does nothing once its owner is gone.
+    // A lambda that does nothing after its owner has been destroyed.
     template <class T, class F>
     requires std::is_class_v<F> Action(T* owner, F call) : Action(std::move(call)) {
         owner_ = owner->GetIdentity();
@@ -61,9 +63,9 @@ public:
     }
 
 private:
-    // Actions are compared by their bytes. Where the compiler can't clear padding, lambdas that capture
-    // values of different sizes may compare unequal; methods have no padding, and listeners are removed by
-    // their method.
+    // Actions are compared by their bytes, so padding must be cleared. If the compiler can't do that, two
+    // equal lambdas with padding between their captures may count as different. This does no harm: listeners
+    // are removed by their method, and methods have no padding.
     template <class F> static void ClearPadding([[maybe_unused]] F* call) {
 #if __has_builtin(__builtin_clear_padding)
         __builtin_clear_padding(call);
@@ -134,7 +136,7 @@ private:
     struct Entry {
         Action<A...> call;
         Life term;
-        uint64_t serial = 0; // 0: a free place
+        uint64_t serial = 0; // 0 while this entry is free
         bool Over() const { return !call || (term.number && !term.Going()); }
     };
     void Free(size_t i) {

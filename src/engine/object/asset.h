@@ -11,7 +11,7 @@ public:
     ~DataAsset() override;
     DataAsset(const DataAsset&) = delete;
 
-    Symbol name; // the file's, without folder and ending
+    Symbol name; // the file's name, without folder and ending
 
     const Type& GetType() const override;
     Identity GetIdentity() const { return identity_; }
@@ -21,14 +21,16 @@ private:
 };
 
 // assets/data/<name>.json, loaded on first use and kept. Empty when there is no such file; a broken file
-// throws BadData. The file's "class" names its class; without it, the file is named after its class.
+// throws BadData. The file's "class" names the asset's class; without "class", the class has the name of the
+// file.
 Ref<DataAsset> FindAsset(std::string_view name);
 template <class T> Ref<T> FindAsset(std::string_view name) {
     Ref<DataAsset> found = FindAsset(name);
     return found ? Ref<T>(dynamic_cast<T*>(found.Find())) : Ref<T>();
 }
 
-// The same for names that a person has typed: a missing one throws BadData, which suggests the nearest name.
+// Like FindAsset, but for names that a person has typed: if there is no such file, it throws BadData, which
+// suggests the nearest name.
 Ref<DataAsset> LoadAsset(std::string_view name);
 
 #define ASSET(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)

@@ -9,9 +9,9 @@ struct Clock {
     static constexpr float kStep = 1.0f / 60;
     static constexpr double kSlack = 1e-6; // tolerance for the rounding errors of summed frames
 
-    static inline double now = 0,
-                         real = 0; // seconds since the start: game time, which pauses, and real time
-    static inline float scale = 1; // follows Slow; only tests set it
+    // Seconds since the start: `now` is game time, which stops in a pause, and `real` is real time.
+    static inline double now = 0, real = 0;
+    static inline float scale = 1; // set through Slow; only tests set it directly
     static inline float delta = 0; // by how much `now` grew in this frame
     static inline uint64_t frame = 0;
 

@@ -1,6 +1,6 @@
 // Hooks and delayed calls. A hook is called only on components that have it. Each phase of a frame has a list
-// of them, in the order in which they were switched on. A component that leaves a list leaves a gap, which is
-// closed later to keep the others' places.
+// of its components, in the order in which they were switched on. A component that is switched off leaves a
+// gap in the list, so that the others keep their places. Gaps are closed later.
 #include "engine/object/kernel.h"
 #include "engine/object/log.h"
 
@@ -111,10 +111,10 @@ void Component::SetEnabled(bool enabled) {
 
 template <class F> void Kernel::RunHooks(int which, F call) {
     HookList& list = lists[which];
-    size_t i = 0, n = list.components.size(); // new ones wait for the next frame
+    size_t i = 0, n = list.components.size(); // components added now wait for the next frame
     Component* running = nullptr;
     while (i < n) {
-        try { // one guard for many calls: entering it 2,000 times a frame would be measurable
+        try { // one `try` for many calls, because 2,000 `try` blocks in a frame would take time
             for (; i < n; ++i)
                 if ((running = list.components[i]))
                     call(*running);
@@ -139,7 +139,7 @@ void Kernel::RunSteps() {
     RunHooks(kStepList, [](Component& c) { c.OnStep(); });
 }
 
-// A component that is switched on after this frame's OnStart calls waits for its own in the next frame.
+// Skips components that were switched on after this frame's OnStart calls. They start in the next frame.
 void Kernel::RunFrames() {
     RunHooks(kFrameList, [](Component& c) {
         if (c.started_)
@@ -179,7 +179,7 @@ struct Delayed {
     Component* owner;
     Action<> call;
 };
-static auto& delayed = *new std::vector<Delayed>; // by serial
+static auto& delayed = *new std::vector<Delayed>; // sorted by serial
 static uint64_t newestCall;
 
 static CallRef Delay(Component& owner, double due, bool real, Action<> call) {

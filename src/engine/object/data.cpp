@@ -13,13 +13,13 @@ struct DataNode {
     };
     union {
         double number;
-        Stretch stretch; // a part of `nodes`, or for a text of `letters`
+        Stretch stretch; // a part of `nodes`; for a text, a part of `letters`
     };
 };
 
 struct Document::Parts {
     std::string name;
-    std::string letters; // each name ends with a 0
+    std::string letters; // all names and texts; each name ends with a zero byte
     std::vector<DataNode> nodes;
 };
 
@@ -61,12 +61,14 @@ struct Document::Builder {
     uint32_t name = 0;
     struct Open {
         DataNode node;
-        size_t first; // in `waiting`
+        size_t first; // its own values begin at this index of `waiting`
     };
     std::vector<Open> open = {};
     std::vector<DataNode> waiting = {};
 
-    uint32_t Line() { // the parser ends a number one character late, perhaps after a line feed
+    // Returns the number of the current line. Ignores the last character read, because after a number the
+    // parser has read one character too many, perhaps a line feed.
+    uint32_t Line() {
         for (; counted + 1 < read; ++counted)
             if (*counted == '\n')
                 ++line;
@@ -126,7 +128,7 @@ struct Document::Builder {
         return true;
     }
     bool parse_error(size_t, const std::string&, const std::exception& error) {
-        std::string why = error.what(); // "[...] parse error at line 3, column 7: what"
+        std::string why = error.what(); // for example "[...] parse error at line 3, column 7: reason"
         size_t column = why.find("column");
         size_t colon = why.find(": ", column == std::string::npos ? 0 : column);
         Fail(colon == std::string::npos ? why : why.substr(colon + 2));
@@ -145,7 +147,7 @@ std::unique_ptr<Document> Document::FromText(std::string text, std::string name)
     Cursor begin{text.data(), &builder.read}, end{text.data() + text.size(), &builder.read};
     nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
     parts.nodes.push_back(builder.waiting[0]);
-    parts.nodes.shrink_to_fit(); // many files may stay in memory for a while
+    parts.nodes.shrink_to_fit(); // saves memory, because many files stay loaded for a while
     parts.letters.shrink_to_fit();
     return document;
 }

@@ -38,11 +38,11 @@ public:
     size_t Count() const;                   // of a list or record; otherwise 0
     Data At(size_t i) const;                // in the order of the file
     std::string_view Name(size_t i) const;  // the name of a record's value
-    Data Find(std::string_view name) const; // Nothing when the record has none
+    Data Find(std::string_view name) const; // of kind Nothing if there is no such value
 
     [[noreturn]] void Fail(const std::string& why) const; // throws BadFile: "assets/x.json:12: why"
     std::string Place() const;                            // "assets/x.json:12"
-    // Calls `call`, and adds this place to an exception that has none.
+    // Calls `call`. If it throws an exception without a file and line, adds those of this value.
     template <class F> void Blame(F&& call) const {
         try {
             call();

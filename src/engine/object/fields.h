@@ -1,6 +1,6 @@
 #pragma once
-// FIELDS names a class's designer fields once. It makes a table of them (name, place, kind), which the code
-// for loading and copying goes through. So that code is compiled once, not once for each class.
+// FIELDS lists a class's designer fields. It makes a table with each field's name, offset and type. Loading
+// and copying use this table, so their code is compiled only once, not again for each class.
 //
 //     class Mine : public Component {
 //     public:
@@ -29,7 +29,8 @@ class Component;
 struct Type;
 struct Record;
 
-// Has its own address for each class, even for one that is only declared.
+// `typeKey<T>` has its own address for each class T, even if T is only declared. It points to a text that
+// names T.
 template <class T> constexpr const char* Signature() { return __PRETTY_FUNCTION__; }
 template <class T> inline const char* const typeKey = Signature<T>();
 using TypeKey = const char* const*;
@@ -40,9 +41,9 @@ struct Kind {
     uint32_t size;
     bool plain; // copied as bytes
     void (*copy)(void* to, const void* from);
-    void (*repoint)(void* field); // null when it holds no references to objects
+    void (*repoint)(void* field); // null if the field holds no references to objects
     void (*read)(void* field, const Data& from);
-    bool (*unset)(const void* field); // null when a file needn't set it: see Need
+    bool (*unset)(const void* field); // null if a file may leave the field out: see Need
 };
 
 struct Field {
@@ -57,8 +58,9 @@ public:
     virtual ~Described() = default;
     // Called when all fields of its file are read. Throw BadData for values that can't work.
     virtual void Check() const {}
-    // Called after Check: completes what the file left out. A component is called for each file that it is
-    // built from; a data asset once, when every other asset can find it.
+    // Called after Check: completes what the file left out. On a component, it is called once for each file
+    // that the component is built from. On a data asset, it is called once, when every other asset can find
+    // that asset.
     virtual void OnLoad() {}
     virtual const Type& GetType() const = 0;
 };
@@ -75,7 +77,7 @@ struct Type {
     struct Run {
         uint32_t offset, size;
     };
-    std::vector<Run> plain;    // neighbours that are copied as one block
+    std::vector<Run> plain;    // neighbouring fields that are copied as one block
     std::vector<Field> others; // copied one by one
     std::vector<Field> inner;  // fields with references: in a copy, these must refer to the copy's own parts
 
@@ -115,8 +117,8 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
-// Enums read a number or a value's name. Names work for the values 0 to 31; an enum with others needs a
-// specialisation of enumRange.
+// An enum field is read from a number or from a value's name. Names work only for the values 0 to 31. If an
+// enum has values outside this range, specialise enumRange for it.
 struct EnumRange {
     int first, count;
 };
@@ -128,7 +130,7 @@ template <class E>
 requires std::is_enum_v<E>
 void Read(const Data& from, E& to) {
     static constexpr auto signatures = []<int... V>(std::integer_sequence<int, V...>) {
-        // Casting to a value that the enum lacks isn't a constant expression.
+        // Uses a bit cast, because a normal cast to a value that the enum lacks isn't a constant expression.
         return std::array{
             ValueSignature<__builtin_bit_cast(E, std::underlying_type_t<E>(enumRange<E>.first + V))>()...};
     }
@@ -231,7 +233,7 @@ const Type& Describe(const ClassFacts& facts, const Type& base, std::ptrdiff_t b
                      const FieldPlace* fields, size_t count);
 Record DescribeRecord(const char* names, const FieldPlace* fields, size_t count);
 
-template <class T> Described* Make(Object* on); // object.h for components, asset.h for data assets
+template <class T> Described* Make(Object* on); // defined in object.h (components) and asset.h (data assets)
 template <class T> constexpr auto MakerOf() -> Described* (*)(Object*) {
     if constexpr (std::is_abstract_v<T>)
         return nullptr;
@@ -256,7 +258,8 @@ enum Hook : uint16_t {
     kDestroy = 1024
 };
 
-// If a class or one of its bases overrides a hook, the hook's type names that class, not Component.
+// Whether a class overrides a hook. The hook's type names the class that defines it: Component, or the class
+// that overrides it.
 template <class Own, class Root> struct HookCheck {
     static constexpr bool overridden = false;
     static_assert(std::is_same_v<Own, Root>, "a hook with another signature would never be called");
@@ -283,7 +286,8 @@ template <class S, class Root = Component> constexpr uint16_t HooksOf() {
 
 // Takes the address, so that a bit-field doesn't compile.
 #define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F)
-// Expands one step for each field, for up to 64 fields.
+// ENGINE_EACH applies ENGINE_FIELD to each of up to 64 fields. A macro can't call itself, so ENGINE_EXPAND
+// expands the rest of the list again and again.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
 #define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))

@@ -16,7 +16,7 @@ struct Shown {
     template <class N>
     requires std::is_integral_v<N> Shown(N number) : text(std::to_string(number)), whole(true) {}
 
-    std::string WithDigits(size_t least) const; // for a whole number
+    std::string WithDigits(size_t least) const; // puts zeros before a whole number
 };
 
 std::string FormatList(std::string_view pattern, const Shown* values, size_t count);

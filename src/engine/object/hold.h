@@ -33,13 +33,13 @@ private:
     uint64_t serial_ = 0;
 };
 
-// All holds on one thing, such as input. This list must live longer than they do.
+// All holds on one thing, such as input. This list must exist longer than its holds.
 class Holds {
 public:
     // Does nothing for a holder that is switched off.
     Hold Add(const Component& holder, float amount = 0);
     bool Any() const;
-    float Least(float most) const; // the smallest amount, at most `most`
+    float Least(float most) const; // the smallest amount of all holds, but at most `most`
 
 private:
     friend class Hold;

@@ -5,7 +5,7 @@
 namespace engine {
 
 struct Kernel {
-    // ---- phases of a frame, in its order
+    // ---- the phases of a frame, in their order
     static void RunSteps();
     static void RunStarts();
     static void RunFrames();
@@ -19,12 +19,12 @@ struct Kernel {
     // ---- the tops of the trees
     static Object& SceneTop();
     static Object& KeptTop(); // its children stay when the scene changes
-    // For null, the scene's top; throws when `parent` is being destroyed.
+    // Returns `parent`, or the scene's top if it is null. Throws when `parent` is being destroyed.
     static Object& HostFor(Object* parent);
-    static Object* MakeTemplate(Symbol name, Object* parent); // inert, without components
+    static Object* MakeTemplate(Symbol name, Object* parent); // an empty object that never runs hooks
     static Object* LooseCopy(const Object& original);         // has no parent yet, so no hook has run
     static void LeaveScene(); // destroys all objects of the scene, and switches its top off
-    static void EnterScene(); // switches the top on, once all objects are there
+    static void EnterScene(); // call it when all objects are there: switches the scene's top on
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);

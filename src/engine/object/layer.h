@@ -17,7 +17,7 @@ public:
     std::string_view Name() const;
     friend bool operator==(Layer, Layer) = default;
 
-    static uint32_t TouchedBy(int layer); // one bit for each layer
+    static uint32_t TouchedBy(int layer); // the layers that collide with this one, as bits
 
 private:
     uint8_t index_ = 0;

@@ -51,7 +51,7 @@ static auto& Assets() {
     return shelf;
 }
 
-// Finds it by its path, or by its name alone.
+// Finds a data asset's file by its path, or by its name alone.
 static File<DataAsset>* FindAssetFile(Symbol name) {
     if (File<DataAsset>* file = Assets().Find(name))
         return file;
@@ -97,7 +97,7 @@ const Document& BaseFile(const Data& path) {
     return *document;
 }
 
-static std::set<std::string>* problems; // only while all assets are being checked
+static std::set<std::string>* problems; // null unless all assets are being checked
 
 void Report(const BadData& bad) {
     if (problems)
@@ -155,7 +155,8 @@ template <class T> static Ref<T> Load(File<T>& file) {
     return file.living;
 }
 
-// While a file is being read, the fields of a file that it names wait.
+// Returns the template or data asset of a file, and loads it first if necessary. If another file is being
+// read, the objects and components are made now, but their fields are read later.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
         if (reading)
@@ -261,7 +262,8 @@ std::vector<std::string> CheckAllAssets() {
                 ;
             scene.Check();
         });
-    // A base may lack fields that the files built on it set. Those files also report its other faults.
+    // Leaves out the faults of bases. A base may lack a field, because the files that are built on it set
+    // this field. Any other fault of a base is also reported by those files.
     for (const auto& [name, fault] : broken)
         if (!Bases().contains(name))
             wrong.insert(fault);

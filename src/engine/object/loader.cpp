@@ -34,7 +34,7 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
 
 // ---- first step: the parts --------------------------------------------------------------------------------
 
-// A component or a data asset.
+// Makes a component or a data asset.
 template <class T> static T& Make(const Registered& type, const Data& from, Object& on) {
     Described* made = nullptr;
     from.Blame([&] { made = type.make(&on); });
@@ -58,7 +58,8 @@ DataAsset& Loader::MakeAsset() {
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
-    // If the file names a component by mistake.
+    // Only needed if the file names a component's class by mistake: Make creates the component on this
+    // object, and then reports the mistake.
     static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
     asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
@@ -165,13 +166,13 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
     Lay(base, object, own);
 }
 
-// Base components keep their order. If there are two of one class, the file's second one changes the base's
-// second one.
+// Makes a component. If a base has already made this component, only its fields are changed, and it keeps its
+// place. If the base has two components of one class, the file's second one changes the base's second one.
 void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                           const Source& source) {
     const Registered& type = FindClass(name, fields);
     Component* component = nullptr;
-    size_t found = 0; // of the class
+    size_t found = 0; // components of this class so far
     for (Component* one : object.components_) {
         if (one->type_->make != type.make)
             continue;
@@ -187,8 +188,9 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
     parts_.push_back({&object, component, fields, &source});
 }
 
-// A component replaces the base's component of the class that it is derived from, and keeps the fields that
-// the bases give that one. So a general popup becomes a particular one.
+// Replaces a base's component by `special` if the class of `special` is derived from the class of that
+// component. `special` takes over the fields that the bases have set. For example, a popup's file can replace
+// the general popup class by its own.
 void Loader::ReplaceMorePlain(Component& special, const Source& source) {
     std::vector<Component*>& all = special.object.components_;
     auto plain = all.end();
@@ -218,7 +220,8 @@ void Loader::LayInner(std::string_view path, const Data& from, Object& object, c
 
 // ---- inner objects by name --------------------------------------------------------------------------------
 
-static bool Lies(const Object* object, std::string_view path) { // "arm/hand": a hand on an arm
+// Whether the object has this name or path: "arm/hand" is an object "hand" on an object "arm".
+static bool Lies(const Object* object, std::string_view path) {
     size_t slash = path.rfind('/');
     return object && object->name.Text() == path.substr(slash + 1) &&
            (slash == std::string_view::npos || Lies(object->Parent(), path.substr(0, slash)));
@@ -231,8 +234,8 @@ static bool IsBelow(const Object& top, const Object* object) {
     return object;
 }
 
-// Finds an object by the name that it has for the file `source`: the file's own objects come before those of
-// its bases, and a base doesn't see the files that are built on it.
+// Finds the object that `path` names in the file `source`. The file's own objects come before those of its
+// bases. A base can't name the objects of files that are built on it.
 Object* Loader::FindBelow(const Object& top, std::string_view path, const Source& source, bool ofBase) const {
     Object* found = nullptr;
     for (const Made& made : made_) {
@@ -250,7 +253,8 @@ Object* Loader::FindBelow(const Object& top, std::string_view path, const Source
 
 // ---- second step: their fields ----------------------------------------------------------------------------
 
-// The loader whose fields are being read. Another file's fields may be read in between.
+// Marks the part whose fields are being read now. One of these fields can load another file; after that, this
+// part is marked again.
 class Loader::Reading {
 public:
     Reading(const Loader& loader, const Part& part) : loader(loader), part(part), before_(now) { now = this; }
@@ -263,7 +267,8 @@ private:
     const Reading* before_;
 };
 
-// Takes the nearest one: searches below the object itself, then below its parent, and so on.
+// Finds the nearest object with this name: searches below the object whose fields are being read, then below
+// its parent, and so on.
 Object* Loader::FindInner(std::string_view path) {
     const Reading* now = Reading::now;
     Object* own = now ? now->part.object.Find() : nullptr;
@@ -282,7 +287,7 @@ Object* Loader::OutermostOf(const Part& part) const {
     return object;
 }
 
-// In a scene, an object that fails is left out.
+// Calls `call`. In a scene, its error is only reported, and the object with this part is left out.
 template <class F> void Loader::Try(const Part& part, F call) {
     if (!scene_)
         return part.fields.Blame(call);
@@ -300,7 +305,7 @@ bool Loader::ReadMore() {
         const Part& part = parts_[read_];
         if (scene_) {
             const Object* now = OutermostOf(part);
-            if (!now) // it failed before
+            if (!now) // the object was left out, because another part of it has failed
                 continue;
             if (outermost && now != outermost)
                 return true;

@@ -4,8 +4,9 @@
 // are read. If a field names another file, that file takes its first step now and the others later. 3. When
 // the fields of all files are read, the parts check their values.
 //
-// The base's file is read first, then the file's own fields. The base's living template isn't copied, so
-// changes that the game has made to it have no effect.
+// A file can be built on another template, its base. The base's file is then read first, and the file's own
+// fields replace those of the base. If the game has changed the base's loaded template, the changes aren't
+// taken over.
 #include "engine/object/asset.h"
 #include <list>
 
@@ -19,10 +20,11 @@ public:
 
     Object& MakeTemplate(Object& below);
     DataAsset& MakeAsset();
-    // Returns an inert object whose children are the scene's objects. Broken objects are reported and left
-    // out, here and in ReadMore.
+    // Returns an object whose children are the scene's objects. None of their hooks run yet. Broken objects
+    // are reported and left out, here and in ReadMore.
     Object& MakeScene();
-    // Moves the objects below `top`, which is switched off, so that no hook runs before all are there.
+    // Moves the scene's objects to `top`, as its children. `top` is switched off, so that no hook runs before
+    // all objects are there.
     void EnterScene(Object& top);
 
     bool ReadMore(); // reads a scene's next top-level object, or all of another file; false when all is read
@@ -41,7 +43,7 @@ private:
     struct Made {
         Ref<Object> object;
         const Source* source;
-        Symbol name; // the name of the base's outermost object in the base's own file
+        Symbol name; // if `source` is the object's base: the name that the object has in that file
     };
     struct Part {
         Ref<Object> object; // empty for a data asset
@@ -71,7 +73,7 @@ private:
     std::list<Source> sources_;
     std::vector<Made> made_;
     std::vector<Part> parts_;
-    size_t read_ = 0; // parts
+    size_t read_ = 0; // the number of parts whose fields have been read
 };
 
 // A template's parsed file, cached for the templates that name it as their base.

@@ -40,7 +40,7 @@ std::string LastError() {
 }
 
 void LogCaught(const char* where, const Component* who) {
-    static constexpr int kWritten = 3; // an error in every frame must not hide the others
+    static constexpr int kWritten = 3; // how many equal errors are written; more would hide other errors
     static auto& caught = *new std::unordered_map<std::string, int>;
     std::string line = where;
     if (who)

@@ -11,7 +11,7 @@ void LogInfo(std::string_view text);
 void LogWarning(std::string_view text);
 void LogError(std::string_view text);
 
-// Written only while details are wanted.
+// Writes a line to the log only while SetLogDetails has switched details on.
 void LogDetail(std::string_view text);
 void SetLogDetails(bool wanted);
 

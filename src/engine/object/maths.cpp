@@ -34,7 +34,8 @@ float MoveTowards(float from, float to, float atMost) {
     return std::abs(to - from) <= atMost ? to : from + std::copysign(atMost, to - from);
 }
 
-// A critically damped spring, its exponential replaced by a fraction that stays stable for any time step.
+// A critically damped spring. A fraction approximates its exponential function, so that the movement stays
+// stable for any time step.
 Vec2 SmoothDamp(Vec2 from, Vec2 to, Vec2& velocity, float smoothTime, float maxSpeed, float seconds) {
     if (seconds <= 0)
         return from;
@@ -48,7 +49,7 @@ Vec2 SmoothDamp(Vec2 from, Vec2 to, Vec2& velocity, float smoothTime, float maxS
     Vec2 change = (velocity + way * pull) * seconds;
     velocity = (velocity - change * pull) * fade;
     Vec2 place = goal + (way + change) * fade;
-    if (Dot(to - from, place - to) > 0) { // never beyond the target
+    if (Dot(to - from, place - to) > 0) { // doesn't move beyond `to`
         place = to;
         velocity = {};
     }

@@ -1,6 +1,6 @@
 #pragma once
-// Points, angles and colours. Angles are degrees, counter-clockwise; 0 looks up. Everything rounds in 32-bit
-// float.
+// Points, angles and colours. Angles are degrees, counter-clockwise; 0 points up. All results are 32-bit
+// floats.
 #include <algorithm>
 #include <cmath>
 #include <cstdint>

@@ -15,7 +15,7 @@ public:
 
 private:
     std::string_view wrong_, best_;
-    size_t distance_; // the edit distance
+    size_t distance_; // the number of letters in which `best_` differs from `wrong_`
 };
 
 } // namespace engine

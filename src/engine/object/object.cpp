@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// These are never destroyed, so that code that runs while the program ends can still use them.
+// These are never destroyed, because some code still uses them while the program ends.
 static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
 static auto& marked = *new std::vector<Component*>; // a stack, because hooks may switch other trees meanwhile
@@ -118,7 +118,7 @@ void Object::End(const std::vector<Object*>& roots) {
     }
     TellMarked(first, false);
     for (Object* object : all)
-        for (size_t i = 0; i < object->components_.size(); ++i) // a closing hook may add one
+        for (size_t i = 0; i < object->components_.size(); ++i) // a closing hook may add a component
             object->components_[i]->TellDestroyed();
     for (Object* root : roots)
         root->EndLife();

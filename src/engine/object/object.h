@@ -41,7 +41,8 @@ public:
     void SetSiblingIndex(size_t i); // a number that is too high means the last place
     void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
     std::vector<Ref<Object>> Children() const;
-    // `call` may destroy or move the child that it gets, but no other: iterate over Children() for that.
+    // `call` may destroy or move the child that it gets, but no other child. If it must, iterate over
+    // Children() instead.
     template <class F> void EachChild(F call) const {
         for (Object* child = first_; child;) {
             Object* next = child->next_;
@@ -52,8 +53,8 @@ public:
 
     // The first component that is a T: T can be its class, a base class or an interface.
     template <class T> Ref<T> Get() const;
-    template <class T> Ref<T> GetInChildren(bool alsoInactive = true) const; // itself first
-    template <class T> Ref<T> GetInParents() const;                          // itself first
+    template <class T> Ref<T> GetInChildren(bool alsoInactive = true) const; // this object is searched first
+    template <class T> Ref<T> GetInParents() const;                          // this object is searched first
     template <class T> std::vector<Ref<T>> AllInChildren(bool alsoInactive = true) const;
     template <class T> Ref<T> Add();
     const std::vector<Component*>& Components() const { return components_; }
@@ -109,7 +110,7 @@ private:
     mutable Object* newestCopy_ = nullptr;
     mutable uint32_t copyRound_ = 0;
     Ref<Object> original_;
-    Pool* pool_ = nullptr; // of this object's copies
+    Pool* pool_ = nullptr; // the pool for copies of this object
     Pool* home_ = nullptr; // for a copy in use: the pool that it returns to
     uint32_t homePlace_ = 0;
 };
@@ -131,8 +132,8 @@ public:
     virtual void OnCreate() {}         // once, when its object is first active
     virtual void OnEnable() {}         // each time when it becomes active
     virtual void OnStart() {}          // once, before its first frame
-    virtual void OnStep() {}           // before velocities move and overlaps are found
-    virtual void OnEnter(Collider&) {} // gets the other collider; called on the object of the own one
+    virtual void OnStep() {}           // before bodies move and overlaps are found
+    virtual void OnEnter(Collider&) {} // an overlap has begun; gets the other object's collider
     virtual void OnStay(Collider&) {}
     virtual void OnExit(Collider&) {}
     virtual void OnFrame() {}
@@ -150,8 +151,8 @@ public:
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
     // Delayed calls go on in a switched-off object, until its life ends.
-    CallRef After(float seconds, Action<> call); // stops in a pause: for everything that can hurt the ship
-    CallRef AfterReal(float seconds, Action<> call); // goes on in a pause: for screens
+    CallRef After(float seconds, Action<> call);     // waits while the game is paused; for the play field
+    CallRef AfterReal(float seconds, Action<> call); // goes on while the game is paused; for screens
 
 protected:
     // Runs before OnEnable and OnDisable. Engine components enter and leave their module's lists here.
@@ -171,23 +172,23 @@ private:
     void TellDestroyed();
 
     const Type* type_ = nullptr;
-    uint32_t place_[3] = {}; // in the lists of step, frame and late hooks
+    uint32_t place_[3] = {}; // its places in the lists of step, frame and late hooks
     uint32_t epoch_ = 0;     // StopRoutines increments it
     uint16_t hooks_ = 0;
     bool enabled_ = true, created_ = false, started_ = false;
     bool awake_ = false;
-    bool owesDisable_ = false; // no longer awake, but OnDisable has not run yet
+    bool owesDisable_ = false; // it was switched off, but its OnDisable has not run yet
 };
 
 // The first active component of a class in the whole tree; empty when there is none. Slow, because it goes
 // through all objects.
 template <class T> Ref<T> FindLive();
 
-// A class that files can name. COMPONENT and ASSET register it in its own source file.
+// An entry in the list of classes that files can name. The macros COMPONENT and ASSET add it.
 struct Registered {
     const char* name;
     Described* (*make)(Object* on);
-    const char* file; // its source
+    const char* file; // the source file of the class
     const Registered* next;
 
     static const Registered* first;

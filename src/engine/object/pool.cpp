@@ -9,7 +9,7 @@ namespace engine {
 // pointer to the pool.
 struct Pool {
     Ref<Object> parked;         // a switched-off object with the parked copies as children, the oldest first
-    std::vector<Object*> inUse; // each copy keeps its index
+    std::vector<Object*> inUse; // each copy stores its index in this list
     int poolable;               // the index of the copy's component that is an IPoolable
 
     IPoolable* Listener(const Object& copy) const {
@@ -58,11 +58,12 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
     }
 }
 
-// ---- out and back
+// ---- spawning and recycling
 
 Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec2 scale, float rotation,
                                bool createPoolIfNeed) {
-    // Spawning from a copy spawns from its template: a pool of the copy's own would never be used again.
+    // If `given` is a copy, its template is used, because a pool for copies of this copy would never be used
+    // again.
     Object& original = given.original_ ? *given.original_ : given;
     Object& host = Kernel::HostFor(parent);
     bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
@@ -71,7 +72,7 @@ Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec
     if (!copy)
         copy = pool ? &NewCopy(original) : Kernel::LooseCopy(original);
 
-    copy->activeSelf_ = false; // so that it is in its place when its hooks run
+    copy->activeSelf_ = false; // the copy's hooks must not run before it is in its place
     copy->SetParent(&host, false);
     copy->transform.Put(position, rotation, scale);
     copy->BeginLife();
@@ -123,11 +124,11 @@ void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
         copy.Destroy(); // its template was destroyed meanwhile
 }
 
-// ---- all at once
+// ---- many copies at once
 
 static void RecycleEach(const std::vector<Object*>& copies) {
     for (Object* copy : copies)
-        if (PoolManager::HasSpawned(*copy)) // because hooks may recycle other copies
+        if (PoolManager::HasSpawned(*copy)) // a hook may have recycled this copy already
             PoolManager::Recycle(*copy);
 }
 void PoolManager::RecycleAll(Object& original) {
@@ -161,7 +162,7 @@ void PoolManager::DestroyAll() {
             DestroyAllBelow(*parked);
 }
 
-// ---- questions
+// ---- what belongs to a pool
 
 bool PoolManager::HasPooled(const Object& object) { return object.pool_; }
 bool PoolManager::HasSpawned(const Object& object) { return object.home_; }

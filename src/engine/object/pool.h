@@ -10,8 +10,9 @@ namespace engine {
 class IPoolable {
 public:
     virtual ~IPoolable() = default;
-    virtual void OnSpawnCallback() = 0;   // the copy is out of the pool, in its place and active
-    virtual void OnRecycleCallback() = 0; // the copy will now be switched off and parked
+    // Called when the copy has left the pool, and is in its place and active.
+    virtual void OnSpawnCallback() = 0;
+    virtual void OnRecycleCallback() = 0; // called before the copy is switched off and parked
 };
 
 class PoolManager {
@@ -28,8 +29,8 @@ public:
     static void RecycleAll(Object& original);
     static void RecycleAll();
 
-    static bool HasPooled(const Object& object);  // it is a template with a pool
-    static bool HasSpawned(const Object& object); // it is a copy in use
+    static bool HasPooled(const Object& object);  // whether it is a template with a pool
+    static bool HasSpawned(const Object& object); // whether it is a copy in use
     static bool IsRegistered(const Object& object);
     static void UnRegisterPool(Object& original);
     static void DestroyPooled(Object& original);

@@ -6,7 +6,7 @@
 namespace engine {
 
 std::string ClassName(TypeKey key) {
-    std::string_view signature = *key; // "... [with T = engine::Sprite]"
+    std::string_view signature = *key; // for example "... [with T = engine::Sprite]"
     size_t name = signature.find("T = ") + 4;
     signature = signature.substr(name, signature.find_first_of(";]", name) - name);
     return std::string(signature.starts_with("engine::") ? signature.substr(8) : signature);
@@ -24,10 +24,11 @@ template <class N> static void ReadWhole(const Data& from, N& to) {
     to = N(number);
 }
 
-// The name of an enum's value. Empty for a number that the enum lacks.
-static std::string_view ValueName(std::string_view signature) { // "... [with auto V = engine::Blend::Add]"
+// Finds the name of an enum's value in a signature such as "... [with auto V = engine::Blend::Add]". Empty
+// for a number that the enum lacks.
+static std::string_view ValueName(std::string_view signature) {
     std::string_view value = signature.substr(signature.find("V = ") + 4);
-    if (value.starts_with('(')) // "(engine::Blend)7"
+    if (value.starts_with('(')) // the enum has no name for this number, as in "(engine::Blend)7"
         return {};
     value = value.substr(0, value.find_first_of(";]"));
     return value.substr(value.rfind(':') + 1);

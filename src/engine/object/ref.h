@@ -3,11 +3,11 @@
 //
 // Every object has a slot. The slot's number in `generations` changes when the object is destroyed, so a
 // reference only compares two numbers and never touches freed memory. References are plain values: copying
-// one copies 16 bytes and counts nothing.
+// one only copies 16 bytes.
 //
 // Two more numbers for each slot count the object's lives, and how often it was switched off. Callbacks and
-// routines compare them before they run. Ending one only changes a number and frees nothing, so it may even
-// end itself.
+// routines compare these numbers before they run. So ending a routine only changes a number and frees
+// nothing, and a routine may even end itself.
 #include <concepts>
 #include <cstdint>
 #include <functional>

@@ -7,17 +7,17 @@ struct RoutineState {
     Routine::Handle root, top; // the outermost routine, and the innermost one that it waits for
     Component* owner = nullptr;
     Identity identity;
-    uint32_t activation = 0, epoch = 0; // the numbers at the start: if they change, the routine was stopped
+    uint32_t activation = 0, epoch = 0; // the owner's numbers at the start; a change ends the routine
     uint32_t serial = 0;
     bool stopped = false;
     Wait::For what{};
-    uint64_t pass = 0; // the pass in which the wait began: it ends in a later one
+    uint64_t pass = 0; // the step or frame in which the wait began; the wait ends in a later one
     double due = 0;
 };
 
 static auto& routines = *new std::vector<RoutineState*>;
 static auto& freeStates = *new std::vector<RoutineState*>;
-static uint64_t steps, frameEnds; // passes so far
+static uint64_t steps, frameEnds; // the number of steps and of frame ends so far
 
 static uint64_t PassOf(Wait::For what) {
     return what == Wait::Step ? steps : what == Wait::EndOfFrame ? frameEnds : Clock::frame;
@@ -25,7 +25,7 @@ static uint64_t PassOf(Wait::For what) {
 
 // ---- memory of routines, which is reused by size
 
-#ifdef __SANITIZE_ADDRESS__ // the sanitizer must see each allocation
+#ifdef __SANITIZE_ADDRESS__ // reuses no memory, so that the sanitizer can check it
 void* Routine::promise_type::operator new(size_t size) { return ::operator new(size); }
 void Routine::promise_type::operator delete(void* frame, size_t) { ::operator delete(frame); }
 #else
@@ -90,7 +90,7 @@ void Routines::Run(RoutineState& state) {
         if (!running.done()) {
             if (state.top == running)
                 return;
-            continue; // it has called an inner routine, which runs next
+            continue; // the routine has called an inner one, which runs next
         }
         Routine::Handle outer = running.promise().outer;
         if (!outer || !Going(state)) {
@@ -99,7 +99,7 @@ void Routines::Run(RoutineState& state) {
             state.stopped = true;
             return;
         }
-        state.top = outer; // the outer one goes on, with the inner one's exception
+        state.top = outer; // the outer routine goes on, and gets the inner one's exception
     }
 }
 
@@ -132,7 +132,7 @@ void Routines::End(RoutineState* state) {
 }
 
 void Routines::Resume(std::initializer_list<Wait::For> waits) {
-    size_t n = routines.size(), kept = 0; // new ones are added behind these
+    size_t n = routines.size(), kept = 0; // new routines are added behind these
     for (size_t i = 0; i < n; ++i) {
         RoutineState* state = routines[i];
         if (Going(*state) && std::find(waits.begin(), waits.end(), state->what) != waits.end() && Due(*state))

@@ -1,7 +1,8 @@
 #pragma once
-// A routine is a function that can wait for frames or seconds. It belongs to a component, and ends when that
-// one's object is switched off. Stopping a routine only changes a counter; the frame loop frees the routine
-// when it finds the counter changed. So a routine may stop itself; it then still runs up to its next wait.
+// A routine is a function that can wait for frames or seconds. It belongs to a component, and ends when the
+// component's object is switched off. Stopping a routine only changes a counter; the frame loop frees the
+// routine when it finds the counter changed. So a routine may stop itself; it then still runs up to its next
+// wait.
 #include <coroutine>
 #include <cstddef>
 #include <cstdint>
@@ -51,7 +52,7 @@ public:
             void await_suspend(Handle waiting) const;
             void await_resume() const {}
         };
-        struct Call { // an inner routine: the co_await of the outer one throws its exception
+        struct Call { // waits for an inner routine, and throws its exception in the outer one
             Handle inner;
             bool await_ready() const { return false; }
             void await_suspend(Handle waiting) const;

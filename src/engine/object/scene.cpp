@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A scene that is being loaded. Its loader holds its objects, inert, until the scene starts; another request
-// destroys them.
+// A scene that is being loaded. Its loader keeps its objects until the scene starts, and none of their hooks
+// run before. Another request destroys them.
 struct Change {
     Symbol name;
     std::unique_ptr<Loader> scene;
@@ -58,7 +58,7 @@ void Scenes::ChangeIfDue() {
     if (!change->mayHappen)
         return;
     Change now = std::move(*change);
-    change.reset(); // before the hooks, which may request the next scene
+    change.reset(); // before the hooks run, because they may request the next scene
     now.scene->Check();
     current = now.name;
     Kernel::LeaveScene();

@@ -7,11 +7,11 @@ namespace engine {
 
 class Scenes {
 public:
-    // assets/scenes/<name>.json. Changes to the scene at the start of the next frame.
+    // Replaces the current scene by assets/scenes/<name>.json at the start of the next frame.
     static void Load(std::string_view name);
-    // Loads the scene's assets over several frames, and changes to it after Activate.
+    // Loads a scene over several frames. It replaces the current scene after a call of Activate.
     static void LoadInBackground(std::string_view name);
-    static float Progress(); // of LoadInBackground: 0.9 when the scene is ready, 1 when it has started
+    static float Progress(); // 0.9 when LoadInBackground has loaded the scene, 1 when the scene has started
     static void Activate();
     static void Cancel();
 

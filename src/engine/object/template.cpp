@@ -1,6 +1,6 @@
 // Copies of templates. During a Copy call, each object of the template remembers its copy. So a reference to
-// a part of the template is changed without a map: it names an object, and its target has the same offset in
-// the copy as in the original.
+// a part of the template can be changed without a map: it names the part's object, and that object's copy has
+// the same part at the same offset.
 #include "engine/object/template.h"
 #include "engine/object/kernel.h"
 
@@ -10,7 +10,7 @@ static uint32_t copyRound;
 
 struct Copier {
     static Object* Tree(const Object& from, Object* parent) {
-        auto* to = new Object(from.name, parent, Object::Template); // inert until it is complete
+        auto* to = new Object(from.name, parent, Object::Template); // runs no hooks until it is complete
         to->tag = from.tag;
         to->layer = from.layer;
         to->activeSelf_ = from.activeSelf_;
@@ -81,7 +81,7 @@ Ref<Object> Copy(const Object& original, Object* parent, At at) {
     Object& host = Kernel::HostFor(parent);
     Ref<Object> copy = Kernel::LooseCopy(original);
     bool active = copy->ActiveSelf();
-    copy->SetActive(false); // so that it is in its place when its hooks run
+    copy->SetActive(false); // the copy's hooks must not run before it is in its place
     copy->SetParent(&host, false);
     copy->transform.Put(at.position, at.rotation, copy->transform.LocalScale());
     copy->SetActive(active);

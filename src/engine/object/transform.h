@@ -15,7 +15,7 @@ protected:
     explicit Placement(Transform& transform);
     ~Placement() = default;
     void Touch();                       // marks the cached world position as stale
-    static inline uint32_t changes = 1; // counts re-parentings and changes of size
+    static inline uint32_t changes = 1; // grows whenever the size or the children of any element change
 
 private:
     friend class Object;
@@ -74,7 +74,7 @@ private:
     void Touch(); // marks `world_` as stale, here and in all children
     void TouchChildren();
 
-    mutable bool stale_ = true; // then all objects below it are stale, too
+    mutable bool stale_ = true; // whether `world_` must be computed again, here and in all objects below
     mutable Place world_;       // drawing and contacts read it often, so it is near the front of its object
     Place local_;
     Placement* placement_ = nullptr;

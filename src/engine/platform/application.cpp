@@ -21,7 +21,7 @@ namespace engine {
 Event<bool> Application::onFocus;
 Event<> Application::onQuit;
 
-static volatile std::sig_atomic_t stopped = 0; // by a signal, or because the screen is gone
+static volatile std::sig_atomic_t stopped = 0; // whether a signal or the loss of the screen ends the program
 static bool ending = false, quitting = false, failed = false;
 static bool gaveUp = false; // saving failed at the end, and the player didn't try again
 
@@ -156,7 +156,7 @@ static void HandleSignals() {
 bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
     if (pretendedAnswer)
         return pretendedAnswer();
-    Speaker::Close(); // the music would go on while the player decides, perhaps for minutes
+    Speaker::Close(); // otherwise the music would go on while the box waits for the player
     gaveUp = stopped || !Window::AskToRetry(problem, otherwise);
     return !gaveUp;
 }
@@ -173,8 +173,8 @@ static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
-// Xlib calls exit() when the display goes away. exit() destroys the thread_local variables of its thread
-// before any static one, so onQuit is sent while the whole game still exists.
+// Saves the game when the display goes away, because Xlib then calls exit(). As a thread_local variable it is
+// destroyed before the static variables, which saving still needs.
 struct EndAtExit {
     ~EndAtExit() {
         stopped = 1;
@@ -205,7 +205,7 @@ static void PlayInWindow() {
         int due = runs ? frames.Due(now - last) : 0;
         last = now;
         if (!runs) {
-            Window::Show(); // it may have been resized or uncovered
+            Window::Show(); // the window may have been resized or uncovered
             SDL_WaitEventTimeout(nullptr, 100);
         } else if (due) {
             for (; due > 0 && !ending; --due)
@@ -254,7 +254,7 @@ int Application::Run(int argc, char** argv) {
     if (piloted)
         return begun ? Pilot::End(argc, argv) : 1;
     failed |= !begun;
-    if (failed && !stopped) // a system that shuts down doesn't wait for an answer
+    if (failed && !stopped) // no box after a signal, because the system may be shutting down
         Window::Tell(LastError());
     Window::Close();
     return failed || gaveUp;

@@ -8,24 +8,25 @@
 namespace engine {
 
 struct Application {
-    // Listen to these to save. Closing the window, Ctrl-C and the system's signals all send onQuit. Without
-    // the focus the game stands still, as on a phone that shows another app.
+    // The game saves the progress at these two events. Closing the window, Ctrl-C and the system's signals
+    // all send onQuit. While the window has no focus, the game stands still.
     static Event<bool> onFocus; // true: gained
     static Event<> onQuit;      // sent while the whole game still exists
 
-    static inline bool runInBackground = false; // whether frames go on without the focus
+    static inline bool runInBackground = false; // whether the game goes on while the window has no focus
 
     static void Quit();             // ends the program after this frame
-    static void Fail();             // ends it with exit code 1; a box shows the log's newest error
-    static bool Quitting();         // true from onQuit on
+    static void Fail();             // ends the program with exit code 1; a box shows the log's newest error
+    static bool Quitting();         // true while onQuit is sent, and afterwards
     static void SendToBackground(); // minimises the window
-    // Asks the player at the end whether to try again what has failed. `otherwise` is the other button's
-    // text. Returns false also when nobody can answer: without a window, or while the system shuts down.
+    // Call it when something fails while the game closes. It shows `problem`, and asks the player whether to
+    // try again. `otherwise` is the other button's text. Returns false also when nobody can answer: without a
+    // window, or while the system shuts down.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
     static inline bool (*pretendedAnswer)() = nullptr; // answers in place of the player, for tests
     static std::string Version();
     static bool IsAndroid();
-    static void Vibrate(); // briefly, where the device can
+    static void Vibrate(); // vibrates briefly, if the device can
 
     // Opens the window, loads the first scene and runs until the end. Returns the program's exit code.
     static int Run(int argc, char** argv);
@@ -39,7 +40,7 @@ public:
     std::optional<std::string> Asked() const;
 
     static bool Exists(std::string_view name);
-    static std::string All(); // a list of them: "cheats, scene=Test"
+    static std::string All(); // all options in a list: "cheats, scene=Test"
 
 private:
     static inline constinit const DeveloperOption* first_ = nullptr;
@@ -54,8 +55,8 @@ struct Keyboard {
 };
 
 struct Network {
-    static bool Reachable();                     // whether the device is in any network
-    static inline std::optional<bool> pretended; // the answer for tests and the pilot, on any machine
+    static bool Reachable();                     // whether the device is connected to any network
+    static inline std::optional<bool> pretended; // if set, Reachable returns this; for tests and the pilot
 };
 
 } // namespace engine

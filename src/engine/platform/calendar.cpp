@@ -32,7 +32,7 @@ Calendar::Date Calendar::Now() {
 
 double Calendar::SecondsSinceYearOne() {
     double now = UnixNow(), whole = std::floor(now);
-    constexpr int64_t kDaysToUnix = 719162; // from 1 January of year 1 to that of 1970
+    constexpr int64_t kDaysToUnix = 719162; // from 1 January of the year 1 to 1 January 1970
     return double(kDaysToUnix * 86400 + int64_t(whole) + Local(int64_t(whole)).tm_gmtoff) + (now - whole);
 }
 

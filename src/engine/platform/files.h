@@ -8,21 +8,21 @@ namespace engine {
 struct Files {
     static std::string Assets(); // where the game's own files lie
     static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or that of --save
-    static void SetSaves(const std::string& folder); // call it before anything is read from there
+    static void SetSaves(const std::string& folder); // call it before the save or a setting is read
     // Locks the player's folder until the program ends. False if another program has already locked it.
     static bool ClaimSaves();
 
     static std::optional<std::string> Read(const std::string& path); // nothing if it fails; errno says why
-    // Also makes the folder. Writes a new file, which then replaces the old one, so that a crash leaves one
-    // of them whole. Returns false, with an error in the log, if the disk refuses.
+    // Writes a new file, and then replaces the old one with it, so that a crash can't damage both. Makes the
+    // folder if it is missing. Returns false, with an error in the log, if the system can't write.
     static bool Write(const std::string& path, std::string_view text);
-    static bool Exists(const std::string& path); // also true if the system doesn't let us look
+    static bool Exists(const std::string& path); // also true if the system refuses to tell
     static bool Rename(const std::string& from, const std::string& to);
     static void Delete(const std::string& path);
 };
 
 // The player's settings, kept beside the save. Each change is written to the disk at once. The functions
-// return `otherwise` if there is no value, or one of another type.
+// return `otherwise` if the value is missing or has another type.
 struct Preferences {
     static bool Has(std::string_view key);
     static int GetInt(std::string_view key, int otherwise = 0);

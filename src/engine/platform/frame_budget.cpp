@@ -14,7 +14,7 @@ static double ThreadMilliseconds() {
 }
 
 FrameBudget::FrameBudget(double milliseconds) : allowed_(milliseconds) {
-    Painter::PaintAll(); // rasterises what is already on the screen, so that it isn't measured
+    Painter::PaintAll(); // rasterises what is already on the screen, so that this work isn't measured
     Atlas::WorkInBackground(true);
     pages_ = Atlas::Pages().size();
     lastEnd_ = ThreadMilliseconds();
@@ -35,7 +35,7 @@ bool FrameBudget::Report() const {
     std::vector<Cost> slowest = costs_;
     std::ranges::sort(slowest, std::greater(), &Cost::Sum);
     slowest.resize(std::min(slowest.size(), kListed));
-    const size_t newPages = Atlas::Pages().size() - pages_; // each may stall a graphics driver
+    const size_t newPages = Atlas::Pages().size() - pages_; // each new page may stall a graphics driver
     std::printf("The slowest of %zu frames, with %zu new pages of pictures:\n", costs_.size(), newPages);
     for (const Cost& cost : slowest)
         std::printf("%6.1f ms (%5.1f painting)  %s\n", cost.Sum(), cost.painting, cost.doing.c_str());

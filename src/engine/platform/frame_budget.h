@@ -11,7 +11,7 @@ class FrameBudget {
 public:
     explicit FrameBudget(double milliseconds);
     void EndFrame(const std::string& doing);
-    bool Report() const; // prints the slowest frames; returns whether all of them kept the budget
+    bool Report() const; // prints the slowest frames; returns whether every frame was fast enough
 
 private:
     struct Cost {

@@ -60,7 +60,7 @@ struct ScriptLine {
 static auto& file = *new std::string;
 static auto& lines = *new std::vector<ScriptLine>;
 static size_t next = 0;
-static int framesPlayed = 0; // of the line that a restart has interrupted
+static int framesPlayed = 0; // how many frames of a `random` line have been played; kept after a restart
 static bool missed = false, restarting = false, overnight = false;
 static bool surprises = false; // whether popups may open by themselves; kept after a restart
 static size_t expectedErrors = 0;
@@ -125,7 +125,7 @@ void Pilot::PlayFrame() {
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
     if (budget)
         budget->EndFrame(Format("line {0}: {1}", lines[next].number, lines[next].text));
-    else if (Clock::frame % 15 == 0) // this check would spoil the budget's measurements
+    else if (Clock::frame % 15 == 0) // no check while frame times are measured: it takes time too
         if (const std::string fault = Game().Fault(); !fault.empty())
             throw Missed(fault);
     if (ErrorCount() > expectedErrors)
@@ -153,7 +153,7 @@ static Vec2 PixelOf(Vec2 place) {
 }
 
 void Pilot::Steer(Vec2 place) {
-    constexpr float kSpeed = 30; // units a second: a quick thumb
+    constexpr float kSpeed = 30; // world units a second, as fast as a quick thumb
     if (!holding) {
         finger = Game().Ship();
         if (Interface::At(finger).graphic)
@@ -386,7 +386,7 @@ static void Run(const ScriptLine& line) {
 // ---- from start to end ------------------------------------------------------------------------------------
 
 void Pilot::PrintWords() {
-    std::puts("A script has one of these a line; # begins a comment.\n");
+    std::puts("A script has one of these on each line. Comments begin with #.\n");
     for (const auto& word : words)
         std::printf("  %-28s %s\n", word.usage, word.does);
 }
@@ -398,10 +398,10 @@ static void CopySave() {
         throw Missed("can't copy " + path);
 }
 
-// A restart starts a new process. `resume` then holds the next line, the frames already played of it, the
-// time, and whether popups may open by themselves.
+// If the script restarts the game, the pilot goes on in a new process. `resume` then holds the number of the
+// next line, how many of its frames have been played, the time, and whether popups may open by themselves.
 bool Pilot::Begin(const std::string& script, const std::string& resume) {
-    constexpr int64_t kMondayNoon = 1767614400; // the same day each time
+    constexpr int64_t kMondayNoon = 1767614400; // each script begins on this day
     int64_t now = kMondayNoon;
     if (!resume.empty())
         std::istringstream(resume) >> next >> framesPlayed >> now >> surprises;

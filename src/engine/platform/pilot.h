@@ -10,37 +10,41 @@ namespace engine {
 class Component;
 struct Control;
 
-// What the pilot asks of the game. See Pilot::SetGame.
+// The functions that the pilot needs from the game that it plays. See Pilot::SetGame.
 class PilotGame {
 public:
     virtual ~PilotGame() = default;
 
     // Whether this component is open and no longer moves. The script's `until CLASS` waits for that.
     virtual bool AtRest(const Component&) const { return true; }
-    virtual Vec2 Ship() const { return {}; } // its place, where a finger begins to steer
+    virtual Vec2 Ship() const { return {}; } // where the ship is; a finger begins to steer there
     virtual void Fight() {}                  // plays by itself for one frame: steers, taps
     virtual void Take(const std::string& upgrade) { (void)upgrade; } // gives the ship a card
     virtual void Die() {}                                            // the ship loses all its hit points
     virtual void Surprise(bool) {} // whether popups may open by themselves, as for a player
-    virtual int Owned(const std::string& /*thing*/) const { return 0; } // how many the player has
+    // How many of this thing the player has.
+    virtual int Owned(const std::string& /*thing*/) const { return 0; }
     // The file in the player's folder that `save FILE` replaces.
     virtual std::string SaveFile() const { return "Save.json"; }
 
-    virtual bool PlayDay() { return true; } // plays a whole day as a person would; true once the game is won
+    // Plays a whole day as a person would; returns whether the game has been won.
+    virtual bool PlayDay() { return true; }
     // Describes a fault that must never happen, or is empty. Called four times a second.
     virtual std::string Fault() const { return {}; }
 
-    // For the random player.
-    virtual bool Fighting() const { return false; }      // whether a finger can steer the ship now
-    virtual Vec2 Prey() const { return {}; }             // a place from which the ship hits something
-    virtual std::string Situation() const { return {}; } // changes when the player gets somewhere else
+    // Only the random player calls these three functions.
+    virtual bool Fighting() const { return false; } // whether a finger can steer the ship now
+    virtual Vec2 Prey() const { return {}; }        // a place from which the ship hits an enemy or a chest
+    // Describes where the player is. The text changes with the scene, the open screens and the wave.
+    virtual std::string Situation() const { return {}; }
 
-    // True from a run's first frame until all its objects should be gone. Then the pilot prints LastRun.
+    // True from a run's first frame until all its objects should be gone. When it becomes false, the pilot
+    // prints LastRun.
     virtual bool InRun() const { return false; }
     struct Run {
         std::string mode, result;
         int wave = 0, hits = 0; // how often the ship was hit
-        size_t leftOver = 0;    // objects that should be gone with the run, but aren't
+        size_t leftOver = 0;    // objects of the run that still exist after its end
     };
     virtual Run LastRun() const { return {}; }
 };

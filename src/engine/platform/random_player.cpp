@@ -50,7 +50,7 @@ void RandomPlayer::Act() {
     if (Impatient())
         return Below(4) ? TapControl() : Below(2) ? PressBack() : TapAnywhere();
     static constexpr std::pair<int, void (RandomPlayer::*)()> kActs[] = {
-        // how often, out of 2000
+        // how many of 2000 actions are of each kind
         {1230, &RandomPlayer::TapControl}, {200, &RandomPlayer::TapAgain}, {130, &RandomPlayer::TapAnywhere},
         {140, &RandomPlayer::Drag},        {80, &RandomPlayer::TurnWheel}, {130, &RandomPlayer::PressBack},
         {60, &RandomPlayer::Linger},       {15, &RandomPlayer::TypeText},  {4, &RandomPlayer::LoseFocus},
@@ -79,7 +79,7 @@ static Ref<PointerTarget> TargetAt(Vec2 pixel) {
     return hit.graphic ? PointerTarget::Above(hit.graphic->object) : nullptr;
 }
 
-// Picks random controls until two of them aren't covered, and taps the one that it has tapped less often.
+// Picks at random two controls that aren't covered, and taps the one that it has tapped less often.
 void RandomPlayer::TapControl() {
     std::vector<Control> controls = SeenControls();
     std::erase_if(controls,

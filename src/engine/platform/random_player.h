@@ -1,11 +1,11 @@
 #pragma once
 // A player that does everything a finger can, in random order, to find faults that no script would find. It
-// taps, also twice and during animations, drags, turns the wheel, presses the back key, takes the focus away,
-// moves the clock and restarts. It prefers the controls that it has tapped least, which leads it into every
-// screen. In a fight it mostly steers.
+// taps (also twice, and during animations), drags, turns the wheel, presses the back key, takes the focus
+// away, moves the clock and restarts. It prefers the controls that it has tapped least, which leads it into
+// every screen. In a fight it mostly steers.
 //
-// In each frame it also looks for two faults: touches stay switched off, or nothing that it tries changes its
-// situation, which PilotGame tells it.
+// In each frame it also looks for two faults: touches stay switched off, or PilotGame::Situation stays the
+// same, whatever the player tries.
 #include "engine/object/maths.h"
 #include <deque>
 #include <random>
@@ -18,12 +18,12 @@ class PilotGame;
 
 class RandomPlayer {
 public:
-    // With an odd seed it plays at a person's pace, with an even one often much faster.
+    // With an odd seed it plays at a person's pace. With an even seed it often plays much faster.
     RandomPlayer(const PilotGame& game, uint64_t seed, int firstFrame);
 
     void Play();                  // plays one frame
     std::string Fault();          // empty if there is none
-    std::string LastActs() const; // one a line
+    std::string LastActs() const; // what it did last, one action on each line
     bool WantsRestart() const { return wantsRestart_; }
 
 private:
@@ -48,17 +48,18 @@ private:
     bool Impatient() const;
 
     const PilotGame& game_;
-    std::mt19937 chance_; // its own, so that the game's random numbers don't depend on it
+    std::mt19937 chance_; // its own generator, so that it doesn't change the game's random numbers
     const bool hasty_;
     int frame_, nextAct_ = 0;
     Vec2 lastTap_, dragAt_, dragStep_, steerTo_;
     int dragFramesLeft_ = 0;
     bool wantsRestart_ = false;
-    std::unordered_map<std::string, int> presses_; // by the control's path
+    // How often it has tapped each control, by the control's path.
+    std::unordered_map<std::string, int> presses_;
     std::deque<std::string> acts_;
 
     std::string situation_;
-    int situationSince_, touchedLast_; // frames
+    int situationSince_, touchedLast_; // frame numbers
 };
 
 } // namespace engine

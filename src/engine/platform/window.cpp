@@ -46,13 +46,14 @@ static bool FindScreen() {
                             std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM",
                             SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    // Lets the screen saver start while the window is only open. Playing keeps the screen awake anyway.
+    // Lets the screen saver start while nobody plays. Touches and keys keep the screen awake anyway.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
 bool Window::Open() {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // fingers send no mouse events, and the mouse no touches
+    // Fingers send no mouse events, and the mouse sends no touches.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     // The press that brings the focus back already counts in the game.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -93,9 +94,8 @@ void Window::Close() {
     SDL_Quit();
 }
 
-// Returns false if no box could open. Above a window of the X server, SDL draws the box with the server's own
-// fonts, which may be missing. The second try names no window, because SDL can then also use zenity, the
-// desktop's program for boxes.
+// Shows a message box, and returns false if that fails. The first try fails if the X server has no fonts. The
+// second try names no window, so that SDL can show the box with the program zenity.
 static bool ShowBox(SDL_MessageBoxData box, int& answer) {
     if (SDL_ShowMessageBox(&box, &answer) == 0)
         return true;
@@ -104,7 +104,8 @@ static bool ShowBox(SDL_MessageBoxData box, int& answer) {
 }
 
 void Window::Tell(const std::string& problem) {
-    if (!FindScreen() || SDL_GetCurrentVideoDriver() == std::string_view("dummy")) // the driver in tests
+    // Shows no box in tests, which use the driver "dummy": nobody could close it.
+    if (!FindScreen() || SDL_GetCurrentVideoDriver() == std::string_view("dummy"))
         return;
     const SDL_MessageBoxButtonData ok{
         SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, 0, "OK"};
@@ -135,7 +136,7 @@ void Window::Minimise() {
         SDL_MinimizeWindow(window);
 }
 
-// The system measures the mouse in its own units, from the window's corner.
+// Converts a place from the system's units, measured from the window's corner, to pixels of the game.
 static Vec2 PlaceOf(int x, int y) {
     return {float(x) * density - float(area.x), float(y) * density - float(area.y)};
 }
@@ -147,11 +148,11 @@ static Vec2 PlaceOf(const SDL_TouchFingerEvent& finger) {
 
 // ---- the mouse's button -----------------------------------------------------------------------------------
 
-// Without the focus, SDL misses that the button came up elsewhere, and then takes the next press for the old
-// one. So until SDL reports a release again, AskForButton asks the system for the button's state.
+// While the window has no focus, SDL doesn't notice that the button is released, and then it ignores the next
+// press. So AskForButton asks the system for the button's state until SDL reports a release again.
 static enum class Button : uint8_t {
     Heard,
-    Unsure, // it was down when the focus was lost
+    Unsure, // the button was down when the window lost the focus
     CameUp
 } button = Button::Heard;
 
@@ -175,7 +176,8 @@ static void AskForButton() {
 }
 
 static void HearRelease(Vec2 place) {
-    if (button == Button::CameUp) // AskForButton has missed this short tap
+    // AskForButton noticed nothing of this short tap, so its press is reported here.
+    if (button == Button::CameUp)
         Input::Press(place);
     Input::Release();
     button = Button::Heard;
@@ -196,7 +198,7 @@ static void Handle(const SDL_WindowEvent& event) {
         break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         hasFocus = true;
-        Input::Move(MousePlace()); // it may have moved while the focus was elsewhere
+        Input::Move(MousePlace()); // the mouse may have moved while the window had no focus
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
     case SDL_WINDOWEVENT_MINIMIZED:
@@ -229,7 +231,7 @@ void Window::HandleSystemEvents() {
                 HearRelease(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
-            if (hasFocus) // otherwise the turns would pile up until the next frame
+            if (hasFocus) // otherwise the wheel's turns would add up while the game stands still
                 Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
             break;
         case SDL_FINGERDOWN:

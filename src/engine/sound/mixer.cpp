@@ -12,7 +12,7 @@ namespace engine {
 static constexpr float kRamp = 1 / (0.005f * Recording::kRate);
 
 void Mixer::Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale) {
-    // Reading decodes the file, so this happens before the lock.
+    // This may decode the whole file, so it happens before the lock is taken.
     Voice voice{source, part, Reading(recording), loop, volume, scale};
     std::lock_guard guard(lock_);
     if (part == Own)
@@ -46,7 +46,8 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
     bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
-    if (silent) // reads only what is heard while it fades out, so that it can resume there
+    // A paused sound is read only until it has faded out, so that it can resume from there.
+    if (silent)
         frames = std::min(frames, size_t(std::ceil(level / kRamp)));
     size_t read = reading.Next(room.data(), frames);
     while (loop && read < frames) {
@@ -90,7 +91,8 @@ static void OpenDevice(Mixer& mixer) {
     wanted.freq = Recording::kRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    // 23 ms. With half of it, sound stutters on a busy computer; with twice as much, shots are heard late.
+    // The buffer lasts 23 ms. With half as much, sound stutters on a busy computer; with twice as much, shots
+    // are heard late.
     wanted.samples = 1024;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
@@ -104,12 +106,12 @@ static void OpenDevice(Mixer& mixer) {
         Mixer::current = nullptr;
         LogInfo(std::string("no sound: ") + SDL_GetError());
     }
-    SDL_TLSCleanup(); // SDL does this by itself only for threads that it has started
+    SDL_TLSCleanup(); // frees SDL's data of this thread; SDL does it by itself only for its own threads
 }
 
 void Speaker::Open() {
     static Mixer& mixer = *new Mixer;
-    Mixer::current = &mixer; // sounds that start before the device is open are heard once it is
+    Mixer::current = &mixer; // sounds can start from now on; they are heard as soon as the device is open
     opening = std::thread(OpenDevice, std::ref(mixer));
 }
 
@@ -120,9 +122,9 @@ void Speaker::Close() {
     if (!device)
         return;
     silent = true;                  // otherwise the music would end with a click
-    constexpr uint32_t kHeard = 50; // milliseconds until the device has played the silence
+    constexpr uint32_t kHeard = 50; // milliseconds until the silence reaches the loudspeaker
     SDL_Delay(kHeard);
-    SDL_CloseAudioDevice(std::exchange(device, 0)); // waits for the callback
+    SDL_CloseAudioDevice(std::exchange(device, 0)); // when this returns, no thread calls Mix any more
 }
 
 } // namespace engine

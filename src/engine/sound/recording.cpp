@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Recordings of up to so many frames are decoded as a whole. That takes 2 ms; for a piece of music it would
-// take 110.
+// Recordings of up to two seconds are decoded as a whole. That takes 2 ms; for a piece of music it would take
+// 110 ms.
 static constexpr size_t kShort = 2 * Recording::kRate;
 
 Recording& Recording::Of(Symbol path) {

@@ -24,14 +24,15 @@ private:
 
     std::string file_;
     size_t frames_;
-    std::vector<float> samples_; // only of a short recording, once it has been read
+    std::vector<float> samples_; // filled only for a short recording, when it is first played
 };
 
 // One pass through a recording. A short one is read from memory, a long one from its file, piece by piece.
 class Reading {
 public:
     explicit Reading(Recording& recording);
-    size_t Next(float* stereo, size_t frames); // returns how many there were: fewer at the end
+    // Returns how many frames it has read: fewer at the recording's end.
+    size_t Next(float* stereo, size_t frames);
     void Rewind();
 
 private:
@@ -42,7 +43,7 @@ private:
     static size_t Decode(OggVorbis_File& file, float* stereo, size_t frames);
 
     friend class Recording;
-    const Recording* recording_; // its samples never change once they are read
+    const Recording* recording_; // another thread may read its samples, because they never change
     std::unique_ptr<OggVorbis_File, Close> stream_;
     size_t at_ = 0;
 };

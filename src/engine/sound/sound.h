@@ -30,7 +30,7 @@ public:
 
     void SetClip(Clip wanted); // a different clip stops the one that plays
     void SetVolume(float wanted);
-    void Play(); // from the start
+    void Play(); // plays the clip from its start
     void Pause();
     void Resume(); // goes on where it paused; does nothing after Stop
     void Stop();   // also stops one-shots

@@ -1,5 +1,5 @@
-// A cast goes through all colliders on its layers. These are some sixty enemies, and comparing their boxes
-// rules out most of them.
+// A cast goes through all colliders on its layers. There are usually only about sixty of them, and comparing
+// their boxes rules out most.
 #include "engine/trigger/outline.h"
 #include "engine/trigger/triggers.h"
 
@@ -62,7 +62,7 @@ static bool HitOnTheWay(const Outline& target, const Outline& moving, Vec2 direc
     return true;
 }
 
-// ---- all of them
+// ---- all colliders
 
 struct Caster {
     static Hits Cast(const Outline& moving, Vec2 from, Vec2 direction, float distance, LayerMask layers) {
@@ -79,7 +79,7 @@ struct Caster {
                     continue;
                 Outline target(*collider);
                 Hit hit{collider};
-                if (Overlap(target, moving)) // the cast itself would miss these
+                if (Overlap(target, moving)) // HitOnTheWay would miss a collider that the cast starts inside
                     HitAtStart(target, from, direction, hit);
                 else if (!HitOnTheWay(target, moving, direction, distance, hit))
                     continue;

@@ -4,8 +4,8 @@
 // collides with others on its own object, or on objects above and below it, so the parts of one enemy don't
 // hit each other.
 //
-// Switching a collider or its object on sends OnEnter again for everything inside. Effects that hit in pulses
-// use this. A collider that is on for a single frame is still checked once.
+// Switching a collider or its object on sends OnEnter again for everything inside. Effects that hit the same
+// enemy repeatedly use this. A collider that is on for a single frame is still checked once.
 #include "engine/object/object.h"
 
 namespace engine {
@@ -13,12 +13,12 @@ namespace engine {
 class Collider : public Component {
 public:
     enum Shape : uint8_t { Circle, Box, Edge, Polygon } shape = Circle;
-    float radius = 0.5f;      // Circle
-    Vec2 size{1, 1};          // Box
-    Vec2 offset;              // of Circle and Box, in the object's own units
-    Vec2 from, to;            // Edge
+    float radius = 0.5f;      // only for Circle
+    Vec2 size{1, 1};          // only for Box
+    Vec2 offset;              // for Circle and Box, in the object's own units
+    Vec2 from, to;            // only for Edge
     float edgeRadius = 0;     // half an Edge's thickness
-    std::vector<Vec2> points; // Polygon: convex, 3 to 8, counter-clockwise
+    std::vector<Vec2> points; // only for Polygon: 3 to 8 corners, convex, counter-clockwise
     FIELDS(Component, shape, radius, size, offset, from, to, edgeRadius, points)
 
     void Check() const override;
@@ -31,7 +31,7 @@ private:
     uint8_t list_ = 0;
 };
 
-// Moves its object in each step. The position is the transform's: set that to move the body.
+// Moves and turns its object in each step. To put the object elsewhere, set the position of its transform.
 class Body : public Component {
 public:
     Vec2 velocity;  // units a second
@@ -71,8 +71,8 @@ private:
     std::vector<Hit> hits_;
 };
 
-// `direction` has length 1. A box lies across it. Casts use the present positions, but a changed layer only
-// from the next step on.
+// `direction` has length 1. CastBox turns its box so that `size.y` lies along `direction`. Casts use the
+// present positions of colliders, but notice a changed layer only from the next step on.
 Hits CastCircle(Vec2 from, float radius, Vec2 direction, float distance, LayerMask layers);
 Hits CastBox(Vec2 from, Vec2 size, Vec2 direction, float distance, LayerMask layers);
 Hits CastRay(Vec2 from, Vec2 direction, float distance, LayerMask layers);

@@ -37,7 +37,8 @@ inline Bounds BoundsOf(const Collider& collider) {
     return {place.ToOutside(collider.offset), {radius, radius}};
 }
 
-// The nearest points of two hulls, and their distance: 0 when they overlap. The radii don't count.
+// The point of one hull that is nearest to another hull, and the distance between the hulls: 0 when they
+// overlap. The radii around the hulls are ignored.
 struct Approach {
     Vec2 point;
     float distance;

@@ -1,9 +1,9 @@
 // First all contacts are found, then the hooks are called, in four passes over plain arrays.
 //
 // 1. Each layer has a list of its enabled colliders. Every step computes the upright box around each.
-// 2. Each layer searches the layers with fewer colliders. Those are entered into a grid, and each collider of
-//    the layer looks only into the cell of its centre. Colliders beyond the field share the cells at the rim:
-//    they are found, too, only slower.
+// 2. Each layer is compared with the layers that have fewer colliders. Their colliders are entered into a
+//    grid, and each collider of the larger layer looks only into the cell of its centre. Colliders beyond the
+//    field share the cells at the rim: they are found, too, only slower.
 // 3. A collider gets a new number when it is switched on, so an overlap is a pair of numbers. The sorted
 //    pairs are compared with those of the last step: new pairs enter, those in both stay, missing ones exit.
 //    A collider that was switched off and on has a new number, so it enters again.
@@ -31,7 +31,8 @@ struct ColliderList {
     std::vector<Collider*> colliders;
     std::vector<Item> items; // the same colliders with their boxes, while contacts are being found
 };
-// One list for each layer, and one for newcomers: colliders switched on since the last step, whose layer may still change.
+// One list for each layer, and one for newcomers: colliders switched on since the last step, whose layer may
+// still change.
 static constexpr int kNewcomers = Layer::kMost;
 static auto& lists = *new std::array<ColliderList, Layer::kMost + 1>;
 
@@ -69,7 +70,8 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
     return lists[size_t(layer)].colliders;
 }
 
-// Computes the boxes of the colliders that have none yet. A collider whose layer has changed joins the newcomers.
+// Computes the boxes of the colliders that have none yet. A collider whose layer has changed moves to the
+// list of newcomers.
 void Triggers::Measure(int layer) {
     auto& [colliders, items] = lists[size_t(layer)];
     while (items.size() < colliders.size()) {
@@ -89,13 +91,14 @@ void Triggers::Measure(int layer) {
 // ---- 2. overlaps
 
 struct Pair {
-    uint64_t key; // both numbers, the older collider's first
+    uint64_t key; // the numbers of both colliders, the older collider's first
     Collider *older, *younger;
     friend bool operator==(const Pair& a, const Pair& b) { return a.key == b.key; }
 };
 static auto& pairs = *new std::vector<Pair>;
 
-// Whether one is above the other in the tree. Satellites, blasts and shields are below their owner.
+// Whether one of the objects is above the other in the tree. Satellites, blasts and shields are below their
+// owner.
 static bool Related(const Object& a, const Object& b) {
     auto isWithin = [](const Object* object, const Object& top) {
         while (object && object != &top)
@@ -121,7 +124,7 @@ static void Compare(const Item& seeker, const Item& target) {
     pairs.push_back({uint64_t(older.number) << 32 | younger.number, older.collider, younger.collider});
 }
 
-// Cells of one unit, over the field and a little beyond it.
+// Square cells, one world unit wide, over the field and a little beyond it.
 class Grid {
 public:
     void Clear() {
@@ -156,12 +159,13 @@ private:
         uint32_t item;
         int next;
     };
-    std::array<int, kColumns * kRows> first_; // entry of each cell; -1: none
+    std::array<int, kColumns * kRows> first_; // each cell's first entry; -1: none
     std::vector<Entry> entries_;
 };
 
-// A target is entered into every cell where the centre of a small seeker can be while they touch, so each
-// seeker looks into only one cell. Large seekers are few, and are compared with every target.
+// Finds the colliders (targets) that overlap with those of this layer (seekers). Each target is entered into
+// all cells from which a small seeker can touch it, so a small seeker only looks into the cell of its centre.
+// Large seekers are few, and are compared with every target.
 static void FindPairs(int layer) {
     static constexpr float kSmall = 1;
     static auto& targets = *new std::vector<Item>;
@@ -203,7 +207,7 @@ struct Contact {
     struct Side {
         Collider* collider;
         uint32_t number;     // the collider's number when the contact began
-        uint32_t activation; // its object's activation count at that time
+        uint32_t activation; // its object's activation count when the contact began
         uint32_t told = 0;   // how many of its components were told of the contact
 
         Side(Collider* c, uint32_t number)
@@ -261,8 +265,8 @@ void Triggers::Tell(Contact& contact, int which) {
     const std::vector<Component*>& components = side.collider->object.Components();
     bool exit = contact.what == Contact::Exit;
     for (uint32_t i = 0, n = exit ? side.told : uint32_t(components.size()); i < n; ++i) {
-        // All that got OnEnter get OnExit, unless they were switched off since. The other collider may be
-        // gone.
+        // OnEnter and OnStay need both colliders to be on. OnExit only needs this object to have stayed on
+        // since the contact began, because the other collider may be gone.
         if (exit ? !side.ObjectStays() : !isOn(side) || !isOn(other))
             return;
         side.told = std::max(side.told, i + 1);
@@ -285,7 +289,7 @@ void Triggers::FindContacts() {
     for (int layer = 0; layer < Layer::kMost; ++layer)
         FindPairs(layer);
     SortByNumber(pairs, [](const Pair& pair) { return pair.key; });
-    // Two colliders of one layer find each other twice.
+    // Removes repeated pairs: two colliders of one layer find each other twice.
     pairs.erase(std::unique(pairs.begin(), pairs.end()), pairs.end());
 
     CompareWithLastStep();
@@ -298,7 +302,7 @@ void Triggers::FindContacts() {
 void Triggers::Forget() {
     auto isAlive = [](const Contact::Side& side) { return side.collider->GetIdentity().Alive(); };
     for (Contact& contact : contacts) {
-        if (contact.what == Contact::Exit) // its hooks were called already, and its memory may be freed
+        if (contact.what == Contact::Exit) // OnExit was called already, and the colliders may be freed
             continue;
         if (isAlive(contact.sides[0]) && isAlive(contact.sides[1]))
             continue;

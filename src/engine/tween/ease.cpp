@@ -15,7 +15,8 @@ static double Bounce(double t) {
     return height * (1 - x * x);
 }
 
-enum Family { Sine, Quad, Cubic, Quart, Quint, Expo, Circ, Elastic, Back, BouncingBall }; // as in Ease
+// The families of Ease, in the same order.
+enum Family { Sine, Quad, Cubic, Quart, Quint, Expo, Circ, Elastic, Back, BouncingBall };
 
 static double In(Family family, double t) {
     switch (family) {

@@ -5,7 +5,7 @@
 namespace engine {
 
 enum class Ease : uint8_t {
-    Default, // OutQuad
+    Default, // the same as OutQuad
     Linear,
     InSine,
     OutSine,

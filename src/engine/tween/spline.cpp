@@ -1,10 +1,12 @@
 // A Catmull-Rom curve. Its speed at a point depends on the square roots of the distances to its neighbours
-// (the "centripetal" form): with even steps a long stretch after a short one would swing back in a loop.
+// (the "centripetal" form): with equal steps, the curve would make a loop where a long stretch follows a
+// short one.
 #include "engine/tween/spline.h"
 
 namespace engine {
 
-// For each stretch between two points; between samples, the speed counts as constant.
+// The length of each stretch between two points is measured in this many steps. Within a step, the speed
+// counts as constant.
 static constexpr int kSamples = 16;
 
 void Spline::Add(Vec2 point) {
@@ -26,7 +28,8 @@ void Spline::Measure(bool closed) {
         }
 }
 
-// An open curve goes on beyond its ends: the second point from each end is mirrored there.
+// Returns a point by its number. An open curve has one more point beyond each end: the end's neighbour,
+// mirrored at the end.
 Vec2 Spline::Point(int i) const {
     int n = int(points_.size());
     if (closed_)

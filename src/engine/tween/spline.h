@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A smooth path through points, measured so that it can be followed at an even speed.
+// A smooth path through points, measured so that it can be followed at a constant speed.
 class Spline {
 public:
     void Clear() { points_.clear(); }

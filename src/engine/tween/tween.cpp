@@ -20,12 +20,12 @@ namespace {
 
 // ---- properties
 
-using Numbers = std::array<double, 4>; // a clock may count up to the largest float, which needs double
+using Numbers = std::array<double, 4>; // double, so that counting to a huge number stays exact
 
 struct Access {
     Numbers (*get)(void* thing);
     void (*set)(void* thing, const Numbers& numbers);
-    bool places; // it is the target's position, rotation or scale
+    bool places; // whether the property is the target's position, rotation or scale
 };
 
 Numbers ToNumbers(float v) { return {v}; }
@@ -78,7 +78,7 @@ constexpr Access kColor = Of<T>([](T& t) { return t.color; }, [](T& t, Color v) 
 
 // ---- one tween
 
-// Ends with its owner's life.
+// A callback that does nothing after the end of its owner's life.
 template <class... A> struct Callback {
     Action<A...> call;
     Life life;
@@ -103,11 +103,11 @@ struct Settings {
     bool byCurve = false, unscaled = false, speedBased = false, relative = false, snap = false;
     bool shortWay = false; // a rotation takes the shorter way
     Tween::Path path;
-    int times = 1; // below 0, it repeats for ever
+    int times = 1; // how often the tween runs; below 0: for ever
     double delay = 0, seconds = 0;
 
     Numbers from{}, to{}; // after the start, `to` holds the difference from `from`
-    double clock = 0;     // when it last advanced
+    double clock = 0;     // when the tween last advanced
     double passed = 0;    // seconds since it was made, without pauses
     double loop = 0, share = 0;
 
@@ -118,9 +118,9 @@ struct Settings {
 } // namespace
 
 struct Tween::State : Settings {
-    static std::deque<State>& all; // their places never change
-    static std::vector<uint32_t>&free,
-        &running; // slots; the running ones in the order in which they were made
+    static std::deque<State>& all; // a deque, so that pointers to its entries stay valid
+    // Slots. Those in `running` are in the order in which their tweens were made.
+    static std::vector<uint32_t>&free, &running;
 
     uint32_t slot = 0, serial = 1;
     // These keep their memory for the next tween.
@@ -167,7 +167,7 @@ private:
 void Tween::State::Advance() {
     double now = Now(), step = now - clock;
     clock = now;
-    if (paused || (started && step == 0)) // while the game is paused, a tween doesn't overwrite its target
+    if (paused || (started && step == 0)) // doesn't set the property while the game is paused
         return;
     passed += step;
     double time = passed - delay;
@@ -275,7 +275,7 @@ Vec2 Tween::State::Swing(double t) const {
     return Lerp(points[i], points[i + 1], part * part * (3 - 2 * part));
 }
 
-// ---- all of them
+// ---- all tweens
 
 std::deque<Tween::State>& Tween::State::all = *new std::deque<State>;
 std::vector<uint32_t>& Tween::State::free = *new std::vector<uint32_t>;
@@ -283,7 +283,7 @@ std::vector<uint32_t>& Tween::State::running = *new std::vector<uint32_t>;
 
 void Tweens::Advance() {
     using State = Tween::State;
-    for (size_t i = 0, n = State::running.size(); i < n; ++i) // new ones begin in the next frame
+    for (size_t i = 0, n = State::running.size(); i < n; ++i) // tweens made now begin in the next frame
         if (State& state = State::all[State::running[i]]; state.Going())
             state.Advance();
     std::erase_if(State::running, [](uint32_t slot) {
@@ -328,7 +328,7 @@ Tween::State& Tween::State::New(const Access& access, void* thing, Life life, co
     return state;
 }
 
-// ---- what moves
+// ---- making a tween
 
 Tween Tween::Position(Transform& target, Vec2 to, float seconds) {
     return State::New(kPosition, target, to, seconds);
@@ -493,7 +493,7 @@ Tween& Tween::OnKill(Action<> call) {
     return Set([&](State& s) { s.onKill = std::move(call); });
 }
 
-// ---- later
+// ---- at any time
 
 bool Tween::Active() const { return Find(); }
 bool Tween::Playing() const {

@@ -4,12 +4,13 @@
 //     Tween::Position(transform, kUp * 5, 0.5f).Ease(Ease::OutBack).OnComplete(this, &Door::Opened);
 //
 // A tween of n frames ends exactly n frames after the frame that made it, as After and Seconds do. Start
-// values are read when it starts, after its delay. The call that makes it doesn't run any of it, even if its
-// length is 0.
+// values are read when it starts, after its delay. A tween never advances in the call that makes it, even if
+// its length is 0.
 //
-// A tween ends without a callback at the end of its target's life, and a callback isn't called after its
-// owner's. A tween goes on while its target is switched off. Callbacks may make, kill and complete any tween,
-// even their own. A handle may be kept for ever: calls on a tween that has ended do nothing.
+// A tween ends without a callback at the end of its target's life. A callback isn't called after the end of
+// its own owner's life. A tween goes on while its target is switched off. Callbacks may make, kill and
+// complete any tween, even their own. A handle may be kept for ever: calls on a tween that has ended do
+// nothing.
 #include "engine/object/object.h"
 #include "engine/tween/ease.h"
 #include <span>
@@ -25,9 +26,9 @@ class Sprite;
 class Tween {
 public:
     enum LoopKind : uint8_t { Restart, BackAndForth, Incremental };
-    enum Turn : uint8_t { ShortWay, Plain }; // Plain: by the numbers, also through several turns
+    enum Turn : uint8_t { ShortWay, Plain }; // Plain: turns by the full difference, also above 360 degrees
 
-    // ---- what moves
+    // ---- making a tween
     static Tween Position(Transform& target, Vec2 to, float seconds);
     static Tween X(Transform& target, float to, float seconds);
     static Tween Y(Transform& target, float to, float seconds);
@@ -39,7 +40,7 @@ public:
     // position; a first point that is equal to it is left out.
     struct Path {
         bool closed = false;
-        bool orient = false; // the target's upper side looks along the path
+        bool orient = false; // turns the target so that its upper side points along the path
     };
     static Tween Along(Transform& target, std::span<const Vec2> points, float seconds, Path path);
     static Tween Along(Transform& target, std::span<const Vec2> points, float seconds) {
@@ -58,8 +59,8 @@ public:
     // Tweens any number: `set` is called with it every frame. Ends with the life of the owner.
     static Tween Value(Component& owner, float from, float to, float seconds, Action<float> set);
 
-    // They swing around the local start value, and end there. `vibrato` is the number of swings in a second.
-    // For a rotation, x has the degrees.
+    // Punch and Shake swing a property around its local start value, and end there. `vibrato` is the number
+    // of swings in a second. For a rotation, x is the angle in degrees.
     enum Property : uint8_t { OfPosition, OfRotation, OfScale, OfAnchoredPosition };
     // A punch swings by its strength, then less each time. Swings to the other side are smaller by the factor
     // `elasticity`.
@@ -70,18 +71,18 @@ public:
                        float randomness = 90, bool fadeOut = true);
 
     // ---- settings, only in the frame that made the tween
-    Tween& Delay(float seconds); // once, before the first loop
+    Tween& Delay(float seconds); // waits once, before the first loop
     Tween& Ease(engine::Ease ease);
     Tween& By(const Curve& curve);
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
-    Tween& SpeedBased(bool speedBased = true);        // `seconds` is the speed, in units a second
+    Tween& SpeedBased(bool speedBased = true);        // `seconds` then means the speed, in units a second
     Tween& Relative();                                // `to` is added to the start value
-    Tween& Snap(bool snap = true);                    // to whole numbers
+    Tween& Snap(bool snap = true);                    // rounds to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever
-    Tween& OnUpdate(Action<float> call);              // gets Elapsed() after each change
-    Tween& OnLoop(Action<> call);                     // when the next loop begins
-    Tween& OnComplete(Action<> call);                 // once, after the last value is set
-    Tween& OnKill(Action<> call);                     // when it is killed before its end
+    Tween& OnUpdate(Action<float> call);              // called with Elapsed() after each change
+    Tween& OnLoop(Action<> call);                     // called when the next loop begins
+    Tween& OnComplete(Action<> call);                 // called once, after the last value is set
+    Tween& OnKill(Action<> call);                     // called when the tween is killed before its end
     template <class T, class F> Tween& OnUpdate(T* owner, F call) {
         return OnUpdate(Action<float>(owner, call));
     }
@@ -90,7 +91,7 @@ public:
     }
     template <class T, class F> Tween& OnKill(T* owner, F call) { return OnKill(Action<>(owner, call)); }
 
-    // ---- later
+    // ---- at any time
     bool Active() const;   // neither complete nor killed
     bool Playing() const;  // active and not paused
     float Elapsed() const; // the progress of the present loop, 0 to 1, before easing
@@ -99,10 +100,10 @@ public:
     void Finish();         // jumps to its end without any callback
     void Pause();
     void Resume();
-    // Back to its start value; unless paused, it goes on from there.
+    // Sets the start value again. The tween goes on from there, unless it is paused.
     void Rewind();
-    Action<> TakeOnComplete();                    // to give it to another tween
-    static void KillAll(const Transform& target); // all tweens of its position, rotation and scale
+    Action<> TakeOnComplete();                    // removes and returns the callback, for another tween
+    static void KillAll(const Transform& target); // all tweens of the target's position, rotation and scale
 
 private:
     friend struct Tweens;

@@ -22,7 +22,7 @@ void Canvas::Attach(bool on) {
         std::erase(Interface::canvases, this);
 }
 
-// Without a camera the element keeps the size and scale that it was given.
+// Makes a root canvas fill the camera's view. Without a camera, the canvas keeps its size and scale.
 void Canvas::FollowCamera() {
     Ref<Camera> camera = Camera::Main();
     Rect* rect = Rect::Of(object);
@@ -42,7 +42,7 @@ void Canvas::FollowCamera() {
 void Canvas::Paint(Painter& painter) {
     if (!DrawsItself())
         return;
-    FollowCamera(); // the camera may have moved after this frame's late hooks
+    FollowCamera(); // again, because the camera may have moved since OnLateFrame
     Interface::EachOf(*this, [&](const Interface::Element& element) {
         painter.Through(element.window);
         Guarded("Paint", element.graphic, [&] { element.graphic->Paint(painter, *element.rect); });
@@ -52,7 +52,7 @@ void Canvas::Paint(Painter& painter) {
 
 // ---- what canvases show -----------------------------------------------------------------------------------
 
-// In the same order as renderers are painted: by layer, order and age.
+// Returns the canvases in the order in which renderers are painted: by layer, order and age.
 const std::vector<const Canvas*>& Interface::BackToFront() {
     static auto& sorted = *new std::vector<const Canvas*>;
     sorted.clear();
@@ -77,14 +77,14 @@ void Interface::Enter(const Rect& rect, Element& within) {
     if (parts.mask && parts.mask->Enabled()) {
         Rect::Box box = rect.WorldBox();
         if (const Vec2 size = rect.Size(); size.x <= 0 || size.y <= 0)
-            box.max = box.min; // its margins leave no room, so nothing is visible
+            box.max = box.min; // no room is left between its margins, so nothing is visible
         Painter::Window& window = within.window;
         window.min = {std::max(window.min.x, box.min.x), std::max(window.min.y, box.min.y)};
         window.max = {std::min(window.max.x, box.max.x), std::min(window.max.y, box.max.y)};
     }
 }
 
-// What a nested canvas inherits from the elements above it: masks, fading and whether it takes touches.
+// What a nested canvas inherits from its parents: masks, fading and whether it takes touches.
 Interface::Element Interface::Around(const Object& object) {
     Element within{};
     for (const Object* above = object.Parent(); above; above = above->Parent())

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// On a root object: makes the interface below it fill the camera's view, `reference.x` canvas units across.
-// Below another canvas: while it is enabled and `overrideSorting` is on, its element is drawn and touched in
-// a layer of its own. In this way the tutorial lifts the element that it points at.
+// On a root object: makes its interface fill the camera's view, which has the size `reference` in canvas
+// units. Inside another canvas: puts its element into a layer of its own while `overrideSorting` is on. In
+// this way the tutorial shows a control in front of everything else.
 class Canvas : public Renderer {
 public:
     bool overrideSorting = false;
@@ -27,18 +27,17 @@ private:
     bool DrawsItself() const;
 };
 
-// Fades and switches off everything below it together.
+// Fades or disables its element together with all elements inside it.
 class CanvasGroup : public Component {
 public:
-    float alpha = 1;            // at 0, touches go through as well
-    bool interactable = true;   // off: controls below don't react, but still catch the touch
+    float alpha = 1;            // 0: invisible, and touches go through
+    bool interactable = true;   // off: controls don't react, but still catch the touch
     bool blocksRaycasts = true; // off: touches go through
     FIELDS(Component, alpha, interactable, blocksRaycasts)
     void Check() const override { RequireRect(*this); }
 };
 
-// Hides those parts of the elements below it that lie outside its own rectangle. They can't be touched
-// either.
+// Cuts its children off at the edges of its own rectangle. What is cut off can't be touched either.
 class Mask : public Component {
 public:
     FIELDS(Component)

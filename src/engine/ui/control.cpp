@@ -93,7 +93,7 @@ static Vec2 MiddleOf(const PointerTarget& target, Interface::Element seen) {
     return SeenPart(seen).Middle();
 }
 
-// Calls `call` with each control that shows something, and with the first of its graphics.
+// Calls `call` with each control on the screen, and with the first of its graphics.
 template <class F> static void EachSeen(F call) {
     Targets known;
     Interface::Each([&](const Interface::Element& element) {

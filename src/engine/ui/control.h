@@ -16,12 +16,12 @@ struct Control {
 Control FindControl(std::string_view wanted);
 Control ReachControl(const Ref<PointerTarget>& target); // tells where a finger presses this control
 
-// All controls that show something, from back to front; also those that are covered or switched off. Shields
-// are included, see PointerTarget.
+// All controls on the screen, from back to front. They include shields (see PointerTarget), and controls that
+// are covered or disabled.
 std::vector<Control> SeenControls();
 std::string PathOf(const Object& object); // "popups/PausePopup/panel/quit"
 
-// Whether a text on the screen contains this. Texts that are hidden or cut off by a list don't count.
+// Whether any text on the screen contains `part`. Texts that are hidden or cut off by a list don't count.
 bool ShowsText(std::string_view part);
 
 } // namespace engine

@@ -11,7 +11,8 @@
 
 namespace engine {
 
-// Holds the size in 64ths of a pixel, the thickness in eighths and the shift in quarters.
+// Packs a glyph's properties into one number: size in 64ths of a pixel, thickness in eighths, shift in
+// quarters.
 static uint64_t Key(char32_t letter, float pixels, float thicker, int shift) {
     return uint64_t(letter) << 32 | uint64_t(std::lround(pixels * 64)) << 12 |
            uint64_t(std::lround(thicker * 8)) << 2 | uint64_t(shift);

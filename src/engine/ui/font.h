@@ -14,15 +14,16 @@ public:
     bool Has(char32_t letter) const;               // a missing letter is drawn as a box
     float CapHeight() const { return capHeight_; }
 
-    // In pixels from the letter's origin on its line; `top` counts upwards.
+    // A letter's picture, and where it lies: in pixels from the letter's origin on its line. `top` counts
+    // upwards.
     struct Glyph {
-        Picture picture; // none for a space
+        Picture picture; // empty for a space
         int left = 0, top = 0, width = 0, height = 0;
     };
-    // `thicker`: pixels added all around. `shift`: how many quarters of a pixel the letter stands to the
-    // right of a whole pixel.
+    // `thicker`: how many pixels are added all around the letter. `shift` moves it to the right, in quarters
+    // of a pixel.
     const Glyph& Draw(char32_t letter, float pixels, float thicker, int shift);
-    static void ForgetGlyphs(); // after the screen's size has changed
+    static void ForgetGlyphs(); // call it after the screen's size has changed
 
 private:
     struct Parts;
@@ -34,11 +35,12 @@ private:
 // The look of a kind of text, such as "title" or "button". assets/fonts/fonts.json lists all of them.
 struct TextRole {
     Symbol name;
-    std::string font, boldFont; // files
+    std::string font, boldFont; // names of files
     float size = 40;
     Color color;
-    float lineHeight = 1.2f; // share of the size
-    bool thin = false;       // drawn one pixel thicker, or two pixels from size 64 on
+    float lineHeight = 1.2f; // as a share of `size`
+    // True if the font is too thin. Its letters are then drawn one pixel thicker, or two from size 64 on.
+    bool thin = false;
     RECORD(name, font, boldFont, size, color, lineHeight, thin)
 
     static const TextRole& Find(Symbol name);

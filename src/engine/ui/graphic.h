@@ -31,14 +31,14 @@ public:
     enum Type : uint8_t {
         Simple, // if the picture has borders, only the part between them is stretched
         Tiled,
-        // These three show only the share `fillAmount` of the picture.
-        Horizontal, // from the left
-        Vertical,   // from below
-        Radial      // clockwise from the top
+        // The last three types show only the share `fillAmount` of the picture.
+        Horizontal, // filled from the left
+        Vertical,   // filled from below
+        Radial      // filled clockwise from the top
     } type = Simple;
     Picture picture; // none: a plain rectangle
     float fillAmount = 1;
-    Picture tip; // a second picture, at the end of the visible part of a Horizontal one
+    Picture tip; // only for Horizontal: a second picture, at the end of the visible part
     bool preserveAspect = false;
     Blend blend = Blend::Normal;
     FIELDS(Graphic, type, picture, fillAmount, tip, preserveAspect, blend)

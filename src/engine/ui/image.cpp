@@ -10,8 +10,8 @@ COMPONENT(Image);
 namespace {
 
 struct Slice {
-    float from, to;       // on the element, from its lower left
-    float inside, beyond; // the same edges in the picture, 0..1
+    float from, to;       // where the slice begins and ends on the element, in canvas units
+    float inside, beyond; // where it begins and ends in the picture, 0..1
 };
 using Slices = std::vector<Slice>;
 
@@ -60,15 +60,15 @@ template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     }
 }
 
-// A slanted band of light, brightest along its middle. It adds the picture's own colours once more, so
-// transparent parts stay transparent. Each half of the band is the part of a slice between two slanted lines.
+// A slanted band of light across the image, brightest along its middle. It adds the picture's own colours
+// once more, so transparent parts stay transparent.
 class Shine {
 public:
     Shine(Vec2 size, float progress) : half_(size.y * 0.45f) {
         middle_ = -half_ + progress * (size.x + kSlant * size.y + 2 * half_);
     }
 
-    // Calls `triangle` with three points on the element.
+    // Divides the band into triangles, and calls `triangle` with the corners of each.
     template <class F> void EachTriangle(const Slice& column, const Slice& row, F triangle) const {
         for (float side : {-1.0f, 1.0f}) {
             Outline part{
@@ -89,7 +89,7 @@ private:
     static constexpr float kSlant = 0.5f;
     float Offset(Vec2 at) const { return at.x + kSlant * at.y - middle_; }
 
-    // The part of `whole` where side * Offset is at least `least`.
+    // Returns the part of `whole` where side * Offset is at least `least`.
     Outline Keep(const Outline& whole, float side, float least) const {
         Outline kept;
         for (int i = 0; i < whole.count; ++i) {

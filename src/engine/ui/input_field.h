@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// One line that the player types.
+// A field in which the player types one line of text.
 class InputField : public PointerTarget {
 public:
     Ref<Text> label, placeholder;
-    int characterLimit = 0; // 0: none
+    int characterLimit = 0; // 0: no limit
     FIELDS(PointerTarget, label, placeholder, characterLimit)
 
     Event<const std::string&> onChanged, onSubmit;

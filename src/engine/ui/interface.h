@@ -9,17 +9,18 @@ struct Interface {
     struct Element {
         Graphic* graphic;
         const Rect* rect;
-        Painter::Window window; // the part that the masks above leave visible, and its alpha
+        Painter::Window window; // the part that masks leave visible, and the element's alpha
         bool touchable = true, interactable = true;
 
-        bool Contains(Vec2 place) const; // in the world
+        bool Contains(Vec2 place) const; // `place` is in world units
     };
 
-    // Call `call` for each element that this canvas draws, or that all canvases draw, from back to front.
+    // EachOf calls `call` for each element of this canvas, and Each for each element of all canvases, from
+    // back to front.
     template <class F> static void EachOf(const Canvas& canvas, F call);
     template <class F> static void Each(F call);
 
-    // The topmost graphic that catches a touch there; empty if the touch reaches the play field.
+    // The topmost graphic that catches a touch at `place`; empty if the touch reaches the play field.
     static Element At(Vec2 place);
 
 private:

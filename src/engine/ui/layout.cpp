@@ -24,7 +24,8 @@ void LayoutGroup::Arrange(Rect& rect) {
          childAlignment);
 
     const Vec2 room = rect.resolved_ - frame;
-    const Vec2 share{childAlignment.x, 1 - childAlignment.y}; // from the upper left, as are all places below
+    // The alignment, measured from the upper left like all places in this function.
+    const Vec2 share{childAlignment.x, 1 - childAlignment.y};
     const Vec2 start = Vec2{padding.left, padding.top} + (room - content) * share;
     Vec2 next = start;
     int place = 0, count = 0;

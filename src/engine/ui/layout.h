@@ -12,8 +12,8 @@ public:
     // 0..1 from the lower left: where the children are aligned, and which point of the element keeps its
     // place when it grows.
     Vec2 childAlignment{0.5f, 1};
-    Vec2 cellSize{100, 100};                          // Grid
-    int columns = 0;                                  // Grid; 0: as many as fit
+    Vec2 cellSize{100, 100};                          // only for a Grid
+    int columns = 0;                                  // only for a Grid; 0: as many as fit
     bool controlWidth = false, controlHeight = false; // children get equal shares of the room
     bool fitWidth = false, fitHeight = false;         // the element takes the size of its children
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,

@@ -16,15 +16,15 @@ public:
     };
     struct Letter {
         char32_t code;
-        float x = 0; // from its line's start
+        float x = 0; // the distance from the line's start
         float size;
         Color tint;
         bool bold;
     };
     struct Line {
-        size_t first, end; // letters
+        size_t first, end; // the first letter, and the one after the last
         float width, height;
-        float size; // of its largest letter
+        float size; // the size of its largest letter
     };
 
     // Breaks the text into lines. Does nothing if text and style are the same as before, and allocates memory
@@ -42,7 +42,7 @@ public:
 
 private:
     struct Look {
-        char tag; // the first letter of the tag that began it: b, s or c
+        char tag; // the first letter of the tag that began this look: b, s or c
         float size;
         Color tint;
         bool bold;
@@ -55,7 +55,7 @@ private:
     Style style_;
     const TextRole* role_ = nullptr;
     Font* fonts_[2];          // plain and bold
-    std::vector<Look> looks_; // of the open tags, the innermost last
+    std::vector<Look> looks_; // the looks that the open tags have set, the innermost last
     std::vector<Letter> letters_;
     std::vector<Line> lines_;
     Vec2 size_;

@@ -53,9 +53,8 @@ static Object* ScreenOf(const PointerTarget& control) {
     return screen;
 }
 
-// The object that a press is aimed at. Usually that is the screen that it hits. But a control that fills its
-// layer, such as the dimmed background of a popup, does the same wherever it is pressed, so that press is
-// aimed at the whole layer.
+// Returns the screen of the pressed control. If the control is as large as its layer, like the dimmed
+// background of a popup, it returns the layer.
 static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
     if (!pressed)
         return {};
@@ -72,9 +71,8 @@ static struct {
     Ref<Object> aim;
 } lastPress;
 
-// Whether the player can have seen the control that he presses. After a quick second tap on the same spot,
-// that is only the case if the control was already there at the first tap, and lies on the screen or layer
-// that the first tap was aimed at.
+// Returns false if the player can't have seen the control yet: he quickly taps the same spot twice, and the
+// first tap has opened or uncovered this control's screen.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
     constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
     constexpr float kTimeToSee = 0.6f; // seconds
@@ -87,7 +85,7 @@ static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
 
 // ---- one finger -------------------------------------------------------------------------------------------
 
-static std::optional<int64_t> steering; // the finger that steers
+static std::optional<int64_t> steering; // the finger that steers the ship
 
 // One finger on the screen. It first belongs to the control that it pressed, and may pass to a list. When
 // nothing in the interface wants it, it passes to the play field and stays there. This is checked in each
@@ -99,7 +97,7 @@ struct Finger {
     Vec2 spot;                  // where the control was pressed, in its own units
     Ref<ScrollView> list;
     bool onField = false;
-    Vec2 rest; // on the field: its place when any finger there last moved
+    Vec2 rest; // where this finger was when any finger on the play field last moved
 
     explicit Finger(const Touch& touch) : id(touch.finger), start(touch.place), place(touch.place) {}
     void Press();
@@ -221,7 +219,7 @@ static void Handle(const Touch& touch) {
     auto finger = std::ranges::find(fingers, touch.finger, &Finger::id);
     if (finger == fingers.end()) {
         finger = fingers.emplace(finger, touch);
-        if (touch.phase == Touch::Down) // a touch whose press was missed presses nothing
+        if (touch.phase == Touch::Down) // a touch that begins as Held presses no control
             finger->Press();
     }
     if (!touch.lost)
@@ -234,8 +232,8 @@ static void Handle(const Touch& touch) {
     fingers.erase(finger);
 }
 
-// Lets the finger that moves steer. A hand that rests on the field beside the thumb trembles, but that
-// doesn't count as moving.
+// Chooses the finger that steers the ship: one that moves on the play field. The trembling of a hand that
+// rests there doesn't count as moving.
 static void ChooseSteering() {
     auto moves = [](const Finger& finger) { return finger.onField && Slips(finger.rest, finger.place); };
     const auto mover = std::ranges::find_if(fingers, moves);
@@ -257,7 +255,7 @@ static void TurnWheel() {
 }
 
 void Pointer::Dispatch() {
-    if (!Camera::Main()) { // there is nothing to touch
+    if (!Camera::Main()) { // without a camera, there is nothing to touch
         fingers.clear();
         steering.reset();
         return;

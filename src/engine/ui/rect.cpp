@@ -1,6 +1,6 @@
-// An element stores its anchors, position and size delta. Its place and size follow from them and from the
-// elements above it. A change only increments one global counter and marks transforms as stale. A place or
-// size is computed when it is read, from the top of the tree down, and once for each value of the counter.
+// A Rect stores its size relative to its parent's. When something reads the size, the parent's size is
+// computed first, and then its own. Both are kept until any Rect changes: each change increments the counter
+// `changes`.
 #include "engine/ui/rect.h"
 #include "engine/ui/graphic.h"
 
@@ -25,7 +25,9 @@ Rect* Rect::Above() const {
 }
 
 const Rect::Parts& Rect::GetParts() const {
-    if (partsSeen_ != object.Components().size()) { // a complete object gets new components, but loses none
+    // Looks the parts up again if the object has got a new component. It never loses one, so comparing the
+    // numbers is enough.
+    if (partsSeen_ != object.Components().size()) {
         partsSeen_ = object.Inert() ? 0 : object.Components().size();
         parts_ = {object.Get<Layout>().Find(), object.Get<Graphic>().Find(), object.Get<CanvasGroup>().Find(),
                   object.Get<Mask>().Find(), object.Get<Canvas>().Find()};
@@ -80,7 +82,7 @@ void Rect::Settle() const {
         return;
     const Rect* above = Above();
     if (above)
-        above->Settle(); // this may run its layout, which settles this element too
+        above->Settle(); // this may run the parent's layout, which can compute this element too
     if (settled_ != changes)
         const_cast<Rect*>(this)->Resolve(above);
 }
@@ -155,7 +157,7 @@ void Rect::SetPivot(Vec2 to) {
     now.scale = transform.LocalScale();
     now.position = transform.LocalPosition();
     pivot = to;
-    Touch(); // its children's places are measured from the pivot
+    Touch(); // moves the children, whose places are measured from the pivot
     SetPlaceInParent(now.ToOutside(moved));
 }
 

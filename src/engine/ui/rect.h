@@ -16,7 +16,7 @@ namespace engine {
 struct Sides {
     float left = 0, top = 0, right = 0, bottom = 0;
 };
-void Read(const Data& from, Sides& to); // reads one number for all sides, or four
+void Read(const Data& from, Sides& to); // reads one number for all sides, or [left, top, right, bottom]
 
 class Canvas;
 class CanvasGroup;
@@ -35,9 +35,10 @@ public:
     Vec2 AnchorMax() const { return anchorMax; }
     void SetAnchors(Vec2 min, Vec2 max); // keeps position and size delta
     Vec2 Pivot() const { return pivot; }
-    void SetPivot(Vec2 pivot); // keeps the place
+    void SetPivot(Vec2 pivot); // the element stays where it is
 
-    // How far the pivot is from where it would be if the element just covered the area between its anchors.
+    // The pivot's position, measured from the anchors: (0, 0) if the element exactly covers the area between
+    // them.
     Vec2 AnchoredPosition() const;
     void SetAnchoredPosition(Vec2 position);
     Vec2 SizeDelta() const; // how much larger the element is than the area between its anchors
@@ -57,14 +58,14 @@ public:
         bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
     };
     Box LocalBox() const;                 // in the object's own units
-    Box BoxIn(const Transform& of) const; // the upright box around it, in the units of another object
+    Box BoxIn(const Transform& of) const; // the box around the element, in the units of `of`
     Box WorldBox() const;
 
-    static Rect* Of(const Object& object); // or null
+    static Rect* Of(const Object& object); // null if the object has no Rect
     void OnLoad() override { TakeMeasures(); }
 
-    // The other components on its object. They are searched only once, because the interface needs those of
-    // all elements in every frame.
+    // The other components on the element's object. They are looked up once and kept, because the interface
+    // needs them for all elements in every frame.
     struct Parts {
         Layout* layout = nullptr;
         Graphic* graphic = nullptr;
@@ -80,9 +81,9 @@ private:
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vec2 position, size;       // anchored position and size delta
-    bool ignoreLayout = false; // whether the parent's layout leaves it out
+    bool ignoreLayout = false; // whether the parent's layout leaves this element out
 
-    // The file's "box", "hang" and "fill", until the numbers above are computed from them.
+    // The file's "box", "hang" and "fill", until anchors, position and size are computed from them.
     struct Measured {
         float x = 0, y = 0, width = 0, height = 0;
         bool given = false;
@@ -118,13 +119,13 @@ private:
 // For components that need a Rect: throws BadData at load when their object has none.
 void RequireRect(const Component& component);
 
-// Gives its element a size, or the element's children their places, as soon as something reads them.
+// Computes the size of its element, or the places of the element's children, when something reads them.
 class Layout {
 public:
     virtual ~Layout() = default;
 
 protected:
-    void Due(const Component& self); // call it when something that the arrangement depends on has changed
+    void Due(const Component& self); // call it when the arrangement must be computed again
     // Only for Arrange, which runs while sizes are being computed. SizeNow reads the element's size. Grow
     // changes it, while the point `edge` (0..1 from the lower left) stays in its place.
     static Vec2 SizeNow(const Rect& rect) { return rect.resolved_; }

@@ -13,7 +13,7 @@ void ScrollView::Check() const {
 
 const Rect& ScrollView::View() const { return viewport ? *viewport : *Rect::Of(object); }
 
-// Content that is shorter than the view stays at its upper left.
+// Content that is smaller than the view stays at the view's upper left corner.
 ScrollView::Range ScrollView::Measure() const {
     Rect::Box view = View().LocalBox(), box = content->BoxIn(View().transform);
     Range range;
@@ -70,7 +70,7 @@ bool ScrollView::CanScroll(bool sideways) const {
 }
 
 bool ScrollView::Stop() {
-    constexpr float kFast = 5; // units a frame
+    constexpr float kFast = 5; // canvas units a frame
     velocity_ = owed_ = moved_ = {};
     scrolling_.Kill();
     return pace_ > kFast;

@@ -9,7 +9,7 @@ namespace engine {
 // the button isn't clicked. Put a Mask on the viewport, so that only the content inside it is visible.
 class ScrollView : public PointerTarget {
 public:
-    Ref<Rect> viewport, content; // without a viewport: its own rectangle
+    Ref<Rect> viewport, content; // if `viewport` isn't set: the list's own rectangle
     bool horizontal = false, vertical = true;
     FIELDS(PointerTarget, viewport, content, horizontal, vertical)
 
@@ -19,28 +19,28 @@ public:
     void ScrollTo(Vec2 position, float seconds); // a finger or the wheel stops it
     void OnLateFrame() override;
 
-    // Called by the pointer; `by` in world units.
+    // The pointer calls these four functions.
     bool CanScroll(bool sideways) const;
-    bool Stop();             // returns whether it moved too fast for a finger to aim at its controls
-    void Drag(Vec2 by);      // in each frame while the finger drags it
-    void Turn(Vec2 notches); // the mouse's wheel
+    bool Stop();             // returns whether the list moved too fast for a finger to aim at its controls
+    void Drag(Vec2 by);      // called in each frame while the finger drags the list; `by` is in world units
+    void Turn(Vec2 notches); // scrolls with the mouse's wheel
 
 private:
-    // All in the view's own units.
+    // Where the content is, and between which limits it can move. In canvas units.
     struct Range {
-        Vec2 now, least, most; // the place of the content's upper left corner
+        Vec2 now, least, most; // each is a place of the content's upper left corner
     };
     const Rect& View() const;
     Range Measure() const;
     void Move(Vec2 by);
     void MoveTo(Vec2 position); // 0..1, as in NormalizedPosition
-    Vec2 Glide();               // how far it moves in a frame while no finger drags it
+    Vec2 Glide();               // how far the list moves in a frame while no finger drags it
 
-    Vec2 velocity_, moved_; // units a second; units in this frame
+    Vec2 velocity_, moved_; // velocity_: canvas units a second; moved_: canvas units in this frame
     Vec2 owed_;             // the part of the wheel's turns that is still to be scrolled
-    bool dragged_ = false;  // in this frame
-    float pace_ = 0;        // units in the last frame
-    Tween scrolling_;       // of ScrollTo
+    bool dragged_ = false;  // whether a finger has dragged the list in this frame
+    float pace_ = 0;        // how many canvas units the list moved in the last frame
+    Tween scrolling_;       // the movement that ScrollTo has started
 };
 
 } // namespace engine

@@ -3,9 +3,10 @@
 
 namespace engine {
 
-// Converts places in an element's own units to places in the world.
+// Converts points from an element's own units to world units.
 struct Sheet {
-    Vec2 origin, right, up; // one unit along each side
+    // In world units: the point (0, 0), and the vectors from there to (1, 0) and (0, 1).
+    Vec2 origin, right, up;
     Vec2 At(float x, float y) const { return origin + right * x + up * y; }
 
     Sheet(const Transform& transform, Vec2 from)

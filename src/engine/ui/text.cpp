@@ -52,7 +52,7 @@ void Text::Arrange(Rect& rect) {
 
 namespace {
 
-// Draws letters. They are rasterised for the screen's pixels and placed on whole ones, so that they are
+// Draws letters. They are rasterised for the screen's resolution and placed on whole pixels, so that they are
 // sharp. While a text is scaled or turned, its letters are stretched instead.
 class Pen {
 public:
@@ -87,8 +87,8 @@ public:
     }
 
 private:
-    // Moves the place to a whole pixel, and returns how many quarters of a pixel the letter stands to the
-    // right of it.
+    // Moves `at` to a whole pixel. Returns how far the letter was to the right of that pixel, in quarters of
+    // a pixel.
     int Settle(Vec2& at) const {
         const Vec2 exact = (sheet_.At(at.x, at.y) - low_) / pixel_;
         const int quarters = int(std::lround(exact.x * 4));
@@ -98,9 +98,9 @@ private:
 
     Painter& painter_;
     Sheet sheet_;
-    Vec2 low_;    // the world's lower left on the screen
-    float pixel_; // in world units
-    float unit_;  // of the canvas, in pixels
+    Vec2 low_;    // the screen's lower left corner, in world units
+    float pixel_; // the size of a screen pixel, in world units
+    float unit_;  // the size of a canvas unit, in pixels
     bool still_;
 };
 

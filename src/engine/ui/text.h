@@ -13,24 +13,24 @@ public:
     enum Align : uint8_t { Left, Center, Right } align = Center;
     enum VerticalAlign : uint8_t { Top, Middle, Bottom } verticalAlign = Middle;
     Symbol font = "body"; // a name in assets/fonts/fonts.json, which also has a size and colour for it
-    float size = 0;       // 0: the font's
-    bool wrap = false, shrink = false; // shrink: the letters, until the text fits
+    float size = 0;       // 0: the font's own size
+    bool wrap = false, shrink = false; // shrink: letters become smaller until the text fits
     bool fit = false;                  // the element becomes as large as the text
     bool richText = true;
     float outline = 0;
     Color outlineColor{0.02f, 0.03f, 0.08f, 1};
     float lineSpacing = 1;
-    Color greyColor;  // replaces all its colours while it is grey
+    Color greyColor;  // replaces all colours of the text while `grey` is true
     int visible = -1; // characters shown, without tags; -1: all
     FIELDS(Graphic, align, verticalAlign, text, font, size, wrap, shrink, fit, richText, outline,
            outlineColor, lineSpacing)
 
     void Set(std::string_view text);
     const std::string& Value() const { return text; }
-    std::string Plain() const; // without tags
+    std::string Plain() const; // the text without tags
     int CharacterCount() const;
     Vec2 PreferredSize() const; // with lines as wide as the element, if the text wraps
-    Rect::Box Letters() const;  // the box around them, in the object's own units
+    Rect::Box Letters() const;  // the box around the letters, in the object's own units
 
     void OnLoad() override;
     void Paint(Painter& painter, const Rect& rect) override;

@@ -17,7 +17,7 @@ public:
     void OnCreate() override;
 
 private:
-    void Attach(bool) override {} // the canvas paints them
+    void Attach(bool) override {} // does nothing, because the canvas paints these particles
 };
 
 } // namespace engine

@@ -2,16 +2,17 @@
 #include "combat/hit.h"
 #include "combat/shield.h"
 
-// A saw of light around the ship. Each pulse hits every enemy in reach like one of the ship's bullets.
+// A saw blade of light around the ship. At regular intervals it hits every enemy in reach, like one of the
+// ship's bullets.
 class AuraSystemManager : public Shield {
 public:
-    Need<Collider> myCollider; // of radius 1; the whole aura is scaled
+    Need<Collider> myCollider; // its radius stays 1, because ChangeRadius scales the whole aura
     TweenAnimation pulse;
     FIELDS(Shield, myCollider, pulse)
 
     void EnableAuraOffense(float deltaAttack, float percentDamage, float radius);
-    void ChangeDamage(float percent) { percentDamage_ += percent; }      // a share of the ship's attack
-    void ChangeDeltaShot(float percent) { deltaAttack_ *= 1 - percent; } // shortens the time between pulses
+    void ChangeDamage(float percent) { percentDamage_ += percent; }      // adds a share of the ship's attack
+    void ChangeDeltaShot(float percent) { deltaAttack_ *= 1 - percent; } // shortens the time between two hits
     void ChangeRadius(float percent) { transform.SetLocalScale(transform.LocalScale() * (1 + percent)); }
 
     void OnEnable() override;
@@ -20,7 +21,7 @@ public:
 private:
     Routine Pulses();
 
-    float deltaAttack_ = 1; // seconds from pulse to pulse
+    float deltaAttack_ = 1; // seconds between two hits
     float percentDamage_ = 0;
     HitInfor shipHit_;
 };

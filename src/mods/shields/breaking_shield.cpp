@@ -18,7 +18,8 @@ void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
-    if (reborn_.Waiting()) { // a broken shield shows again, but ignores hits for a full cooldown
+    // A broken shield is visible at once, but ignores hits until `timeReborn` is over.
+    if (reborn_.Waiting()) {
         reborn_.Cancel();
         reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});
     }

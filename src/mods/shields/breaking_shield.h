@@ -9,7 +9,7 @@ class ShieldRipple;
 // The explosion of a breaking shield.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
-    int damageInit = 0, radiusInit = 0; // before cards change them
+    int damageInit = 0, radiusInit = 0; // the values before cards change them
     FIELDS(Explosioner, damageInit, radiusInit)
 };
 

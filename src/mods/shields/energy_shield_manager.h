@@ -11,7 +11,8 @@ public:
     float dodgeRate = 0; // share of each hit's damage that is ignored
 
     void EnableEnergyShield(int hp, float dodgeRate, float timeReborn);
-    void EnableEnergyShield(const EnergyShieldManager& like); // with the values and blast of `like`
+    // Enables a shield with the same values and the same explosion as `like`.
+    void EnableEnergyShield(const EnergyShieldManager& like);
     void DisableEnergyShield();
     bool IsKnown() const { return maxHP.Value() > 0; } // whether it was ever enabled
 

@@ -19,7 +19,7 @@ void ShieldEffect::EffectTo() { Turn(true); }
 
 void ShieldEffect::Updating(float deltaTime) {
     if (turn_.IsTimeOut())
-        return; // a phase of 0 seconds never ends
+        return; // the current phase lasts 0 seconds, which means for ever
     turn_.Countdowning(deltaTime);
     if (turn_.IsTimeOut())
         Turn(!isOn_);

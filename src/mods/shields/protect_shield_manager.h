@@ -22,7 +22,8 @@ public:
     ShieldEffect(const Ref<ShipBase>& ship, float durantion, float countdown)
         : ShipSeflEffect(shiledId, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
 
-    FloatStat shieldDurantion, shieldCountdown; // seconds on and off; the current phase keeps its length
+    // How many seconds the bubble is on, and off. A change doesn't affect the phase that has already begun.
+    FloatStat shieldDurantion, shieldCountdown;
 
     void EffectTo() override;
     void Updating(float deltaTime) override;

@@ -11,10 +11,10 @@ public:
     Need<Ship07LightningLineBolt> lightningLineBolt;
     std::vector<Ref<Shield>> shields;
     Need<Sprite> mirrors; // visible while one of the shields is up
-    float radius = 1.7f;  // of the ring of mirrors
+    float radius = 1.7f;  // the radius of the ring of mirrors
     FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
 
-    float percentDamage = 0; // times the enemy's own attack
+    float percentDamage = 0; // multiplies the enemy's own attack: the result is the lightning's damage
     void EnableShield(float percentDamage);
     void DisableShield() { object.SetActive(false); }
 

@@ -8,10 +8,10 @@ class ShieldRipple : public Renderer {
 public:
     Picture cell;
     int cells = 6;
-    float radius = 1;              // from the shield's middle to a cell's
+    float radius = 1;              // from the middle of the shield to the middle of a cell
     float duration = 0.4f;         // seconds until the light reaches the opposite side
     float width = 60;              // degrees that are lit at once
-    std::vector<Ref<Sprite>> skin; // flashes at each hit
+    std::vector<Ref<Sprite>> skin; // the shield's own pictures, which flash at each hit
     FIELDS(Renderer, cell, cells, radius, duration, width, skin)
 
     void Start(Vec2 from);
@@ -23,10 +23,10 @@ public:
 
 private:
     struct Wave {
-        float angle; // where it began, relative to the shield's rotation
+        float angle; // where the wave began, relative to the shield's rotation
         double begin;
     };
-    float Light(const Wave& wave, float angle) const; // 0 to 1
+    float Light(const Wave& wave, float angle) const; // the brightness at `angle`, from 0 to 1
     void SetFlash(float flash);
     std::vector<Wave> waves_; // the newest last
 };

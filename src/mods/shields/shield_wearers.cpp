@@ -17,7 +17,8 @@ static void TakeOff(AlliedHitbox& wearer) {
         wearer.energyShieldManager->DisableEnergyShield();
 }
 
-// The ship's own shields keep the cards' values after a hand-over, so the wearer copies them from there.
+// Gives the wearer the ship's shields, with the same values. The ship's own shields keep these values even
+// when the ship no longer wears them.
 static void PutOn(const ShipBase& ship, AlliedHitbox& wearer) {
     const ShipHitbox& own = *ship.shipHitbox;
     if (ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))
@@ -40,7 +41,8 @@ void HandShields(ShipBase& ship, const std::vector<Ref<AlliedHitbox>>& wearers) 
 
 void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer) {
     auto& wearers = ship.shipHitbox->shieldWearers;
-    if (std::ranges::find(wearers, &wearer) == wearers.end()) // a pooled turret may be listed already
+    // A turret from the pool can already be in the list.
+    if (std::ranges::find(wearers, &wearer) == wearers.end())
         wearers.push_back(&wearer);
     PutOn(ship, wearer);
 }

@@ -4,6 +4,7 @@
 
 class ShipBase;
 
-std::vector<Ref<AlliedHitbox>> ShieldWearers(const ShipBase& ship); // only active ones
+std::vector<Ref<AlliedHitbox>> ShieldWearers(const ShipBase& ship); // only the wearers that are active now
 void HandShields(ShipBase& ship, const std::vector<Ref<AlliedHitbox>>& wearers);
-void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer); // one that appears after HandShields
+// Gives the ship's shields to one more wearer, which was spawned later than the others.
+void AddShieldWearer(ShipBase& ship, AlliedHitbox& wearer);

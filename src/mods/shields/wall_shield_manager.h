@@ -9,7 +9,7 @@ public:
     float progressLength = 3.6f;
     FIELDS(BreakingShield, wallShieldProgress, progressLength)
 
-    // `speed`: units a second.
+    // `speed` is in world units a second.
     void EnableWallShield(int hp, int damage, float timeReborn, float speed);
 
     void OnFrame() override;

@@ -48,14 +48,14 @@ void BasicConquerorWaveSpawner::OnFrame() {
     if (!isStarted_ || controller->IsPaused() || spawnTimeCountdowner_.IsTimeOut())
         return;
     const BasicConquerorWaveData& data = Data();
-    // Some waves have traps, but no enemies.
+    // Spawns no enemies in a wave that has only traps.
     for (int places = data.enemyIds.empty() ? 0 : keeper_.FreePlaces(); places > 0; --places)
         SpawnEnemy(EnemyData::Instance()->GetEnemyBaseRandom(data.enemyIds, data.difficultPercents.Draw()));
     spawnTimeCountdowner_.Countdowning();
     keeper_.ChooseEnemyDropChip();
     if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
         SpawnTrap(data.trapIds, data.trapDifficultPercents);
-    if (data.enemyIds.empty()) // otherwise this is called when an enemy leaves the field
+    if (data.enemyIds.empty()) // other waves are checked when an enemy leaves
         controller->gameManager->CheckWinWave();
 }
 

@@ -6,7 +6,7 @@
 #include "runs/field_keeper.h"
 
 struct ConfigModeWave {
-    RangeIntValue limitRange{6, 8};  // enemies at once
+    RangeIntValue limitRange{6, 8};  // how many enemies are on the field at once
     RangeIntValue timeRange{15, 20}; // seconds during which the field is refilled
     RECORD(limitRange, timeRange)
 };
@@ -28,7 +28,7 @@ public:
 class BasicConquerorWaveData : public ConquerorWaveData {
 public:
     std::vector<int> enemyIds, trapIds;               // ids in EnemyData, from 1
-    std::vector<Ref<SetEventWaveData>> setEventRules; // one set is drawn for each run
+    std::vector<Ref<SetEventWaveData>> setEventRules; // the wave uses a random one of these sets
     ConfigModeWave configModeWaves;
     DifficultSpawnEnemy difficultPercents;
     DifficultSpawnTrap trapDifficultPercents;
@@ -56,7 +56,7 @@ private:
     }
     void SpawnEnemy(const Template<EnemyBase>& original);
 
-    float events_[4] = {}; // the shares that the events add, by EventWaveData
+    float events_[4] = {}; // what the events add to each value of EventWaveData: 0.2 is a fifth
     int limit_ = 0, time_ = 0, chipInIcon_ = 0;
 
     bool isStarted_ = false;

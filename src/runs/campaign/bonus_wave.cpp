@@ -50,7 +50,8 @@ void BonusWaveSpawner::OnFrame() {
     Fill();
 }
 
-// Checks the limit only once, before it spawns several chests, so the wave can have a few more than that.
+// Checks the limit only once, before it spawns several chests, so the wave can have a few more chests than
+// the limit.
 void BonusWaveSpawner::Fill() {
     if (cChest_ > limit_)
         return;

@@ -8,7 +8,7 @@ class BonusWaveData : public ConquerorWaveData {
 public:
     RangeIntValue chestCount;       // chests in all
     RangeIntValue waveTime;         // seconds during which new chests come
-    RangeIntValue maxChestInCamera; // chests at once
+    RangeIntValue maxChestInCamera; // how many chests are on the field at once
     std::vector<int> chestTypeRate; // the chance of each chest in EnemyData, in percent
     std::vector<float> chipPercent; // a chest's share of the wave's coins, by its rank
     FIELDS(ConquerorWaveData, chestCount, waveTime, maxChestInCamera, chestTypeRate, chipPercent)

@@ -1,6 +1,6 @@
 #pragma once
-// A wave with one guardian, that is a boss or a miniboss. In a run, none comes twice as long as there are
-// others. The wave is over when the field is empty, also of the enemies that the guardian has called.
+// A wave with one guardian: a boss or a miniboss. The wave prefers guardians that haven't come in this run
+// yet. The wave is over when the guardian and all enemies that it has called have left the field.
 #include "enemies/enemy_base.h"
 #include "runs/campaign/wave.h"
 
@@ -50,7 +50,7 @@ protected:
 private:
     const GuardianWaveData& Data() const { return static_cast<const GuardianWaveData&>(*waveData); }
     int DrawId();
-    std::vector<int> spawned_; // the ids that have come in this run
+    std::vector<int> spawned_; // the ids of the guardians that have come in this run
 };
 
 // Two classes, so that a run keeps one list of spawned ids for bosses and another one for minibosses.

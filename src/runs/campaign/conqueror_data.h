@@ -25,9 +25,10 @@ struct ZoneData {
 
     int MaxWave() const { return int(waveDatas.size()); }
     bool IsWon() const { return highestWave == MaxWave(); }
-    bool IsCompleted() const { return highestWave >= MaxWave() - 1; } // all waves done, or all but one
+    // Despite its name, also true when only the last wave is missing.
+    bool IsCompleted() const { return highestWave >= MaxWave() - 1; }
     float GetRate(bool win) const { return win ? 1 : float(currentWave) / float(MaxWave()); }
-    void SetHighestWave(int wave, bool isTutorial); // the introduction counts one wave less
+    void SetHighestWave(int wave, bool isTutorial); // in the introduction, counts one wave less than `wave`
     void PreloadIngame() const;
 
     void Keep(auto& fields) { fields(JSONKey::highestWave, highestWave, JSONKey::firstUnlock, firstUnlock); }
@@ -43,9 +44,9 @@ public:
 
     int currentZoneIndex = 0; // the zone that is being played or was played last, from 0
     int unlockZoneIndex = 0;  // the newest open zone, from 0
-    // These two describe the current run, or the last one.
-    bool IsTut = false;         // it is the introduction
-    bool IsTutPlayGame = false; // it is the introduction or the first run after it
+    // These two flags describe the current run, or the last one.
+    bool IsTut = false;         // the run is the introduction
+    bool IsTutPlayGame = false; // the run is the introduction or the first run after it
 
     bool IsNewestZone() const { return currentZoneIndex >= unlockZoneIndex; }
     ZoneData& CurrentZone() { return zoneDatas[size_t(currentZoneIndex)]; }
@@ -53,8 +54,9 @@ public:
     ZoneData& ZoneOfRun(bool isTrial);
 
     bool IsCurrentZoneHasPass(int index) const { return index < unlockZoneIndex; }
-    bool SetCurrentZone(int zone); // false: there is no such zone
-    bool SetNextUnlockZone(); // opens the zone after the current one, which is won; false: it was the last
+    bool SetCurrentZone(int zone); // returns false if there is no such zone
+    // Counts the current zone as won, and opens the next zone; returns false if there is no next zone.
+    bool SetNextUnlockZone();
     void SetFirstTimePlay() { firstTime_ = !firstTime_; }
     void SetFirstLoseStatus() { firstLose_ = !firstLose_; }
 

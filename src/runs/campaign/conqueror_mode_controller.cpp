@@ -52,7 +52,8 @@ void ConquerorModeController::Start() {
     StartRoutine(IDelayStartGame());
 }
 
-// The campaign announces its first wave twice.
+// Shows the banner of the first wave. After a second, WaveModeController::Start shows it again, so that it
+// stays longer than the banners of later waves.
 Routine ConquerorModeController::IDelayStartGame() {
     ShowNextWave();
     co_await Seconds(1);

@@ -14,7 +14,8 @@ enum class WaveType { Boss, Miniboss, Normal, Tutorial, Bonus, Trap };
 
 class ConquerorWaveData : public DataAsset {
 public:
-    // Offers before and after the wave. Of each list, only the first offer whose condition holds is made.
+    // Offers before and after the wave. The run makes only one offer of each list: the first one whose
+    // condition holds.
     std::vector<Ref<WaveCondition>> preStartCondition, preEndCondition;
     float waveMultipler = 1; // multiplies the zone's difficulty
     RangeIntValue rangeChip; // coins that the wave drops
@@ -36,7 +37,7 @@ public:
     Ref<const ConquerorWaveData> waveData;
     DropBudgets budgets;
 
-    virtual void Prepare(); // draws the wave's numbers
+    virtual void Prepare(); // picks the wave's random numbers
     virtual void StartSpawn() = 0;
     virtual void EndSpawn() {}
     virtual void OnObjectRemove() {} // called when an enemy has left the field

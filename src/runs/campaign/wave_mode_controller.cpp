@@ -88,7 +88,7 @@ Routine WaveModeController::EndWave() {
 }
 
 void WaveModeController::PreNextWave() {
-    isCleared_ = waveSpawner->IsCompleted(); // the last enemy may have left others behind
+    isCleared_ = waveSpawner->IsCompleted(); // false if the last enemy has spawned others
     if (isCleared_)
         waveSpawner->PreEndActionPlay({this, &WaveModeController::NextWave});
 }

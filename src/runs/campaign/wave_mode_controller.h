@@ -11,7 +11,8 @@ public:
 
     virtual int CurrentZoneIndex() const { return 0; }
     virtual float GuardianMultiple() const { return DifficultMultiple(); } // scales bosses and minibosses
-    virtual int GuardianDraws(WaveType) const { return 21; } // the most draws to find a new boss or miniboss
+    // A wave picks a random boss or miniboss at most this often, until it has one that is new in this run.
+    virtual int GuardianDraws(WaveType) const { return 21; }
     float DifficultMultiple() const override { return waveSpawner->waveData->waveMultipler; }
 
     void Start() override { Begin(INextWave(0)); }
@@ -35,7 +36,7 @@ protected:
     Ref<ConquerorWaveSpawner> waveSpawner;
 
 private:
-    // Only one of these routines runs at a time: Begin stops the last one.
+    // Only one of these routines runs at a time: Begin stops the routine that is still running.
     void Begin(Routine steps);
     Routine INextWave(float timeDelay);
     Routine EndWave();

@@ -117,7 +117,7 @@ void ChooseModPopup::SetWaiting(bool waiting) {
     rerollCount->Set(Format("{0}", rerolls));
 }
 
-// The introduction's lesson has a step at level 2 and one at level 4.
+// Explains the choice of cards in the introduction, when the ship reaches level 2 and level 4.
 void ChooseModPopup::ShowTutorial() {
     constexpr TutorialKey key = TutorialKey::TutorialIntroduce;
     const int level = ship_->shipLevel->currentUpgradeLevel + 1;

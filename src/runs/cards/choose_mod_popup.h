@@ -17,7 +17,8 @@ public:
 
     // `onComplete` runs once: when the player has chosen all cards, or at once if the run isn't being played.
     static void Open(Action<> onComplete = {});
-    static void Close(); // for when the ship has died: its cards can be chosen later
+    // Called when the ship has died; after its revival, the player can still choose his cards.
+    static void Close();
 
     void OnCreate() override;
     void OnBack() override {}
@@ -39,8 +40,8 @@ private:
     void LightMiddleCard(bool lit);
 
     enum : int { Nothing = -1, AnotherOffer = -2 };
-    int answer_ = Nothing; // or the index of the chosen card
-    bool waiting_ = false; // for the player's choice
+    int answer_ = Nothing; // the index of the chosen card, or a value of the enum above
+    bool waiting_ = false; // true while the player can choose
     ModGenerator::Offer mods_;
     Ref<ShipBase> ship_;
     Ref<CombatPanel> panel_;

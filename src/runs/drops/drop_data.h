@@ -1,6 +1,6 @@
 #pragma once
 // The rules for what a dead enemy drops, by its rank. Each mode has its own rules. A wave of the campaign
-// also has a budget for each kind of pickup, which the mode controller keeps.
+// also limits how many pickups of each kind drop: see DropBudget.
 #include "enemies/enemy_base.h"
 #include "foundation/event_key.h"
 #include "runs/drops/pickup.h"
@@ -28,7 +28,8 @@ public:
     FIELDS(DataAsset, probabilityDropData, numberDropDatas, numberPreload)
 
     void Droping(Vec2 position, EnemyType type) const;
-    virtual void DropOne(Vec2 position, EnemyType type) const = 0; // ignores the odds and the budget
+    // Always drops one pickup, even if the wave's limit is reached.
+    virtual void DropOne(Vec2 position, EnemyType type) const = 0;
     virtual Ref<BaseDropController> Pickup() const = 0;
     void PreloadOpenApp() const { RegisterPool(Pickup(), numberPreload); }
 
@@ -52,7 +53,8 @@ public:
     FIELDS(BaseDrop, numberIconDropDatas, iconTemplate)
     ChipDrop() : BaseDrop(&DropBudgets::icon) {}
 
-    void DropingChest(Vec2 position, EnemyType type, int numberIcon) const; // ignores the budget
+    // Ignores the wave's limit on pickups.
+    void DropingChest(Vec2 position, EnemyType type, int numberIcon) const;
     void DropOne(Vec2 position, EnemyType type) const override;
     Ref<BaseDropController> Pickup() const override { return iconTemplate; }
 
@@ -117,9 +119,9 @@ public:
 
 // The rules of one mode.
 struct ConquerorDropSystem {
-    std::vector<Ref<BaseDrop>> conquerorDrops; // tried for every enemy
-    Need<ChipDrop> conquerorChipDrop;          // for an enemy that carries coins
-    Need<ChipDrop> conquerorChipChestDrop;     // for a chest
+    std::vector<Ref<BaseDrop>> conquerorDrops; // each dead enemy may drop each of these
+    Need<ChipDrop> conquerorChipDrop;          // used for an enemy that carries coins
+    Need<ChipDrop> conquerorChipChestDrop;     // used for a chest
     RECORD(conquerorDrops, conquerorChipDrop, conquerorChipChestDrop)
 
     void Droping(Vec2 position, EnemyType type) const;
@@ -128,7 +130,7 @@ struct ConquerorDropSystem {
 
 class DropData : public SingletonAsset<DropData> {
 public:
-    std::vector<ConquerorDropSystem> dropSystem; // by GameMode
+    std::vector<ConquerorDropSystem> dropSystem; // the index is a GameMode
     Need<GearDrop> enoughDropPoint;              // drops gear for 1000 drop points, in any mode
     FIELDS(SingletonAsset<DropData>, dropSystem, enoughDropPoint)
 

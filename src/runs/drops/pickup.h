@@ -10,8 +10,9 @@ class ShipBase;
 
 class BaseDropController : public Component {
 public:
-    RangeFloatValue appearSpeedRange{6, 2}; // the burst's speed at its start and at its end
-    Curve appearCuver;                      // blends from the first speed to the second
+    // The pickup's speed when it bursts out of the dead enemy, and its speed appearDuration seconds later.
+    RangeFloatValue appearSpeedRange{6, 2};
+    Curve appearCuver; // how the first speed changes into the second
     float appearDuration = 0.4f;
     FIELDS(Component, appearSpeedRange, appearCuver, appearDuration)
 
@@ -24,7 +25,7 @@ public:
 protected:
     virtual void OnInitalize() {}
     virtual void Take(ShipBase& ship) = 0;
-    virtual void Move() = 0; // called each frame, also during the burst
+    virtual void Move() = 0; // called in every frame, even while the pickup still bursts out of the enemy
 
 private:
     Vec2 appearDirection_;

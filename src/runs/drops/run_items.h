@@ -15,7 +15,7 @@ public:
     void Claim(int amount, std::string_view position) override;
 };
 
-// Each unit becomes a random material.
+// Turns into random materials as soon as the player gets it.
 class MaterialIG : public Item {
 public:
     FIELDS(Item)
@@ -32,7 +32,7 @@ public:
 
 class HealItem : public Item {
 public:
-    float percentHeal = 0.1f; // share of the ship's hit points that one unit repairs
+    float percentHeal = 0.1f; // the share of the ship's hit points that each of these items restores
     FIELDS(Item, percentHeal)
     void Claim(int amount, std::string_view position) override;
 };

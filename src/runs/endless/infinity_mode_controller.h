@@ -1,6 +1,7 @@
 #pragma once
-// A run without an end. Each boss that dies makes everything twice as strong. Kills and coins give score, and
-// enough score ends a turn of the wave. While a miniboss or boss is there, only its own death gives score.
+// A run without an end. Each boss that dies makes everything twice as strong. A wave has five turns. Kills
+// and coins give score, and a turn ends when the score is high enough. While a miniboss or boss is there,
+// only its own death gives score.
 #include "runs/turn_mode.h"
 
 class InfinityModeController : public TurnModeController {
@@ -21,8 +22,9 @@ public:
     void Win() override { ShowResult(); }
     void Lose() override;
 
-    int CalculateRankPoint() const; // the score; below 10 points, half of it
-    void AddScoreNeedBeforeDefeatBoss(int score) { scoreNeed_ += score; } // makes the current turn longer
+    int CalculateRankPoint() const; // the score, or half of it if it is below 10
+    // Raises the score that ends the current turn.
+    void AddScoreNeedBeforeDefeatBoss(int score) { scoreNeed_ += score; }
 
 protected:
     const TurnWaveData& Data() const override;

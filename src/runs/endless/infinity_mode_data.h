@@ -14,8 +14,8 @@ public:
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // Stores the points for a run's score. A run that scored less than the last one gets only half of its
-    // points, so the points can fall.
+    // Sets the player's points to 100 for each point of `score`. If he had more points before, he gets only
+    // half of the new ones.
     void SendData(int score);
 
     void Check() const override { newInfinityWaveData.Check(); }

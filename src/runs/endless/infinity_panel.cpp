@@ -50,7 +50,9 @@ void InfinityPanel::UpdateUI() {
     UpdateMyInfoUI();
 }
 void InfinityPanel::OnHide() {
-    inputInfo->object.SetActive(false); // shows the head panel, which the next screen may hide
+    // Closing the name input shows the head panel. It must happen now, before the next screen opens, because
+    // that screen may hide the head panel.
+    inputInfo->object.SetActive(false);
     ToolbarScaler::Instance()->SetActive(true);
 }
 

@@ -7,7 +7,7 @@ class InfinityInputInfo;
 // One line of the ranking.
 class InfinityPlayerInfo : public Component {
 public:
-    Need<Object> iconTop; // marks the first place
+    Need<Object> iconTop; // shown if the player is the first of the ranking
     Need<Text> playerRankText, playerNameText, playerLevelText, playerScoreText;
     FIELDS(Component, iconTop, playerRankText, playerNameText, playerLevelText, playerScoreText)
     void UpdateUI(int rank, const std::string& name, int lvl, int score);
@@ -18,7 +18,7 @@ class InfinityPanel : public UITweenFrame {
 public:
     Need<Text> playerName, playerScore, energyPrice;
     Need<ButtonExplorer> changeNameButton, backButton, btnPlay;
-    Need<ButtonExplorer> signinGpsButton; // opens the settings
+    Need<ButtonExplorer> signinGpsButton; // opens the settings, despite its name
     Need<InfinityInputInfo> inputInfo;
     Need<InfinityPlayerInfo> myInfo;
     FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,
@@ -37,7 +37,7 @@ private:
     void OnPlayButtonClicked();
 };
 
-// Asks for the player's name. A player who has none yet can close it, and is asked again the next time.
+// Asks for the player's name. A player without a name can close the question, and is asked again later.
 class InfinityInputInfo : public Component {
 public:
     Need<InputField> inputField;

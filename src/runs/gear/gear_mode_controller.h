@@ -40,5 +40,5 @@ private:
 
     float currentGearModeMultipler_ = 1;
     size_t eNeedIndex_ = 0;
-    int currentEnemyDied_ = 0; // in this turn
+    int currentEnemyDied_ = 0; // kills in the current turn
 };

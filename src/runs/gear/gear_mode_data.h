@@ -13,9 +13,9 @@ struct GearModeInfo {
     int sytemLevel = 1;
     int timeLimit = 0; // seconds
     float multiDifficult = 1;
-    std::vector<int> enemyNeed;   // kills that end each turn
+    std::vector<int> enemyNeed;   // the number of kills that ends each turn
     std::vector<int> rewardCount; // pieces of gear that every win brings, by rank
-    std::vector<int> bonusCount;  // pieces that a win may bring on top, by rank
+    std::vector<int> bonusCount;  // extra pieces of gear that a win may bring, by rank
     int percentChance = 0;        // the chance of each bonus piece
     RECORD(sytemLevel, timeLimit, multiDifficult, enemyNeed, rewardCount, bonusCount, percentChance)
 
@@ -31,10 +31,10 @@ struct GearModeInfo {
 class GearModeData : public SingletonAsset<GearModeData>, public DailyMode {
 public:
     int maxTurn = 2;
-    Need<ItemCollector> gearCollector; // what can be won
+    Need<ItemCollector> gearCollector; // the gear that can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
-    GearModeInfo currentGearInfo; // if its timeLimit is set, every account plays this tier
+    GearModeInfo currentGearInfo; // replaces the tiers above for all accounts, if its timeLimit isn't 0
     FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos, currentGearInfo)
 
     int MaxTurn() const override { return maxTurn; }

@@ -26,7 +26,8 @@ void BossHealthBar::Remove(EnemyBase& boss) {
 
 void BossHealthBar::HandleBossHealthChanged(int, float pct) {
     HandleBarChanged(pct);
-    speed = pct < oldPct_ ? originSpeed_ : 1; // for the next change
+    // This speed is for the next change of the bar: HandleBarChanged has already used the old one.
+    speed = pct < oldPct_ ? originSpeed_ : 1;
     if (pct < oldPct_ && object.Active())
         BreakOff(oldPct_, pct);
     oldPct_ = pct;

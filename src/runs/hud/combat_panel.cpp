@@ -41,8 +41,8 @@ void CombatPanel::OnBack() {
         PausePopup::Open();
 }
 
-// Without the focus no frame runs, and the game looks frozen. This keeps the frames running until the pause
-// popup is in full view.
+// Opens the pause popup when the window has lost the focus. Frames normally stop at that moment, so this
+// function keeps them running until the popup is fully visible.
 Routine CombatPanel::PauseBehindOthers() {
     OnBack();
     const Ref<PausePopup> pause = PopupHUD::Instance()->GetActiveFrame<PausePopup>();
@@ -88,7 +88,7 @@ void CombatPanel::MakeRoomForResult() {
     for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
         if (frame.Find() != this)
             frame->Hide();
-    showModInfo->object.SetActive(false); // last, because an offer that closes shows its card there
+    showModInfo->object.SetActive(false); // hidden last, because closing an offer can open it
 }
 
 void CombatPanel::OnStartGame() {
@@ -122,7 +122,7 @@ void CombatPanel::ShowContentWave(const Banner& banner) {
     nextWaveText->Set(banner.text);
     const Ref<Rect> window = nextWaveText->object.Parent()->Get<Rect>();
     nextWaveText->Get<Rect>()->SetSize(banner.size + window->SizeDelta());
-    if (!nextWaveTrans->object.Active()) // an open banner grows from its present size
+    if (!nextWaveTrans->object.Active()) // a banner that is already open grows from its present size
         nextWaveTrans->SetSizeDelta({0, banner.size.y});
     nextWaveTrans->object.SetActive(true);
     Tween::KillAll(nextWaveTrans->transform);

@@ -15,7 +15,7 @@ public:
     Need<Object> top;
     Need<ButtonBase> btnPause;
     Need<Text> txtChip, txtCurrentWave, nextWaveText;
-    Need<Rect> nextWaveTrans; // the banner
+    Need<Rect> nextWaveTrans; // the banner that announces a wave
     Need<Puppet> animGotoPlay;
     Need<Particles> clearEffect;
     Need<PlayerLevelBar> playerLevelBar;
@@ -27,25 +27,26 @@ public:
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
     virtual void HideIntroPlayGame() {}              // fades the introduction's hint on how to steer
-    virtual void EndIntroduction() {}                // the angel ends the introduction
+    virtual void EndIntroduction() {}                // lets the angel end the introduction
     void ShowUI();
     void HideAllUI();
 
-    void ShowNextWave(); // "WAVE 2"
+    void ShowNextWave(); // shows a banner such as "WAVE 2"
     void ShowClearWaveText();
     struct Banner {
         std::string text;
-        float seconds = 0.5f; // in full size, between growing and shrinking
+        float seconds = 0.5f; // how long the banner stays in full size
         Vec2 size{550, 180};
         float fontSize = 104;
-        bool unscaled = false; // it also moves while the game is paused
+        bool unscaled = false; // the banner also moves while the game is paused
         Action<> onComplete{};
     };
     void ShowContentWave(const Banner& banner);
 
-    // The number of levels for which the player can still choose a card. SetNumberLevelUp adds `value` to it;
-    // when it has risen, `onComplete` runs after the new number has faded in.
+    // True while the player can still choose a card for a level that the ship has gained.
     bool CanChooseMod() const;
+    // Adds `value` to the number of cards that the player can still choose. If the new number is above 0, it
+    // fades in, and then `onComplete` runs.
     void SetNumberLevelUp(int value, Action<> onComplete = {});
     std::string GetLevelText() const; // "LEVEL 3!": the level whose card is chosen next
 
@@ -56,7 +57,7 @@ public:
 protected:
     virtual void OnStartGame();
     virtual void OnWaveStart(const EventKey::GameStartWaveParam& wave);
-    int currentWave = 0; // from 1; 0 before the first
+    int currentWave = 0; // counted from 1; 0 before the first wave
 
 private:
     Routine PauseBehindOthers();

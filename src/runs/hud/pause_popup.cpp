@@ -32,7 +32,7 @@ void PausePopup::OnShow() {
 void PausePopup::OnHide() { GameController::Instance()->Resume(); }
 
 void PausePopup::OnHomeButtonClicked() {
-    if (GameController::Instance()->IsWin()) { // nothing can be lost any more, and the result leads home
+    if (GameController::Instance()->IsWin()) { // the run is already won, so the player isn't asked
         Hide();
         GameController::Instance()->WinNow();
         return;

@@ -15,7 +15,7 @@ public:
     Need<Text> numberLevelupText;
     Need<Particles> focusEffect;           // played when the choice of cards opens
     Need<Particles> decreaseLevelupEffect; // played when the number on the badge changes
-    Need<Canvas> levelBarCanvas;           // lifts the bar above the choice of cards
+    Need<Canvas> levelBarCanvas;           // shows the bar in front of the popup with the cards
     float offsetExpVirtualHigh = 50, offsetExpVirtualTime = 0.3f;
     FIELDS(Component, processImage, expVirtual, numberLevelupGO, numberLevelupText, focusEffect,
            decreaseLevelupEffect, levelBarCanvas, offsetExpVirtualHigh, offsetExpVirtualTime)
@@ -34,8 +34,8 @@ private:
         float pct;
         Action<> landed;
     };
-    // When more pieces are waiting, a new one replaces the last. Otherwise the many coins of a boss would
-    // keep the bar busy beyond the end of the wave, when the player chooses cards.
+    // When this many pieces are waiting, a new piece replaces the last one. Otherwise the many coins of a
+    // boss would keep the bar busy beyond the end of the wave, when the player chooses cards.
     static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();

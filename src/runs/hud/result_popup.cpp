@@ -47,7 +47,8 @@ ResultPopup& ResultPopup::SetWave(int zoneIndex, int waveIndex) {
 }
 ResultPopup& ResultPopup::InfinitySetContent(int point) {
     header_ = infinityGroup;
-    SoundManager::PlayBackgroundWin(); // every endless run ends with a trophy
+    // The music of a victory, because an endless run always ends with a trophy.
+    SoundManager::PlayBackgroundWin();
     txtReachLevel->Set("");
     currentScoreText->Set(Format("Score {0}", point));
     highScroreText->Set(Format("{0}", point));

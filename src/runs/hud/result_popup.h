@@ -21,9 +21,10 @@ public:
            delayShowLevelBar, delayShowItems, deltaShowItems, delayTapEnd)
 
     ResultPopup& SetWin(bool isWin);
-    ResultPopup& SetWave(int zoneIndex, int waveIndex); // both from 0
-    ResultPopup& InfinitySetContent(int point);         // the endless header, in place of victory or defeat
-    void AddExp();                                      // gives the account the run's experience, only once
+    ResultPopup& SetWave(int zoneIndex, int waveIndex); // both indices are counted from 0
+    // Shows the points of an endless run in place of victory or defeat.
+    ResultPopup& InfinitySetContent(int point);
+    void AddExp(); // gives the account the run's experience, only once
     void OnCloseButtonClicked() override;
 
 protected:
@@ -41,14 +42,14 @@ private:
 
     void ShowLevel(int level);
     void ListItems(size_t count, int coinBonus = 0);
-    void ListAllItems(); // the coins then include the bonus that was paid at the run's end
+    void ListAllItems(); // the listed coins include the run's coin bonus
     void SetFrameGear();
     Ref<Object> header_;
     bool isWin_ = false, isAddExp_ = false, isSkiped_ = false;
 };
 
-// The result of a daily mode. A tap closes it at once, and no advert follows. Only the back key shows the
-// rest first.
+// The result of a daily mode. A tap closes it at once, and no advert follows. The first press of the back key
+// only shows the items that haven't appeared yet.
 class DailyResultPopup : public ResultPopup {
 public:
     FIELDS(ResultPopup)

@@ -27,7 +27,7 @@ void RevivePopup::OnShow() {
     StartRoutine(OfferSkip());
 }
 
-// Counts frames, because the game's clock stands still meanwhile.
+// Counts frames, because the game's clock stands still while this popup is open.
 Routine RevivePopup::Countdown() {
     while (left_ > 0) {
         imgTimeCountdown->fillAmount = left_ / timeCountdown;

@@ -30,6 +30,6 @@ Routine TimedCombatPanel::TimeOut() {
     timeOutGroup->SetActive(false);
     if (IsDecided()) // the run was won or lost in this last second
         co_return;
-    PopupHUD::Instance()->HideAll(); // such as the choice of cards, or the offer of a revival
+    PopupHUD::Instance()->HideAll(); // closes an open choice of cards, or the offer of a revival
     GameController::Instance()->Lose(true);
 }

@@ -5,7 +5,8 @@
 class ItemCollectionDisplayer;
 struct MaterialWaveObstacle;
 
-// Also shows what the waves have earned so far, and the effect of the zone that the ship is in.
+// The display of a material run. Beside the clock, it shows what the waves have earned so far, and the effect
+// of the zone that the ship is in.
 class MaterialModeCombatPanel : public TimedCombatPanel {
 public:
     Need<Object> rewardGroup;

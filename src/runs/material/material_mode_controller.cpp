@@ -66,7 +66,7 @@ void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, in
         if (paid.amount == 0)
             continue;
         paid.Claim();
-        if (paid.id != ItemId::RandomMaterial) // the drawn materials are already listed
+        if (paid.id != ItemId::RandomMaterial) // Claim has already listed random materials
             gameManager->AddClaimedItem(paid);
     }
     if (Ref<MaterialResultPopup> popup = PopupHUD::Instance()->Show<MaterialResultPopup>())

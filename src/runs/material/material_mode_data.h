@@ -22,7 +22,7 @@ struct MaterialModeInfo {
     int timeLimit = 300; // seconds
     int maxWave = 4;
     float multiDifficult = 1; // scales minibosses and bosses, on top of the wave's multiplier
-    std::vector<MaterialModeRewardInfo> reward; // by the day of the week
+    std::vector<MaterialModeRewardInfo> reward; // one for each day of the week, from Sunday
     RECORD(sytemLevel, timeLimit, maxWave, multiDifficult, reward)
 };
 
@@ -30,10 +30,10 @@ class MaterialModeData : public SingletonAsset<MaterialModeData>, public DailyMo
 public:
     ItemStack energyNeed; // the price of a run
     int maxTurn = 2;
-    std::vector<MaterialModeWeekData> weekDatas; // from Sunday
+    std::vector<MaterialModeWeekData> weekDatas; // one for each day of the week, from Sunday
     std::vector<MaterialModeInfo> materialModeInfos;
-    std::vector<MaterialWaveObstacle> obstacles; // a run has zones of one kind
-    MaterialModeInfo currentMaterialInfo;        // if it has rewards, every account plays this tier
+    std::vector<MaterialWaveObstacle> obstacles; // each run picks one kind at random
+    MaterialModeInfo currentMaterialInfo; // replaces the tiers above for all accounts, if it has rewards
     FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles,
            currentMaterialInfo)
 

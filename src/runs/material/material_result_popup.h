@@ -4,5 +4,5 @@
 class MaterialResultPopup : public DailyResultPopup {
 public:
     FIELDS(DailyResultPopup)
-    MaterialResultPopup& SetWave(int waveIndex); // from 0
+    MaterialResultPopup& SetWave(int waveIndex); // the first wave is 0
 };

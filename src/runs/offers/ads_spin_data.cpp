@@ -23,8 +23,8 @@ void AdsSpinData::Check() const {
 
 // ---- the prizes -------------------------------------------------------------------------------------------
 
-// Sets the amount of a prize of coins, and on the first wheel also of materials: as much as the player's idle
-// income is in `hours`. Other prizes stay as they are.
+// Sets a prize of coins to the player's idle income of so many `hours`. Does the same with a prize of
+// materials, but only on the first wheel. Doesn't change other prizes.
 static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
     if (reward.id == ItemId::RunCoin)
         reward.amount = LevelProgressData::Instance()->CoinsIn(hours);

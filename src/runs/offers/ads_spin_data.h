@@ -1,13 +1,14 @@
 #pragma once
 // The prizes of the two wheels that are offered between waves. The first wheel is free. The second one turns
-// after a video, maxSpinTimes a day.
+// after a video, at most maxSpinTimes a day.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
 
 struct AdsSpinInfo {
-    float chipAfkPoint = 0;        // for coins and materials: the hours of idle income that the slot pays
-    std::vector<ItemClaim> reward; // a slot with isMod draws a card from all entries but the first
+    float chipAfkPoint = 0; // for coins and materials: the hours of idle income that the slot pays
+    // The first entry is the prize. With isMod, the prize is a random card from the other entries.
+    std::vector<ItemClaim> reward;
     bool isMod = false;
     RECORD(chipAfkPoint, reward, isMod)
 };
@@ -34,10 +35,10 @@ public:
     FIELDS(SingletonAsset<AdsSpinData>, luckyData, bonusData, luckyPercent, bonusPercent, oneTimeMod,
            maxSpinTimes)
 
-    std::vector<SpinPrize> LuckyRewards(); // draws a card for each slot with isMod
+    std::vector<SpinPrize> LuckyRewards(); // picks a random card for each slot with isMod
     std::vector<SpinPrize> BonusRewards() const;
 
-    int SpinsLeft() const { return cSpin_; } // today's spins of the second wheel
+    int SpinsLeft() const { return cSpin_; } // spins of the second wheel that are left today
     bool Spinable() const { return cSpin_ > 0; }
     void DeSpin() { cSpin_ = std::max(cSpin_ - 1, 0); }
 

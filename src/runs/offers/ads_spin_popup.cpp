@@ -98,7 +98,7 @@ void AdsSpinPopup::OnSpin() {
 }
 
 Routine AdsSpinPopup::SpinBonus() {
-    // Otherwise the player could close the popup now, and would lose the spin that he has earned.
+    // Locks the input, because a player who closed the popup now would lose the spin that he has earned.
     Hold inputLock = HUDManager::IgnoreUserInput(*this);
     Tracking::TrackingEventRewardAds("ads_spin");
     co_await RealSeconds(1);

@@ -7,24 +7,26 @@
 
 class ButtonBase;
 
-// A place on a wheel.
+// A slot of a wheel, with its prize.
 class AdsSpinItem : public ItemView {
 public:
     Need<Image> tile;
-    TweenAnimation passAnimation, winAnimation; // played when the light passes, and when it stops here
+    // Played when the light passes this slot, and when it stops here.
+    TweenAnimation passAnimation, winAnimation;
     FIELDS(ItemView, tile, passAnimation, winAnimation)
 };
 
-// A light runs from place to place, slower and slower, and stops on the place that was drawn.
+// A light runs from slot to slot, slower and slower, and stops on the slot with the prize that the player
+// wins.
 class SpinWheel : public Component {
 public:
     std::vector<Ref<AdsSpinItem>> items;
     Need<ButtonBase> spinButton;
     Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the colours of the slots
-    int numberChoose = 60;                                 // the most slots that the light passes
-    float deltaChoose = 0.05f;                             // seconds on the first slot
-    float acceleration = 0.004f; // how much longer the light stays on each next slot
-    float totalTime = 3;         // the shortest spin, in seconds
+    int numberChoose = 60;                                 // the light passes at most this many slots
+    float deltaChoose = 0.05f;                             // seconds that the light stays on the first slot
+    float acceleration = 0.004f; // seconds that the light stays longer on each next slot
+    float totalTime = 3;         // a spin takes at least this many seconds
     FIELDS(Component, items, spinButton, normalColor, highlightColor, numberChoose, deltaChoose, acceleration,
            totalTime)
 

@@ -5,7 +5,7 @@
 
 class AngelBoss : public Component {
 public:
-    Vec2 startPosition, idlePosition, finishPosition; // their x is replaced by the middle of the screen
+    Vec2 startPosition, idlePosition, finishPosition; // only y counts: x is always the middle of the screen
     FIELDS(Component, startPosition, idlePosition, finishPosition)
 
     void Init(bool isTutorial, Action<> onCompleted);

@@ -16,9 +16,9 @@ public:
 // Offers two gifts, of which the player takes one: hit points or a card.
 class AngleOfferPopup : public UITweenFrame {
 public:
-    Need<ModItemDisplayer> modItem1, modItem2; // show the hit points, and the card
+    Need<ModItemDisplayer> modItem1, modItem2; // the first shows the hit points, the second shows the card
     Need<ModData> heal;
-    std::vector<int> cards{2, 3, 16, 12}; // the ids from which the card is drawn
+    std::vector<int> cards{2, 3, 16, 12}; // the second gift is a random one of the cards with these ids
     Need<Object> angel;                   // a picture of the angel, shown when no angel is visiting
     FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
 
@@ -35,7 +35,7 @@ private:
     void SetWaiting(bool waiting);
     Routine Take(Ref<ModItemDisplayer> chosen, Ref<ModItemDisplayer> other, Ref<ModData> gift);
     Ref<ModData> card_;
-    bool waiting_ = false; // for the player's choice
+    bool waiting_ = false; // true while the player can choose
 };
 
 // Offers the angel's gifts without a visit of the angel.

@@ -34,7 +34,7 @@ void RestingShip::Hold(bool holds) {
 void RestingShip::SetEffectStatus(bool status) {
     if (Ref<ShipBase> ship = RunsShip()) {
         ship->shipHealth->canHeal = status;
-        // In the introduction, the angel also comes to a dead ship.
+        // A dead ship shows no health bar. In the introduction, the angel also comes to a dead ship.
         ship->shipHealth->onShowBar(status && !ship->IsDie());
     }
 }
@@ -42,7 +42,7 @@ void RestingShip::SetEffectStatus(bool status) {
 void RestingShip::ComeTo(Vec2 host) {
     if (Ref<ShipBase> ship = RunsShip()) {
         const Vec2 place = ship->transform.Position();
-        const bool isFlyingIn = BorderHelper::IsOutBound(place, 0); // it does so after a revival
+        const bool isFlyingIn = BorderHelper::IsOutBound(place, 0); // true just after a revival
         cacheShipPosition_ = isFlyingIn ? ship->shipMove->appearPos : place;
         ship->shipMove->FlyTo(host);
     }

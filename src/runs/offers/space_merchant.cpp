@@ -28,7 +28,7 @@ ItemStack SpaceMerchantData::GetPrice(GearType type, int rank) const {
     return row == pack->packInfoes.end() ? ItemStack{} : row->price;
 }
 
-// A piece that is already on offer is drawn again, up to five times.
+// Picks random pieces of gear. If a piece is already on offer, picks another one, up to five times.
 std::vector<Gear> SpaceMerchantData::GetOffer() const {
     std::vector<Gear> offer;
     while (int(offer.size()) < MaxItem) {
@@ -57,7 +57,8 @@ void SpaceMerchantItem::Show() {
     itemName->Set(gear->displayName);
     itemName->color = rarety.color;
     itemName->object.SetActive(true);
-    const RankStat& first = *Model->GetStats().front(); // buying the gear draws all other stats again
+    // Shows only the gear's first stat. The other stats are picked at random when the player buys the gear.
+    const RankStat& first = *Model->GetStats().front();
     firstStat->Set(first.statData->GetDescription(first.statValues[size_t(Model->currentRank)].Value));
     buyButton->object.SetActive(!price_.IsEmpty());
     if (!price_.IsEmpty())

@@ -24,7 +24,7 @@ struct SpaceMerchantPack {
 class SpaceMerchantData : public SingletonAsset<SpaceMerchantData> {
 public:
     int MaxItem = 3;
-    std::vector<int> rateTypes; // percent, by rank
+    std::vector<int> rateTypes; // the chance of each rank, in percent
     std::vector<SpaceMerchantPack> spaceMerchantPacks;
     Need<ItemCollector> gearCollector;
     FIELDS(SingletonAsset<SpaceMerchantData>, MaxItem, rateTypes, spaceMerchantPacks, gearCollector)
@@ -38,7 +38,7 @@ class SpaceMerchantItem : public View<Gear> {
 public:
     Need<Image> frame, icon;
     Need<Text> itemName, firstStat;
-    Need<Object> likeGO; // shown if the player has two equal pieces, and could fuse all three
+    Need<Object> likeGO; // shown if the player has two pieces like this one, so that he could fuse the three
     Need<ButtonExplorer> buyButton;
     Need<WhiteFrameEffect> showEffect;
     Need<Graphic> blackBg, tick; // shown when the piece is sold

@@ -34,7 +34,7 @@ struct MaterialWaveObstacle {
     MaterialModeBuffType buffType = {};
     MaterialModeBuffShape buffShape = {};
     MaterialModeBuffSize buffSize = {};
-    std::vector<Area> spawnArea; // one for each zone that may be placed
+    std::vector<Area> spawnArea; // the first zone lies somewhere in the first area, and so on
     Need<ModesAction> action;
     bool isLimit = true; // true: acts once when the ship comes in; false: acts again and again
     std::string description;
@@ -52,10 +52,10 @@ public:
     FIELDS(ObjectBase, icon, sign, buffSprite, debuffSprite)
 
     const MaterialWaveObstacle* obstacleData = nullptr;
-    float durationTime = 0; // seconds between two effects of a repeating zone; its action sets it
+    float durationTime = 0; // seconds between two effects of a repeating zone; set by the zone's action
     Event<bool> onShip;     // true when the ship comes in, false when it leaves
 
-    void SetData(const MaterialWaveObstacle& kind); // after each spawn
+    void SetData(const MaterialWaveObstacle& kind); // call it after each spawn
     void Initialize() override {}                   // a zone has no parts to initialize
     void Destroy() override { StopRoutines(); }
     void OnStay(Collider& other) override;

@@ -9,7 +9,7 @@
 class AdPlatform {
 public:
     virtual ~AdPlatform() = default;
-    virtual bool Online() const = 0; // whether it can reach the server that it loads ads from
+    virtual bool Online() const = 0; // whether the server that sends the ads can be reached
 };
 
 class PrimarySdk : public AdPlatform {
@@ -47,7 +47,7 @@ public:
         virtual bool IsLoaded() const = 0;
         virtual void Show() = 0; // call it only once
     };
-    class Banner : public Ad { // it is on the screen from its load until it is destroyed
+    class Banner : public Ad { // a banner is on the screen from its load until it is destroyed
     public:
         virtual float HeightInPixels() const = 0;
     };

@@ -17,7 +17,7 @@ public:
 protected:
     struct Options {
         std::string adSlotId;
-        bool autoRequest; // requests again after a failed load; otherwise only when an ad is needed
+        bool autoRequest; // true: tries again after a failed load; false: waits until an ad is needed
         bool enableLog;
     };
     AAdBase(const AdPlatform& platform, std::string_view adSponsor, std::string_view adType, Options options);

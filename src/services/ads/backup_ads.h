@@ -9,7 +9,7 @@ protected:
     AAdTarvo(std::string_view adType, std::string placement, const PrimaryAdsConfig& config);
     bool IsReady() { return ReadyOrRequest(TarvoSdk::Get().IsReady(adSlotId)); }
 
-    // These reports are about the unit's own placement. They come on the main thread.
+    // Called on the main thread, and only for this ad's own placement.
     virtual void OnLoaded() = 0;
     virtual void OnStart() = 0;
     virtual void OnFinish(TarvoSdk::Result result) = 0;
@@ -23,7 +23,7 @@ class InterstitialTarvo final : public AAdTarvo {
 public:
     explicit InterstitialTarvo(const PrimaryAdsConfig& config) : AAdTarvo("Interstitial", "video", config) {}
     bool HasInterstitial() { return IsReady(); }
-    void Show(Action<> onClosed); // `onClosed` runs twice if the network reports to both of its listeners
+    void Show(Action<> onClosed); // `onClosed` may run twice, because the network may report the end twice
 
 private:
     void OnLoaded() override { Log("OnAdLoaded"); }
@@ -51,7 +51,7 @@ private:
     const Action<> onAdLoaded_;
 };
 
-// Starts the network at its first use, and makes the units that the configuration switches on.
+// Starts the network at its first use, and makes the ads that the configuration switches on.
 class AdsTarvo {
 public:
     static AdsTarvo& Instance();

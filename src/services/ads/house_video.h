@@ -9,16 +9,17 @@ class HouseVideoPopup : public UITweenFrame {
 public:
     Need<ProgressFillAmountBase> progress;
     Need<ButtonExplorer> skipButton;
-    Need<Object> promise; // the text that promises the reward, if there is one
+    Need<Object> promise; // the text that promises the reward; hidden if there is no reward
     float seconds = 5;
     FIELDS(UITweenFrame, progress, skipButton, promise, seconds)
 
-    Action<bool> onEnd; // gets true if the player has watched it to the end
+    Action<bool> onEnd; // gets true if the player has watched the film to its end
 
     void OnCreate() override;
     void OnShow() override;
     void OnHide() override { std::exchange(onEnd, {})(seen_); }
-    void OnDestroy() override { OnHide(); } // because the scene may change while the film plays
+    // If the scene changes while the film plays, this reports the film's end.
+    void OnDestroy() override { OnHide(); }
 
 private:
     bool seen_ = false;
@@ -34,8 +35,8 @@ public:
     static constexpr float kScreenWidth = 360; // in points, the unit for the size of banners
     Action<> onClosed;
 
-    void Place(Vec2 points,
-               bool atBottom); // a width of 0, or one that is too large, means the screen's width
+    // A width of 0, or one that is too large, means the screen's width.
+    void Place(Vec2 points, bool atBottom);
     void Show() { strip->object.SetActive(true); }
     void OnCreate() override;
 };

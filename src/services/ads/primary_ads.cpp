@@ -24,7 +24,7 @@ static PrimarySdk::Size SizeOf(BannerSize size) {
         return {468, 60};
     case BannerSize::Leaderboard_728x90:
         return {728, 90};
-    default: // the smart banner, which also replaces a rectangle that would cover the game
+    default: // the smart banner; it also replaces the MediumRectangle, which would cover the game
         return {0, 50};
     }
 }

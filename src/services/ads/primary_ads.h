@@ -9,7 +9,7 @@ protected:
     using Report = PrimarySdk::Event;
     AAdPrimary(std::string_view adType, Options options);
 
-    virtual void OnReport(Report report, const std::string& message) = 0; // on the main thread
+    virtual void OnReport(Report report, const std::string& message) = 0; // called on the main thread
     PrimarySdk::Listener Listener();
     static PrimarySdk::Request CreateAdRequest();
 };
@@ -65,8 +65,8 @@ private:
     const Action<> onAdLoaded_;
 };
 
-// Starts the network at its first use. When the network has answered, it makes the units that the
-// configuration switches on.
+// Starts the network at its first use. When the network has answered, it makes the ads that the configuration
+// switches on.
 class AdsPrimaryMediation {
 public:
     static AdsPrimaryMediation& Instance();

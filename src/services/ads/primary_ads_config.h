@@ -13,9 +13,10 @@ enum class BannerSize {
 class PrimaryAdsConfig : public DataAsset {
 public:
     bool EnableLog = false;
-    bool UseTestID = true; // the primary network's sample ids, and the backup's test mode
+    bool UseTestID = true; // uses the primary network's sample ids, and the backup network's test mode
     std::string TestDeviceId;
-    bool RequestOnLoadFailed = true; // otherwise only when an ad is needed
+    // True: tries again after a failed load; false: waits until an ad is needed.
+    bool RequestOnLoadFailed = true;
     std::string appID_android, appID_iOS;
 
     bool useBannerAd = false;

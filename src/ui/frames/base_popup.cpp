@@ -20,8 +20,8 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetCloseState(true, true);
 }
 
-// While the popup closes, its close button still works if the player has closed it, but not if something else
-// has.
+// If the player closes the popup, its close button still takes taps during the animation. If the game closes
+// the popup, none of its buttons does.
 bool BasePopup::AcceptsTap(const ButtonBase& button) const {
     return UITweenFrame::AcceptsTap(button) || (closed_ && closeButton == &button);
 }

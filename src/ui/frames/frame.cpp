@@ -18,7 +18,7 @@ void Frame::Hide(Action<> onCompleted, bool instant) {
     if (hud_)
         hud_->OnFrameHidden(*this);
     PlayHide(std::move(onCompleted), instant);
-    std::exchange(onOneShotHide, {})(); // exchanged first, because the call may set a new one
+    std::exchange(onOneShotHide, {})(); // the action is removed first, because it may set a new one
     OnHide();
 }
 
@@ -38,8 +38,8 @@ void Frame::Resume(Action<> onCompleted, bool instant) {
     OnResume();
 }
 
-// Switches the frame on. It takes no taps for a moment if it surprises the player, which means that he hasn't
-// opened it, and could touch other things until now.
+// Switches the frame on. If it opens by itself while the player can touch other things, it takes no taps for
+// a moment.
 void Frame::ComeIntoView() {
     object.SetActive(true);
     const bool surprises = !HUDManager::PlayerActs() && Pointer::Enabled();

@@ -42,33 +42,34 @@ public:
     // While a frame is closing, paused or not noticed yet, its buttons still catch taps, but do nothing.
     virtual bool AcceptsTap(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
 
-    virtual void OnBack() { Hide(); } // the back key
+    virtual void OnBack() { Hide(); } // called when the back key is pressed
     // Whether the back key works here even while a lesson has locked it.
     virtual bool AlwaysHandlesBack() const { return false; }
     // Whether the back key leads from the other main screens to this one, and from here out of the game.
     virtual bool IsHome() const { return false; }
     // For popups that open by themselves at home: shows the popup if it is due. Called on its template.
     virtual void SpecialTrigger() {}
-    virtual bool AtRest() const { return Noticed(); } // no animation plays, and its buttons work
+    virtual bool AtRest() const { return Noticed(); } // whether no animation plays and its buttons work
 
 protected:
-    // Hooks for screens, called when the animation has started. An override needn't call the base's.
+    // Screens can override these functions. They are called when the animation has started.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnPause() {}
     virtual void OnResume() {}
 
-    // Hooks for base classes of screens: the set-up before the first Show, and the animations.
+    // Base classes of screens override these. OnInitialize is called before the first Show, and the others
+    // play the animations.
     virtual void OnInitialize() {}
     virtual void PlayShow(Action<> onCompleted, bool instant);
     virtual void PlayHide(Action<> onCompleted, bool instant);
     virtual void PlayPause(Action<> onCompleted, bool) { onCompleted(); }
     virtual void PlayResume(Action<> onCompleted, bool) { onCompleted(); }
-    void ComeIntoView(); // switches it on; for use in PlayShow
+    void ComeIntoView(); // switches the frame on; PlayShow must call it
 
 private:
     friend class HUD;
     Ref<HUD> hud_;
     bool showed_ = false, leaving_ = false, paused_ = false;
-    double noticed_ = 0; // in real time
+    double noticed_ = 0; // when Noticed becomes true, in real time
 };

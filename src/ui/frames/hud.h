@@ -15,7 +15,7 @@ public:
     HUD();
     FIELDS(Canvas)
 
-    // Show<ShipPanel>({.pauseCurrent = true}). Does nothing if the frame is on top already.
+    // For example Show<ShipPanel>({.pauseCurrent = true}). Does nothing if the frame is on top already.
     template <class T> Ref<T> Show(const ShowOptions& how = {}) { return Cast<T>(Show(GetFrame<T>(), how)); }
     Ref<Frame> Show(const Ref<Frame>& frame, const ShowOptions& how = {});
     Ref<Frame> Show(std::string_view name, const ShowOptions& how = {}) { return Show(GetFrame(name), how); }
@@ -28,12 +28,12 @@ public:
     void Hide() { Hide(GetFrameOnTop()); }
     void Pause(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
     void Resume(const Ref<Frame>& frame, Action<> onCompleted = {}, bool instant = false);
-    // These have no animation, go from the top down, and return how many frames were open.
+    // These three functions play no animation, begin with the top frame, and return how many frames were
+    // open.
     size_t HideAll();
     size_t PauseAll();
     size_t ResumeAll();
-    // Leaves `frame` as the only open one. The top one closes with its animation, those below at once and
-    // without being resumed.
+    // Shows `frame`, and closes all others. The top one closes with its animation, the others at once.
     void ShowAlone(const Ref<Frame>& frame);
     // Hides all frames above the topmost T. If no T is open, hides everything and opens one.
     template <class T> void HideTo() {
@@ -48,12 +48,13 @@ public:
     }
     // The frame of exactly this class. It is made at its first use.
     template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
-    // Finds it by its class name, for callers that may not include the screen's folder.
+    // Finds a frame by its class name, for files in lower folders, which must not include the screen's
+    // header.
     Ref<Frame> GetFrame(std::string_view name);
-    // Throws BadData if there is no such screen. For the Check of classes that name a screen in a file; an
-    // empty name means no screen.
+    // Throws BadData if there is no such screen. Call it in the Check of a class whose file names a screen.
+    // An empty name is allowed.
     static void RequireFrame(const std::string& name);
-    template <class T> Ref<T> GetActiveFrame() const { // the lowest open frame that is a T
+    template <class T> Ref<T> GetActiveFrame() const { // the first T from the bottom of the stack
         for (const Ref<Frame>& frame : activeFrames_)
             if (T* found = As<T>(*frame))
                 return found;
@@ -66,8 +67,8 @@ public:
     }
     bool IsFrameOnTop(const Ref<Frame>& frame) const { return frame && GetFrameOnTop() == frame; }
     bool ContainsActiveFrame(const Ref<Frame>& frame) const;
-    const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames_; } // the lowest first
-    void AddActiveFrame(const Ref<Frame>& frame); // for a frame that was shown without the layer
+    const std::vector<Ref<Frame>>& GetActiveFrames() const { return activeFrames_; } // the top one is last
+    void AddActiveFrame(const Ref<Frame>& frame); // for a frame that is open, but wasn't opened by this layer
 
     virtual void Back(); // handles the back key
     virtual bool HandlesBack() const { return !activeFrames_.empty(); }

@@ -15,8 +15,9 @@ public:
     // True while the game handles a tap or the back key: then a frame that opens was opened by the player.
     static bool PlayerActs();
 
-    static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, the lowest first
-    // The lowest open popup, or else the top screen of the run or of home.
+    static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, from back to front
+    // Despite its name, returns the popup at the bottom of the stack. Without a popup, returns the top screen
+    // of the run or of home.
     static Ref<Frame> GetFrameOnTopAllHUD();
 
     void OnFrame() override;

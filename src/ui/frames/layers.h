@@ -9,7 +9,7 @@ public:
     Need<class LockbarNotify> exitHint;
     FIELDS(HUDOf<PanelHUD>, exitHint)
 
-    Event<> onBackToHome; // the back key leads to the home panel; the toolbar listens, and shows it
+    Event<> onBackToHome; // sent when the back key leads home; the toolbar then shows the home panel
 
     void Back() override;
     void OnStart() override;
@@ -18,7 +18,7 @@ private:
     double hinted_ = -2; // when the exit hint was shown; a second press within 2 s minimises the game
 };
 
-struct Question; // confirm_popup.h
+struct Question; // defined in confirm_popup.h
 
 // Popups, above all layers that they can interrupt.
 class PopupHUD : public HUDOf<PopupHUD> {

@@ -9,11 +9,12 @@ public:
     std::vector<Template<Frame>> popups;
     FIELDS(SingletonBind<SpecialTriggerSystem>, popups)
 
-    // True if the player is at home, the lessons are over, and no pilot script has switched these popups off.
+    // Whether popups may open by themselves: the player is at home, the lessons are over, and no pilot script
+    // has forbidden it.
     static bool Allowed();
     static inline bool quiet = false;
 
-    // `action` runs once, when the last of these popups has been closed and no other is open.
+    // `action` runs once, when the player has closed all popups that opened by themselves.
     void AddOnEnd(Action<> action) { endAction_.Add(action); }
 
     void OnAwake() override;

@@ -35,7 +35,8 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) 
         animation.Stop(true);
 }
 
-// Each animation first resets or finishes those that it interrupts, so that none of their values stay.
+// Each animation first resets or finishes the animations that it interrupts. Otherwise their half-way values
+// would stay.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();

@@ -8,11 +8,11 @@ public:
     enum DisableType : uint8_t {
         NONE,
         COLOR,   // background and icon have `disableColor`
-        MASK,    // `disableMask` covers it
+        MASK,    // `disableMask` covers the button
         MATERIAL // the background is `disableMat`, texts have `disableColor`, and everything else is grey
     };
-    Ref<Text> titleText; // if it isn't set: the first text below it
-    Ref<Image> mainBg;   // if it isn't set: its own picture, or the first one below it
+    Ref<Text> titleText; // if it isn't set: the first text among its children
+    Ref<Image> mainBg;   // if it isn't set: the button's own picture, or else the first among its children
     Ref<Image> mainIcon;
     Ref<Object> notifyIcon; // the badge
     bool soundClickEnable = true;
@@ -26,11 +26,11 @@ public:
 
     void SetState(bool enable) override;
     void SetTitle(std::string_view text);
-    void SetColor(Color color); // background and icon
+    void SetColor(Color color); // colours the background and the icon
     void SetBackgroundSprite(Picture picture);
     void SetIconSprite(Picture picture);
     void SetIconStatus(bool active);
-    void SetNoti(bool active, std::string_view text = {}); // the badge, with a count
+    void SetNoti(bool active, std::string_view text = {}); // shows or hides the badge; `text` is its count
 
     void OnCreate() override;
 

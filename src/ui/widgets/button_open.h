@@ -5,7 +5,7 @@
 class ButtonOpen : public Component {
 public:
     std::string frame;    // the class of the popup or screen
-    bool isPanel = false; // opens a whole screen above the present one
+    bool isPanel = false; // `frame` is a whole screen, not a popup
     bool instead = false; // the popup replaces the one that is open
     FIELDS(Component, frame, isPanel, instead)
 

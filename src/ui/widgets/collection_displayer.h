@@ -40,14 +40,14 @@ public:
         Items_ = std::move(items);
         return *this;
     }
-    // Sets the number of rows, filled or empty. Otherwise there is one for each item.
+    // Sets the number of rows, filled or empty. Without this call, there is one row for each item.
     CollectionDisplayer& SetCapacity(size_t capacity) {
         Capacity_ = capacity;
         return *this;
     }
     Item GetItem(size_t index) const { return index < Items_.size() ? Items_[index] : Item{}; }
     const std::vector<Item>& GetAllItem() const { return Items_; }
-    const std::vector<Ref<Row>>& Rows() const { return rows_; } // also switched-off ones
+    const std::vector<Ref<Row>>& Rows() const { return rows_; } // also the rows that are switched off
 
     virtual void Show() {
         const size_t places = Capacity_.value_or(Items_.size());

@@ -17,8 +17,7 @@ public:
 protected:
     virtual void Refresh() = 0;
 
-    // Also refreshes at this event: a number, a record's type, or a data asset's own event. Call it in
-    // OnCreate.
+    // Call one of these in OnCreate to refresh the view whenever this event is sent.
     void Follow(int event) { EventDispatcher::AddListener(event, this, &FactView::RefreshIfActive); }
     template <class E> void Follow() { EventDispatcher::AddListener<E>(this, &FactView::RefreshIfActive); }
     void Follow(Event<>& event) { event.Add(this, &FactView::RefreshIfActive); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// A short message that rises, waits and fades, on real time. Each screen has its own:
+// A short message that rises, waits and fades, in real time. Each screen has its own:
 //
 //     lockbar->SetOriginPos(button->transform.Position() - kUp).SetContent("Insufficient Resources").Show();
 class LockbarNotify : public Component {

@@ -10,7 +10,7 @@ static bool AnyHolds(const std::vector<Ref<GameCondition>>& conditions) {
         conditions, [](const Ref<GameCondition>& condition) { return condition->CheckCondition(); });
 }
 
-// All events after which a badge checks its conditions.
+// All events after which a red dot checks its conditions.
 static std::vector<Event<>*> Occasions(const std::vector<Ref<NotiRegister>>& registers,
                                        const Ref<ButtonBase>& button) {
     std::vector<Event<>*> occasions;

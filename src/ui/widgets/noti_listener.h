@@ -1,18 +1,18 @@
 #pragma once
-// Red dots. A listener shows its badge while one of its conditions is true. It doesn't check them in each
-// frame, but only when it is switched on, when its button is clicked, and when one of its registers fires.
+// Red dots. A NotiListener shows its dot while one of its conditions is true. It checks them only when it is
+// switched on, when its button is clicked, and after the events that its NotiRegister assets choose.
 #include "foundation/game_action.h"
 #include "ui/widgets/button_base.h"
 #include "ui/widgets/fact_view.h"
 
-// When a register fires, the listeners that name it check their conditions.
+// When onUpdate is sent, all red dots that list this asset check their conditions.
 class NotiRegister : public DataAsset {
 public:
     FIELDS(DataAsset)
     Event<> onUpdate;
 };
 
-// A register that also fires by itself, with each of its events.
+// Makes red dots check their conditions after each of the events in `eventRegisters`.
 class EventNotiRegister : public NotiRegister {
 public:
     std::vector<EventKey::Numbered> eventRegisters;
@@ -36,8 +36,8 @@ private:
     void Refresh() override { CheckToShow(); }
 };
 
-// Several badges in one place. Only the first one whose condition is true is shown. No template uses it yet:
-// each badge has its own NotiListener.
+// Several red dots in one place. Only the first one whose condition is true is shown. No template uses it
+// yet: each red dot has its own NotiListener.
 class UINotiListeners : public FactView {
 public:
     struct UINotiListener {

@@ -6,15 +6,17 @@
 class ProgressBarBase : public Component {
 public:
     Need<Image> imgCurrentValueLerp, imgCurrentValueReal;
-    // The speed in full bars a second, after a small change and after a change of the whole bar.
+    // The speed in full bars a second: the first number after a small change, the second after a change of
+    // the whole bar.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
     float maxWidth = 0;    // the width of the full bar; 0 means the width in the template
     bool fillMode = false; // the pictures keep their width, and only their filled part changes
     FIELDS(Component, imgCurrentValueLerp, imgCurrentValueReal, updateSpeedSecondRange, maxWidth, fillMode)
 
     virtual void HandleBarChanged(float pct);
-    void ForceFillBar(float pct);                            // sets both bars at once
-    void ChangeMaxWidth(float modifier, bool reset = false); // adds to the width; `reset` sets it
+    void ForceFillBar(float pct); // sets both bars at once
+    // Adds `modifier` to the width. With `reset`, the width becomes `modifier`.
+    void ChangeMaxWidth(float modifier, bool reset = false);
     // `action` runs once, when the bar has reached its value.
     void AddOnComplete(Action<> action) { onComplete_ = std::move(action); }
 

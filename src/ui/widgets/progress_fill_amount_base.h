@@ -12,8 +12,8 @@ public:
     virtual void HandleBarChanged(float pct); // ignored while the bar is switched off
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
-    // Both move the bar by a random step of a tenth to a half. A bar that is already at that end starts from
-    // the other one.
+    // Both move the bar by a random part of its length, between a tenth and a half. ProcessUp first empties a
+    // full bar, and ProcessDown first fills an empty one.
     void ProcessUp();
     void ProcessDown();
     // `action` runs once, when the bar has reached its value.

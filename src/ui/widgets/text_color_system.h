@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-enum class CurrencyType { Chip = 1, Gem, Energy }; // the ids of their items
+enum class CurrencyType { Chip = 1, Gem, Energy }; // each value is the id of the currency's item
 
 // Shows a price, in another colour while the player can't pay it.
 class TextColorSystem : public Component {
@@ -13,7 +13,7 @@ public:
     FIELDS(Component, valueText, normalColor, notEnoughColor, highlightColor, currencyType, useHighlight)
 
     void SetData(int value, CurrencyType type);
-    void SetColor(); // updates the colour; a price in items other than CurrencyType keeps its colour
+    void SetColor(); // updates the colour; does nothing if `currencyType` is none of the three currencies
 
     void OnCreate() override;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Arranges items like a honeycomb: rows of `numberHigh` items alternate with centred rows of one less. The
-// object also needs a vertical layout, which stacks the rows.
+// Arranges items like a honeycomb: rows of `numberHigh` items alternate with centred rows that have one item
+// less. The object also needs a vertical layout, which stacks the rows.
 class TrellisLayout : public Component {
 public:
     int numberHigh = 5;
@@ -14,5 +14,5 @@ public:
 
 private:
     int count_ = 0;
-    Ref<Object> row_; // the last one
+    Ref<Object> row_; // the last row
 };

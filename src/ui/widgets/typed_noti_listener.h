@@ -1,10 +1,10 @@
 #pragma once
-// Red dots for one item, such as a ship. The view of the item tells the listener when to check, or a register
-// does.
+// A red dot for one item, such as a ship. It checks its conditions when the item's view calls CheckToShow, or
+// when an event about the item is sent.
 #include "foundation/event_dispatcher.h"
 #include "foundation/game_action.h"
 
-// Passes each T that is sent on the event bus to the listeners that name this register.
+// After each event of type T, all red dots that list this asset check their conditions.
 template <class T> class NotiRegisterOn : public DataAsset {
 public:
     FIELDS(DataAsset)

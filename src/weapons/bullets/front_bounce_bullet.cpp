@@ -47,7 +47,8 @@ void FrontBounceBullet::Bounce() {
     if (!lightningLineBolt) {
         Fly(target->transform.Position() - place);
     } else if (!loader->IsBlockSpawn()) {
-        hitInfor.causer = target->object.Get<ObjectBase>(); // the ship gets no credit for lightning's kills
+        // Names the enemy as the causer, so that the ship gets no credit for the lightning's kills.
+        hitInfor.causer = target->object.Get<ObjectBase>();
         Spawn(lightningLineBolt, &loader->object, place)
             ->Strike(target, hitInfor, bounceCount_ - 1, {struck_});
     }
@@ -60,7 +61,7 @@ void FrontBounceBullet::Fly(Vec2 direction) {
     if (!copy)
         return;
     loader->ship->shipAttack->Arm(*copy);
-    copy->ChangeSize(); // cards may have enlarged it
+    copy->ChangeSize(); // makes the bullet as large as the ship's cards say
     copy->bounceCount_ = bounceCount_ - 1;
     copy->cameFrom_ = struck_;
     copy->Shoot(speedInit_, direction);
@@ -69,7 +70,7 @@ void FrontBounceBullet::Fly(Vec2 direction) {
 Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck) {
     constexpr float kReach = 5;
     if (GameLoader::Instance()->enemies.empty())
-        return {}; // otherwise it would find chests, which are on the same layer
+        return {}; // no enemy is left: the search could only find chests, which are on the enemies' layer
     Ref<Collider> again;
     for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
         if (hit.collider == struck.back() || hit.collider->object.tag != GameTag::Enemy)

@@ -7,7 +7,8 @@ class Ship07LightningLineBolt;
 class FrontBounceBullet : public FrontBullet {
 public:
     int bounceMax = 2; // number of leaps; the ship's bounce stat replaces it
-    Template<Ship07LightningLineBolt> lightningLineBolt; // if set, it leaps as lightning
+    // If set, the bullet itself doesn't leap: lightning leaps to the next enemies.
+    Template<Ship07LightningLineBolt> lightningLineBolt;
     FIELDS(FrontBullet, bounceMax, lightningLineBolt)
 
     using FrontBullet::Shoot;

@@ -1,7 +1,8 @@
 #pragma once
 #include "combat/bullets/rotate_bullets.h"
 
-// A bullet that hits everything it overlaps again and again. After its last hit, the next contact removes it.
+// A bullet that hits an enemy again and again while the two overlap. After maxPiercing hits, the next contact
+// removes the bullet.
 class LaserBullet : public FrontBullet {
 public:
     int maxPiercing = 4; // number of hits

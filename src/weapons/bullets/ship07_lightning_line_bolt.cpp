@@ -11,7 +11,8 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
         GameLoader::Instance()->SpawnEffectExplosion(hitEffect, end);
         if (Ref<IHitbox> hitbox = victim->object.Get<IHitbox>())
             hitbox->TakeHit(hit, end);
-        hit.causer = victim->object.Get<ObjectBase>(); // this enemy counts as the cause of the next hit
+        // Names the enemy as the causer, so that the ship gets no credit for the next kill.
+        hit.causer = victim->object.Get<ObjectBase>();
         for (int frame = 0; frame < 6; ++frame) {
             Draw(transform.Position(), end);
             co_await NextFrame();

@@ -3,7 +3,7 @@
 #include "combat/game_loader.h"
 #include "foundation/event_dispatcher.h"
 
-// The blast of a drone's bomb. While it is active, the event ExplosionObject moves it and starts it again.
+// The blast of a drone's bomb. The event ExplosionObject moves an active blast and makes it explode again.
 class Drone2Explosion : public Explosioner {
 public:
     FIELDS(Explosioner)
@@ -19,7 +19,7 @@ public:
 
 private:
     void OnExplosionObject(const EventKey::ExplosionObject& blast) {
-        if (object.Active()) // an inactive copy is in the pool
+        if (object.Active()) // a blast in the pool must not explode
             InitData(blast);
     }
 };
@@ -58,6 +58,6 @@ private:
                 {place, radiusBoom, hitInfor.damage.Value() / 2, hitInfor.causer});
     }
 
-    float fuse_ = 0; // seconds left
+    float fuse_ = 0; // seconds until the explosion
 };
 COMPONENT(Drone2Bullet);

@@ -17,7 +17,7 @@ COMPONENT(DroneHealth);
 COMPONENT(DroneStat);
 COMPONENT(DroneBase);
 
-// ---- its gear ---------------------------------------------------------------------------------------------
+// ---- stats ------------------------------------------------------------------------------------------------
 
 template <class T> static void Add(Stat<T>& stat, const StatModifier& modifier) {
     if (stat.Value() == 0)
@@ -53,7 +53,7 @@ void DroneStat::SetModifier(int sEvent, const StatModifier& modifier) {
     }
 }
 
-// ---- its life ---------------------------------------------------------------------------------------------
+// ---- the drone --------------------------------------------------------------------------------------------
 
 struct DroneStates : StateGraph {
     DroneStates() {
@@ -78,7 +78,7 @@ void DroneBase::Launch(const Ref<Transform>& place) {
 
 void DroneBase::Updating() {
     if (!place_)
-        return object.Destroy(); // the ship is gone: the run is over
+        return object.Destroy(); // without a ship the run is over
     if (Clock::delta)
         transform.SetPosition(Lerp(transform.Position(), place_->Position(), smoothSpeed));
     CharacterBase::Updating();

@@ -10,7 +10,7 @@ class SupportHealthBar;
 class DroneStat : public CharacterStat {
 public:
     FloatStat fireRate = 1.2f;  // volleys in half a second
-    FloatStat bulletSpeed = 13; // units in half a second
+    FloatStat bulletSpeed = 13; // units that a bullet flies in half a second
     FIELDS(CharacterStat, fireRate, bulletSpeed)
 
     FloatStat damagePercent, hpPercent; // bonuses: 0.1 is 10 % more
@@ -30,18 +30,18 @@ class DroneBase : public CharacterBase {
 public:
     Need<Transform> DroneTopTrans; // where the health bar floats
     Need<SupportHealthBar> droneHealthBar;
-    float smoothSpeed = 0.125f;              // share of the gap to its anchor that it closes each frame
+    float smoothSpeed = 0.125f;              // share of the way to its anchor that the drone flies each frame
     Need<SatelliteManager> satelliteManager; // satellites like the ship's; no card enables them
     float timeReborn = 30;                   // seconds, for CheckReborn only
     FIELDS(CharacterBase, DroneTopTrans, droneHealthBar, smoothSpeed, satelliteManager, timeReborn)
 
     Ref<DroneStat> droneStat;
-    Event<> onReborn; // raised once, then cleared
+    Event<> onReborn; // called when the drone has been rebuilt, and then cleared
 
-    // Call it when the stats are set. `place` is the anchor on the ship that the drone follows.
+    // Call this after setting the stats. `place` is the anchor on the ship that the drone follows.
     void Launch(const Ref<Transform>& place);
-    // If this is called every frame, a destroyed drone is rebuilt after `timeReborn` at the latest. The game
-    // doesn't call it, so only the gear's cooldown counts.
+    // Rebuilds a destroyed drone after `timeReborn` seconds, if it is called every frame. The game doesn't
+    // call it, so only the gear's cooldown counts.
     void CheckReborn();
 
     void Check() const override;
@@ -54,8 +54,8 @@ protected:
 private:
     void Reborn();
     Ref<Transform> place_;
-    CallRef reborn_; // waits while the drone is destroyed
+    CallRef reborn_; // the pending call that rebuilds the destroyed drone
     Countdowner rebornCountdowner_;
 };
 
-std::vector<Ref<DroneBase>> DronesInRun(); // also those that are being rebuilt
+std::vector<Ref<DroneBase>> DronesInRun(); // includes drones that are being rebuilt

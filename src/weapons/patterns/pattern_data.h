@@ -1,5 +1,5 @@
 #pragma once
-// The shot patterns. Each has two tables, normal and focused, with a row for every bullet-up level. A row
+// The shot patterns. Each has two tables, normal and focused, with a row for each level of the gun. A row
 // says how many bullets a volley has, where they start and in which directions they fly. The gun sets the
 // kind of bullet.
 #include "foundation/range_value.h"
@@ -9,9 +9,9 @@ struct Shot {
     Vec2 direction;
     float speed;
     // -1 is left, 1 is right. A homing bullet searches for its target on this side; a weaving bullet first
-    // swings away from it.
+    // swings to the other side.
     int side = 0;
-    float amplitude = 0, cycles = 0; // a weaving bullet's wave; 0 cycles a second selects the gun's own
+    float amplitude = 0, cycles = 0; // a weaving bullet's wave; if `cycles` is 0, the gun's own wave is used
 };
 
 struct Volley {
@@ -19,7 +19,7 @@ struct Volley {
     bool homing = false; // the gun fires homing bullets
     std::vector<Shot> shots;
 
-    void Fire(float angle, float speed, int side = 0); // clockwise from `up`
+    void Fire(float angle, float speed, int side = 0); // `angle`: degrees, clockwise from `up`
 };
 
 struct ShipPatternInfo {
@@ -76,10 +76,10 @@ struct ShotDoublePatternInfo : ShipPatternInfo {
 };
 using ShotDoublePatternData = ShotPatternData<ShotDoublePatternInfo>;
 
-// A fan of bullets with even angles.
+// A fan of bullets with equal angles between them.
 struct ShotSplitterPatternInfo : ShipPatternInfo {
     float speedBullet = 28;
-    int numberBullet = 2; // beside the middle one
+    int numberBullet = 2; // all bullets except the middle one
     float spreadAngle = 9;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, spreadAngle)
     void Fill(Volley& volley) const override;
@@ -98,9 +98,9 @@ using ShotGatlingPatternData = ShotPatternData<ShotGatlingPatternInfo>;
 
 // A fan of bullets with random angles and speeds.
 struct ShotGunPatternInfo : ShipPatternInfo {
-    int numberBullet = 4;                    // beside the middle one
-    RangeFloatValue distance, speedRange;    // distance: degrees between neighbours
-    float speedBullet = 26, spreadAngle = 6; // used for homing bullets only
+    int numberBullet = 4;                    // all bullets except the middle one
+    RangeFloatValue distance, speedRange;    // distance: degrees between two neighbouring bullets
+    float speedBullet = 26, spreadAngle = 6; // used only if the gun fires homing bullets
     RECORD(attackSpeed, damagePercent, numberBullet, distance, speedRange, speedBullet, spreadAngle)
     void Fill(Volley& volley) const override;
 };
@@ -110,8 +110,9 @@ using ShotGunPatternData = ShotPatternData<ShotGunPatternInfo>;
 struct ShotXPatternInfo : ShipPatternInfo {
     float speedBullet = 22;
     int numberBullet = 1;                     // in each arm
-    float angleStart = 0, angleDistance = 20; // the first bullet's angle, and the step to the next
-    float defaultDistance = 90;               // the angle at which a bullet flies straight sideways
+    float angleStart = 0, angleDistance = 20; // degrees: the first bullet's angle, and the step to the next
+    // Despite its name, an angle in degrees: a bullet with this angle flies exactly to the left or right.
+    float defaultDistance = 90;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, angleStart, angleDistance, defaultDistance)
     void Fill(Volley& volley) const override;
 };
@@ -119,7 +120,7 @@ using ShotXPatternData = ShotPatternData<ShotXPatternInfo>;
 
 // Pairs of bullets whose waves cross each other.
 struct ShotTwistedPlasmaPatternInfo : ShotDoublePatternInfo {
-    float cycleBase = 1, amplitudeBase = 1; // of the first pair
+    float cycleBase = 1, amplitudeBase = 1; // the waves of the first pair
     RangeFloatValue cycleRange, amplitudeRange;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, halfDistanceBase, distanceUpgradeX,
            distanceUpgradeY, cycleBase, amplitudeBase, cycleRange, amplitudeRange)

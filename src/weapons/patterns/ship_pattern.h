@@ -14,7 +14,7 @@ struct ShipPatternCombie {
 class ShipPattern : public Component {
 public:
     Need<ShipPatternData> patternData;
-    std::vector<Ref<Particles>> muzzles; // one for each of the first bullets, played where it starts
+    std::vector<Ref<Particles>> muzzles;               // muzzles[i] plays where bullet i of a volley starts
     std::vector<ShipPatternCombie> combieablePatterns; // cards that switch to another pattern
     FIELDS(Component, patternData, muzzles, combieablePatterns)
 

@@ -54,7 +54,7 @@ void SatelliteManager::EnableFireBallSatellite() {
 void SatelliteManager::OnFrame() {
     transform.SetLocalRotation(transform.LocalRotation() - rotateSpeed * Clock::delta);
     for (const Ref<ShipSatellite>& satellite : satellites)
-        satellite->oldSprite->transform.SetRotation(0); // keeps the highlight on top
+        satellite->oldSprite->transform.SetRotation(0); // keeps its highlight on top while the ring turns
 
     if (!speedAutomatic)
         return;
@@ -118,7 +118,7 @@ void AutomaticSatelliteBullet::SetData(const Ref<Collider>& target, float speed,
     speed_ = speed;
     sprite->picture = isFireBall ? fireBall : normalBall;
     if (myTrail)
-        myTrail->SetEnabled(!isFireBall); // the fireball is drawn with its own tail
+        myTrail->SetEnabled(!isFireBall); // the fireball's picture already has a tail
 }
 
 void AutomaticSatelliteBullet::OnStep() {

@@ -4,7 +4,7 @@
 #include "combat/bullets/bullet_base.h"
 #include "foundation/countdowner.h"
 
-// A satellite that has left the ring. It flies to its target, or straight up if the target is gone.
+// A satellite that has left the ring. It flies to an enemy, or straight up if that enemy is gone.
 class AutomaticSatelliteBullet : public BulletBase {
 public:
     Picture normalBall, fireBall;
@@ -16,7 +16,9 @@ public:
 private:
     Ref<Collider> target_;
     Life targetLife_;
-    float speed_ = 0; // percent of the remaining distance each step; units a second without a target
+    // Percent of the distance to the enemy that the satellite flies in each step. Without an enemy: units a
+    // second.
+    float speed_ = 0;
 };
 
 class ShipSatellite : public Component {
@@ -25,28 +27,29 @@ public:
     Need<AutomaticSatelliteBullet> attackBullet;
     FIELDS(Component, oldSprite, newSprite, attackBullet)
 
-    float damageCollider = 0; // times the ship's attack
+    float damageCollider = 0; // damage of its touch, as a factor on the ship's attack
     bool isHitEnemy = false, isFireball = false;
 
     void Attack(float speed); // flies at an enemy, if there is one above
-    void Look(bool isHere);   // false hides the satellite while it is away
+    void Look(bool isHere);   // shows the satellite in the ring, or hides it during its attack
     void OnEnter(Collider& other) override;
 
 private:
     HitInfor hitInfo_;
 };
 
-// The ring of satellites. It is disabled until the player chooses its first card.
+// The ring of satellites. It is disabled until the player chooses the first satellite card.
 class SatelliteManager : public Component {
 public:
     std::vector<Ref<ShipSatellite>> satellites;
     float rotateSpeed = 0; // degrees a second, clockwise
     FIELDS(Component, satellites, rotateSpeed)
 
-    float speedAutomatic = 0, delayperAttackAutomatic = 0; // for attacks: speed, seconds between
+    float speedAutomatic = 0, delayperAttackAutomatic = 0; // an attack's speed; seconds between two attacks
 
-    void EnableProtectSatallite(float rotateSpeed, float distanceWithShip); // the distance is a factor
-    void EnableSatelliteQuantity();                                         // shows every satellite
+    // `distanceWithShip` is a factor on the ring's radius.
+    void EnableProtectSatallite(float rotateSpeed, float distanceWithShip);
+    void EnableSatelliteQuantity(); // shows every satellite
     void EnableSatelliteRange(float percent);
     void EnableAssault(float percentDamage);
     void EnableAutomaticSatellite(float speed, float delayPerAttack, float percentDamage);

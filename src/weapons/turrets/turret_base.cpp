@@ -35,7 +35,7 @@ void TurretBase::Initialize(int damage, int hp, float fireRate) {
 
 void TurretBase::Updating() {
     if (!GameLoader::Instance()->ship)
-        return SelfDestruction(); // the run is over
+        return SelfDestruction(); // without a ship the run is over
     CharacterBase::Updating();
 }
 
@@ -45,7 +45,7 @@ void TurretBase::RemoveMe() {
     Recycle(object);
 }
 
-// ---- its gun ----------------------------------------------------------------------------------------------
+// ---- the turret's gun -------------------------------------------------------------------------------------
 
 void TurretAttack::Check() const {
     if (turretActions.empty())
@@ -88,7 +88,7 @@ void TurretAttack::Turn() {
     }
 }
 
-// The volley grows with the ship's bullet-up level, but uses the turret's own bullets and damage.
+// The number of bullets depends on the level of the ship's gun. Their kind and damage are the turret's own.
 void TurretAttack::Shot() {
     Ref<GameLoader> loader = GameLoader::Instance();
     volley_ = {gun->Up(), false, std::move(volley_.shots)};

@@ -12,7 +12,7 @@ enum class ShotPatternType;
 class TurretAttack : public CharacterAttack {
 public:
     struct PatternAction {
-        ShotPatternType PatternType{}; // the ship pattern that selects this action
+        ShotPatternType PatternType{}; // the turret uses `data` while the ship has this pattern
         Need<ShipPatternData> data;
         RECORD(PatternType, data)
     };
@@ -20,12 +20,12 @@ public:
     Need<FrontBullet> bullet;
     Need<Transform> gun;        // the part that turns
     Need<Transform> firePoint;  // on the gun
-    float speedAttack = 28;     // bullet speed; the shotgun pattern has random speeds
+    float speedAttack = 28;     // speed of the bullets, except in the shotgun pattern, where it is random
     float speedRotateLook = 10; // share of the remaining angle that it turns each second
     float timeRotation = 1;     // seconds for half a turn when there is no enemy
     FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedAttack, speedRotateLook, timeRotation)
 
-    float fireRate = 1; // seconds for two volleys
+    float fireRate = 1; // despite its name, a duration: the turret fires every fireRate / 2 seconds
     void ChangePattern(ShotPatternType type);
 
     void Check() const override;

@@ -38,7 +38,8 @@ void EnterBattle() {
     scene.Check();
     Object& top = Kernel::SceneTop();
     scene.EnterScene(top);
-    for (int frame = 0; frame < 18; ++frame) { // the target shows three blasts of different ages
+    // Starts three blasts one after another, because battle.png shows them at different ages.
+    for (int frame = 0; frame < 18; ++frame) {
         const char* blast = frame == 0 ? "old blast" : frame == 9 ? "large blast" : "small blast";
         if (frame == 0 || frame == 9 || frame == 14)
             top.Find(blast)->SetActive(true);
@@ -46,8 +47,8 @@ void EnterBattle() {
     }
 }
 
-// The average difference between the colours of the picture and the target, from 0 to 255. The target is an
-// eighth of the full size, so that particles at random places hardly count.
+// The average difference between the colours of the picture and those of battle.png, from 0 to 255.
+// battle.png has an eighth of the full size, so that particles at random positions hardly count.
 double DifferenceFromTarget(SDL_Surface& picture) {
     SDL_Surface* loaded = IMG_Load("tests/engine/draw/battle.png");
     SDL_Surface* target = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);

@@ -38,7 +38,7 @@ Ref<Box> AddBox(Color color, Vec2 place = {}) {
     return box;
 }
 
-// The colour that the screen shows at a place of the field, 0xRRGGBB.
+// The colour on the screen at a position in the world, as 0xRRGGBB.
 uint32_t ColorAt(Vec2 place) {
     SDL_Surface& picture = Screen::Photograph();
     Vec2 pixel = Camera::Main()->WorldToScreen(place);
@@ -98,7 +98,7 @@ TEST_F(Draw, ShowsPicturesInTheirPlace) {
 }
 
 TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
-    Picture trail("../../tests/engine/draw/sprites/trail"); // 0 0 is the place of the body that leaves it
+    Picture trail("../../tests/engine/draw/sprites/trail"); // its point 0 0 lies in its middle
     EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
     EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));

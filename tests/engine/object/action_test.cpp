@@ -48,14 +48,14 @@ TEST_F(Listeners, TakeThePlaceThatWasFreedLast) {
     EXPECT_EQ(Dispatch(), "EDBA");
 }
 
-TEST_F(Listeners, ChangeWhileTheyAreCalled) {
+TEST_F(Listeners, CanBeAddedAndRemovedDuringADispatch) {
     for (const Ref<Ear>& ear : {a, b, c})
         Add(ear);
     a->then = [&] { Remove(a); };
     EXPECT_EQ(Dispatch(), "ABC");
     EXPECT_EQ(Dispatch(), "BC");
 
-    b->then = [&] { // an item does this when it makes way for the next one
+    b->then = [&] { // removes itself, and adds another listener
         Remove(b);
         Add(d);
     };
@@ -67,7 +67,7 @@ TEST_F(Listeners, ChangeWhileTheyAreCalled) {
         Remove(c);
         Add(c);
     };
-    EXPECT_EQ(Dispatch(), "D") << "removed and added again is a new subscription";
+    EXPECT_EQ(Dispatch(), "D") << "a listener that is removed and added again counts as new";
     d->then = [&] {
         d->then = [] {};
         event(2);
@@ -80,7 +80,7 @@ TEST_F(Listeners, ChangeWhileTheyAreCalled) {
     AdvanceFrame();
 
     Add(e);
-    d->then = [] { throw std::runtime_error("reaches whoever dispatched"); };
+    d->then = [] { throw std::runtime_error("reaches the code that dispatches"); };
     EXPECT_THROW(event(1), std::runtime_error);
 }
 
@@ -91,7 +91,7 @@ TEST_F(Listeners, AreComparedByOwnerAndMethod) {
     auto twin = lambda;
     for (int i = 0; i < 2; ++i) {
         Add(a);
-        event.Add(&*a, &Ear::Ring); // ignores the argument, and still counts as the same callback
+        event.Add(&*a, &Ear::Ring); // added twice, but called only once
         event.Add(lambda);
     }
     EXPECT_EQ(Dispatch(), "A!");

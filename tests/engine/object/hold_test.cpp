@@ -29,7 +29,7 @@ TEST(Hold, EndsWithItsHolder) {
     }
 }
 
-TEST(Hold, TheSlowestPaceCountsAndTheOthersStayAfterIt) {
+TEST(Hold, TheSlowestPaceCountsUntilItEnds) {
     Ref<Holder> boss = Object::New("boss")->Add<Holder>(), run = Object::New("run")->Add<Holder>();
     Hold pause = Clock::Slow(*run, 0), slow = Clock::Slow(*boss, 0.5f);
     AdvanceFrame();

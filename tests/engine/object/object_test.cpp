@@ -73,7 +73,7 @@ TEST(Hooks, AnExceptionEndsOnlyItsOwnHook) {
     ExpectErrors(1);
 }
 
-TEST(Destroying, ItselfInItsOwnHook) {
+TEST(Destroying, WorksInTheObjectsOwnHook) {
     Ref<Probe> a = Make("a"), part = Make("part", &a->object);
     a->object.SetParent(&Make("parent")->object);
     a->object.Parent()->transform.SetPosition({3, 4});
@@ -89,7 +89,7 @@ TEST(Destroying, ItselfInItsOwnHook) {
     EXPECT_EQ(ErrorCount(), 0u);
 }
 
-TEST(Destroying, ItselfWhileItIsMade) {
+TEST(Destroying, InOnCreatePreventsOnEnable) {
     class Duplicate : public Component {
     public:
         FIELDS(Component)
@@ -101,12 +101,12 @@ TEST(Destroying, ItselfWhileItIsMade) {
     EXPECT_EQ(Said(), "");
 }
 
-TEST(Destroying, BeforeTheFirstFrame) {
+TEST(Destroying, WorksBeforeOnStart) {
     AdvanceFrame();
     Ref<Probe> a = Make("a");
     a->then = [](std::string_view hook) {
         if (hook == "frame")
-            Make("late")->object.Destroy(); // its start would be due in the next frame
+            Make("late")->object.Destroy(); // before its OnStart, which runs in the next frame
     };
     AdvanceFrames(3);
     EXPECT_EQ(ErrorCount(), 0u);
@@ -122,7 +122,7 @@ TEST(Scene, IsDestroyedAsAWhole) {
             if (hook == "destroy")
                 Make("debris");
             else
-                each->object.SetParent(&kept->object); // too late
+                each->object.SetParent(&kept->object); // doesn't save the object from being destroyed
         };
     Kernel::LeaveScene();
     Kernel::EnterScene();

@@ -70,7 +70,7 @@ TEST(Pool, ReusesTheCopyThatWasParkedFirst) {
     Recycle(b);
     Recycle(a);
     EXPECT_EQ(Spawn(bullet), b);
-    EXPECT_EQ(Spawn(b), a) << "a copy that multiplies itself means its template";
+    EXPECT_EQ(Spawn(b), a) << "spawning from a copy uses the pool of its template";
     Spawn(bullet);
     EXPECT_EQ(copies(), 4u);
     PoolManager::RecycleAll(bullet->object);
@@ -80,7 +80,7 @@ TEST(Pool, ReusesTheCopyThatWasParkedFirst) {
     EXPECT_EQ(copies(), 0u);
 }
 
-TEST(Pool, PlacesInTheWorldAndKeepsThePlaceAfterwards) {
+TEST(Pool, SpawnsAtAWorldPositionAndRecyclesInPlace) {
     Ref<Object> parent = Object::New("parent");
     parent->transform.SetLocal({5, 5}, 90, {2, 2});
     Template<Bullet> bullet = MakeTemplate<Bullet>();
@@ -92,11 +92,11 @@ TEST(Pool, PlacesInTheWorldAndKeepsThePlaceAfterwards) {
         EXPECT_EQ(copy->transform.LocalScale(), (Vec2{1, 1}));
         copy->transform.SetPosition({1, 2});
         Recycle(copy);
-        EXPECT_LT(Distance(copy->transform.Position(), {1, 2}), 1e-5f) << "where it bursts";
+        EXPECT_LT(Distance(copy->transform.Position(), {1, 2}), 1e-5f) << "recycling keeps the position";
     }
 }
 
-TEST(Pool, TellsListenersWhileTheyAreActive) {
+TEST(Pool, CallsListenersWhileTheCopyIsActive) {
     Template<Listener> listener = MakeTemplate<Listener>();
     Ref<Object> copy = PoolManager::Spawn(listener->object, nullptr, {}, {1, 1}, 0, false);
     Recycle(copy);
@@ -105,10 +105,10 @@ TEST(Pool, TellsListenersWhileTheyAreActive) {
 
     Listener::whenRecycled = [=] { listener->object.Destroy(); };
     Recycle(copy);
-    EXPECT_FALSE(copy) << "no pool is left for it";
+    EXPECT_FALSE(copy) << "its pool was destroyed with the template";
 }
 
-TEST(Pool, DestroysCopiesThatAreNotInUse) {
+TEST(Pool, RecyclingACopyThatIsNotInUseDestroysIt) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     Ref<Object> plain = PoolManager::Spawn(bullet->object, nullptr, {}, {1, 1}, 0, false);
     EXPECT_EQ(PoolManager::InUse(), 0u);
@@ -135,7 +135,7 @@ TEST(Pool, DestroysCopiesThatAreNotInUse) {
 TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     bullet->part = Ref<Object>(Kernel::MakeTemplate("part", &bullet->object))->Add<Bullet>();
-    RegisterPool(bullet, 1); // it subscribes before its first life, so the subscription stays
+    RegisterPool(bullet, 1); // OnCreate subscribes now; this subscription lasts until the copy is destroyed
     Ref<Bullet> copy = Spawn(bullet);
     for (Ref<Bullet> each : {copy, copy->part})
         each->Begin();
@@ -145,7 +145,7 @@ TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
 
     Recycle(copy);
     for (Ref<Bullet> each : {copy, copy->part})
-        each->Begin(); // what starts on a parked copy never runs, either
+        each->Begin(); // nothing that starts on a parked copy ever runs
     event();
     EXPECT_EQ(Said(), "off off always always ");
     AdvanceSeconds(0.05f);

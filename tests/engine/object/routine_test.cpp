@@ -62,7 +62,7 @@ TEST(Routine, WaitsForTheExactNumberOfFrames) {
     struct {
         const char* what;
         Wait wait;
-        int frames, pausedFrames; // 0: for ever
+        int frames, pausedFrames; // 0: the wait never ends
     } cases[] = {
         {"next frame", NextFrame(), 1, 1},
         {"three frames", Frames(3), 3, 3},

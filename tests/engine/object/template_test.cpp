@@ -38,7 +38,7 @@ TEST(Copy, TakesOnlyTheDesignersFields) {
     original->others = {inner, stranger, nullptr};
     bulb.transform.SetLocalPosition({0, 2});
 
-    original->rings = 7; // the game has changed the template
+    original->rings = 7; // a change during the game, which copies don't get
     original->onRing.Add([] { FAIL(); });
 
     Ref<Lamp> copy = Copy(original);

@@ -75,7 +75,7 @@ TEST(Maths, AnglesTurnCounterClockwiseFromUp) {
         {"from right to up", SignedAngle(kRight, kUp), 90},
         {"wrapped", WrapAngle(-90), 270},
         {"wrapped often", WrapAngle(3 * 360 + 5), 5},
-        {"slightly below 0", WrapAngle(-1e-9f), 0}, // never 360
+        {"slightly below 0", WrapAngle(-1e-9f), 0}, // must not be rounded to 360
         {"over the top", LerpAngle(350, 20, 0.5f), 365},
         {"over the top backwards", LerpAngle(20, 350, 0.5f), 5},
         {"behind its end", LerpAngle(0, 90, 2), 90},
@@ -94,10 +94,10 @@ TEST(Maths, MovesEndExactlyAtTheirTarget) {
     Vec2 place, velocity, goal{10, 0};
     for (int frame = 0; frame < 120; ++frame) {
         Vec2 before = place;
-        EXPECT_EQ(SmoothDamp(place, goal, velocity, 0.3f, 1000, 0), before) << "a paused game";
+        EXPECT_EQ(SmoothDamp(place, goal, velocity, 0.3f, 1000, 0), before) << "a pause moves nothing";
         place = SmoothDamp(place, goal, velocity, 0.3f, 1000, 1 / 60.0f);
         EXPECT_TRUE(place.x >= before.x && place.x <= goal.x) << frame;
-        EXPECT_TRUE(frame != 17 || std::abs(place.x - 6) < 1) << "more than half the way in its time";
+        EXPECT_TRUE(frame != 17 || std::abs(place.x - 6) < 1) << "about 60% of the way after 0.3 seconds";
     }
     EXPECT_NEAR(place.x, goal.x, 0.01f);
 }

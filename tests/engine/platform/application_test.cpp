@@ -9,7 +9,7 @@ namespace application_test {
 TEST(FrameCounter, TurnsMeasuredTimesIntoWholeFrames) {
     struct Case {
         const char* what;
-        std::vector<double> measured; // in frames
+        std::vector<double> measured; // the times between frames, in 1/60 s
         std::vector<int> due;
     };
     for (const Case& c : std::vector<Case>{
@@ -55,27 +55,27 @@ struct Hangup : Component {
     bool rudely = false;
     FIELDS(Component, rudely)
     void OnFrame() override {
-        LoadTemplate("poor"); // no other file has read a Player yet
+        LoadTemplate("poor"); // creates Player's static data late, so exit() destroys it early
         if (rudely)
             std::exit(3);    // as Xlib does when the display goes away
-        std::raise(SIGPIPE); // the program that read the log has ended
-        std::raise(SIGXFSZ); // a file has reached its limit
-        std::raise(SIGHUP);  // the terminal closes,
-        std::raise(SIGHUP);  // and its shell sends the signal too
+        std::raise(SIGPIPE); // sent when the program that reads the log has ended
+        std::raise(SIGXFSZ); // sent when a file has reached its size limit
+        std::raise(SIGHUP);  // sent when the terminal has closed
+        std::raise(SIGHUP);  // the terminal's shell sends the same signal again
     }
 };
 COMPONENT(Hangup);
 
 int Play(const char* scene) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real device would play, and its library may leak memory
+    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real sound library may leak memory, which fails the test
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
     Files::Write(assets + "/scenes/Terminal.json", scene);
     Files::Write(assets + "/templates/poor.json", R"({"Player": {"purse": {"coins": 1}}})");
     Files::Write(assets + "/templates/rich.json", R"({"Player": {"purse": {"coins": 7}}})");
-    Application::onQuit.Add([] { // loads a template, as the game does for a run's result
+    Application::onQuit.Add([] { // loads a template for the first time, as the game's save does
         std::fprintf(stderr, "saved %d coins\n", LoadTemplate<Player>("rich")->purse.coins);
     });
     char name[] = "emberwake";

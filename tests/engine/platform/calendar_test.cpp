@@ -5,9 +5,9 @@ using namespace engine;
 
 namespace calendar_test {
 
-TEST(Calendar, ShowsTheLocalDateAcrossAShift) {
-    setenv("TZ", "XYZ-2", 1);          // two hours before Greenwich
-    Calendar::StartAt(1735682400 - 5); // 2024-12-31 23:59:55 here
+TEST(Calendar, ShowsTheLocalDateAndCanBeShifted) {
+    setenv("TZ", "XYZ-2", 1);          // two hours ahead of UTC
+    Calendar::StartAt(1735682400 - 5); // 2024-12-31 23:59:55 in this time zone
     Calendar::Date date = Calendar::Now();
     EXPECT_EQ(std::tuple(date.year, date.month, date.day, date.hour, date.minute, date.second),
               std::tuple(2024, 12, 31, 23, 59, 55));

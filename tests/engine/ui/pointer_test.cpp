@@ -108,7 +108,7 @@ TEST(Pointer, LetsEachFingerPressOrSteerOnItsOwn) {
     const struct {
         const char* rule;
         std::function<void()> act;
-        std::optional<Vec2> steers; // the place of the finger that steers in the end
+        std::optional<Vec2> steers; // where the steering finger is at the end; empty if none steers
         const char *left = "", *right = "";
     } cases[] = {
         {"the thumb steers beside a hand that was there first",
@@ -353,7 +353,7 @@ TEST(Pointer, ScrollsFromAButton) {
     Ref<Button> first = MakeButton(list->content, R"({"box": [0, 0, 1080, 400]})");
     Ref<Button> second = MakeButton(list->content, R"({"box": [0, 400, 1080, 400]})");
 
-    Tap({500, 1100}); // the second button reaches down to here, but is cut off
+    Tap({500, 1100}); // the second button reaches down to here, but the mask hides this part
     EXPECT_EQ(second->Take(), "");
     Press({500, 950});
     for (float y = 920; y >= 650; y -= 30)
@@ -375,13 +375,13 @@ TEST(Pointer, ScrollsFromAButton) {
     list->SetNormalizedPosition({0, 1});
 
     MoveTo({500, 600});
-    Input::Turn({0, -1}); // turns the wheel towards the hand
+    Input::Turn({0, -1}); // scrolls down with the mouse wheel
     AdvanceFrames(60);
     EXPECT_NEAR(list->content->BoxIn(view->transform).max.y, 250 + 160, 1);
     list->SetNormalizedPosition({0, 1});
 
     Press({500, 600});
-    MoveTo({510, 605}); // a finger slips
+    MoveTo({510, 605}); // the finger slips a little, which is still a tap
     Release();
     EXPECT_EQ(first->Take(), "down up click ");
 }

@@ -19,7 +19,7 @@ TEST(Rect, FollowsItsParentsSize) {
     struct Case {
         const char* fields;
         Vec2 corner, size;           // in a parent of 400 x 200
-        Vec2 laterCorner, laterSize; // which then grows to 600 x 500
+        Vec2 laterCorner, laterSize; // after the parent has grown to 600 x 500
     } cases[] = {
         {R"({"box": [10, 20, 100, 50]})", {10, 20}, {100, 50}, {10, 20}, {100, 50}},
         {R"({"box": [10, 20, 100, 50], "pivot": [0, 0]})", {10, 20}, {100, 50}, {10, 20}, {100, 50}},
@@ -86,7 +86,7 @@ Ref<LayoutGroup> AddLayout(const Ref<Rect>& to, LayoutGroup::Kind kind, Vec2 spa
     return layout;
 }
 
-// A list of rows, each as high as its own content. Every place is right directly after a change.
+// A list of rows, each as high as its own content. All positions are already correct when a change returns.
 TEST(Layout, IsUpToDateDirectlyAfterAChange) {
     Ref<Rect> list = MakeRect({}, R"({"size": [500, 0], "pivot": [0.5, 1]})");
     Ref<LayoutGroup> rows = AddLayout(list, LayoutGroup::Vertical, {0, 10}, true);
@@ -118,7 +118,9 @@ TEST(Layout, PutsChildrenInTheirPlaces) {
     struct Case {
         LayoutGroup::Kind kind;
         Vec2 align;
-        Vec2 first, last; // corners of the first and last of four children, 100 x 50 in 340 x 300
+        // The upper left corners of the first and the last child. The group has a size of 340 x 300, and four
+        // children of 100 x 50.
+        Vec2 first, last;
     } cases[] = {
         {LayoutGroup::Horizontal, {0, 1}, {0, 0}, {330, 0}},
         {LayoutGroup::Horizontal, {0.5f, 0.5f}, {-45, 125}, {285, 125}},
@@ -139,7 +141,7 @@ TEST(Layout, PutsChildrenInTheirPlaces) {
     }
 }
 
-TEST(ScrollView, TurnsPositionsIntoPlacesAndBack) {
+TEST(ScrollView, NormalizedPositionIsOneAtTheTop) {
     Ref<Rect> view = MakeRect({}, R"({"size": [300, 200]})");
     Ref<ScrollView> list = view->object.Add<ScrollView>();
     Ref<Rect> content = MakeRect(view, R"({"box": [0, 0, 300, 100]})");

@@ -43,7 +43,7 @@ TEST_F(Shop, ReachesTheEndOfAListAfterADrag) {
     Vec2 elite = FindControl("openElite").pixel;
     Drag(elite, elite - Vec2{0, 240});
     EXPECT_NEAR(FindControl("openElite").pixel.y, elite.y - 240, 25)
-        << "less by the way that a finger may slip";
+        << "the list starts to move only when the finger has moved a little";
     vault = FindControl("getVault");
     EXPECT_TRUE(vault) << vault.problem;
 }
