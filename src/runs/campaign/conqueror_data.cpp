@@ -59,12 +59,12 @@ void ConquerorData::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     unlockZoneIndex = std::clamp(unlockZoneIndex, 0, TotalZone - 1);
     currentZoneIndex = std::clamp(currentZoneIndex, 0, TotalZone - 1);
-    for (ZoneData& zone : zoneDatas) // older saves can still mark a played zone as new
-        if (zone.highestWave > 0)
-            zone.firstUnlock = false;
 }
 
 void ConquerorData::AfterLoad() {
+    for (ZoneData& zone : zoneDatas) // older saves can still mark a played zone as new
+        if (zone.highestWave > 0)
+            zone.firstUnlock = false;
     // The newest zone was won in an older version of the game, which didn't have the next zone yet.
     if (unlockZoneIndex + 1 < TotalZone && zoneDatas[size_t(unlockZoneIndex)].IsWon())
         SetNextUnlockZone();
