@@ -11,7 +11,7 @@ public:
     static DayStamp Today();
 
     bool IsOver() const { return *this < Today(); } // a newer day has begun
-    bool FollowClock(); // sets it to today; returns whether the day has changed, forwards or back
+    bool FollowClock(); // changes this day to today; returns false if it was today already
 
     auto operator<=>(const DayStamp&) const = default;
     DayStamp operator+(int days) const;
@@ -33,9 +33,8 @@ private:
     int number_ = 0; // days since 1 January 1970, as in std::chrono::sys_days
 };
 
-// The day for which something is counted, such as free turns. Renew also replaces a day in the future,
-// because it comes from a wrong clock. For the day of a claim, use a plain DayStamp: turning the clock back
-// must not change it.
+// The day for which something is counted, such as free turns. Don't use it for the day of a claimed reward: a
+// player could claim twice by turning the clock back and forth.
 struct CountedDay {
     DayStamp day;
     bool Renew(); // sets `day` to today; returns whether it was in the past
@@ -43,12 +42,11 @@ struct CountedDay {
     void Keep(auto& fields, auto... keys) { day.Keep(fields, keys...); }
 };
 
-// The day on which a period such as a season ends. If the clock is behind, for example after an empty
-// battery, the end would be too far away. Then CutTo replaces it by the latest possible day, and restores it
-// when the clock is right again.
+// The day on which a period such as a season ends. If the device's clock is wrong, this day can be too far
+// away. CutTo then uses an earlier day until the clock is right.
 struct PeriodEnd {
     DayStamp day;
-    DayStamp uncut{};            // the real end, if CutTo has replaced it
+    DayStamp uncut{};            // the real end, while CutTo uses an earlier day
     void CutTo(DayStamp latest); // call it before using the day
 
     void Keep(auto& fields, const char* dayKey, const char* yearKey) {

@@ -1,10 +1,8 @@
 #pragma once
-// The player's progress: two files of JSON, read once at the start, and written as a whole when GameManager
-// calls Save.
+// The player's progress, kept in two JSON files. GameManager decides when it is saved.
 //
-// Every record is a data asset that owns one section. A new file replaces the old one only when it is
-// complete, and the old one is kept as ".previous". If a file is damaged, it is kept under another name, and
-// the previous one is read.
+// Every record is a data asset that owns one section. Each save keeps the old file as ".previous". If a file
+// is damaged, the game reads the ".previous" one, and keeps the damaged file under another name.
 #include "app/json_node.h"
 #include "foundation/prelude.h"
 
@@ -17,28 +15,28 @@ public:
     virtual JSONNode ToJSON() const = 0;
     // Called when all sections have been read, so it may use and change other records.
     virtual void AfterLoad() {}
-    // Refills everything that has a daily limit, such as free turns, if CountedDay::Renew says that the day
-    // is over. Called when all sections have been read, and whenever the date changes.
+    // Refills daily limits such as free turns, if CountedDay::Renew says that the day is over. Called after
+    // loading, and whenever the date changes.
     virtual void RefillDaily() {}
     // Called before any section is written, so it may change other records.
     virtual void BeforeSave() {}
 };
 
 struct GameData {
-    // Both return false, and log an error, when the system can't read or write the files. Save does nothing
-    // before Load has succeeded, so that an early exit can't erase the progress.
+    // Load and Save return false, and log an error, if the system can't read or write the files. Before Load
+    // has succeeded, Save does nothing, because it would erase the progress.
     static bool Load();
     static bool Save();
     static void SaveBehindTheGame(); // saves without waiting for the disk
     static void AwaitTheDisk();      // waits until SaveBehindTheGame has finished
     static bool IsUnsaved();         // the newest save has failed
     static void RefillDaily();       // calls RefillDaily of all records, and refreshes the screens
-    // Saves a second pair of files in the folder Backups.
+    // Saves a copy of the progress in the folder Backups.
     static void Backup();
     static void Restore();
 };
 
-// Write SAVED(Inventory, "inventory"); in the record's own source file.
+// Gives a record its section of the save. Example: SAVED(Inventory, "inventory"); in inventory.cpp.
 #define SAVED(CLASS, SECTION)                                                                                \
     static const SavedRecord saved##CLASS(SECTION, [] { return Ref<IJSONData>(FindAsset<CLASS>(#CLASS)); })
 

@@ -30,7 +30,7 @@ void GameManager::OnAwake() {
 }
 
 Routine GameManager::Launch() {
-    if (std::ranges::count(managers, nullptr)) // the file of a manager is broken, and the log names the fault
+    if (std::ranges::count(managers, nullptr)) // a manager's file is broken; the log tells why
         co_return Application::Fail();
     co_await NextFrame(); // the logo must be on the screen before the slow work begins
     LogDetail("Load Game");
@@ -57,17 +57,16 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadHomeScene();
 }
 
-// Refills the daily limits when the date changes. It waits until the player is at home, because what a run
-// uses up counts for the day on which the run began.
+// Refills the daily limits when the date changes. Does so only at home, because a run belongs to the day on
+// which it began.
 Routine GameManager::FollowDays() {
     for (DayStamp today = DayStamp::Today();; co_await RealSeconds(1))
         if (Scenes::Current() == "Home" && today.FollowClock())
             GameData::RefillDaily();
 }
 
-// Called when home has opened, or when the player's items, ship or gear have changed there. Saves a second
-// later, when all records have followed the change. Quick purchases share a save, which comes after five
-// seconds at most.
+// Saves one second after a change at home. Several quick changes share a save, which comes at most five
+// seconds after the first change.
 void GameManager::SaveHomeSoon() {
     if (Scenes::Current() != "Home")
         return;
@@ -84,7 +83,7 @@ void GameManager::Quit() {
 }
 
 void GameManager::OnQuit() {
-    // A fault in a run's payment must not keep the rest from being saved.
+    // The game must save even if a listener of OnQuit fails.
     Guarded("OnQuit", this, [] { EventDispatcher::Dispatch<EventKey::OnQuit>(); });
     if (!started_)
         return;

@@ -1,6 +1,6 @@
 #pragma once
-// A part of the player's save. Reading never throws: a value that is missing or of another type in the file
-// stays as it was.
+// A part of the player's save. Reading never throws. If the file lacks a value, or has one of another type,
+// the variable isn't changed.
 //
 // A record lists its saved values in one place, in the order of the file:
 //
@@ -78,8 +78,8 @@ public:
             to.assign(Count(), T());
         return ReadEntries(to);
     }
-    // For a table with a fixed length. Entries that the file lacks stay as they were, and surplus ones in the
-    // file are ignored.
+    // Reads a list into a table without changing the table's length. Entries that the file lacks aren't
+    // changed.
     template <class T> bool ReadEntries(std::vector<T>& to) const {
         for (size_t i = 0; i < to.size() && i < Count(); ++i) {
             T entry = to[i];
@@ -120,7 +120,7 @@ private:
     void Append(const JSONNode& entry);
     Tree& Own();
 
-    // A part shares the tree that it was read from. Before a shared tree is changed, it is copied.
+    // Several nodes can share a tree. Own copies a shared tree before a node changes it.
     std::shared_ptr<Tree> tree_;
 };
 
@@ -134,7 +134,7 @@ public:
         if constexpr (sizeof...(More) > 0)
             (*this)(more...);
     }
-    // For a table with a fixed length.
+    // Reads a list into a table without changing the table's length.
     template <class T> void Entries(std::string_view key, std::vector<T>& table) {
         from_.ReadEntries(key, table);
     }

@@ -1,7 +1,6 @@
 #pragma once
-// Changes scenes behind a loading screen: the usual one, or that of a run, which stays longer. The player's
-// input is off meanwhile. A new request replaces one that isn't finished. It uses real time, because the old
-// scene may be paused.
+// Changes scenes behind a loading screen. A run has its own loading screen, which stays longer. While a scene
+// loads, touches are blocked. A new request replaces one that isn't finished.
 #include "foundation/provided.h"
 #include "foundation/singleton.h"
 

@@ -44,7 +44,7 @@ void SoundManager::SetBackgroundMusicEnable(bool enable) {
 
 void SoundManager::ToggleSound() {
     bool on = !SoundEffectEnable();
-    SetSoundEffectEnable(on); // first, because music starts only while effects are on
+    SetSoundEffectEnable(on); // must come first, because music starts only while effects are on
     SetBackgroundMusicEnable(on);
 }
 

@@ -71,8 +71,8 @@ public:
     // ---- effects
     enum class WhenBusy {
         Skip,
-        Override, // stops the playing effect, unless that one has a smaller priority number
-        Duplicate // always plays, on a source of its own, where nothing cuts it off
+        Override, // stops the playing effect, unless that effect has a smaller priority number
+        Duplicate // always plays to its end, on a source of its own
     };
     static void PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);
     static void PlayClickEffect();

@@ -14,7 +14,7 @@ public:
     void EndRage();
     const StateGraph& States() const override;
 
-    // A skill has a row for each phase. The rage attack has one less, because the first phase has no rage.
+    // The rage attack needs a row for each rage, all other skills need a row for each phase.
     static BossBase::Rows RowsOf(const Skill& skill);
 
 protected:
@@ -45,7 +45,7 @@ template <class B, class R> class BossVolleySkill : public BossSkill<ShotSkill<B
     using Base = BossSkill<ShotSkill<B>, R>;
 
 public:
-    float delayAfterAttack = 0; // seconds of waiting after the last volley and its pause
+    float delayAfterAttack = 0; // extra seconds after the last volley
     FIELDS(Base, delayAfterAttack)
 
 protected:

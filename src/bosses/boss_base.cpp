@@ -62,8 +62,8 @@ void BossHealth::HPReduce(int hp) {
 
 void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), characterStat->maxHP.Value()); }
 
-// Begins at most one phase: if a hit passes two milestones, the second rage comes with the next hit after the
-// first rage.
+// Begins at most one phase. If a hit passes two milestones, the second phase begins with the first hit after
+// the rage.
 void BossBase::CheckPhase(int currentHp, int maxHp) {
     size_t next = currentPhaseIndex_ + 1;
     if (isInRageStatus || next >= phases.size() || currentHp == preHp_)

@@ -35,8 +35,8 @@ public:
 
     // ---- lists with a row for each phase, or for each rage
     enum Rows { PerPhase, PerRage };
-    // Throws if a list has too few rows. A component of a boss calls this in its Check for each of its lists,
-    // with itself as `holder`.
+    // Throws if the list `field` has too few rows. A component of a boss calls this in its Check, with itself
+    // as `holder`.
     static void CheckRows(const Component& holder, std::string_view field, size_t size, Rows rows);
     // The index of the row for the current phase or rage. If the list has no such row, logs an error and
     // returns the nearest index.

@@ -25,6 +25,6 @@ public:
     void Updating() override;
 
 private:
-    double rageBegan_ = -1; // below 0 while there is no rage
+    double rageBegan_ = -1; // time at which the rage began; -1: no rage
     int beats_ = 0;         // heartbeats since the rage began
 };

@@ -6,8 +6,8 @@ class BossHitbox : public EnemyHitbox {
 public:
     Ref<Shield> shield; // active while the boss flies in and while it rages
     Need<Collider> myCollider;
-    // After a touch of the ship the collider is off for half of this time, because every frame counts it down
-    // twice (see kHitboxTurns).
+    // 0.5: after a touch of the ship the collider is off for 0.25 seconds, because each frame counts twice
+    // (see kHitboxTurns).
     float hitDamageCountdown = 0.5f;
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 

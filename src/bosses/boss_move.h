@@ -22,7 +22,7 @@ public:
     float delayMoveRage = 1; // seconds of turning upright
     float rageMoveSpeed = 8;
     Area rageArea{{0.65f, 0.8f}, {0.35f, 0.7f}};
-    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends left; below 0: right
+    RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends left; negative: right
     Curve rageCurve;
     FIELDS(BossMove, delayMoveRage, rageMoveSpeed, rageArea, rageRandomPointMovePathValue, rageCurve)
 

@@ -44,8 +44,7 @@ struct BossBeam {
     float durantionShot = 0.8f, deltaDamage = 0.3f, damagePercent = 1;
     RECORD(numberShot, durantionShot, deltaDamage, damagePercent)
 };
-// Repeats two steps: warning lines follow the ship, then the beams burn where the lines pointed last. The
-// countdown to the beams' next hit pauses during the warnings, and then goes on.
+// Repeats two steps: warning lines follow the ship, then the beams burn where the lines pointed last.
 class BossBeamSkill : public BossSkill<BeamSkill, BossBeam> {
 public:
     float lookSpeed = 6, warningTime = 1;

@@ -33,7 +33,7 @@ public:
     };
     std::vector<MineKind> kinds; // each throw sends one mine of each kind
     float timePerShot = 1, scaleBoom = 2;
-    float distancePerBullet = 1; // the least distance between two mines, also of different kinds
+    float distancePerBullet = 1; // the least distance between any two mines
     int numberPreloadBullet = 12, numberPreloadExplosioner = 4;
     FIELDS(BossSkill, kinds, timePerShot, scaleBoom, distancePerBullet, numberPreloadBullet,
            numberPreloadExplosioner)

@@ -42,7 +42,7 @@ void MiniShieldBase::Die() {
     CharacterBase::Die();
     ExplodeAt(transform.Position());
     lightningLine->SetActive(false);
-    characterSkill->Destroy(); // puts out the node's fire, so that it doesn't burn when it is restored
+    characterSkill->Destroy(); // puts out the node's fire, so that the restored node doesn't burn
     object.SetActive(false);
 }
 

@@ -8,7 +8,7 @@ class LightningLine;
 
 class MiniShieldBase : public CharacterBase {
 public:
-    Need<LightningLine> lightningLine; // a child of the node, so it is hidden with a dead node
+    Need<LightningLine> lightningLine; // a child of the node, so both are hidden together
     Need<Particles> appearEffect;
     FIELDS(CharacterBase, lightningLine, appearEffect)
 

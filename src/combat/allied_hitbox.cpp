@@ -9,7 +9,8 @@ void AlliedHitbox::Initialize() {
     isBubbleKept_ = false;
 }
 
-// Only the enemy is hurt here. The damage to the ally comes from the enemy's own contact attack.
+// Hurts an enemy that touches the ship, turret or drone. The enemy's own contact attack hurts the ship,
+// turret or drone.
 void AlliedHitbox::OnEnter(Collider& other) {
     if (other.object.tag != GameTag::Enemy)
         return;

@@ -15,9 +15,8 @@ public:
     Need<ReflectiveShieldManager> reflectiveShieldManager;
     FIELDS(CharacterHitbox, protectShieldManager, energyShieldManager, reflectiveShieldManager)
 
-    // Turns on the bubble for `time` seconds or, if `time` is -1, until TurnOffProtectShield is called. After
-    // calls of both kinds, the bubble stays on until both have ended. The energy shield works independently
-    // of the bubble.
+    // Turns on the bubble for `time` seconds. If `time` is -1, the bubble stays on until TurnOffProtectShield
+    // is called.
     void TurnOnProtectShield(float time);
     void TurnOffProtectShield();
     void EnergyShieldReborn(int hp); // call it when the energy shield comes up

@@ -73,7 +73,7 @@ void CharacterBase::ExplodeAt(Vec2 position) {
 // ---- health -----------------------------------------------------------------------------------------------
 
 int CharacterHealth::MaxHp() const {
-    return std::max(Owner<CharacterBase>().characterStat->maxHP.Value(), 1); // modifiers could reduce it to 0
+    return std::max(Owner<CharacterBase>().characterStat->maxHP.Value(), 1); // never 0, even with modifiers
 }
 void CharacterHealth::Initialize() { SetCurrentHp(MaxHp()); }
 float CharacterHealth::GetPercentHPRemain() const { return float(currentHP_) / float(MaxHp()); }

@@ -24,9 +24,8 @@ public:
     Ref<CharacterSkill> characterSkill;
     Ref<CharacterEffect> characterEffect; // may be missing
 
-    // Each frame updates the hitbox twice, so its countdowns run at double speed: an invulnerability of one
-    // second lasts half a second. The times in the templates allow for that. Minibosses update their hitbox
-    // only once.
+    // How often each frame updates the hitbox. With two updates, its countdowns run at double speed: an
+    // invulnerability of 1 second lasts half a second.
     static constexpr int kHitboxTurns = 2;
     virtual int HitboxTurns() const { return kHitboxTurns; }
 
@@ -37,7 +36,7 @@ public:
 
     Event<> onDie; // all listeners are removed when it is raised
     virtual void Die();
-    virtual void SelfDestruction() { RemoveMe(); } // removes it without calling Die
+    virtual void SelfDestruction() { RemoveMe(); } // removes the character without calling Die
     virtual void RemoveMe() = 0;
     virtual bool IsDie() const;
     virtual int GetScore() const { return 0; }
@@ -56,13 +55,13 @@ public:
 class CharacterAttack : public ObjectAttack {
 public:
     FIELDS(ObjectAttack)
-    void Destroy() override {} // doesn't stop its routines: they run until the object is disabled
+    void Destroy() override {} // keeps the routines running until the object is disabled
 };
 
 class CharacterMove : public ObjectMove {
 public:
     FIELDS(ObjectMove)
-    virtual void Knockback(Vec2 from) { (void)from; } // called after something at `from` has rammed it
+    virtual void Knockback(Vec2 from) { (void)from; } // called to push the character away from `from`
 };
 
 class CharacterHealth : public ObjectPart {

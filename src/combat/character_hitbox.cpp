@@ -81,7 +81,7 @@ void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {
     if (!hit.effects)
         return;
     auto& victim = Owner<CharacterBase>();
-    // By index, because an effect may add another one to the list.
+    // Uses an index, because an effect may add another effect to the list.
     for (size_t i = 0; i < hit.effects->size(); ++i) {
         auto effect = (*hit.effects)[i];
         effect->EffectTo(victim, hit.causer, hit.damage, position);
@@ -98,7 +98,7 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 }
 
 void CharacterHitbox::ShowDamage(HitType type, int damage) const {
-    constexpr float kDisplay = 6.4f; // height of the display at the top, which would hide the numbers
+    constexpr float kDisplay = 6.4f; // height of the display at the top; numbers behind it would be hidden
     Vec2 place = transform.Position();
     place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
     TextShowupManager::ShowHitText(type, ShortNumber(damage), place);

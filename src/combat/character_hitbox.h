@@ -19,8 +19,8 @@ public:
 
     Event<int> onTakeHit; // raised with the damage of the hit
     Event<bool> onInvulnerable;
-    Event<> onInvulnerableEffect;    // the invulnerability's visible effect must begin
-    Action<> stopInvulnerableEffect; // the invulnerability's visible effect must end
+    Event<> onInvulnerableEffect;    // starts the visible effect of the invulnerability
+    Action<> stopInvulnerableEffect; // ends the visible effect of the invulnerability
 
     Ref<ObjectBase> lastCauser;
     std::vector<Ref<ObjectBase>> assisCausers; // other attackers; they get an assist if the character dies
@@ -39,9 +39,8 @@ public:
     virtual void Evasion(const Ref<ObjectBase>& causer);
     virtual void AddAssisCauser(const Ref<ObjectBase>& assiser);
 
-    // The character is invulnerable as long as it has at least one reason. Turning on the same reason again
-    // never makes it shorter. With a `durantion` of 0 or less, the reason lasts until TurnOffInvulnerable is
-    // called.
+    // The character is invulnerable while it has at least one InvulnerableReason. With a `durantion` of 0 or
+    // less, the reason lasts until TurnOffInvulnerable is called.
     bool IsInvulnerable() const { return !protections_.empty(); }
     void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
     void TurnOffInvulnerable(const InvulnerableReason& reason = {});
@@ -57,7 +56,7 @@ private:
         bool effect;
         bool IsOver() const;
     };
-    void TellProtection(); // raises an event if the invulnerability or its visible effect has changed
+    void TellProtection(); // raises the invulnerability events after a change
 
     std::vector<Protection> protections_;
     bool toldInvulnerable_ = false, toldEffect_ = false;

@@ -4,7 +4,7 @@
 
 COMPONENT(GameLoader);
 
-// Removes a thing from its list and keeps the order of the others. Returns whether the thing was there.
+// Removes a thing from its list. Returns false if the list doesn't contain the thing.
 template <class L, class T> static bool TakeOut(std::vector<Ref<L>>& list, T& thing) {
     auto found = std::find_if(list.begin(), list.end(), [&](const Ref<L>& r) { return r.Find() == &thing; });
     if (found == list.end())
@@ -13,8 +13,7 @@ template <class L, class T> static bool TakeOut(std::vector<Ref<L>>& list, T& th
     return true;
 }
 
-// Despawns everything in the list, the newest first. A thing that no longer exists, because it was destroyed
-// together with another one, only leaves the list.
+// Despawns everything in the list, the newest first. Skips things that no longer exist.
 template <class L, class F> static void ClearList(std::vector<Ref<L>>& list, F despawn) {
     for (size_t i = list.size(); i-- > 0;) {
         if (i >= list.size())
@@ -46,7 +45,7 @@ void GameLoader::DeSpawnAll() {
 
 // ---- spawning ---------------------------------------------------------------------------------------------
 
-// The ship is a new copy, not one from the pool. Fields that Initialize doesn't set are as in the template.
+// Each run gets a new copy of the ship, not one from the pool.
 void GameLoader::SpawnShip(const Template<ShipBase>& original, Vec2 position) {
     if (isBlockSpawn_)
         return;
@@ -126,7 +125,7 @@ void GameLoader::DespawnDropItem(Component& item) {
     Recycle(item.object);
 }
 
-// There are too many bullets to search the list. So each bullet stores its index, and the last bullet in the
+// Finds the bullet by its stored index, because searching the long list would be slow. The last bullet in the
 // list fills the gap.
 void GameLoader::RemoveBullet(BulletBase& bullet) {
     size_t place = bullet.listed_;

@@ -1,6 +1,5 @@
 #pragma once
-// Spawns and despawns all objects of a run. It keeps a list of the live objects of each kind, returns them to
-// the pool, and at the end of the run blocks all spawning and clears the field.
+// Spawns and despawns all objects of a run, and keeps a list of the live objects of each kind.
 #include "combat/bullets/bullet_base.h"
 #include "combat/bullets/explosioner.h"
 #include "combat/character_base.h"
@@ -10,7 +9,7 @@ class ShipBase;
 
 class GameLoader : public SingletonBind<GameLoader> {
 public:
-    Need<Transform> content; // the parent of everything but the ship and its drones
+    Need<Transform> content; // the parent of everything except the ship and its drones
     FIELDS(SingletonBind<GameLoader>, content)
 
     Ref<ShipBase> ship;
@@ -66,7 +65,7 @@ public:
                                float delta);
 
     // ---- despawning
-    // With `cheat`, the run isn't told that the enemy is gone, so the player gets no score for it.
+    // With `cheat`, doesn't call Run::OnRemoveEnemy: the player gets no score for the enemy.
     void DespawnEnemy(CharacterBase& enemy, bool cheat = false);
     void DespawnTrap(ObjectBase& trap);
     void DespawnChest(ObjectBase& chest);

@@ -5,7 +5,7 @@
 class CharacterBase;
 class ObjectBase;
 
-enum class HitType { Normal, Crit, Burn, OneShot }; // also selects the look of the damage number
+enum class HitType { Normal, Crit, Burn, OneShot }; // selects the look of the damage number
 
 // The kinds of targets that a bullet, laser or blast can have. Each is the tag of the target's collider.
 enum class TargetType { Player, Enemy, ShieldEnemy, ShieldShip, EnemyBlockPierce };

@@ -1,7 +1,6 @@
 #pragma once
-// Each object that takes part in a run has a root component, an ObjectBase, and parts beside it: stats,
-// attack, movement and hitbox. The root initialises, updates and destroys the parts in a fixed order, on
-// which the rules rely. Once a frame it also updates the object's state.
+// Each object in a run has a root component, the ObjectBase, and parts: stats, attack, movement and hitbox.
+// The root initialises, updates and destroys the parts, always in the same order.
 #include "combat/hit.h"
 #include "foundation/state_graph.h"
 
@@ -96,5 +95,6 @@ public:
 class ObjectHitbox : public ObjectPart {
 public:
     FIELDS(ObjectPart)
-    virtual bool IsBlockTakeHit() const; // true while the run is paused or over: nothing is hurt
+    // True while the run is paused or over, because nothing can be hurt then.
+    virtual bool IsBlockTakeHit() const;
 };

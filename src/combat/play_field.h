@@ -14,13 +14,13 @@ struct GameTag {
     static inline const Symbol Player = "Player", Enemy = "Enemy", EnemyBlockPierce = "EnemyBlockPierce",
                                EnemyBullet = "EnemyBullet", ShieldEnemy = "ShieldEnemy",
                                ShieldShip = "ShieldShip";
-    // The tags of the colliders around the field, which remove the bullets that touch them.
+    // The tags of the colliders around the field. These colliders remove bullets.
     static inline const Symbol Respawn = "Respawn", Finish = "Finish";
 };
 
-// Where something may enter the field. `All`: over all four edges. `CenterTop` and `RandomTop`: only over the
-// top edge. The other types: over the top edge and the upper part of both sides. For `OneThirds`, this part
-// is the upper third.
+// The edges where something may enter the field. `All`: all four edges. `CenterTop` and `RandomTop`: the top
+// edge. `OneThirds`: the top edge and the upper third of both sides; the other fractions work in the same
+// way.
 enum class AreaType { All, OneHalf, OneThirds, TwoThirds, OneQuarter, ThreeQuarter, CenterTop, RandomTop };
 
 // A part of the screen; 0 0 is its lower left corner and 1 1 its upper right.
@@ -38,12 +38,12 @@ struct EdgeBorder {
 // `offset` is a distance from the field's edges, measured outwards.
 struct BorderHelper {
     static std::vector<EdgeBorder> GetListEdgeBorderSpawn(AreaType type, float offset);
-    static EdgeBorder GetRandomEdge(AreaType type, float offset); // short and long edges are equally likely
+    // Each edge is equally likely, whatever its length.
+    static EdgeBorder GetRandomEdge(AreaType type, float offset);
     static Vec2 GetRandomPositionBorder(AreaType type, float offset);
     static bool IsOutBound(Vec2 position, float offset = ConfigIngameData::offsetBorder);
-    // The lower left corner, the upper right corner and a random point of the field's upper part. For
-    // `OneHalf`, this part is the upper half. A strip at the top edge, one world unit high, never belongs to
-    // this part.
+    // The lower left corner, the upper right corner and a random point of the field's upper part. With
+    // `OneHalf`, this part is the upper half of the field.
     static Vec2 GetPointMinArea(AreaType type);
     static Vec2 GetPointMaxArea();
     static Vec2 GetPoinRandomInArea(AreaType type);
@@ -55,13 +55,13 @@ struct BorderHelper {
 };
 
 struct GamePlayHelper {
-    // Turns the direction clockwise by `angle` degrees. A direction that is straight down is first replaced
-    // by kAlmostDown; otherwise a homing bullet couldn't turn to either side.
+    // Turns the direction clockwise by `angle` degrees. Replaces the direction straight down by kAlmostDown,
+    // because a homing bullet couldn't turn from there.
     static Vec2 RotateDirection(Vec2 direction, float angle);
     static constexpr Vec2 kAlmostDown{0.03f, -0.97f};
 };
 
-// Places colliders just outside the field. They remove stray bullets.
+// Places colliders just outside the field. They remove the bullets that leave it.
 class FitBorder : public Component {
 public:
     Need<Collider> top, bot, right, left; // must be boxes

@@ -11,18 +11,17 @@ class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
     virtual bool IsWin() const { return false; }   // the last wave is over, so the ship can't lose
-    virtual bool IsTest() const { return false; }  // the test scene: no sounds, drops or reports
+    virtual bool IsTest() const { return false; }  // the test scene, which has no sounds and no drops
     virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; }
-    // True in the player's first run after the introduction, because this run is the tutorial's second
-    // lesson.
+    // True in the player's first run after the introduction. This run is the tutorial's second lesson.
     virtual bool IsSecondLesson() const { return false; }
     virtual float DifficultMultiple() const { return 1; }
     virtual int ExpShipNeed(int level) const { return 100 * level; }
 
     virtual void OnRemoveEnemy(int score) { (void)score; }
     virtual void CheckWinWave() {}
-    // These drop what a dead enemy or chest leaves behind: items, and coins.
+    // These functions drop the items and coins of dead enemies and chests.
     virtual void Droping(const EnemyBase& enemy) { (void)enemy; }
     virtual void DropingChip(const EnemyBase& enemy) { (void)enemy; }
     virtual void DropingChipChest(EnemyType type, Vec2 position, int numberIcon) {
@@ -32,12 +31,12 @@ public:
     // Adds an item to the list on the result screen.
     virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; }
     virtual bool CountsDefeats() const { return false; } // whether dead enemies count for missions now
-    // Called when the ship has no lives left. Closes an open choice of cards and offers the player a revival.
-    // In the tutorial it clears the field instead, and the angel comes to help.
+    // Called when the ship has no lives left. Offers the player a revival. In the tutorial, the angel comes
+    // to help instead.
     virtual void OnPlayerDie() {}
-    // Called when the tutorial's miniboss dies. Hides the display; three real seconds later, the angel comes.
+    // Called when the tutorial's miniboss dies. The angel comes three seconds later.
     virtual void OnTutorialBossDie() {}
     virtual void OnShipInPlay() {} // called when the ship has flown in; launches the drones
-    // The player may choose one more card. The level bar counts it and then calls ShipLevel::EndLeveluping.
+    // Called at each level-up. Lets the player choose a card.
     virtual void OnLevelUp() {}
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "bosses/families/b14_child.h"
 
-// Tests parts of the boss B14 in the developers' scene. Each press of the key G sends the next shield node
-// through the ship; only the first node stays. The key H spawns the boss's gun unit, which then fights.
+// Tests parts of the boss B14 in the developers' scene. The key G makes the next shield node attack the ship.
+// The key H spawns the boss's gun unit.
 class B14Test : public Component {
 public:
     std::vector<Ref<B14MiniShieldMove>> e; // the shield nodes; the first press of G switches them on

@@ -87,10 +87,10 @@ public:
     void OnCreate() override;
 
 private:
-    // The newest boss or miniboss. It is removed when the next one of its list is spawned.
+    // The boss or miniboss that was spawned last. Replace removes it and spawns `next`.
     struct Called {
         Ref<EnemyBase> enemy;
-        Life life; // to notice when the pool has used the object for another enemy
+        Life life; // tells whether the pool has reused the object for another enemy
         void Replace(const Template<EnemyBase>& next);
     };
     void ShowButtons(bool show);

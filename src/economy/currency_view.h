@@ -17,8 +17,8 @@ public:
     FIELDS(Component, itemID, itemAmount, itemIcon, btnSelect, selectAction, duration)
 
     void CountFromZero();
-    // Shows `amount` less than the player owns until TakeReward is called, because the icons of a reward are
-    // still flying to this counter.
+    // Subtracts `amount` from the shown number until TakeReward is called. Use it while the icons of a reward
+    // fly to this counter.
     void AwaitReward(int amount);
     void TakeReward();
 

@@ -17,8 +17,7 @@ bool EnergyData::EnoughEnergyToPlay() {
 void EnergyData::GiveEnergyOffline() {
     double now = Calendar::SecondsSinceYearOne();
     int room = GetMaxEnergy() - Inventory::Instance()->GetItem(ItemId::Energy).a;
-    // The time since the last call doesn't count if the energy is at the maximum, or if the clock was set
-    // back.
+    // Ignores the time since the last call if the energy is at its maximum, or if the clock was set back.
     if (room <= 0 || now < oldTimeQuit_) {
         oldTimeQuit_ = now;
         return;

@@ -25,11 +25,10 @@ public:
     static constexpr int energyNeedToReload = 600; // one energy point regenerates in this many seconds
 
     int GetMaxEnergy() const; // includes the bonus of gear and abilities
-    bool CanCoundown() const; // energy is below the maximum
+    bool CanCoundown() const; // the player has less energy than the maximum
     bool EnoughEnergyToPlay();
 
-    // Grants the energy that has regenerated since the last call, however long ago that was. The energy
-    // counter calls it once a second.
+    // Grants the energy that has regenerated since the last call. The energy counter calls it once a second.
     void GiveEnergyOffline();
     int StartCountAt() const { return startCountAt_; } // seconds until the player gets the next energy point
 
@@ -48,5 +47,5 @@ public:
 private:
     CountedDay day_; // the day for which `currentRemain` counts
     int startCountAt_ = 0;
-    double oldTimeQuit_ = 0; // the moment up to which regeneration has been counted
+    double oldTimeQuit_ = 0; // when GiveEnergyOffline last counted the time
 };

@@ -18,7 +18,7 @@ public:
     void Add(int id, int amount, std::string_view position = "");
     void Add(const ItemStack& stack, std::string_view position = "") { Add(stack.i, stack.a, position); }
     void Add(const std::vector<ItemStack>& stacks, std::string_view position = "");
-    // Check Enough first: if the player has too little, this logs an error and leaves him with 0.
+    // Call Enough first. If the player has too little, Remove logs an error and sets the amount to 0.
     void Remove(int id, int amount, std::string_view position = "");
     void Remove(const ItemStack& price, std::string_view position = "") {
         Remove(price.i, price.a, position);

@@ -28,8 +28,8 @@ void RandomItem::Check() const {
         throw BadData("the first item of 'materialCollector' is the fallback, so it can't be a random item");
 }
 
-// Picks an item of the collector at random. If that is a RandomItem itself, it tries again, and after ten
-// tries it takes the collector's first item.
+// Picks a random item of the collector, but no RandomItem. After ten tries, it takes the collector's first
+// item.
 Ref<Item> RandomItem::GetItem() const {
     for (int draws = 0; draws < 10; ++draws)
         if (Ref<Item> item = RandomHelper::RandomInCollection(materialCollector->items); !IsRandom(*item))

@@ -37,7 +37,7 @@ struct ItemStack {
 
     Ref<Item> GetItem() const; // null if the catalogue doesn't have it
     bool IsEmpty() const { return i == ItemId::None || a <= 0; }
-    operator ItemClaim() const; // for item views, which show claims
+    operator ItemClaim() const; // so that an ItemView can show it
     void Keep(auto& fields) { fields(JSONKey::id, i, JSONKey::amount, a); }
 };
 

@@ -13,8 +13,7 @@ public:
     std::string defaultTitle = "REWARDS";
     FIELDS(BasePopup, items, defaultTitle)
 
-    // Shows the rewards in `granted`, and empties it. Does nothing if it is empty. For rewards that were
-    // granted while the player was elsewhere.
+    // Shows the rewards in `granted`, if there are any, and empties the list.
     static void Tell(std::vector<ItemClaim>& granted, const std::string& title);
 
     RewardPopup& UpdateUI(std::vector<ItemClaim> given);

@@ -20,7 +20,7 @@ Routine BeamAttack::Beams() {
     co_await Warn(0.5f);
 
     StartBeams();
-    // The beams narrow in these last seconds.
+    // The beams narrow during this number of seconds at the end.
     const float narrowing = shotDuration * (1 - timeOffLaserPercent);
     Countdowner left, next;
     left.StartCountdown(shotDuration);

@@ -2,8 +2,8 @@
 #include "combat/effects/laser.h"
 #include "enemies/enemy_attack.h"
 
-// An attack with beams that turn with the body: the enemy aims and shows warning lines, then the beams burn.
-// E08 and E13 use this class without changes.
+// An attack with beams: the enemy aims, shows warning lines, and switches the beams on. E08 and E13 use this
+// class without changes.
 class BeamAttack : public EnemyAttack {
 public:
     float aimTime = 1;             // seconds before the warning
@@ -21,7 +21,7 @@ public:
 
     const StateGraph& States() const override;
     void Attacking() override { StartRoutine(Beams()); }
-    void AimTarget() override; // turns to the ship until the beams burn
+    void AimTarget() override; // turns to the ship, but not while the beams burn
     void EndAttack() override;
     void Destroy() override { EndBeams(); }
     void Check() const override;

@@ -1,6 +1,6 @@
 #pragma once
-// A treasure chest that flies across the field. It harms nobody, and shooting it doesn't count as a kill. It
-// drops its coins if the player shoots it open before it has left the field.
+// A treasure chest that flies across the field. It drops coins when the player shoots it open. This doesn't
+// count as a kill.
 #include "combat/character_hitbox.h"
 #include "combat/effects/character_skill.h"
 #include "enemies/enemy_base.h"
@@ -8,14 +8,14 @@
 class ChestBase : public CharacterBase {
 public:
     AreaType spawnBorderType = AreaType::OneHalf;
-    float spawnBorderOffset = 1; // how far outside the field it appears
+    float spawnBorderOffset = 1; // how far outside the field the chest appears
     EnemyType eType = EnemyType::Normal;
-    int numberChipFake = 5; // coin pickups that it drops; the wave sets their value
+    int numberChipFake = 5; // number of coin pickups in the chest; the wave sets their value
     FIELDS(CharacterBase, spawnBorderType, spawnBorderOffset, eType, numberChipFake)
 
-    Event<ChestBase&> onRemove; // it left the field unopened
+    Event<ChestBase&> onRemove; // raised when the chest leaves the field unopened
 
-    void Spawn(); // places it at the border
+    void Spawn(); // places the chest at the border
     void Despawn();
     void Die() override;
     void RemoveMe() override;

@@ -1,5 +1,5 @@
 #pragma once
-// The move of traps and chests: a straight line through a random point of the field and out on the other side.
+// Moves traps and chests across the field on a straight line. The line goes through a random point.
 #include "combat/object_base.h"
 #include "combat/play_field.h"
 
@@ -10,7 +10,7 @@ public:
     float moveSpeed = 5;
     // The flight goes through a random point in this part of the view.
     Area appearArea{{0.85f, 0.8f}, {0.15f, 0.3f}};
-    bool looksAhead = true;      // true: its up axis points along its flight
+    bool looksAhead = true;      // true: the object's up axis points along its flight
     Ref<TrapWarning> warningObj; // optional: a sign where the object will come in
     float speedRotateLook = 10;  // turning speed = speedRotateLook * remaining angle
     FIELDS(ObjectMove, moveSpeed, appearArea, looksAhead, warningObj, speedRotateLook)
@@ -20,12 +20,12 @@ public:
     void MoveDirect();
     bool HasOutBorder() const override; // whether the object has been in the field and has left it
 
-    // Steering, for flights that aren't a straight line. Each Move... or Look... call is one frame's step.
+    // Steering, for flights that aren't straight. Call Move... and Look... in each frame.
     void SetDirectionMove(Vec2 way) { direction_ = way.Normalized(); }
-    void MoveFront(); // along its up axis
+    void MoveFront(); // flies along the object's up axis
     void LookDirection(Vec2 way);
     void LookTarget(Vec2 target) { LookDirection(target - transform.Position()); }
-    bool CompleteMoveToTarget() const; // whether the next step reaches the random point on its path
+    bool CompleteMoveToTarget() const; // true when the object is at the random point of its flight
 
     void Initialize() override;
     void Updating() override;

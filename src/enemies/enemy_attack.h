@@ -1,6 +1,6 @@
 #pragma once
-// How an enemy attacks. Each family of enemies overrides Attacking, which starts a routine with the steps of
-// the attack: charge, fire, wait, EndAttack. The attack state lasts until EndAttack.
+// The base class of all enemy attacks. Each family of enemies overrides Attacking. This function starts a
+// routine that warns the player, fires, and calls EndAttack.
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
 
@@ -9,7 +9,7 @@ public:
     Need<Transform> firePoint; // where its shots begin
     FIELDS(CharacterAttack, firePoint)
 
-    // The enemy's state table; the default is the regular one of enemy_states.h.
+    // The enemy's states. Most enemies have the EnemyStates of enemy_states.h.
     virtual const StateGraph& States() const;
 
     bool isAttacking = false;
@@ -29,7 +29,7 @@ public:
     void Initialize() override { isAttacking = false; }
 
 protected:
-    // A light grows at the muzzle for `seconds`, so that no shot comes without a warning.
+    // Warns the player: a light grows at the muzzle for `seconds`.
     Routine Charge(float seconds);
     // Flashes the muzzle and throws the body back a little. Call it once for each volley.
     void Recoil();

@@ -16,12 +16,12 @@ void EnemyBase::OnCreate() {
     enemyMove = Get<EnemyMove>();
 }
 
-// An enemy that a developer has written into the test scene's file has no spawner, so it starts itself.
+// Starts an enemy that is written in the file of the test scene. Nothing else starts such an enemy.
 void EnemyBase::OnStart() {
     if (IsInitialized() || !Run::Current().IsTest() || PoolManager::HasSpawned(object))
         return;
     if (object.Parent() && object.Parent()->GetInParents<EnemyBase>())
-        return; // this enemy is a part of another enemy, which starts it
+        return; // a part of another enemy, which starts its parts
     ChangedStatWithMultipler(1);
     Initialize();
 }

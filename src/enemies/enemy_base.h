@@ -1,9 +1,7 @@
 #pragma once
-// The root component of everything hostile that has hit points: regular enemies, minions, minibosses and
-// bosses. An enemy enters at the border. Its attack and hit points grow with the run's difficulty, its loot
-// with its rank.
+// The root component of regular enemies, minions, minibosses and bosses.
 //
-// Code that spawns an enemy first scales it and then calls Initialize:
+// Code that spawns an enemy sets its strength before Initialize:
 //
 //     if (Ref<EnemyBase> enemy = loader->SpawnEnemy<EnemyBase>(original, {})) {
 //         enemy->ChangedStatWithMultipler(difficulty);
@@ -18,7 +16,7 @@ enum class EnemyType { Normal, Elite, Champion, Boss, Miniboss }; // an enemy's 
 
 class EnemyStat : public CharacterStat {
 public:
-    int maxHPInit = 400, atkInit = 100; // before the run's difficulty multiplies them
+    int maxHPInit = 400, atkInit = 100; // the run's difficulty multiplies them
     float sizeInit = 1;                 // the enemy's scale while `size` is 1
     FIELDS(CharacterStat, maxHPInit, atkInit, sizeInit)
 
@@ -30,8 +28,8 @@ class EnemyBase : public CharacterBase {
 public:
     EnemyType type = EnemyType::Normal;
     AreaType spawnBorderType = AreaType::RandomTop;
-    float spawnBorderOffset = 1; // how far outside the field it appears
-    bool enableDropChip = true;  // false: it drops no pickups when it dies
+    float spawnBorderOffset = 1; // how far outside the field the enemy appears
+    bool enableDropChip = true;  // false: the enemy drops no pickups when it dies
     int score = 100;
     FIELDS(CharacterBase, type, spawnBorderType, spawnBorderOffset, enableDropChip, score)
 
@@ -39,7 +37,7 @@ public:
     Ref<EnemyMove> enemyMove;
 
     bool canDropChip = false;   // the enemy drops coins when it dies; Initialize sets this to false
-    Event<EnemyBase&> onRemove; // the enemy died or left; not raised when the run's end clears the field
+    Event<EnemyBase&> onRemove; // raised when the enemy has died or flown away, but not at the end of the run
 
     virtual void ChangedStatWithMultipler(float multipler);
     void SetInfo(int hp, int atk); // a boss's minions use this instead of ChangedStatWithMultipler
@@ -62,5 +60,5 @@ public:
 
 protected:
     virtual void Explode() { ExplodeAt(transform.Position()); }
-    const StateGraph& States() const override; // the table of its attack component
+    const StateGraph& States() const override; // the states that the enemy's attack component returns
 };

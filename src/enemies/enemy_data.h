@@ -1,6 +1,6 @@
 #pragma once
-// The catalogue of everything hostile. Waves name a species by its number, which starts at 1. A species has
-// one template for each rank. The numbers of bosses, minibosses and chests start at 0.
+// Lists the templates of all enemies, traps and chests. Waves choose a species by its number: 1 is the first.
+// The numbers of bosses, minibosses and chests start at 0. A species has one template for each rank.
 #include "enemies/enemy_odds.h"
 #include "foundation/singleton.h"
 
@@ -47,7 +47,7 @@ public:
     static constexpr int kAll = std::numeric_limits<int>::max();
     // Picks a species at random from the first `maxLength` of `indexs`. All are equally likely.
     const SpeciesEnemy& GetZoneEnemyRandom(const std::vector<int>& indexs, int maxLength = kAll) const;
-    // Returns an empty reference if the picked species has no template of that rank. Then nothing is spawned.
+    // Returns an empty reference if the species has no template of that rank.
     Template<EnemyBase> GetEnemyBaseRandom(const std::vector<int>& indexs, EnemyType type,
                                            int maxLength = kAll) const;
     Template<TrapBase> GetTrapRandom(const std::vector<int>& indexs, EnemyType type) const;

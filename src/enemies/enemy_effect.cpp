@@ -12,7 +12,7 @@ void EnemyHitEffect::StartEffect() {
 
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
-    hovered_ = transform.Position().x; // enemies that enter together must not rise and sink at the same time
+    hovered_ = transform.Position().x; // so that neighbours don't rise and sink together
     recoil_ = stretch_ = 0;
     rushes_ = false;
     EndCharge();
@@ -61,8 +61,8 @@ void EnemyEffect::Updating() {
     stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    // Counts its own time instead of using Clock::now. Otherwise two runs with the same seed could differ,
-    // because the hover also moves the muzzle.
+    // Clock::now must not be used here: the hover moves the muzzle, so two runs with the same seed would
+    // differ.
     hovered_ += Clock::delta;
     float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
     skin->Put(transform.Position() + Vec2{0, hover} + transform.Up() * (0.1f * recoil_), transform.Rotation(),

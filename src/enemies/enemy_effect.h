@@ -1,6 +1,6 @@
 #pragma once
-// What an enemy's body shows: it hovers, stretches in a rush, recoils from its own shots, and warns with a
-// growing light before it fires. Only the pictures move; the collider stays, and EnemyMove decides the facing.
+// Moves the pictures of an enemy: they hover, stretch in a rush, and recoil at each shot. The collider
+// doesn't move with them. A growing light warns the player before the enemy fires.
 #include "combat/effects/character_effect.h"
 
 // The body jumps a little when it is hit.
@@ -9,7 +9,8 @@ public:
     Need<Transform> render;
     FIELDS(Component, render)
     virtual void StartEffect();
-    void OnEnable() override { render->SetLocalPosition({}); } // a reused object may still be in a jump
+    // Puts the picture back after an interrupted jump.
+    void OnEnable() override { render->SetLocalPosition({}); }
 
 private:
     Tween tween_;
@@ -17,15 +18,15 @@ private:
 
 class EnemyEffect : public CharacterEffect {
 public:
-    Need<Transform> skin;  // all its pictures
-    Need<Transform> light; // at the muzzle
+    Need<Transform> skin;  // the parent of all pictures
+    Need<Transform> light; // the warning light at the muzzle
     Ref<EnemyHitEffect> enemyHitEffect;
     FIELDS(CharacterEffect, skin, light, enemyHitEffect)
 
     void StartEnemyHitEffect();
     void Charge(float seconds);
     void Charge(float seconds, Transform& muzzle); // for an enemy with several muzzles
-    void EndCharge();                              // cancels the charge
+    void EndCharge();                              // switches the warning light off
     void Recoil();
     void Recoil(Transform& muzzle);
     void Stretch(bool rushes) { rushes_ = rushes; }

@@ -17,14 +17,14 @@ public:
     void CaculateTakeDamageWithCritical(const HitInfor& hit) override;
     void OnEnter(Collider& other) override;
 
-    // The record of a hit that this enemy deals. It is valid until the next call.
+    // Describes a hit by this enemy. The result is valid until the next call.
     const HitInfor& GetHitboxInfor(int damage);
 
 private:
     HitInfor hitboxInfor_;
 };
 
-// An additional collider of a large body. It passes its hits on to the body's hitbox. No enemy has one yet.
+// An additional collider for a large enemy. A hit on this collider hurts the enemy. No enemy uses it yet.
 class ExtendHitbox : public Component, public IHitbox {
 public:
     Need<CharacterHitbox> characterHitbox;
@@ -50,7 +50,7 @@ class RadiusHitbox : public Component {
 public:
     FIELDS(Component)
     int damage = 0;
-    Ref<ObjectBase> objectBase; // the hit's causer
+    Ref<ObjectBase> objectBase; // the object that causes the hits
     void OnEnter(Collider& other) override;
 
 private:

@@ -50,8 +50,8 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
             continue;
         for (Vec2& point : points)
             point += place;
-        // In the lower half of the field, an enemy only drifts upwards. Otherwise it could get below the
-        // ship, where the ship can't shoot it.
+        // In the lower half of the field, an enemy only drifts upwards. Otherwise it could drift behind the
+        // ship, where no shot hits it.
         bool sinks = points.back().y < std::min(place.y, 0.0f);
         if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
             return points;
@@ -74,7 +74,7 @@ void EnemyMove::Knockback(Vec2 from) {
         GetPushed(from);
 }
 
-// When the push ends, it calls the completion callback of the move that it has interrupted.
+// Pushes the enemy back. The end of the push also counts as the end of the interrupted flight.
 void EnemyMove::GetPushed(Vec2 from) {
     Action<> then = curMoveTween.Playing() ? curMoveTween.TakeOnComplete() : Action<>();
     transform.SetUp(transform.Position() - from);
@@ -97,7 +97,7 @@ Vec2 EnemyMove::InView(Vec2 place) const {
 
 // ---- facing -----------------------------------------------------------------------------------------------
 
-// The enemy turns smoothly. Outside the view it turns at once, because the player doesn't see it there.
+// Inside the view, the enemy turns smoothly. Outside the view, it turns at once.
 void EnemyMove::FaceAlongFlight() {
     lastPlace_ = transform.Position();
     if (!BorderHelper::IsInsideView(lastPlace_))

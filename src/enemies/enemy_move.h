@@ -1,10 +1,9 @@
 #pragma once
-// How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, is knocked back when
-// something rams it, and turns to face things. Only one move runs at a time: a new move ends the old one.
+// How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, and is knocked back
+// when something rams it. A new move ends the old one.
 //
-// The rotation of the enemy's root object is the direction that the enemy faces. This component sets it.
-// Pictures, muzzle and beams are children of the root, so they turn with it. Enemies are drawn looking down:
-// their front is opposite their up axis.
+// This component also turns the enemy's root object, and with it the pictures, the muzzle and the beams. The
+// front of an enemy is the lower side of its picture, so it points against the up axis.
 #include "enemies/enemy_base.h"
 #include "foundation/range_value.h"
 
@@ -20,7 +19,7 @@ public:
     float appearMoveSpeed = 5;
     Area appearArea{{0.88f, 0.85f}, {0.12f, 0.55f}}; // the enemy's flights end in this part of the view
     Curve appearCurveMove;
-    RangeFloatValue appearRandomPointMovePathValue{-2, 2}; // how far a flight bends to its left
+    RangeFloatValue appearRandomPointMovePathValue{-2, 2}; // how far a flight bends to the left
     float knockbackDurantion = 0.25f, knockbackPower = 1;
     Curve knockbackCurveMove;
     float idleMoveSpeed = 1.5f;
@@ -32,7 +31,7 @@ public:
 
     float currentMoveSpeed = 0; // used by MovePush, MoveFront and MoveBack
     Vec2 direction, targetMovePoint;
-    float distanceMove = 0; // length of the last drift
+    float distanceMove = 0; // length of the last drift path
     Tween curMoveTween;
     bool isEndMove = false; // the enemy has arrived
     bool isStopMoveIdle = false;
@@ -46,8 +45,8 @@ public:
     void EndMoveIdle() { curMoveTween.Kill(); }
     void StopMoveIdle() { isStopMoveIdle = true; }
     void RestartMoveIdle() { isStopMoveIdle = false; }
-    // Pushes the enemy away from `from`, but not out of view. Does nothing while the enemy isn't well in view
-    // yet, or while its skill or its boss sets its place.
+    // Pushes the enemy away from `from`, but not out of view. Does nothing while the enemy is near the
+    // screen's edge, or while a skill or a boss moves it.
     void Knockback(Vec2 from) final;
     // The place nearest to `place` at which the enemy is well in view.
     virtual Vec2 InView(Vec2 place) const;
@@ -68,7 +67,7 @@ public:
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
     void LookDown() { LookDirection(kUp); }
-    // With `reverse`, the enemy's front turns to the target. The front is the lower side of its picture.
+    // Turns the enemy's up axis to the target, or its front if `reverse` is true.
     void LookTarget(Vec2 target, float speedLook, bool reverse);
     void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
 
@@ -81,12 +80,12 @@ public:
     void OnDisable() override { curMoveTween.Kill(); }
 
 protected:
-    // A flight to `target` through a point `aside` units to the left of the straight line's middle.
+    // Flies to `target` on a curve. Its middle is `aside` units to the left of the straight line.
     Tween Bend(Vec2 target, float seconds, float aside, Tween::Path path = {.orient = true});
     virtual bool CanBePushed() const { return true; }
     virtual void GetPushed(Vec2 from);
     void ThrowBack(Vec2 from, Action<> onComplete);
-    void FaceAlongFlight(); // the enemy looks in the direction of its flight until the move ends
+    void FaceAlongFlight(); // turns the enemy in the direction of its flight until the move ends
 
 private:
     std::vector<Vec2> DriftPath() const;

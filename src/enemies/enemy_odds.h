@@ -1,5 +1,5 @@
 #pragma once
-// How likely each rank of enemy is. Every wave chooses the ranks of its enemies with these chances.
+// How likely each rank of enemy is in a wave.
 #include "enemies/enemy_base.h"
 #include "foundation/random_helper.h"
 
@@ -24,7 +24,7 @@ struct DifficultSpawnTrap : DifficultSpawnEnemy {
     RECORD(typePercents, limitTrap)
 };
 
-// One row for each step of difficulty.
+// Has a row for each step of difficulty.
 class DifficultTierData : public DataAsset {
 public:
     std::vector<DifficultSpawnEnemy> enemyPercent;
@@ -33,7 +33,7 @@ public:
     void Check() const override;
 };
 
-// An endless wave has five species: `tier0`, and one picked at random from each of the lists.
+// The species of an endless wave: `tier0`, and a random one from each of the four lists.
 class EnemyTierData : public DataAsset {
 public:
     int tier0 = 0;

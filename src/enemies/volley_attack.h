@@ -2,10 +2,10 @@
 #include "combat/bullets/front_bullet.h"
 #include "enemies/enemy_attack.h"
 
-// Charges and fires some volleys. Each family defines its volley, and may add steps before and after them.
+// Warns the player and fires some volleys. Each family of enemies defines its own volley.
 class VolleyAttack : public EnemyAttack {
 public:
-    float delayAttack = 0.5f; // seconds of charging
+    float delayAttack = 0.5f; // seconds of warning
     int numberShot = 2;
     float deltaShot = 0.5f; // seconds of pause after each volley
     Need<FrontBullet> bullet;
@@ -18,7 +18,7 @@ public:
     void AimTarget() override { Owner<EnemyBase>().LookTarget(true); }
 
 protected:
-    virtual Routine Shoting(); // the whole attack
+    virtual Routine Shoting(); // the steps of the whole attack
     Routine Volleys();
     virtual void Volley() = 0;
 };

@@ -2,7 +2,7 @@
 #include "engine/object/clock.h"
 #include <cmath>
 
-// A countdown that its owner updates. It is a plain value, because hundreds of objects have a few each.
+// A countdown that its owner updates.
 class Countdowner {
 public:
     void StartCountdown(float time) { countdown_ = time; }
@@ -14,8 +14,8 @@ public:
         if (std::abs(countdown_) < engine::Clock::kSlack)
             countdown_ = 0; // a rounding error must not make the countdown a frame longer
     }
-    // Keeps a steady rhythm. If the last countdown ended late, `countdown_` is below 0, so the next countdown
-    // is shorter by this delay.
+    // Starts the next countdown of a steady rhythm. If the last one ended 0.01 seconds late, the next one is
+    // 0.01 seconds shorter.
     void Addtime(float time) { countdown_ += time; }
     bool IsCountdowning() const { return countdown_ > 0; }
     bool IsTimeOut() const { return countdown_ <= 0; }

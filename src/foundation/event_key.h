@@ -130,7 +130,7 @@ struct EventKey {
     };
     struct OnMinibossSpawnParam {
         Ref<EnemyBase> minibossBase;
-        bool isSpawn;               // false: the miniboss leaves
+        bool isSpawn;               // false: the miniboss is gone
         Color light = kDangerLight; // the sky is tinted with this colour
     };
     struct OnBossSpawnParam {

@@ -6,15 +6,15 @@ class Excutor : public SingletonFreeAlive<Excutor> {
 public:
     FIELDS(SingletonFreeAlive<Excutor>)
 
-    // Any thread may call these, also before the instance exists.
+    // Any thread may call these functions, also before the instance exists.
     static void Schedule(std::function<void()> task, float delayTime = 0, bool ignoreTimeScale = true);
     template <class T> static void Schedule(std::function<void(T)> task, T value, float delayTime = 0,
                                             bool ignoreTimeScale = true) {
         if (task)
             Schedule([task, value] { task(value); }, delayTime, ignoreTimeScale);
     }
-    // Calls `make` on the main thread, because routines can only be created there, and starts the routine
-    // that it returns. The routine survives scene changes.
+    // Starts the routine that `make` returns. `make` is called on the main thread. The routine survives scene
+    // changes.
     static void ScheduleRoutine(std::function<Routine()> make);
 
     void OnFrame() override;

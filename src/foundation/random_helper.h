@@ -31,7 +31,7 @@ struct RandomHelper {
         return count ? from[IndexBelow(count)] : T();
     }
     // Picks `number` entries at random; with `duplicate`, it can pick an entry several times. If the list has
-    // too few, logs an error and returns none.
+    // too few entries, logs an error and returns an empty list.
     template <class T>
     static std::vector<T> RandomInCollection(std::vector<T> from, size_t number, bool duplicate) {
         if (number > from.size() && (!duplicate || from.empty())) {

@@ -2,8 +2,7 @@
 // Managers, tables and records that exist only once. Any code can reach them: GameController::Instance()->...
 //
 // A manager initialises itself in OnAwake. A second manager of the same class destroys itself. After a
-// manager has been destroyed, Instance() is empty until another one is created. Otherwise code that runs
-// while a scene ends could create a new one.
+// manager has been destroyed, Instance() returns an empty reference and creates no new manager.
 #include "foundation/prelude.h"
 
 // A manager that is part of a scene and is destroyed with it. `Base` is Component or a screen layer's class.
@@ -50,7 +49,7 @@ public:
 
 protected:
     static bool NeverMade() { return registered.Id() == Identity{} && !Application::Quitting(); }
-    static inline Ref<T> registered; // keeps the id of a destroyed instance, for NeverMade
+    static inline Ref<T> registered; // after the instance is destroyed, its id shows that there was one
     static std::string LogLine(const std::string& text) {
         return "[SingletonMono][" + ClassName(typeid(T)) + "] " + text;
     }

@@ -10,8 +10,7 @@ enum class StatModType {
     PercentMult, // 0.25 multiplies by 1.25; two of these modifiers multiply by 1.25 * 1.25
 };
 
-// Copies of a modifier count as the same modifier: RemoveModifier accepts any copy of the one that was added,
-// but not another modifier with the same numbers.
+// Each modifier has an id, which its copies share. RemoveModifier compares ids, not values.
 class StatModifier {
 public:
     float Value = 0;
@@ -29,7 +28,7 @@ private:
 };
 void Read(const Data& from, StatModifier& to); // a plain number is a Flat modifier
 
-// T is int, rounded up, or float, rounded to four decimals.
+// T is int or float. An int value is rounded up, a float value is rounded to four decimals.
 template <class T> class Stat {
 public:
     Stat(T baseValue = 0) : baseValue_(baseValue) {}
@@ -58,8 +57,7 @@ private:
 using IntStat = Stat<int>;
 using FloatStat = Stat<float>;
 
-// Converts a number to int and limits it, because some numbers double again and again in an endless run.
-// Twice the limit still fits in an int.
+// Converts a number to int, and limits it to a billion. In an endless run, some numbers grow without end.
 inline int Bounded(double value) { return int(std::min(value, 1e9)); }
 
 // A data file only sets a stat's base value.

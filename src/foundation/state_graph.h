@@ -15,11 +15,10 @@
 //         }
 //     };
 //
-// The table refers to functions of any component on the creature's object. A class that overrides such a
-// function changes what the state does. For an action with an argument, or a condition with two tests, write
-// a small function that takes the component. If a family differs in a few cells, derive its table from the
-// table of its kind and set only those cells. All creatures of a family share one table, so it stores nothing
-// about a single creature.
+// The table refers to functions of any component on the creature's object. If a class overrides such a
+// function, the state calls the override. For an action with an argument, or a condition with two tests,
+// write a small function that takes the component. A family can derive its table from another one, and change
+// only some states. All creatures of a family share one table, so it stores nothing about a single creature.
 #include "foundation/prelude.h"
 #include <deque>
 
@@ -56,7 +55,7 @@ public:
 
     class State {
     public:
-        // Each call replaces the actions that the cell had.
+        // Each call replaces the actions that the state had.
         template <class... F> State& Start(F... actions) { return Write(start_, actions...); }
         template <class... F> State& Update(F... actions) { return Write(update_, actions...); }
         template <class... F> State& End(F... actions) { return Write(end_, actions...); }
@@ -84,8 +83,8 @@ public:
     // Returns a state; the first call with its name creates it. A creature begins in the state that was
     // created first. Names must be string literals.
     State& In(std::string_view state);
-    // Returns a special state: its update and its transitions apply in every state, before those of the
-    // current state.
+    // Returns the actions and transitions that apply in every state. They come before those of the current
+    // state.
     State& Any() { return any_; }
 
 private:
@@ -115,8 +114,8 @@ public:
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
     std::vector<std::string_view> AllStates() const; // the names of all states in its table
-    // Whether `duration` seconds have passed since the last call of OnExitState. Despite its name,
-    // OnExitState isn't called when the state changes.
+    // Whether `duration` seconds have passed since the last call of OnExitState. StateController never calls
+    // OnExitState itself.
     bool CheckIfCountDownElapsed(float duration) const { return duration <= stateTimeElapsed_; }
     void OnExitState() { stateTimeElapsed_ = 0; }
 

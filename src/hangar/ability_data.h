@@ -54,7 +54,7 @@ private:
     int purchases_ = 0;
     // The level of the "combine" ability, which the game doesn't have yet; only kept in the save.
     int combineLevel_ = -1;
-    // The abilities that the last two purchases have raised. The next purchase raises one of them again only
-    // if no other ability can be raised.
+    // The abilities that the last two purchases have raised. The next purchase raises another ability, if
+    // there is one.
     std::vector<Ref<AbilityData>> upgradedAbilities_;
 };

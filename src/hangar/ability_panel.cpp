@@ -60,7 +60,7 @@ void AbilityInfoView::Open(const AbilityItemView& tile, bool isUpgrade) {
 }
 
 void AbilityInfoView::MoveTo(Vec2 position) {
-    // How far the card may be from the middle, in canvas units. Further out, it would leave the screen.
+    // The card's greatest distance from the middle, in canvas units, so that the card stays on the screen.
     constexpr float kFarthest = 150;
     body->transform.SetPosition(position);
     const Vec2 place = body->AnchoredPosition();

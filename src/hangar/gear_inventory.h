@@ -26,8 +26,7 @@ public:
     bool IsDroneSlot() const { return gearType == GearType::Drone1 || gearType == GearType::Drone2; }
     void EquipItem(const Gear& gear); // the slot must be empty
     void UnEquipItem();
-    // AddItemStat and RemoveItemStat do nothing in a drone slot, because the stats of a drone don't change
-    // the ship: the drone gets them when a run launches it.
+    // These two functions do nothing in a drone slot, because a drone's stats don't change the ship.
     void AddItemStat() const;
     void RemoveItemStat() const;
 

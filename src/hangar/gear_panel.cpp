@@ -88,8 +88,7 @@ void GearPanel::OnCreate() {
     EventDispatcher::AddListener<EventKey::OnEquipGear>(this, refresh);
     for (int event : {EventKey::OnGearInventoryChange, EventKey::OnUpgradeGear})
         EventDispatcher::AddListener(event, this, refresh);
-    // Updates only the slots, because this event also comes for energy, which changes all the time. Updating
-    // the list would remove its "new" marks.
+    // Updates only the slots, because an update of the list would remove its "new" marks.
     EventDispatcher::AddListener(EventKey::OnInventoryChanged, this, [this] {
         if (Showed())
             UpdateSlots();

@@ -78,15 +78,14 @@ void GearSlotItemDetailPopup::UpdateUI() {
     ShowPrice(next.priceUpgrade, *enhanceButton);
 }
 
-// The resource pack opens a frame later, when the player's tap is over. It then ignores taps for a moment,
-// because it surprises the player: see Frame::Noticed.
+// Opens the resource pack one frame after the player's tap. Otherwise the pack would count as opened by the
+// player: see Frame::Noticed.
 void GearSlotItemDetailPopup::OnHide() { AfterReal(0, &ResourcesPackPopup::OpenIfWanted); }
 
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {
     const LevelGear& next = data_->levels[size_t(data_->CurrentLevel())];
     const ItemStack& material = next.enhanceRequire[0];
-    // If the player lacks the material, Pay gets the material as its price. Pay then shows what is missing,
-    // and returns false.
+    // If the player lacks the material, Pay(material) tells him so and returns false.
     const bool hasMaterial = Inventory::Instance()->Enough(material);
     if (!hasMaterial)
         IapPackData::Instance()->resourcePack.SetAppear(data_->materialID);

@@ -58,8 +58,7 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    // Opens the piece's details again if the player goes back to the gear tab. If he opens another tab
-    // instead, no frame is on top now.
+    // Shows the piece's details if the player goes back to the gear tab, but not if he opens another tab.
     if (Hud()->GetFrameOnTop())
         GearDetailItemPopup::Open(gearData_);
 }
@@ -94,7 +93,7 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
     Rect& place = *choosePanel->Get<Rect>();
     const Rect& list = *choosePanel->GetInParents<ScrollView>()->Get<Rect>();
     choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3);
-    if (place.WorldBox().min.y < list.WorldBox().min.y) // no room below the piece: show the buttons above it
+    if (place.WorldBox().min.y < list.WorldBox().min.y) // no room under the piece: show the buttons above it
         choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3);
     place.SetAnchoredPosition( // keeps the buttons inside the screen
         {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});

@@ -17,21 +17,21 @@ static bool CanEnhance(const ShipInfor& ship) {
            Inventory::Instance()->Enough(ship.Next().Price);
 }
 
-// True if the player can buy or enhance the ship and hasn't looked at it since then. The screens set the flag
-// `checked` when he looks at the ship. This function clears the flag while he can't buy or enhance the ship,
-// so that the badge comes back when he can.
+// True if the player can buy or enhance the ship, and hasn't looked at it yet. The screens set `checked` when
+// he looks at the ship. This function clears `checked` when he can't buy or enhance the ship any more.
 static bool IsNews(ShipInfor& ship, bool ShipInfor::*checked) {
     if (CanBuy(ship) || CanEnhance(ship))
         return !(ship.*checked);
     ship.*checked = false;
     return false;
 }
-// Like IsNews, but false for a ship whose attack at the first level is below that of the current ship.
+// Like IsNews, but false for a ship that is weaker than the current ship. It compares their attack at the
+// first level.
 static bool IsWorthwhileNews(ShipInfor& ship, bool ShipInfor::*checked) {
     return IsNews(ship, checked) &&
            ship.levels[0].Attack >= ShipData::Instance()->GetCurrentShip()->levels[0].Attack;
 }
-// Tests all ships, also after one has passed, because the test also clears the ships' flags.
+// Calls `test` for all ships, also after one has returned true, because `test` also clears their flags.
 static bool AnyShip(bool (*test)(ShipInfor&, bool ShipInfor::*), bool ShipInfor::*checked) {
     return std::ranges::count_if(ShipData::Instance()->datas,
                                  [&](const Ref<ShipInfor>& ship) { return test(*ship, checked); }) > 0;
@@ -51,7 +51,7 @@ SHIP_CONDITION(EnhanceShipCondition) { return CanEnhance(*ship); }
 SHIP_CONDITION(WorthwhileShipCondition) { return IsWorthwhileNews(*ship, &ShipInfor::isOpenChecked); }
 CONDITION(AnyWorthwhileShipCondition) { return AnyShip(IsWorthwhileNews, &ShipInfor::isSeeChecked); }
 
-// No badge uses the conditions below yet. The badges in the game leave out weak ships: see IsWorthwhileNews.
+// No badge uses the following conditions yet.
 SHIP_CONDITION(OpenSelectShipCondition) { return IsNews(*ship, &ShipInfor::isOpenChecked); }
 SHIP_CONDITION(SeeSelectShipCondition) { return IsNews(*ship, &ShipInfor::isSeeChecked); }
 CONDITION(AllOpenSelectShipCondition) { return AnyShip(IsNews, &ShipInfor::isOpenChecked); }

@@ -65,8 +65,8 @@ void ShipPanel::OnShow() {
     lockbarNotify->ResetState();
     Select(ShipData::Instance()->GetCurrentShip());
 }
-// Gives the player the special bonus of the equipped ship again, because selecting another ship in the list
-// has replaced it.
+// Restores the special bonus of the equipped ship, because the panel has applied the bonus of the selected
+// ship.
 void ShipPanel::OnHide() {
     PlayerStatManager::Instance()->LoadShipData();
     ToolbarScaler::Instance()->SetActive(true);

@@ -15,7 +15,8 @@ static int64_t Now() { return int64_t(Calendar::SecondsSinceYearOne()); }
 
 // ---- the third piece of gear ------------------------------------------------------------------------------
 
-// Corrects the saved times, so that neither the offer nor the pause gets longer if the clock was set back.
+// Corrects the times if the clock was set back. Otherwise the offer would last too long, and the next offer
+// would come too late.
 void SmartOfferData::CutToNow() {
     timeStart_ = std::clamp<int64_t>(timeStart_, 0, Now());
     nextTimeAppear_ = std::min(nextTimeAppear_, Now() + timeOff * day);
@@ -23,7 +24,7 @@ void SmartOfferData::CutToNow() {
 
 bool SmartOfferData::Renew() {
     CutToNow();
-    // Ends the offer when it has lasted a day, or when the next offer is due.
+    // Ends the offer when it has lasted a day, or when it is time for the next offer.
     if (Now() > nextTimeAppear_ || Now() > timeStart_ + day)
         active_ = bought_ = false;
     return active_ || (Now() > nextTimeAppear_ && Begin());
@@ -63,7 +64,7 @@ void SmartOfferData::ClaimReward() {
     bought_ = true;
     active_ = false;
     nextTimeAppear_ = Now() + timeOff * day;
-    // Must come last, because it updates the offer's button.
+    // Add must come last, because it updates the offer's button.
     GearInventory::Instance()->Add(offer.reward.id, offer.rank);
 }
 
@@ -175,7 +176,7 @@ void ResourcesPackPopup::OpenIfWanted() {
         PopupHUD::Instance()->Show<ResourcesPackPopup>();
 }
 
-// Closes the popup before it gives the rewards. The pack is free, so a second tap would give it again.
+// Closes the popup before it gives the rewards, so that a second tap can't give them again.
 void ResourcesPackPopup::OnCreate() {
     buyButton->onClick.Add(this, [this] {
         Hide();

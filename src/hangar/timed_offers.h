@@ -24,11 +24,11 @@ struct SmartOfferInfo {
 class SmartOfferData {
 public:
     int timeLimit = 1; // how many days an offer lasts
-    int timeOff = 3;   // the next offer comes this many days after the last one began or was claimed
+    int timeOff = 3;   // days from the start or the claim of an offer to the next offer
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
-    bool Renew(); // ends an expired offer and begins one that is due; returns true while one is active
+    bool Renew(); // ends an old offer and begins a new one when it is time; true while an offer is active
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
     // Called after a lost run: the popup then opens by itself at home.

@@ -10,8 +10,7 @@
 
 void HomeLessons::CountArrival() { ++NewTutorialSytemData::Instance()->showTime; }
 
-// Starts the lesson on chests after the first run from home, or at the next start if the game was closed
-// after that run.
+// Starts the lesson on chests after the first run from home.
 static void TeachCrateIfDue() {
     auto lessons = NewTutorialSytemData::Instance();
     const bool hasFlown = lessons->showTime > 1 || lessons->finishTutorialPlayGame;
@@ -36,7 +35,7 @@ static bool CanShowTutorialPlayInfinity() {
 }
 
 static void TeachEndless(ConquerorPanel& panel) {
-    if (!PanelHUD::Instance()->IsFrameOnTop(&panel)) // the player has left this screen through a popup
+    if (!PanelHUD::Instance()->IsFrameOnTop(&panel)) // a popup has led the player to another screen
         return;
     TutorialSystem::Instance()
         .SetTimeActiveCanvas(1.5f)

@@ -2,9 +2,8 @@
 #include "ui/frames/confirm_popup.h"
 #include "ui/frames/layers.h"
 
-// Tells the player at home as soon as a save has failed, so that he doesn't lose a whole evening. It tells
-// him only once; the next warning comes when he closes the game. It waits while touches are blocked, because
-// home is still opening then, and the day's gift would open over it.
+// Tells the player at home that saving has failed. He sees this message only once, unless he presses "Try
+// again" and saving fails again. While home is opening, touches are blocked and the message waits.
 class SaveNotice : public Component {
 public:
     FIELDS(Component)

@@ -6,8 +6,8 @@
 ASSET(AfkData);
 SAVED(AfkData, "afk");
 
-// If the clock was set back, the idle income starts from zero now. Otherwise it would stand still until the
-// old date.
+// If the clock was set back, the idle income starts from zero now. Otherwise it wouldn't grow until the old
+// date.
 void AfkData::CutToSpan() {
     timeFinishAFK_ = std::min(timeFinishAFK_, Calendar::SecondsSinceYearOne() + totalTime);
 }

@@ -11,7 +11,7 @@ public:
     std::vector<ItemClaim> rewards; // one entry for each kind of reward; the amounts depend on the time
     FIELDS(SingletonAsset<AfkData>, nameEvent, totalTime, rewards)
 
-    float GetTimeUse(); // for how many seconds idle income has gathered
+    float GetTimeUse(); // how many seconds of idle income the player can claim
     bool Maxable() { return GetTimeUse() >= float(totalTime); }
     std::vector<ItemClaim> Rewards();                    // what the player can claim now
     std::vector<ItemClaim> Claim(float multi, bool max); // grants the idle income, and returns it

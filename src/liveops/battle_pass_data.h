@@ -1,7 +1,7 @@
 #pragma once
 // A season of levels. Experience from runs completes the levels one after the other, and each level has two
-// rewards to claim. When the season's days are over, the next season begins as soon as the save is loaded or
-// the popup's countdown runs out. Rewards that the player hasn't claimed are granted then.
+// rewards to claim. When a season ends, the player gets the rewards that he hasn't claimed, and the next
+// season begins.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -38,7 +38,7 @@ public:
     bool Claimable(size_t level, bool isFree) const;
     bool Claimable() const;
 
-    std::vector<ItemClaim> Claim(size_t level, bool isFree); // returns what was given, if anything
+    std::vector<ItemClaim> Claim(size_t level, bool isFree); // returns what was given; can be empty
     std::vector<ItemClaim> ClaimAvailable();
     bool IsReset();                  // starts a new season and returns true if the current season is over
     std::vector<ItemClaim> leftOver; // rewards that were granted at a season's end, and not shown yet

@@ -74,8 +74,7 @@ bool ChallengeData::IsReset() {
 
 // ---- new challenges ---------------------------------------------------------------------------------------
 
-// Puts a random challenge into `slot`. It avoids the challenges of all slots, unless the group has too few
-// others.
+// Puts a random challenge into `slot`, if possible one that no slot has now.
 void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     constexpr int mostPicks = 11;
     const int group =
@@ -88,8 +87,8 @@ void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     slots_[slot] = {.challenge = id};
 }
 
-// Puts a random challenge into `slot`, and repeats this until no other slot has the same challenge. It gives
-// up after `mostTries`, because there can be fewer challenges than slots.
+// Puts a random challenge into `slot` that no other slot has. After `mostTries`, it accepts any challenge,
+// because there can be fewer challenges than slots.
 void ChallengeData::DrawAnother(size_t slot) {
     constexpr int mostTries = 100;
     int tries = 0;
@@ -162,7 +161,7 @@ std::vector<ItemClaim> ChallengeData::CheckClaimSpecialReward() {
 // ---- badges -----------------------------------------------------------------------------------------------
 
 bool ChallengeData::Claimable() {
-    // The special reward is due: the page grants it when it opens.
+    // The player gets the special reward when he opens the page.
     if (!isComplete_ && pointProgress_ >= pointTarget)
         return true;
     firstOpen_ |= GetAlreadyFullChallenge();
@@ -210,7 +209,7 @@ void ChallengeData::ReadSlots(const JSONNode& node) {
         node[JSONKey::challengeIndex][i].Read(slot.challenge);
         node[JSONKey::challengeState][i].Read(isDone);
         node[JSONKey::challengeProgress][i].Read(slot.progress);
-        if (isDone) // a finished challenge stays finished, even if the save lacks its cooldown
+        if (isDone) // a `timeReady` of 0 would open the challenge again
             slot.timeReady = std::max(slot.timeReady, int64_t(1));
     }
 }

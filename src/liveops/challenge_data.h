@@ -1,9 +1,8 @@
 #pragma once
-// The player has three challenges at a time, for a period of some days. When he claims or skips a challenge,
-// a new one takes its slot after a cooldown. Claimed challenges give points towards the period's special
-// reward. When the period's days are over, the next period begins as soon as the save is loaded or the
-// countdown on the challenges' page runs out, but not while the player is busy elsewhere. Rewards of finished
-// challenges that he hasn't claimed are granted then.
+// The player has three challenges at a time. When he claims or skips a challenge, a new one takes its slot
+// after a cooldown. Each claimed challenge gives points, and enough points bring the special reward. A period
+// lasts some days. When it ends, the player gets the rewards that he hasn't claimed, and the next period
+// begins with new challenges.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -52,7 +51,7 @@ public:
     int delayTime = 10800, totalTimeToDay = 7; // the cooldown in seconds, and the period in days
     std::vector<ChallengeDataInfo> datas;      // the challenges, in groups
     std::vector<ItemClaim> specialReward;
-    // The chance of each group in percent: for a usual new challenge, and for one that the player gets for a
+    // The chance of each group in percent. The second list is for challenges that the player gets for a
     // video.
     std::vector<int> percentCreateItemNormal, percentCreateItemOnSkip;
     FIELDS(SingletonAsset<ChallengeData>, nameEvent, pointTarget, maxChallenge, delayTime, totalTimeToDay,
@@ -76,13 +75,13 @@ public:
     // Puts a new challenge into each slot whose cooldown is over. Returns true if there was such a slot.
     bool GetAlreadyFullChallenge();
     void GetOneChallenge(size_t slot, bool isAds);
-    std::vector<ItemClaim> Apply(size_t slot); // returns what was granted, if anything
+    std::vector<ItemClaim> Apply(size_t slot); // returns what was given; can be empty
     void Skip(size_t slot);
     std::vector<ItemClaim> CheckClaimSpecialReward();
 
     // True if a reward can be claimed. Also puts new challenges into the slots whose cooldown is over.
     bool Claimable();
-    bool CanShowNotification(); // a new challenge is due, because a cooldown or the period is over
+    bool CanShowNotification(); // true if new challenges are ready, because a cooldown or the period is over
     // True for the first call after the game has started or new challenges have come.
     bool IsFirstOpen();
 

@@ -121,8 +121,8 @@ void ChallengeLayout::TellPeriodsEnd() {
     RewardPopup::Tell(ChallengeData::Instance()->leftOver, "CHALLENGES ENDED");
 }
 
-// Shows the challenge's reward in a popup. When the player closes the popup, the special reward follows if it
-// is due.
+// Shows the challenge's reward in a popup. When the player closes the popup, he gets the special reward if he
+// has enough points.
 void ChallengeLayout::Claim(size_t slot) {
     std::vector<ItemClaim> given = ChallengeData::Instance()->Apply(slot);
     if (given.empty())

@@ -13,8 +13,8 @@ public:
     Need<ItemView> reward;
     Need<ButtonExplorer> claimButton, gotoButton, skipButton, skipConfirmButton, skipCancelButton,
         watchButton;
-    // The first shows the challenge, the second the time until the next challenge, and the third asks whether
-    // to skip the challenge.
+    // `activeGroup` shows the challenge, `deactiveGroup` the time until the next challenge, and `skipGroup`
+    // the question whether to skip the challenge.
     Need<Object> activeGroup, deactiveGroup, skipGroup;
     FIELDS(View<size_t>, icon, card, progressImage, rankImage, normalCard, highlightCard, normalFill,
            highlightFill, nameMission, progressText, rankText, timeNextChallenge, reward, claimButton,
@@ -42,7 +42,7 @@ public:
     Need<Text> progressText, resetText, resetOnDeativeText;
     // Both show the special reward: the first before it is given, the second afterwards.
     std::vector<Ref<ItemView>> specialRewards;
-    // The first is shown until the special reward is given, the second afterwards.
+    // `activeGroup` is shown until the special reward is given, `deactiveGroup` afterwards.
     Need<Object> activeGroup, deactiveGroup;
     FIELDS(BasePopup, challengeItems, specialProgressImage, progressText, resetText, resetOnDeativeText,
            specialRewards, activeGroup, deactiveGroup)

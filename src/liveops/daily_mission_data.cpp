@@ -7,7 +7,7 @@
 ASSET(DailyMissionData);
 SAVED(DailyMissionData, "dailyMission");
 
-// For the badge of the missions button, which also leads to the challenges.
+// True if the missions button shows its badge. This button also leads to the challenges.
 class MissionClaimableCondition : public GameCondition {
 public:
     Need<GameCondition> newChallengeCondition, challengeClaimableCondition;
@@ -39,8 +39,8 @@ void DailyMissionData::OnLoad() {
         {PurchaseGemChipPack, EventKey::OnPurchaseGemChipPack},
         {DefeatEnemy, EventKey::OnDefeatEnemy},
         {DefeatBoss, EventKey::OnDefeatBoss}};
-    // The types that no mission has yet. Two missions of the same type are refused, because an event counts
-    // only for the first one.
+    // The types that no mission has yet. Each type can have only one mission, because an event counts for
+    // only one mission.
     std::set<MissionType> open{CompleteChallenge};
     for (const auto& [type, event] : counted)
         open.insert(type);
@@ -63,8 +63,8 @@ void DailyMissionData::AddPointProgress(MissionType type, int value) {
         HomeBadges::Missions().onUpdate();
 }
 
-// Claims a mission. The missions can be dated in the future, because the clock is wrong now or was when they
-// began. They keep their progress, and the day's first claim dates them today.
+// Claims a mission. If the clock was wrong, the date of the missions can be in the future. The first claim
+// changes this date to today.
 std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     DailyMissionItemData& mission = datas[index];
     if (!mission.CanApply())
@@ -82,8 +82,7 @@ std::vector<ItemClaim> DailyMissionData::Apply(size_t index) {
     return ItemExtension::Claim(reached);
 }
 
-// Sets the amount of random materials to an hour's idle income. The amount doesn't change when the account's
-// level rises while the game runs.
+// Sets the amount of random materials to an hour's idle income.
 void DailyMissionData::AssignProgressRewards() {
     for (DailyMissionProgressItemData& milestone : progressDatas)
         for (ItemClaim& reward : milestone.rewards)

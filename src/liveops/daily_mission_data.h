@@ -1,7 +1,7 @@
 #pragma once
-// Small daily tasks. An event counts for the first mission of its type. Claiming a finished mission gives
-// points, and the points reach milestones with rewards. On a new day, the missions change only when the save
-// is loaded, so a player who plays past midnight can still claim what he has done.
+// Small daily tasks. Each claimed mission gives points, and the points bring rewards. New missions come when
+// the save is loaded on a new day. They don't come at midnight, so that the player can claim the missions
+// that he has finished.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -65,7 +65,7 @@ public:
     void OnLoad() override;
     void Reset() override;
     void Keep(auto& fields) {
-        // The save stores the date of the day before the missions' day, as all earlier versions did.
+        // The save contains the day before `day_`, because earlier versions saved it like this.
         DayStamp before = day_ - 1;
         before.Keep(fields, JSONKey::checkinDay, JSONKey::checkinYear);
         day_ = before + 1;

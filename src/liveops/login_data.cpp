@@ -26,8 +26,7 @@ void LoginCalendar::FromJSON(const JSONNode& node) {
     node.ReadFields(*this);
     currentDay_ = std::clamp(currentDay_, 0, int(Days().size()));
     const DayStamp today = DayStamp::Today();
-    // The save has the day of the year, but not the year. If that day is still to come this year, it was last
-    // year.
+    // The save has the day of the year, but not the year. A day that would be in the future was last year.
     if (int dayOfYear; node.Read(JSONKey::triggerDay, dayOfYear)) {
         const DayStamp thisYear(dayOfYear, today.Year());
         dayTrigger_ = {thisYear > today ? DayStamp(dayOfYear, today.Year() - 1) : thisYear};

@@ -35,7 +35,7 @@ struct LoginDayLook {
 
 class LoginItem : public View<LoginDay> {
 public:
-    LoginDayLook usual, claim, next, weekly; // a template can leave out all except `usual`
+    LoginDayLook usual, claim, next, weekly; // all are optional except `usual`
     Ref<Text> timeRemainText;                // optional: the time until the next gift
     Need<Object> notify, tick;
     Need<CanvasGroup> content;

@@ -97,8 +97,7 @@ void MissionPopup::Progress() {
     std::iota(places.begin(), places.end(), size_t(0));
     milestones->SetItems(std::move(places)).Show();
     pointsText->Set(Format("{0}", data.PointProgress()));
-    // The bar grows slowly: from empty to full in a second. If the points have become fewer, it shrinks
-    // without an animation.
+    // The bar grows with an animation, but shrinks at once.
     const float share = float(data.PointProgress()) / float(data.pointTarget);
     filling_.Kill();
     progressImage->fillAmount = std::min(progressImage->fillAmount, share);
@@ -106,7 +105,7 @@ void MissionPopup::Progress() {
         Tween::Fill(*progressImage, share, share - progressImage->fillAmount).Ease(Ease::Linear).Unscaled();
 }
 
-// Claims all `rows`, and shows their milestones' rewards together, because there is only one reward popup.
+// Claims all `rows`, and shows all their rewards in one popup.
 void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
     std::vector<ItemClaim> given;
     for (const Ref<DailyMissionItem>& row : rows)
@@ -119,8 +118,7 @@ void MissionPopup::Claim(const std::vector<Ref<DailyMissionItem>>& rows) {
         PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
 }
 
-// Lets stars fly to the bar. When the last one has landed, the bar grows by the points of all claims since
-// the first star.
+// Lets stars fly to the bar. The bar grows when the last star has landed.
 Routine MissionPopup::FlyStars() {
     constexpr float flight = 1.5f;
     flying_ = true;

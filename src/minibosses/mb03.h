@@ -5,10 +5,10 @@
 #include "minibosses/miniboss_move.h"
 #include "minibosses/miniboss_skill.h"
 
-// The dash starts without a charge, so braceMove warns the player while the ram rests.
+// Plays braceMove during each rest, to warn the player of the dash.
 class MB03Attack : public MinibossAttack {
 public:
-    TweenAnimation braceMove; // moves the body's parts during each rest
+    TweenAnimation braceMove; // moves the body's parts
     FIELDS(MinibossAttack, braceMove)
 
     void Brace() { braceMove.Play(); }
@@ -21,7 +21,7 @@ class MB03Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
 
-    void SetTargetMoveAttack(); // dashes straight ahead until a knockback
+    void SetTargetMoveAttack(); // dashes straight ahead until another move begins
     void ComeAgain();           // glides in from above the screen
 
 protected:

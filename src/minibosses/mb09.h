@@ -5,7 +5,7 @@
 #include "minibosses/miniboss_group.h"
 #include "minibosses/miniboss_move.h"
 
-// The parent of the two wheels. It gives them its own attack, because no fixed attack suits every difficulty.
+// The parent of the two wheels. It gives them its own attack, which grows with the difficulty.
 class MB09ParentBase : public MinibossGroup {
 public:
     float miniumDistance = 4;
@@ -14,7 +14,7 @@ public:
     bool CanMoveToPosition(Vec2 place) const; // false if a wheel is nearer to `place` than miniumDistance
 
 private:
-    // Where the wheels spawn doesn't matter, because each moves to a random place at the border first.
+    // Any position is good, because each wheel first moves to a random place at the border.
     Vec2 SpawnPosition() const override { return transform.Position(); }
     void Launch(MinibossBase& child) override;
 };

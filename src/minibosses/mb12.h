@@ -21,8 +21,7 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-// Spins a ring of darts. Each spin has a different speed, which depends on how far all earlier spins have
-// turned (holderAngle_). The first spin is the fastest.
+// Spins a ring of darts. The speed is different each time, because it depends on holderAngle_.
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;

@@ -7,8 +7,8 @@ COMPONENT(MB14Move);
 COMPONENT(MB14Skill01AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
-// The special attack interrupts every other state. If it interrupts a skill, the Special state lasts until
-// the special attack ends. Otherwise the Move state follows immediately, while the special attack continues.
+// The special attack can interrupt every state. If it interrupts Idle or Move, the Special state ends at
+// once, but the special attack goes on.
 struct MB14States : GuardianStates {
     MB14States() {
         In("Idle").To("Special", &MB14Attack::isSpecialState);
@@ -129,7 +129,7 @@ void MB14SpecialAttackComponent::Updating() {
     if (activeAim_)
         LookAtShip();
     if (isMoving_)
-        Move().MoveBack(); // this is forward, because the miniboss's front is its lower side
+        Move().MoveBack(); // MoveBack flies toward the lower side, which is the miniboss's front
 }
 
 void MB14SpecialAttackComponent::ShowRush(bool shows) {

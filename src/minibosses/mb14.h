@@ -6,7 +6,7 @@
 #include "minibosses/miniboss_skill.h"
 
 // MB14, the swordfish: fires rows of bullets that fly in waves. Its other skill is MinibossLightningSkill.
-// When it has lost half of its hit points, it charges through the field behind a laser, once in its life.
+// When it has lost half of its hit points, it flies through the field behind a laser, but only once.
 class MB14Attack : public MinibossAttack {
 public:
     float percentAttackSpecial = 0.5f; // the special attack comes at this share of its hit points
@@ -50,7 +50,7 @@ class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // random for each bullet
     float distance = 1.2f;                                           // between two bullets of a row
-    int numberBullet = 2;                                            // all bullets except the middle one
+    int numberBullet = 2; // bullets beside the middle one; 2: rows of 3
     float bulletSpeed = 7;
     FIELDS(MinibossAttackComponent, amplitudeRange, cycleRange, distance, numberBullet, bulletSpeed)
 
@@ -75,7 +75,7 @@ public:
     FIELDS(BeamSkill, aimTime, attackCount, moveSpeed, laserCenterLength, deltaShot, damagePercent, rushMove,
            trails)
 
-    void StartAttack() override; // starts the routine: the Special state doesn't call Attacking
+    void StartAttack() override; // starts the routine, because the Special state never calls Attacking
     void Attacking() override {}
     void Updating() override;
     void StopAttack() override;

@@ -29,7 +29,7 @@ class MB15ChildMove : public MinibossMove {
 public:
     float moveTime = 5; // seconds of the fly-in
     Curve moveCurve1;
-    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; below 0: right
+    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; negative: right
     FIELDS(MinibossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1)
 
     // Flies to `targetPosition`. The gunner always faces the direction of its flight.
@@ -43,7 +43,7 @@ private:
 class MB15ChildAttack : public BeamSkill {
 public:
     float deltaShot = 0.4f;   // seconds between two hits of a laser
-    float warningTime = 0.9f; // seconds at the end of each pause in which the warning lines show
+    float warningTime = 0.9f; // seconds that the warning lines show before a burst
     TweenAnimation gunMove;   // swings the guns; Initialize picks a random speed
     FIELDS(BeamSkill, deltaShot, warningTime, gunMove)
 

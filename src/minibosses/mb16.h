@@ -7,7 +7,7 @@ public:
     float duration = 3, deltaShot = 0.4f; // seconds of burning, and between two hits
     float damagePercent = 1;              // share of the miniboss's attack
     int laserLength = 5;
-    float laserSize = 1; // the beam's width, to be multiplied by the miniboss's size
+    float laserSize = 1; // the beam's width for a miniboss of size 1
     FIELDS(BeamSkill, duration, deltaShot, damagePercent, laserLength, laserSize)
 
     void Updating() override;

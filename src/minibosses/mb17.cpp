@@ -5,7 +5,8 @@ COMPONENT(MB17Skill01AttackComponent);
 
 void MB17Skill01AttackComponent::PreloadIngame() {
     bullet->PreloadIngame();
-    // For two throws: the second can come before the bombs of the first explode.
+    // The pool needs the bombs of two throws, because the second throw can come before the first bombs
+    // explode.
     RegisterPool(bullet, 2 * numberBullet);
 }
 

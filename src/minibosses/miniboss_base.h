@@ -1,6 +1,6 @@
 #pragma once
-// The large enemy of a miniboss wave. A new family is a template built on minibosses/miniboss.json, and a
-// file pair with its skills: see miniboss_skill.h. A behaviour that runs in every state is a MinibossHabit.
+// The large enemy of a miniboss wave. To add a miniboss, write a template with the base
+// minibosses/miniboss.json, and its skills in C++ (see miniboss_skill.h).
 #include "enemies/guardians/guardian_base.h"
 #include "enemies/guardians/skill_attack.h"
 #include "ui/tween_animation.h"
@@ -21,7 +21,7 @@ public:
     TweenAnimation showAnima;             // plays at the start, for a miniboss that appears inside the view
     FIELDS(GuardianBase, minibossIndex, canDispatchMinibossSpawn, clearsField, showAnima)
 
-    Ref<MinibossGroup> myParent; // empty when it fights alone
+    Ref<MinibossGroup> myParent; // empty if the miniboss fights alone
 
     int HitboxTurns() const override { return 1; }
     void PreloadIngame() override;

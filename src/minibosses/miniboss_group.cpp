@@ -47,8 +47,8 @@ void MinibossGroup::UpdateHealth() {
     characterHealth->onHpChanged(left, most ? float(left) / float(most) : 0);
 }
 
-// A child without hit points counts as dead only when it has been removed. Before that it may split into new
-// children.
+// The group is dead when all its children have been removed. A child without hit points can still split into
+// new ones.
 bool MinibossGroup::IsDie() const {
     return std::ranges::none_of(
         children, [](const Ref<MinibossBase>& child) { return child && child->IsInitialized(); });

@@ -8,5 +8,5 @@ public:
     void StartMoveAfterAttack() override { MoveTo(NextPlace()); }
 
 protected:
-    void MoveTo(Vec2 place); // isEndMove is also set when the flight is cut short
+    void MoveTo(Vec2 place); // sets isEndMove at the end, and also if something interrupts the flight
 };

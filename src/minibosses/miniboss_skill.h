@@ -6,7 +6,7 @@ template <class B> class MinibossAttackComponent : public ShotSkill<B> {
 public:
     int numberShot = 4;      // number of volleys
     float deltaShot = 0.5f;  // seconds after each volley
-    float damagePercent = 1; // share of the miniboss's attack; some skills apply it again to each bullet
+    float damagePercent = 1; // factor on the miniboss's attack; some skills apply it twice
     FIELDS(ShotSkill<B>, numberShot, deltaShot, damagePercent)
 
     void StartAttack() override { atk_ = int(damagePercent * float(ShotSkill<B>::Damage())); }

@@ -37,7 +37,7 @@ void MinionEscort::SpawnEnemies() {
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    // The removed enemy still counts here: it leaves `enemies` below.
+    // In an escort of 4, the delay is delaySpawn after the first death, and 3/4 of it after the second.
     float delay = delaySpawn * float(enemies.size()) / float(limit_);
     if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
         countdownSpawn.StartCountdown(delay);

@@ -10,7 +10,7 @@ public:
     Need<EnemyBase> enemyTemplate;
     // Number of enemies in the escort, picked at random when the miniboss appears.
     RangeIntValue limitRange{2, 4};
-    float delaySpawn = 6;         // seconds until a dead enemy is replaced, if no other is dead
+    float delaySpawn = 6;         // seconds until a dead enemy is replaced; less if several are dead
     Vec2 spawnPosition{100, 100}; // any place outside the field; the enemies fly in from the border
     FIELDS(MinibossHabit, enemyTemplate, limitRange, delaySpawn, spawnPosition)
 
@@ -22,7 +22,7 @@ protected:
     Countdowner countdownSpawn;
     std::vector<Ref<EnemyBase>> enemies;
     void OnEnemyRemove(EnemyBase& enemy);
-    virtual Ref<EnemyBase> SpawnEnemy(); // spawns an enemy that is in the run's list of enemies
+    virtual Ref<EnemyBase> SpawnEnemy(); // spawns an enemy and adds it to the run's list of enemies
 
 private:
     void SpawnEnemies();

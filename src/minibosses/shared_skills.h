@@ -21,7 +21,7 @@ private:
 class PincerSkill : public MinibossAttackComponent<HomingBullet> {
 public:
     int numberBullet = 4; // bullets of both sides together, rounded down to an even number
-    float aside = 1;      // distance from the fire point to the start of each side's shots
+    float aside = 1;      // how far left and right of the fire point the bullets start
     float bulletSpeed = 6, accelerBullet = 3;
     float delayHoming = 0.4f; // seconds of straight flight
     float spreadAngle = 25;

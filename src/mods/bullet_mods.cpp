@@ -17,7 +17,7 @@ public:
 };
 ASSET(SuperShotModData);
 
-// Switches the gun to its pattern's focus table, with larger bullets and more critical hits.
+// Focuses the gun, enlarges its bullets, and raises the chance of critical hits.
 class FocusModData : public ChangeBulletModData {
 public:
     StatModifier bulletSizePercent, bulletCritChancePercent;

@@ -6,14 +6,14 @@
 
 class ButtonBase;
 
-// A row of the banner when it shows several new cards as a list.
+// A row of the list that shows several new cards.
 class NewModInforItemDisplayer : public Component {
 public:
     Need<Text> modName, modDescription;
     FIELDS(Component, modName, modDescription)
 
     static constexpr float kHeight = 90;
-    Routine Show(Ref<ModData> mod, int index); // each row slides in one second after the row above it
+    Routine Show(Ref<ModData> mod, int index); // the rows slide in one after another, one a second
 };
 
 class ShowModInfoDisplay : public Component {
@@ -25,11 +25,11 @@ public:
     Need<Rect> modInforParent; // the parent of the list's rows
     FIELDS(Component, waveBanner, newModTrans, modName, modDescription, modInforItem, modInforParent)
 
-    void AddModInfor(const Ref<ModData>& mod); // queues the card; pattern cards are skipped
+    void AddModInfor(const Ref<ModData>& mod); // adds the card to the queue, unless it is a pattern card
     void ShowNewMod();                         // shows the queued cards one after another
-    void SetWaiting(bool waiting);             // true during an angel's offer: keeps new cards queued
+    void SetWaiting(bool waiting);             // while `waiting` is true, new cards stay in the queue
 
-    // The game doesn't use these two. They show the whole queue as a list, or a single card.
+    // Without a card: shows all queued cards as a list. With a card: adds it to the queue and shows it.
     void ShowNewModInfo();
     void ShowNewModInfo(const Ref<ModData>& mod);
 
@@ -56,7 +56,7 @@ public:
     void Select(bool selected);
 };
 
-// All cards of the run's ship, in the order chosen. A tap on a card shows its description.
+// Lists all cards that the player has taken in this run. A tap on a card shows its description.
 class PauseModCollectionDisplayer : public CollectionDisplayer<PauseModView> {
 public:
     // A dark layer behind the selected card; a tap on it closes the description.

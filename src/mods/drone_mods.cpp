@@ -22,8 +22,7 @@ protected:
     virtual void Change(ShipBase& ship, DroneBase& drone) = 0;
 };
 
-// Each of the three cards below raises one stat of the drones. The player can take a card several times; its
-// list has a value for each time.
+// Raises the drones' damage. The player can take several of these cards: `damage` has a value for each.
 class DroneDamageModData : public DroneModData {
 public:
     std::vector<StatModifier> damage;
@@ -67,7 +66,7 @@ public:
 };
 ASSET(DroneRespawnModData);
 
-// Hands the ship's shields to the drones.
+// Moves the ship's shields to the drones. The ship itself has no shields afterwards.
 class DroneShieldModData : public DroneModData {
 public:
     FIELDS(DroneModData)

@@ -54,7 +54,7 @@ void BlastModInfor::MayExplode(const Ref<ObjectBase>& causer, int damage, Vec2 p
             .Explosioning();
 }
 
-// The blast that the ship's hits may set off.
+// The explosion that a hit of the ship may cause.
 class BlastShotModInfor : public BlastModInfor, public IEffectAttackModable {
 public:
     using BlastModInfor::BlastModInfor;
@@ -75,7 +75,7 @@ public:
 };
 ASSET(BlastShotModData);
 
-// The blast that a fireball satellite's contact may set off.
+// The explosion that a fireball satellite may cause when it touches an enemy.
 class FireballSatelliteModInfor : public BlastModInfor, public IFireBallMod {
 public:
     using BlastModInfor::BlastModInfor;

@@ -31,7 +31,7 @@ public:
 };
 ASSET(LevelupHealModData);
 
-// With a probability of `chance` percent, runs `burst` a frame later at the place where the victim died.
+// Runs `burst` with a probability of `chance` percent, one frame after the victim's death and at its place.
 template <class F> static void MaySetOff(int chance, ShipBase& killer, const CharacterBase& victim, F burst) {
     if (RandomHelper::RandomWithProbability(chance))
         killer.After(Clock::kStep,
@@ -101,9 +101,9 @@ ASSET(DeadSpreadModData);
 class DeadSpreadModInfo : public ModInforOf<DeadSpreadModData>, public IKillMod {
 public:
     using ModInforOf::ModInforOf;
-    bool isSuperBullet = false; // the ship's critical hits and card effects also apply to shrapnel
+    bool isSuperBullet = false; // true: shrapnel has the critical hits and card effects of the ship's bullets
 
-    // The copy has isSuperBullet off, because it is the effect of another card.
+    // Returns a copy without isSuperBullet, which is the effect of another card.
     std::shared_ptr<ModInfor> Clone() const override {
         auto clone = std::make_shared<DeadSpreadModInfo>(*this);
         clone->isSuperBullet = false;

@@ -59,7 +59,7 @@ void LevelUpPopup::OnShow() {
     std::vector<ItemStack> reward = account->LevelReward(level - 1);
     levelUpRewardLayout->SetItems({reward.begin(), reward.end()}).Show();
     levelUpModLayout->SetItems(ModsOf(level)).Show();
-    // A card's description may still be open, if the back key closed the popup.
+    // Hides the card description, which can be open if the back key closed the popup.
     levelUpModLayout->infoPanel->SetActive(false);
 
     SetTapState(false, true);
@@ -77,7 +77,7 @@ Routine LevelUpPopup::Story() {
     const Ref<Object> mods = &levelUpModLayout->object, rewards = &levelUpRewardLayout->object;
     for (const Ref<Object>& list : {mods, rewards})
         for (const Ref<Object>& item : list->Children())
-            item->transform.SetLocalScale(0); // hidden until its flash
+            item->transform.SetLocalScale(0); // Flash shows the item
 
     co_await ComeIn(levelGO);
     levelText->object.SetActive(true);

@@ -27,8 +27,8 @@ protected:
     void OnNewRow(LevelUpModItem& item) override;
 };
 
-// Announces a level that the account has reached. It shows the cards that the level unlocks, and its reward,
-// which the player has already received. The parts appear one after another; then a tap closes the popup.
+// Announces a new account level, with its reward and the cards that it unlocks. The player already has the
+// reward.
 class LevelUpPopup : public BasePopup {
 public:
     Need<Object> levelGO, levelEffect; // the badge, and the light around it
@@ -42,9 +42,9 @@ public:
     FIELDS(BasePopup, levelGO, levelEffect, whiteLevelImage, levelText, modMenuGO, rewardGO, tabtoHideGO,
            levelUpModLayout, levelUpRewardLayout, timeShow, deltaShow)
 
-    // Announces the next level that has not been announced yet.
+    // Announces the next new level.
     static Ref<LevelUpPopup> Open();
-    // Announces all levels that have not been announced yet, one after another.
+    // Announces all new levels, one after another.
     static void OpenAll();
 
     void OnCloseButtonClicked() override;

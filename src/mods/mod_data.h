@@ -24,12 +24,12 @@ public:
     FIELDS(DataAsset, modId, nameMod, modDescription, icon, rarity, maxStack, levelRequire, requireMods,
            requireBetweenMods, notContainMods)
 
-    virtual bool CanApplyTo(const ShipBase& ship) const; // whether it may be offered now
-    virtual void ApplyTo(ShipBase& ship);                // called when the player chooses it
+    virtual bool CanApplyTo(const ShipBase& ship) const; // whether the card may be offered now
+    virtual void ApplyTo(ShipBase& ship);                // called when the player takes the card
     virtual void PreloadOpenApp() {}                     // fills the pools that the card will need
 };
 
-// The data that a card of class T keeps during a run.
+// What the ship remembers about a card of class T during a run.
 template <class T> class ModInforOf : public ModInfor {
 public:
     explicit ModInforOf(T& modData) : modData(&modData) {}
@@ -38,9 +38,8 @@ public:
     std::shared_ptr<ModInfor> Clone() const override { return std::make_shared<ModInforOf>(*this); }
 };
 
-// A card that the ship calls at a certain moment, such as a kill. The card implements the interface `Moment`.
-// Each time the player takes it, it is added to the ship's list `hooks`. A card with data of its own adds a
-// ModInfor to that list instead.
+// A card that acts at a certain moment, for example at each kill. `Moment` is the interface with the function
+// for this moment. `hooks` is the ship's list of the cards with this interface.
 template <class Moment, auto hooks> class HookModData : public ModData, public Moment {
 public:
     FIELDS(ModData)
@@ -55,7 +54,7 @@ using ChangeBulletModData = HookModData<IChangeBulletModable, &ShipSkill::change
 using KillModData = HookModData<IKillMod, &ShipSkill::killMods>;
 using LevelupModData = HookModData<ILevelupMod, &ShipSkill::levelupMods>;
 
-// A card that changes the ship at once, each time the player takes it.
+// A card that changes the ship when the player takes it.
 class BuffModData : public ModData {
 public:
     FIELDS(ModData)
@@ -63,16 +62,16 @@ public:
 
 protected:
     virtual void Buff(ShipBase& ship) = 0;
-    // Returns the first value when the player takes this card for the first time, the second value the next
-    // time, and so on. Returns zero when all values are used.
+    // Returns the first value for the player's first card of this kind, the second value for the second card,
+    // and so on. Returns zero if there are more cards than values.
     template <class T> T Next(const ShipBase& ship, const std::vector<T>& values) {
         size_t taken = size_t(ship.shipSkill->GetCountMod(this));
         return taken <= values.size() ? values[taken - 1] : T{};
     }
 };
 
-// Defines a class derived from BuffModData, with at most one field. The body that follows the macro is the
-// class's Buff function, which changes `ship`.
+// Defines a card class with at most one field. The code in braces after the macro is the class's function
+// Buff, which changes `ship`.
 #define CARD(CLASS, ...)                                                                                     \
     class CLASS : public BuffModData {                                                                       \
     public:                                                                                                  \

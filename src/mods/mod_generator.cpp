@@ -25,7 +25,7 @@ public:
         : all_(generator), ship_(ship), useable_(generator.GetUseableMods(ship)) {}
 
     bool Full() const { return cards.size() >= all_.slots.size(); }
-    // An offer holds a card twice at most.
+    // An offer can have the same card twice, but not three times.
     bool HasRoom(const Ref<ModData>& card) const { return std::ranges::count(cards, card) < 2; }
 
     void Take(const Ref<ModData>& card) {
@@ -36,8 +36,8 @@ public:
         for (int id : ids)
             Take(ById(id));
     }
-    // Fills the empty slots with random cards. If `wanted` refuses a card, picks another one, up to ten
-    // times.
+    // Fills the empty slots with random cards for which `wanted` is true. After ten wrong cards, a slot takes
+    // any card.
     template <class F> void Fill(F wanted) {
         while (!useable_.empty() && !Full())
             FillNext(wanted);
@@ -55,7 +55,7 @@ public:
         auto card = std::ranges::find_if(useable_, [&](const auto& card) { return card->modId == id; });
         return card == useable_.end() ? nullptr : *card;
     }
-    // The cards for the shapes of fire that can follow the ship's current one.
+    // The cards that give the ship another shape of fire.
     Offer Patterns() const {
         Offer patterns;
         for (const ShipPatternCombie& way : PatternModData::Combieable(ship_))
@@ -142,8 +142,7 @@ bool ModGenerator::CanRerollPatterns(const ShipBase& ship) const {
     return Draw(*this, ship).Patterns().size() != slots.size();
 }
 
-// Picks a random card of the old offer, and makes new offers until one doesn't have this card. Stops after
-// ten offers, because there may be no other cards.
+// Chooses a random card of the old offer. Makes up to ten new offers, until an offer doesn't have this card.
 ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
     const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);
     Offer offer = oldMods;
@@ -172,7 +171,7 @@ ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, 
 }
 
 // ---- offers of lessons and trials -------------------------------------------------------------------------
-// If the ship can't take one of the planned cards, the offer is filled up with random ones.
+// If the ship can't take a planned card, a random card replaces it.
 
 ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int level) const {
     if (level == 2)
@@ -187,7 +186,7 @@ ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int l
     return draw.cards;
 }
 
-// The planned cards have a fixed order, because the tutorial points at the middle card.
+// Doesn't shuffle the planned cards, because the tutorial points at the middle card.
 ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const {
     Draw draw(*this, ship);
     if (level == 2) {

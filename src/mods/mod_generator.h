@@ -1,8 +1,6 @@
 #pragma once
-// Lists all cards, and makes the offers from which the player chooses. For each slot, an offer has a random
-// card of a rarity that the slot lists. It has only cards that the ship can take now.
-//
-// No slot stays empty, unless the ship can take no card at all.
+// Lists all cards, and makes the offers from which the player chooses. An offer has a random card for each
+// slot. It has only cards that the ship can take now.
 #include "foundation/singleton.h"
 #include "mods/mod_data.h"
 
@@ -16,11 +14,11 @@ public:
     std::vector<Ref<ModData>> allMods, patternMods;
     Need<ModData> defaultMod;
     std::vector<ModSlot> slots;
-    // A slot that gets the highest rarity may offer this card. specialModChances has the chances in percent:
-    // the first for a ship without the card, the second for a ship that has it once, and so on.
+    // A slot with the highest rarity may offer this card. specialModChances has the chances in percent: {30,
+    // 10} is 30 % for the first card of this kind and 10 % for each further card.
     Need<ModData> specialModData;
     std::vector<int> specialModChances;
-    // Every third reroll offers one of these, until the player has taken one.
+    // Every third reroll offers one of these cards, until the player has taken one.
     std::vector<Ref<ModData>> specials;
     FIELDS(SingletonAsset<ModGenerator>, allMods, patternMods, defaultMod, slots, specialModData,
            specialModChances, specials)
@@ -30,27 +28,26 @@ public:
 
     // `patterns` is true for the first choice of a run, when the player chooses a shape of fire.
     Offer GetRandomModDatas(const ShipBase& ship, bool patterns) const;
-    // Like GetRandomModDatas, but a card can come several times, and each has a number. The game doesn't use
-    // it.
+    // Only a test calls this function. It returns random cards with numbers.
     std::vector<std::pair<Ref<ModData>, int>> GetRandomModDatasMultiple(const ShipBase& ship,
                                                                         bool patterns) const;
-    // The offer begins with the cards that the account's newest level has unlocked.
+    // The offer contains the cards that the account's newest level has unlocked.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
-    // False when a run's first choice shows all the shapes of fire that the ship can take.
+    // False if the first offer of a run already has all shapes of fire that the ship can take.
     bool CanRerollPatterns(const ShipBase& ship) const;
-    // A reroll avoids the cards of `oldMods`, if the ship can take others.
+    // Returns a new offer in place of `oldMods`, with other cards if possible.
     Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // for a run's first choice
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
-    // `level` is the ship level that the choice is for.
+    // `level` is the level that the ship has reached.
     Offer GetModDatasInTrial(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialPlayGame(const ShipBase& ship, int level) const;
 
-    // A random card of these ids, or `defaultMod` if the ship can't take it.
+    // Returns a random card of these ids, or `defaultMod` if the ship can't take that card.
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
-    void PreloadOpenApp() const; // prepares pools and pictures of the cards that the player can get
-    // Removes the cards that the game's first version didn't have; the game doesn't use it.
+    void PreloadOpenApp() const; // fills the pools and loads the pictures for all unlocked cards
+    // Keeps only the cards of the game's first version. Nothing calls this function.
     void FixVer1();
     void Check() const override;
 

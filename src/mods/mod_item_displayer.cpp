@@ -54,7 +54,7 @@ Routine ModItemDisplayer::Showing(Ref<ModData> mod, float delay, std::vector<Pic
     imgIcon->picture = mod->icon;
     reel->object.SetActive(true);
 
-    // Plays a sound for each picture that passes.
+    // Rolls the pictures past, each with a sound.
     for (size_t i = listModIcon.size(); i-- > 0;) {
         float from = -listModIcon[i]->Get<Rect>()->AnchoredPosition().y;
         float to = i ? -listModIcon[i - 1]->Get<Rect>()->AnchoredPosition().y : 0;

@@ -10,23 +10,24 @@ struct RarityLook {
     RECORD(card, lights, color)
 };
 
-void CheckLooks(const std::vector<RarityLook>& looks); // throws unless there is one for each rarity
+void CheckLooks(const std::vector<RarityLook>& looks); // throws if a rarity has no look
 
-// A card that the player can choose. A reel of pictures turns on it and stops at the card's own picture.
+// Shows a card that the player can choose. Random pictures roll past, and the card's own picture comes last.
 class ModItemDisplayer : public Component {
 public:
     Need<ButtonBase> btnChoose;
-    Need<Image> press, lights;     // the card itself, and lights whose number shows its rarity
+    Need<Image> press, lights;     // the card, and lights that show its rarity
     Picture closed;                // shown while the reel turns
     std::vector<Ref<Graphic>> lit; // parts of the card that take the rarity's colour
-    Need<Object> frameEffect;      // sparks around the card, when a lesson points at it
+    Need<Object> frameEffect;      // sparks around the card; a lesson switches them on
     Need<Text> txtName, txtDescription;
-    Need<Rect> reel; // moves the pictures: those of listModIcon pass by, then imgIcon stops in the middle
+    Need<Rect> reel; // moves the pictures: first listModIcon, last imgIcon
     Need<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second
     std::vector<RarityLook> looks; // by rarity, from the lowest
-    // Played when the card comes in, when its reel stops, when it is chosen, and when it leaves unchosen.
+    // Played when the card appears, when its reel stops, when the player takes it, and when he takes another
+    // card.
     TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
     FIELDS(Component, btnChoose, press, lights, closed, lit, frameEffect, txtName, txtDescription, reel,
            imgIcon, listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation,

@@ -1,6 +1,6 @@
 #include "foundation/prelude.h"
 
-// A spark that runs around a card, from corner to corner, also while the game is paused.
+// A spark that runs around a card, from corner to corner. It also runs while the game is paused.
 class ModItemMoveDot : public Component {
 public:
     std::vector<Ref<Transform>> corners; // objects at the card's corners; the spark begins at the first

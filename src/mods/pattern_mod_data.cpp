@@ -24,7 +24,7 @@ void PatternModData::ApplyTo(ShipBase& ship) {
     ship.shipAttack->ChangePattern(way->shipPattern);
 }
 
-// Gives the ship a twisted gun. It is never offered: only the test tools apply it.
+// A card with a twisted gun. The game never offers it: only the test tools use it.
 class TwistedPatternModData : public PatternModData {
 public:
     std::vector<Template<ShipAttackComponent>> shipAttackTwistedComponents; // one for each ship
@@ -44,7 +44,7 @@ public:
 };
 ASSET(TwistedPatternModData);
 
-// No card uses these classes yet. They only record that the card was taken, for cards that require it.
+// No card uses these classes yet.
 CARD(GatlingGunModData) {}
 CARD(PiercingGunModData) {}
 CARD(ShotGunModData) {}

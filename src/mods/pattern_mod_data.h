@@ -1,6 +1,6 @@
 #pragma once
-// The first card of a run gives the ship another shape of fire. The template of the ship's current shape
-// lists the shapes that can follow, each with its card.
+// A card that gives the ship another shape of fire (pattern), for example a fan. The first card of a run is
+// of this kind.
 #include "mods/mod_data.h"
 #include "weapons/patterns/ship_pattern.h"
 
@@ -14,6 +14,6 @@ public:
     bool CanApplyTo(const ShipBase& ship) const override;
     void ApplyTo(ShipBase& ship) override;
 
-    // The patterns that can follow the ship's current one, with their cards.
+    // The patterns that can replace the ship's current pattern, with their cards.
     static const std::vector<ShipPatternCombie>& Combieable(const ShipBase& ship);
 };

@@ -8,7 +8,7 @@ static SatelliteManager& Ring(ShipBase& ship) { return *ship.shipHitbox->satelli
 class ProtectSatelliteModData : public BuffModData {
 public:
     float rotateSpeed = -200;   // degrees a second, clockwise
-    float distanceWithShip = 1; // despite its name, a factor: 1 keeps the ring's radius
+    float distanceWithShip = 1; // multiplies the ring's radius
     FIELDS(BuffModData, rotateSpeed, distanceWithShip)
     void Buff(ShipBase& ship) override { Ring(ship).EnableProtectSatallite(rotateSpeed, distanceWithShip); }
 };

@@ -46,8 +46,7 @@ public:
 };
 ASSET(EnergyShieldModData);
 
-// Changes the energy shields of all wearers. Always changes the ship's own shield, too, because later wearers
-// copy its values.
+// Changes the energy shields of all wearers, and the ship's own shield: new turrets copy its values.
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);
@@ -56,7 +55,7 @@ template <class F> static void EachEnergyShield(const ShipBase& ship, F change) 
             change(*wearer->energyShieldManager);
 }
 
-// Either of these two cards makes the shield explode when it breaks.
+// Makes the energy shield explode when it breaks.
 CARD(ShieldBlowDamageModData, std::vector<StatModifier>, damageModifier) {
     EachEnergyShield(ship, [more = Next(ship, damageModifier)](EnergyShieldManager& shield) {
         shield.explodes = true;
@@ -72,7 +71,7 @@ CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
 
 CARD(ReflectiveShieldModData, float, percentDamage) {
     ship.shipHitbox->reflectiveShieldManager->percentDamage = percentDamage;
-    // Doesn't call ShieldWearers, because that leaves out the drones that are being rebuilt.
+    // Includes the drones that are being rebuilt. ShieldWearers would leave them out.
     for (const Ref<AlliedHitbox>& wearer : ship.shipHitbox->shieldWearers)
         if (wearer)
             wearer->reflectiveShieldManager->EnableShield(percentDamage);

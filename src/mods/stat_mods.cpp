@@ -16,7 +16,7 @@ CARD(SniperModData, float, percentOneShot) { ship.shipStat->AddSuperCritical(per
 CARD(OverheatModData) { ship.shipStat->isOverHeat = true; }
 CARD(ExtraLifeModData) { ++ship.shipLives; }
 
-// Offered until every hit is critical.
+// Raises the chance of critical hits. The card is offered until every hit is critical.
 class CriticalStrikeModData : public BuffModData {
 public:
     StatModifier addCritChance;
@@ -35,7 +35,7 @@ CARD(MaxHpUpModData, StatModifier, maxHp) {
     ship.shipHealth->AddHp_ModHPMax(ship.shipStat->maxHP.Value() - before);
 }
 
-// The ship heals itself again and again, by more with each card.
+// Heals the ship every few seconds. With each further card it heals more.
 class RegenerationModData : public BuffModData {
 public:
     float percentHeal = 0.1f, timeCountdown = 3, timeDuration = 1;
@@ -46,8 +46,8 @@ public:
 };
 ASSET(RegenerationModData);
 
-// The gun uses the next row of its pattern's table. In the first run after the introduction, this card comes
-// at level 3, and then not before level 8.
+// Gives the gun the next row of its pattern's table. In the first run after the introduction, this card isn't
+// offered at levels 4 to 7.
 class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)

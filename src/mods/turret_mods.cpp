@@ -27,7 +27,7 @@ public:
 };
 ASSET(TurretModData);
 
-// The run's turrets, and how strong the next one will be.
+// All turrets of a run, and the strength of the next turret.
 class TurretModInfo : public ModInforOf<TurretModData> {
 public:
     TurretModInfo(TurretModData& card, ShipBase& ship)
@@ -36,7 +36,7 @@ public:
         hp_ = int(std::min(card.percentHP, 1.0f) * float(ship.shipStat->maxHP.Value()));
     }
 
-    std::shared_ptr<ModInfor> Clone() const override { // the copy has no turrets and no upgrades
+    std::shared_ptr<ModInfor> Clone() const override { // returns a copy without turrets and upgrades
         auto clone = std::make_shared<TurretModInfo>(*modData, ship_);
         clone->currentStack = currentStack;
         return clone;
@@ -65,9 +65,9 @@ private:
     ShipBase& ship_;
     int damage_, hp_;
     float fireRate_;
-    int currentTurretCount_ = 0; // doesn't count the first turret
+    int currentTurretCount_ = 0; // number of turrets without the first one
     bool hasPattern_ = false, hasShield_ = false;
-    // Also lists destroyed turrets, so that a new turret isn't built where an old one was destroyed.
+    // Contains destroyed turrets, too: no turret is built where another one was destroyed.
     std::vector<Ref<TurretBase>> turrets_;
 };
 
@@ -90,12 +90,13 @@ void TurretModInfo::SpawnTurret() {
     if (hasPattern_)
         ChangePattern();
     AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
-    hitbox.reflectiveShieldManager->DisableShield(); // a turret from the pool can still have its mirrors
+    // A turret from the pool may have mirrors from an earlier run.
+    hitbox.reflectiveShieldManager->DisableShield();
     if (hasShield_)
         AddShieldWearer(ship_, hitbox);
 }
 
-// Prefers a place that is far from all other turrets, and from the places where turrets were destroyed.
+// Returns a random place for a new turret, if possible far from all other turrets.
 Vec2 TurretModInfo::FreePlace() const {
     constexpr float kApart = 3;
     Vec2 place;

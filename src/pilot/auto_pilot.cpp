@@ -28,15 +28,15 @@ void AutoPilot::Play(const Ref<ShipBase>& ship) {
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
         return;
-    // Looks for controls only in every tenth frame, because that takes longer than computing a frame.
+    // Looks for controls only in every tenth frame, because the search is slow.
     ++framesWaited_;
     if (framesWaited_ % 10 != 0)
         return;
-    // Takes the first card, refuses trades and wheels, and taps where the introduction waits for a tap.
+    // Chooses the first card, refuses offers, and taps where the introduction waits for a tap.
     for (const char* answer : {"btnChoose", "rejectButton", "backButton", "tabToPlayButton"})
         if (const Control control = FindControl(answer))
             return Pilot::Tap(control);
-    // Leaves the result open for ten seconds, as a player who reads it does.
+    // Closes the result screen after ten seconds, like a player who reads it.
     GameState state = Run::Current().State();
     framesOver_ = state == GameState::Win || state == GameState::Lose ? framesOver_ + 10 : 0;
     if (framesOver_ > 600)
@@ -62,8 +62,8 @@ static std::vector<Ref<CharacterBase>> Foes() {
     return foes;
 }
 
-// Also finds rotating blades between two cuts. Their colliders are off then, so OverlapCircle misses them,
-// but a player still sees the blades.
+// Finds all colliders that a player would see. OverlapCircle misses rotating blades while their colliders are
+// off.
 static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
     std::vector<Ref<Collider>> found;
     for (const Hit& hit : OverlapCircle(around, kSight, {"Effect", "Enemy", "Hazard"}))
@@ -76,8 +76,8 @@ static std::vector<Ref<Collider>> CollidersInSight(Vec2 around) {
     return found;
 }
 
-// Decides whether the pilot overlooks a danger. The answer changes every few seconds. It comes from a hash,
-// because using the game's random numbers would change the course of the run.
+// Decides whether the pilot overlooks a danger. The answer changes every few seconds. Uses a hash, so that
+// the run's random numbers stay the same.
 bool AutoPilot::Overlooks(const Object& danger) const {
     constexpr double kLapseSeconds = 6;
     uint64_t hash = 0;
@@ -108,14 +108,12 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             if (const std::vector<Vec2>& line = beam->laserLine->points;
                 line.size() == 2 && !Overlooks(beam->object))
                 AddBeam(threats, line[0], line[1], beam->size / 2);
-    // Doesn't call Overlooks for these attacks of bosses, because they are so large that every player sees
-    // them.
+    // The pilot never overlooks these attacks of bosses, because they are very large.
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
         if (!enemy->Get<BossBase>())
             continue;
-        // The bull (boss 9) rams the ship, and a blast follows. Its path and the area of the blast are
-        // dangerous. The area gets several circles, one inside the other, so that the danger is smaller near
-        // the edge and the ship finds the way out.
+        // B09 rams the ship, and a blast follows. The circles in the blast's area make its middle more
+        // dangerous than its edge, so that the ship flies out.
         if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
             Vec2 bull = enemy->transform.Position();
             Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;
@@ -123,7 +121,7 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
             for (float radius = ram->radiusSpread; radius > 0; --radius)
                 threats.push_back({mark, {}, radius});
         }
-        // The cones in which the last boss's sound waves run, as wide as the waves.
+        // B15's sound waves fly in a cone. Marks this cone as dangerous.
         for (const Ref<B15UltraSound>& voice : enemy->object.AllInChildren<B15UltraSound>())
             if (const Transform& cone = voice->cone->transform; cone.object.Active())
                 for (float part = 0; part < 1; part += 0.025f)
@@ -140,15 +138,15 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     return threats;
 }
 
-// Adds circles along a beam. A line that only shows where a beam will burn counts as well.
+// Marks a beam or its warning line as dangerous.
 void AutoPilot::AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius) {
     float length = Distance(from, to);
     for (float way = 0; way < length; way += 0.7f)
         threats.push_back({MoveTowards(from, to, way), {}, radius});
 }
 
-// How dangerous it is to fly to `to` and to stay there for a moment. A hit counts much, a near miss a little.
-// Stops counting at `enough`.
+// How dangerous it is to fly to `to` and to stay there for a moment. The function stops as soon as the danger
+// reaches `enough`.
 float AutoPilot::Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough) {
     float danger = 0;
     for (float time = 0.02f; time < 0.7f && danger < enough && !threats.empty(); time += 0.04f) {

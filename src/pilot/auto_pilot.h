@@ -9,7 +9,7 @@ public:
     float care = 1; // the share of the dangers that the pilot sees
 
     void Play(const Ref<ShipBase>& ship); // plays one frame: steers, or answers an open popup
-    Vec2 Wish(const ShipBase& ship);      // the place to which it steers
+    Vec2 Wish(const ShipBase& ship);      // the place where the pilot wants to fly
 
 private:
     struct Threat {
@@ -22,6 +22,6 @@ private:
     static float Danger(Vec2 from, Vec2 to, const std::vector<Threat>& threats, float enough);
 
     int framesWaited_ = 0;
-    int framesOver_ = 0;                      // how long the run has been over
+    int framesOver_ = 0;                      // frames since the end of the run
     std::unordered_map<Identity, Vec2> seen_; // where each danger was in the last frame
 };

@@ -51,8 +51,8 @@ static void StartCampaignRun(bool inZoneBefore) {
         Pilot::Tap("playGameButton");
 }
 
-// True if the last run was lost in the first half of the newest zone. The player then goes back to the zone
-// before, where he earns more.
+// True if the last run was lost in the first half of the newest zone. The player then returns to the previous
+// zone, where he earns more.
 static bool LastRunEndedEarly() {
     const ZoneData& zone = ConquerorData::Instance()->CurrentZone();
     return ConquerorData::Instance()->IsNewestZone() && zone.currentWave > 0 &&
@@ -104,8 +104,8 @@ void DailyPlayer::Do(const std::function<void()>& errand) {
     }
 }
 
-// Taps the control that a lesson points at. If there is none, taps an open crate or the gift of the
-// introduction, because only a tap closes these. Returns false if there is nothing to tap.
+// Taps what a waiting player must tap: the control of a lesson, an open crate or the gift of the
+// introduction. Returns false if there is nothing to tap.
 static bool FollowLesson() {
     for (const char* wanted : {"target", "btnTapOpen", "tabToHideButton"})
         if (const Control control = FindControl(wanted))

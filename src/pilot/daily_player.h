@@ -14,7 +14,7 @@ public:
     static bool HasWon();
 
 private:
-    void GoHome(); // from any screen; during a run, plays it to its end first
+    void GoHome(); // returns to the home screen; first plays a run to its end
     void Do(const std::function<void()>& errand);
     void RunErrands();
 

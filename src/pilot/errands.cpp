@@ -32,8 +32,8 @@ template <class List> static auto RowOf(const Ref<List>& list, const typename Li
 
 // ---- gifts and rewards ------------------------------------------------------------------------------------
 
-// Taps the controls of `way` one after another, beginning on the campaign's screen. On the screen that this
-// opens, taps the `buttons` until none is left.
+// Taps the controls of `way` one after another to open a screen. Taps the `buttons` on this screen until none
+// is left.
 static void Collect(std::initializer_list<const char*> way, std::initializer_list<const char*> buttons) {
     const Ref<Frame> home = Hand::TopScreen();
     if (std::ranges::all_of(way, Hand::TapIfThere)) {
@@ -64,7 +64,7 @@ void Errands::TakeRewards() {
 
 struct ShipPlan {
     Ref<ShipInfor> ship;
-    int level = 0;           // the level at which the ship is as strong as the current one
+    int level = 0;           // the level at which the new ship is as strong as the current ship
     int coins = 0, gems = 0; // the price of the ship and of its levels up to `level`
 };
 
@@ -72,12 +72,11 @@ static bool CanEnhance(const ShipInfor& ship) {
     return !ship.IsMax() && ship.currentLevel + 1 < AccountLevel();
 }
 
-// The best ship that is worth buying now. Making it as strong as the current ship must not cost more than
-// kLevelsWorth levels of the current ship.
+// The best ship that is worth buying now. The new ship and its first upgrades must not cost more than
+// kLevelsWorth upgrades of the current ship.
 static std::optional<ShipPlan> DueShip() {
     constexpr int kLevelsWorth = 5;
-    // A new ship must have 5 % more attack than the current ship to count as equally strong, because the
-    // current ship often has the better passive bonus.
+    // The new ship needs 5 % more attack, because the current ship often has the better passive bonus.
     constexpr float kSpecial = 1.05f;
     const Ref<ShipInfor> flying = ShipData::Instance()->GetCurrentShip();
     std::optional<ShipPlan> due;
@@ -155,8 +154,8 @@ static Ref<GearDetailItemPopup> LookAt(const Gear& gear) {
     return Hand::Open<GearDetailItemPopup>(RowOf(panel->gearContainer, gear)->selectButton);
 }
 
-// A piece of gear that can be fused, or null. Of three equal pieces it is the one that the ship wears,
-// because fusing keeps this piece.
+// A piece of gear that can be fused, or null. Prefers a piece that the ship wears, because fusing keeps this
+// piece.
 static Gear GearToFuse() {
     const GearInventory& gears = *GearInventory::Instance();
     Gear key;
@@ -185,7 +184,7 @@ static void WearBest(const Ref<GearSlotData>& slot) {
     if (best == slot->ItemEquip())
         return;
     Hand::Tap(LookAt(best)->equipButton);
-    if (!best->isEquiped) // it is a drone, and a popup asks on which side it flies
+    if (!best->isEquiped) // a popup asks on which side the new drone flies
         Hand::Tap(slot == gears.droneLSlot ? "Left" : "Right");
 }
 

@@ -1,13 +1,12 @@
 #pragma once
-// What a sensible player does at home between runs. Each errand begins on the campaign's screen, and may end
-// on any screen. It reads the game's records to decide, as a player reads the screen, but changes them only
-// by taps.
+// What a sensible player does in the menus between two runs. Each function starts on the campaign's screen
+// and may end on any screen.
 namespace Errands {
 
-void TakeGifts();   // logins, idle income, daily packs, zone rewards
-void TakeRewards(); // missions, challenges, the season
-void VisitShop();   // takes free packs; opens crates, with gems only if no new ship needs them
+void TakeGifts();   // takes login gifts, idle income, daily packs and zone rewards
+void TakeRewards(); // takes the rewards of missions, challenges and the season
+void VisitShop();   // takes free packs and opens crates, but saves gems for a new ship
 void TidyGear();    // fuses all gear that can be fused, and equips the best pieces
-void SpendCoins();  // buys the next ship when it is due, otherwise the upgrades with the best value
+void SpendCoins();  // buys a new ship if it is worth its price; otherwise buys upgrades
 
 } // namespace Errands

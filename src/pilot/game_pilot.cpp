@@ -17,7 +17,7 @@ static const DeveloperOption fightersCare("care=0.8");
 // Answers the questions of the engine's pilot about this game.
 class GamePilot : public PilotGame {
 public:
-    // A screen isn't at rest while another screen moves, because the other screen could catch the tap.
+    // A screen isn't at rest while another screen moves, because the tap could hit the other screen.
     bool AtRest(const Component& screen) const override {
         const auto* frame = dynamic_cast<const Frame*>(&screen);
         return !frame || (frame->Showed() && Hand::ScreenAtRest());

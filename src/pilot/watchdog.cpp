@@ -79,8 +79,8 @@ static bool Floats(const Object& text) {
            text.GetInParents<TextIngame>() || text.GetInParents<CommonHUD>();
 }
 
-// Whether the letters leave the picture that they stand on, or touch its frame. If the text stands beside a
-// picture, such as a name below its button, the next larger picture counts.
+// Whether the text is too large for the picture behind it. Ignores a picture that isn't behind the text, such
+// as a button above its name.
 static bool LeavesPanel(const Object& text, const Box& letters) {
     for (const Object* above = text.Parent(); above; above = above->Parent()) {
         const Ref<Image> panel = above->Get<Image>();
@@ -131,7 +131,7 @@ static std::string BrokenText() {
             return;
         const Box own = text->Letters();
         const Box all{text->transform.ToWorld(own.min), text->transform.ToWorld(own.max)};
-        // Only the part of the text inside its list's window is visible.
+        // A scrolled list shows only a part of the text.
         const Box letters = Common(all, {element.window.min, element.window.max});
         if (Meet(letters, screen))
             seen.push_back({&text->object, Common(letters, screen),
@@ -154,7 +154,7 @@ static std::string BrokenText() {
     return {};
 }
 
-// Reports only faults that last, because a moving text can lie over another text for a moment.
+// Ignores short faults, because a moving text can lie over another text for a moment.
 std::string Watchdog::TextFault() {
     std::string broken = BrokenText();
     const bool stays = !broken.empty() && broken == brokenText_;
@@ -170,8 +170,8 @@ bool Watchdog::Lasts(bool wrong, double& since, double seconds) {
     return Clock::real - since > seconds;
 }
 
-// Finds runs that are stuck. The random player wouldn't report them, because he can still pause the run and
-// quit.
+// Finds runs that are stuck. The random player can't find them, because he can always pause and quit a stuck
+// run.
 std::string Watchdog::RunFault() {
     const bool playing =
         GameController::Initialized() && GameController::Instance()->State() == GameState::Playing;

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Describes the game's state to the random player, and finds states that must never occur.
+// Finds faults while the pilot plays, for example a run that is stuck.
 class Watchdog {
 public:
     static std::string Situation(); // the scene, the open screens and the state of the run

@@ -17,7 +17,7 @@ template <class T> Ref<T> BringIn(const Ref<T>& one, float multipler) {
     return one;
 }
 
-// These fill the pools behind the loading screen. `ids` are those in EnemyData, from 1.
+// The Preload functions fill the pools behind the loading screen. `ids` are positions in EnemyData, from 1.
 void PreloadEnemies(const std::vector<int>& ids, int copies);
 void PreloadMinibosses(const std::vector<int>& ids, int copies);
 void PreloadBosses(const std::vector<int>& ids, int copies);
@@ -29,7 +29,7 @@ public:
     void Begin(int limit);
     // Call it once a frame: it returns how many enemies to spawn now.
     int FreePlaces();
-    void OnObjectRemove();      // the fewer enemies are left, the sooner the field is refilled
+    void OnObjectRemove();      // call it when an enemy has gone: new enemies come sooner if few are left
     void ChooseEnemyDropChip(); // call it once a frame: each second, one more enemy gets coins
 
 private:
@@ -43,7 +43,7 @@ public:
     bool Due(float elapsed); // call it once a frame: true when the next trap must come
 
 private:
-    // Not sorted: each trap also waits for the traps before it in this list.
+    // Random times. The traps come in the order of this list, so a trap can come later than its time.
     std::vector<float> trapSpawnTimes_;
     size_t numberTrapSpawned_ = 0;
 };

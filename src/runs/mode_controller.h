@@ -27,8 +27,8 @@ public:
     Ref<GameController> gameManager;
 
     virtual GameMode Mode() const = 0;
-    virtual float DifficultMultiple() const = 0;  // scales the stats of what is spawned now
-    virtual int ExpShipNeed(int level) const = 0; // the experience needed to leave `level`
+    virtual float DifficultMultiple() const = 0;  // multiplies the stats of new enemies
+    virtual int ExpShipNeed(int level) const = 0; // the experience from `level` to the next level
 
     virtual void Preload() {}                         // fills the pools, behind the loading screen
     virtual void Initialize() = 0;                    // called when the scene has been loaded
@@ -37,8 +37,9 @@ public:
 
     // Called when an enemy has died or left, and for each enemy on the field when the run ends.
     virtual void OnRemoveEnemy(int score) = 0;
-    virtual void CheckWinWave() = 0;                     // ends the wave if it is over
-    virtual bool CountsDefeats() const { return false; } // whether missions count the enemies that leave now
+    // Checks whether the wave is over, and goes on if it is.
+    virtual void CheckWinWave() = 0;
+    virtual bool CountsDefeats() const { return false; } // whether missions count the enemies of this wave
     virtual void NextWave() = 0;
     virtual bool IsCompleted() const = 0;       // the last wave is over, or its boss has no hit points left
     virtual int CurrentWave() const = 0;        // counted from 1; 0 before the first wave
@@ -65,12 +66,12 @@ public:
 
     int ChipGain() const { return chipGain_; } // the coin bonus that Finish paid
 
-    // Kills give drop points. Every 1000 points drop a piece of gear, but only in the newest zone.
+    // Each dead enemy gives drop points, and 1000 points drop a piece of gear.
     static constexpr int maxDropPoint = 1000;
-    bool dropable = false;
+    bool dropable = false; // whether dead enemies give drop points: only in the newest zone
     void AddDropPoint(Vec2 position, int point);
 
-    bool IsPaused() const; // true also when the run is over; nothing is spawned then
+    bool IsPaused() const; // true in a pause and after the run's end: nothing must be spawned
 
 protected:
     Routine WhilePlaying(); // waits while the ship is dead or the run is paused

@@ -12,7 +12,7 @@ class DailyModeFrame : public FactView {
 public:
     GameMode mode = GameMode::Material;
     Need<Text> remainTurnText;
-    Ref<TextColorSystem> priceText; // a free mode has no price
+    Ref<TextColorSystem> priceText; // null if the mode is free
     Need<ButtonExplorer> playButton;
     FIELDS(FactView, mode, remainTurnText, priceText, playButton)
 

@@ -37,7 +37,7 @@ void TurnModeController::StartWave() {
     phase_ = Enemy;
     turn_ = enemiesDieCounter_ = 0;
     keeper_.Begin(limit_);
-    // The new piece of music also plays while the wave's miniboss and boss are there.
+    // Each wave has its own piece of music, from the first enemy to the boss.
     auto playNext = [] { SoundManager::PlayBackgroundIngame({.fadein = true, .fadeDuration = 0.5f}); };
     SoundManager::StopBackgroundMusic(true, 0.5f, playNext);
     EventDispatcher::Dispatch(EventKey::GameStartWaveParam{currentWaveIndex});
@@ -87,7 +87,7 @@ void TurnModeController::SpawnTraps() {
 
 // ---- the miniboss and the boss ----------------------------------------------------------------------------
 
-// Picks a random id that is not among the last three. If there is none, repeats the oldest of the three.
+// Picks a random id, but none of the last three. If `ids` has no other, picks the oldest of the three.
 static int DrawFresh(const std::vector<int>& ids, std::vector<int>& recent) {
     std::vector<int> fresh;
     std::ranges::copy_if(ids, std::back_inserter(fresh),

@@ -14,9 +14,8 @@ struct TurnWaveData {
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
 
     void Check() const;
-    // Picks how many enemies are on the field at once: a random number from limitRange, but at most
-    // `highest`. If even the smallest number of limitRange is above `high`, picks a number between these two
-    // instead.
+    // Picks how many enemies are on the field at once. For example, DrawLimit(15, 20) picks 5 to 20 if
+    // limitRange is 5 to 30, and 15 to 18 if limitRange is 18 to 30.
     int DrawLimit(int high, int highest) const;
 };
 

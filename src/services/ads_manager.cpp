@@ -59,22 +59,20 @@ void AdsManager::ShowInterstitial(const Action<>& onClosed) {
         AdsTarvo::Instance().ShowInterstitial(EndingTheAd(onClosed));
 }
 
-// A network may report the end of an ad twice. Then the reward must not be paid twice, and no scene loaded
-// twice.
+// Returns an action that runs `callback` only once, because a network may report the end of an ad twice.
 Action<> AdsManager::EndingTheAd(const Action<>& callback) {
     return {Instance().Find(), [callback, called = std::make_shared<bool>()] {
                 if (*called)
                     return;
                 *called = true;
                 Instance()->isAdShowing_ = false;
-                // Otherwise a revived ship would fly on while the player is in another window.
+                // If the player is in another window, the game pauses now.
                 Application::runInBackground = false;
                 callback();
             }};
 }
 
-// The ad of a real network takes the focus. The game must go on without the focus, to notice when the ad
-// ends.
+// Keeps the game running while an ad has the focus. Otherwise the game wouldn't notice the ad's end.
 void AdsManager::OnFocus(bool gained) {
     if (isAdShowing_)
         LogDetail(Format("[Ads] focus={0}, isAdShowing={1}", gained, isAdShowing_));

@@ -1,16 +1,15 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Shows ads: videos that the player watches for a reward, and ads between two runs. The primary network is
-// asked first, then the backup. Each callback runs at most once, in a later frame; when there is no ad, or no
-// manager, `onClosed` runs at once and there is no reward.
+// Shows videos that bring a reward, and ads between two runs. The primary network is asked first, then the
+// backup network. If there is no ad, only `onClosed` runs.
 class AdsManager : public SingletonFreeAlive<AdsManager> {
 public:
     FIELDS(SingletonFreeAlive<AdsManager>)
 
     Event<> onBannerHeightChanged, onRewardVideoAvailable;
 
-    // If no ad is ready, this requests one.
+    // True if a video is ready. Otherwise it requests one.
     static bool HasRewardVideo();
     static bool HasInterstitial();
     static bool HasBanner() { return true; }

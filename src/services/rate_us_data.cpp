@@ -17,7 +17,7 @@ bool RateUsData::CanSpecialTrigger() {
     if (rated_ || !Network::Reachable())
         return false;
     if (trigger1_ == 1) {
-        trigger1_ = 10; // no longer 1, so the prompt isn't shown for the same run again
+        trigger1_ = 10; // with 1, the prompt would be shown again
         return true;
     }
     if (isItemEpic && !isEpicOneShot_) {

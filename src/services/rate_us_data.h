@@ -12,9 +12,10 @@ public:
     bool isItemEpic = false; // the player has got gear of a high rank since the last prompt
 
     void SetTrigger(int zoneIndex, bool isWin); // call it when a run of the campaign has ended
-    // Returns whether to show the prompt now. A reason that counts only once is then used up.
+    // Returns whether to show the prompt now. Call it only if you can show the prompt, because the next call
+    // may return false.
     bool CanSpecialTrigger();
-    static void Ask(); // shows the prompt when it is due and the lessons are over
+    static void Ask(); // shows the prompt if CanSpecialTrigger allows it and the lessons are over
 
     void Rate(bool isTop);
     // Call it with the selected zone when the player has closed the prompt without a rating.

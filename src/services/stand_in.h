@@ -2,8 +2,8 @@
 #include "foundation/excutor.h"
 #include <thread>
 
-// The base of the game's own replacements for the ad and analytics platforms. They need no network, and
-// nothing leaves the machine. Like a real platform, they never answer during the call.
+// The base of the game's own replacements for the ad and analytics platforms. They use no network. Like a
+// real platform, they answer some time after the call.
 struct StandIn {
     float delay = 0.05f;      // real seconds until a start or a load is answered
     bool otherThread = false; // reports come from a worker thread

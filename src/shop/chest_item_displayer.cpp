@@ -36,8 +36,8 @@ void ChestItemDisplayer::ShowButton() {
     const int keys = Inventory::Instance()->GetItem(Model->keyOpen.i).a;
     const bool canWatch = Model->isOpenFreeWithAds && Model->IsGetFreeReady() && Network::Reachable() &&
                           AdsManager::HasRewardVideo();
-    // Until the lessons are over, a key comes before the video, because the lesson on chests points at the
-    // key button.
+    // During the lessons, shows the key button instead of the video button, because the lesson on chests
+    // points at the key button.
     const bool byKey = keys > 0 && (!canWatch || !NewTutorialSytemData::Instance()->finishTutorialEquipment);
     btnKey->object.SetActive(byKey);
     btnAds->object.SetActive(canWatch && !byKey);

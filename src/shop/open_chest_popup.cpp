@@ -92,7 +92,7 @@ Routine OpenChestPopup::Reveal() {
         showGear.Play();
         SoundManager::PlayReward();
         co_await Seconds(0.6f);
-        // There is no "Open again" in the lesson on gear, because the lesson goes on in the gear tab.
+        // Shows no "Open again" during the lesson on gear, because the player must go to the gear tab next.
         if (NewTutorialSytemData::Instance()->finishTutorialEquipment)
             ShowOpenAgain();
     } else {
@@ -113,8 +113,8 @@ Routine OpenChestPopup::Reveal() {
 
 void OpenChestPopup::OnHide() {
     AfterReal(0.3f, [] { EquipmentLesson::StartIfDue(0.5f); });
-    // The rating popup opens a frame later, when the player's tap is over. It then ignores taps for a moment,
-    // because it surprises the player: see Frame::Noticed.
+    // Opens the rating popup one frame after the player's tap. Otherwise the popup would count as opened by
+    // the player: see Frame::Noticed.
     AfterReal(0, &RateUsData::Ask);
 }
 

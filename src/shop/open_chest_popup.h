@@ -23,7 +23,7 @@ public:
     void Show() override;
 
 private:
-    // The piece for which the tile has already flashed. It must not flash again when Show is called again.
+    // The piece for which the tile has already flashed. The tile flashes only once for each piece.
     Gear revealed_;
 };
 class SimpleOpenChestGearCollectionDisplayer : public CollectionDisplayer<SimpleOpenChestGearDisplayer> {

@@ -69,8 +69,8 @@ public:
     void Show() override;
 
 protected:
-    // `pack` is the pack that the row showed when the player tapped it. After a payment or a video, the row
-    // may show another pack.
+    // `pack` is the pack that the player has tapped. The row may show another pack after the purchase or the
+    // video.
     virtual void Buy(Ref<ShopPackItem> pack) = 0;
     virtual void Watch(Ref<ShopPackItem> pack) = 0;
     virtual std::string WaitText(float seconds) const = 0;

@@ -14,7 +14,7 @@ public:
 };
 ASSET(CheckContainKeyCondition);
 
-// The free coin pack causes a badge only until the player has taken it for the first time today.
+// True if the shop has something free. The free coin pack counts only until the player has taken it today.
 CONDITION(CheckFreePackinShopCondition) {
     const ShopData& shop = *ShopData::Instance();
     auto untouched = [](const Ref<ChipPackItem>& pack) {

@@ -43,7 +43,8 @@ class RerollPackItem : public ShopPackItem {
 public:
     FIELDS(ShopPackItem)
 
-    void Claim(int amount, std::string_view position) override; // a free pack gives something only once a day
+    // A free pack gives nothing if the player has taken it today.
+    void Claim(int amount, std::string_view position) override;
     int TurnsLeft() const override { return watched_ ? 0 : 1; }
     float SecondsToFree() const override { return watched_ ? SecondsToMidnight() : 0; }
 

@@ -21,7 +21,7 @@ void FSMStateController::Updating() {
         }
     const FSMState& state = *currentState;
     DoAllAction(state.updateActions);
-    // Checks all transitions, even after one of them has changed the state.
+    // Checks all transitions, also after one of them has changed the state.
     for (const FSMTransition& transition : state.transitions)
         TransitionToState(transition.decision->DecideWitElapssed(*this) ? transition.trueState
                                                                         : transition.falseState,

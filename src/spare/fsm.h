@@ -1,6 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because the game's enemies have a StateGraph, whose tables are in
-// the code. It has a state machine that a designer puts together from data assets.
+// Nothing in the game uses this file yet, because the enemies use a StateGraph. This file has a state machine
+// that designers build from data assets.
 #include "foundation/prelude.h"
 
 class FSMStateController;
@@ -15,7 +15,7 @@ using FSMActions = std::vector<Ref<FSMAction>>;
 
 class FSMDecision : public DataAsset {
 public:
-    // If true, the condition is false until the state has lasted `elapsedTime` seconds.
+    // True: the decision is "no" during the first `elapsedTime` seconds of a state.
     bool useElapsedTime = false;
     float elapsedTime = 0;
     FIELDS(DataAsset, useElapsedTime, elapsedTime)
@@ -26,7 +26,7 @@ public:
 
 struct FSMTransition {
     Ref<FSMDecision> decision;
-    Ref<FSMState> trueState, falseState; // if one isn't set, the state doesn't change
+    Ref<FSMState> trueState, falseState; // null: the state doesn't change
     FSMActions beforeActions, whileActions, afterActions;
     RECORD(decision, trueState, falseState, beforeActions, whileActions, afterActions)
 };
@@ -38,7 +38,7 @@ public:
     FIELDS(DataAsset, startActions, updateActions, endActions, transitions)
 };
 
-// Its owner calls Initialize for each life, and Updating once a frame.
+// Call Initialize when the object is spawned, and Updating in each frame.
 class FSMStateController : public Component {
 public:
     Ref<FSMState> startState, remainState; // a transition to `remainState` changes nothing

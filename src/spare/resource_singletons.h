@@ -1,7 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because managers are objects of a scene with a SingletonBind, and
-// tables are data assets. It has singletons that are made at their first use: copies of a template or data
-// asset, or empty data.
+// Nothing in the game uses this file yet, because the game's managers are objects in the scenes, and its
+// tables are data assets. This file has singletons that are made at their first use.
 #include "foundation/singleton.h"
 
 // "Prefabs/Curtain/Curtain" for the class Curtain, whatever its namespace.
@@ -37,7 +36,7 @@ public:
     bool KeepAlive() const final { return true; }
 };
 
-// Data that lives from its first use until Dispose; the next use starts afresh.
+// Data that is made at its first use. Dispose deletes it, and the next use makes new data.
 template <class T, bool kPackaged> class SingletonData : public DataAsset {
 public:
     FIELDS(DataAsset)

@@ -2,8 +2,7 @@
 // Nothing in the game uses this file yet, because SceneLoader fades from one scene to the next.
 #include "foundation/singleton.h"
 
-// Covers the whole screen with a colour and uncovers it again. It outlives scenes, so a scene can change
-// beneath it.
+// Covers the whole screen with a colour, for example to change the scene, and uncovers it again.
 class Transition : public SingletonBindAlive<Transition> {
 public:
     Color maskColor{0, 0, 0, 1};
@@ -13,8 +12,8 @@ public:
 
     static Ref<Transition> Instance(); // made from the template ui/transition at its first use
 
-    // `onEntered` runs while the screen is covered, `onExited` when it is visible again. Each half first
-    // waits for its delay. A call during a transition does nothing, and its callbacks never run.
+    // `onEntered` runs when the screen is covered, `onExited` when it is visible again. Does nothing during
+    // another transition.
     void StartTransition(Action<> onEntered, Action<> onExited = {}, float enterDelayTime = 0,
                          float exitDelayTime = 0);
 

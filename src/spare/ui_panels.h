@@ -1,6 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because the game's screens are frames on a HUD. It has a plain
-// stack of panels without animations, in which one panel can be open several times.
+// Nothing in the game uses this file yet, because the game's screens are frames on a HUD. This file has a
+// stack of panels without animations. It can contain several copies of a panel.
 #include "foundation/prelude.h"
 
 class Panel : public Component {

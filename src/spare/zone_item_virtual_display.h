@@ -2,8 +2,8 @@
 // Nothing in the game uses this file yet, because ConquerorPanel itself changes from one zone to the next.
 #include "foundation/prelude.h"
 
-// An animation from one zone to the next, with two pictures: the middle one leaves to the left, and the right
-// one takes its place.
+// An animation from one zone to the next, with two pictures: the middle picture moves out to the left, and
+// the right picture takes its place.
 class ZoneItemVirtualDisplay : public Component {
 public:
     Ref<CanvasGroup> backgroundCenter, backgroundRight; // each has its texts as children

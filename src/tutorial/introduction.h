@@ -54,9 +54,9 @@ public:
     Need<CanvasGroup> descriptionText;
     Need<Object> iconKey, tabToHideText;
     Ref<Particles> effect; // optional; plays when the key appears
-    // The words grow for this many seconds, and then the key for just as long.
+    // Seconds that each part needs to grow: first the text, then the key.
     float timeScale = 1;
-    float timeShowTabToHide = 1.5f; // when the key has grown, taps are ignored for this many more seconds
+    float timeShowTabToHide = 1.5f; // seconds until a tap works, after the key has grown
     FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, effect, timeScale,
            timeShowTabToHide)
 

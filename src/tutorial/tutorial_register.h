@@ -15,7 +15,7 @@ struct TutorialDescriptInfor {
     std::string Description = "New description"; // empty: the dialog keeps the text of the previous step
     Ref<Object> Target{};
     TutorialTargetType TargetType = TutorialTargetType::None;
-    bool IsPause = false; // the game stands still during the whole lesson; only the first step can set this
+    bool IsPause = false; // pauses the game during the whole lesson; only the first step can set this
     ::DescriptType DescriptType = ::DescriptType::TapToNext;
     ::PointerPos PointerPos = ::PointerPos::None;
     CharacterTutorial MainCharacter = CharacterTutorial::None; // the character that speaks

@@ -117,7 +117,8 @@ void TutorialUI::Speak() {
     PlaceDialog();
 }
 
-// Puts the dialog below the target if there is room, otherwise above it. The dialog never covers the hand.
+// Puts the dialog under the target if there is room, otherwise above the target. The dialog never covers the
+// hand.
 void TutorialUI::PlaceDialog() {
     constexpr float kHand = 250, kMargin = 40;
     const float room = (Get<Rect>()->Height() - dialog->Height()) / 2 - kMargin;
@@ -155,8 +156,8 @@ Routine TutorialUI::PointAtTarget() {
     }
 }
 
-// Watches the target until the step gets another target or a popup covers the target. If the player can't
-// reach the target for a while, the lesson ends with an error.
+// Ends the lesson with an error if the player can't reach the target for `kPatience` seconds. Returns when
+// the step gets another target, or when a popup covers the target.
 Routine TutorialUI::WatchTarget() {
     constexpr double kPatience = 2; // in seconds; longer than any screen's opening animation
     const bool isOwn = Step().TargetType == TutorialTargetType::NeedTarget;

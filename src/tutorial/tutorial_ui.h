@@ -1,12 +1,9 @@
 #pragma once
-// Plays a lesson step by step, on real time. A step types its text into the dialog. After a moment,
-// everything except the step's target goes dark, and a hand points at the target. A click on the target, or a
-// tap anywhere, brings the next step.
+// Plays a lesson step by step. Each step shows a text, and can point at a target with a hand. A click on the
+// target, or a tap anywhere, brings the next step.
 //
-// The overlay blocks touches only while the player can do what the step asks. Until a screen has assigned the
-// step's target, and while another popup is open, the overlay is hidden and the game works as usual: the
-// player can open a chest or fight a wave. If the target is there but can't be pressed, the lesson ends with
-// an error in the log.
+// A step waits until a screen has assigned its target and no other popup is open. The player can use the game
+// as usual in the meantime. If he can't press the target, the lesson ends with an error in the log.
 #include "tutorial/lifted_target.h"
 #include "tutorial/tutorial_pointer.h"
 #include "tutorial/typewriter.h"

@@ -42,14 +42,14 @@ class TutorialSystem {
 public:
     static TutorialSystem& Instance();
 
-    // These two settings stay until they are changed. `seconds` is how long the player sees a step's screen
-    // before it is dimmed.
+    // These two settings also apply to later lessons. A step dims the screen after `seconds`.
     TutorialSystem& SetTimeActiveCanvas(float seconds);
     TutorialSystem& InitPointer(const PointerLook& look);
 
     TutorialSystem& GetData(TutorialKey key); // chooses the lesson that ShowTutorial starts
     TutorialSystem& AssignTarget(TutorialKey key, int step, const Ref<Object>& target);
-    // `onComplete` may run more than once: after the lesson's step SaveAtStep, and at the lesson's end.
+    // `onComplete` runs at the end of the lesson. If the lesson has a SaveAtStep, `onComplete` also runs
+    // after that step.
     TutorialSystem& ShowTutorial(Action<> onComplete);
 
     static bool IsRunning(TutorialKey key) { return TutorialOverlay::Current().Running() == key; }

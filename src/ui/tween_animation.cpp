@@ -40,7 +40,7 @@ static Tween Switch(Ref<Object> target, float on, float seconds) {
     });
 }
 
-// Keeps the first `written` characters of a UTF-8 text, and replaces the others.
+// Keeps the first `written` characters of a UTF-8 text, and replaces the others with random `standIns`.
 static std::string Scrambled(const std::string& text, int written, const std::string& standIns) {
     std::string shown;
     for (char byte : text) {

@@ -49,7 +49,7 @@ struct TweenTransition {
     bool ignoreTimeScale = false;
     int loops = 1; // -1: for ever
     Tween::LoopKind loopType = Tween::Restart;
-    int vibrato = 10; // swings a second
+    int vibrato = 10; // how many swings in a second
     float elasticity = 1, randomness = 90;
     bool fadeOut = false;
     bool snapping = false; // the values in between are whole numbers
@@ -75,10 +75,10 @@ public:
     std::vector<TweenTransition> transitions;
     RECORD(transitions)
 
-    // `onCompleted` runs once, when the longest transition has ended, or at once if there are none. Playing
-    // it again starts from the beginning, and the `onCompleted` of the first call never runs.
+    // `onCompleted` runs when the longest transition has ended, or at once if there are no transitions. If
+    // Play is called again before the end, the `onCompleted` of the first call never runs.
     void Play(Action<> onCompleted = {}, bool restart = true);
-    // With `onComplete`, all transitions jump to their ends, and the `onCompleted` of Play runs now.
+    // With `onComplete`, all transitions jump to their ends, and the `onCompleted` of Play runs at once.
     void Stop(bool onComplete = false);
     void Finish();     // jumps to its end without `onCompleted`
     void ResetState(); // stops, and goes back to the start values

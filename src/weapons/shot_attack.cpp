@@ -19,8 +19,7 @@ void ShotShipAttackComponent::Initialize() {
     ChangeToPattern(basicPattern);
 }
 
-// Copies `pattern` before it destroys the old pattern, because both can be the same object. The first volley
-// comes after a full cooldown.
+// Copies `pattern` before it destroys the old pattern, because both can be the same object.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
     Ref<ShipPattern> old = std::exchange(currentPattern, Copy<ShipPattern>(pattern, &object));
     if (old)
@@ -38,7 +37,7 @@ const ShipPatternInfo& ShotShipAttackComponent::Info() const {
     return currentPattern->patternData->Info(shipAttack->currentLevelBulletUp, isFocusing_);
 }
 
-// Takes the base values of two stats from the pattern's table. The cards' modifiers on these stats stay.
+// Sets the base values of the ship's fire rate and bullet damage. Keeps the cards' bonuses.
 void ShotShipAttackComponent::ReadInfo() {
     ShipStat& stat = *shipAttack->Owner<ShipBase>().shipStat;
     stat.atkSpeed.SetBaseValue(Info().attackSpeed);

@@ -1,6 +1,6 @@
 #pragma once
-// The ship's guns. The gun sets the kind of bullet. Its pattern sets how many bullets it fires at once, in
-// which directions and how often. Cards can change the pattern without changing the kind of bullet.
+// The ship's guns. The gun sets the kind of bullet. Its pattern sets how many bullets it fires, in which
+// directions and how often. Cards can change the pattern.
 #include "combat/ship/ship_attack.h"
 #include "foundation/countdowner.h"
 #include "weapons/patterns/ship_pattern.h"
@@ -28,7 +28,8 @@ protected:
     virtual void Fire(const Shot& shot, Vec2 from) = 0;
     virtual bool Homing() const { return false; }
     void Preload(const Ref<BulletBase>& bullet) const;
-    // Spawns a bullet and applies the ship's stats and cards to it. Returns none after the end of the run.
+    // Spawns a bullet and applies the ship's stats and cards to it. Returns an empty reference after the end
+    // of the run.
     template <class T> Ref<T> SpawnBullet(const Template<T>& bullet, Vec2 from) const;
 
 private:
@@ -63,8 +64,7 @@ protected:
     void Fire(const Shot& shot, Vec2 from) override;
 
 private:
-    // True if the wave of the last bullet began to the left. Bullets without a `side` begin left and right in
-    // turn.
+    // True if the last bullet swung left first. Bullets without a `side` alternate: left first, right first.
     bool r2l_ = false;
 };
 
@@ -73,7 +73,7 @@ class ShotHomingAttackComponent : public ShotShipAttackComponent {
 public:
     Need<HomingBullet> bullet;
     LayerMask maskCheck;
-    // If the shot's `side` isn't 0, the search for an enemy starts this far to the left or right.
+    // How far to the left or right the search for an enemy starts, if the shot has a `side`.
     float findTargetOffset = 2;
     float findTargetRadius = 7.2f, findTagetDistance = 12.8f;
     FIELDS(ShotShipAttackComponent, bullet, maskCheck, findTargetOffset, findTargetRadius, findTagetDistance)

@@ -125,7 +125,7 @@ TEST_F(GameDataTest, ReadsThePreviousFileAndKeepsTheDamagedOne) {
         EXPECT_EQ(Kept("unreadable"), std::vector{broken});
         std::filesystem::remove_all(folder);
     }
-    // The program was killed before it could rename this file.
+    // The newest save: complete, but not yet renamed when the program was killed.
     Files::Write(player + ".next", R"({"ship":{"csp":6}})");
     Start(R"({"ship":{"csp":5}})");
     EXPECT_EQ(The<Hangar>().ship, 6);
@@ -146,7 +146,7 @@ TEST_F(GameDataTest, LosesNoMoreThanOneDamagedSection) {
 
 TEST_F(GameDataTest, DoesntReplaceAFileThatItCantRead) {
     ExpectErrors(1);
-    std::filesystem::create_directories(player); // a folder in place of the save, which can't be read
+    std::filesystem::create_directories(player); // a folder in place of the save file can't be read
     EXPECT_FALSE(GameData::Load());
     EXPECT_TRUE(GameData::Save());
     EXPECT_TRUE(std::filesystem::is_directory(player));

@@ -29,8 +29,7 @@ static void Load(IJSONData& data, const Tree& tree) {
     data.FromJSON(*JSONNode::Parse(tree.dump()));
 }
 
-// Each value of a player's save is kept. Then each in turn is replaced by a wrong one, and the record must
-// still load.
+// Each record must keep all values of a player's save. It must also load if any one of these values is wrong.
 TEST(SavedRecords, KeepEveryValueAndLoadWithAnyWrongOne) {
     Calendar::StartAt(1'768'739'505); // the evening on which this save was made
     const Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));

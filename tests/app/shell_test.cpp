@@ -54,7 +54,7 @@ TEST_F(Shell, SavesAtHomeAndWhenTheFocusIsLostAndRestoresABackup) {
     EXPECT_EQ(Inventory::Instance()->Owned(1), coins);
 }
 
-// The program ends without saving, as in a crash. The save must have the changes already.
+// A crash doesn't save. All changes at home must therefore be in the save soon after they are made.
 TEST_F(Shell, ACrashUndoesNothingThatWasDoneAtHome) {
     AdvanceSeconds(2);
     Inventory::Instance()->Add(1, 87654, "test");
@@ -90,8 +90,7 @@ TEST_F(Shell, APlayerIsToldOfAFailedSaveAndCanTryAgain) {
         std::filesystem::remove_all(folder);
         Files::Write(folder, "a file where the folder belongs");
     };
-    // Three saves fail, and each logs an error for both of its files: the save in the background, the
-    // player's first try, and the save at the end.
+    // Three saves fail, with two files each: in the background, at the player's first try, and at the end.
     ExpectErrors(6);
     SpecialTriggerSystem::quiet = true; // otherwise the day's gifts would open first
     loader->LoadHomeScene();
@@ -206,7 +205,7 @@ TEST_F(Shell, AButtonCanHaveASoundOfItsOwn) {
     Ref<Object> object = Object::New("button");
     object->Add<Rect>();
     Ref<ButtonExplorer> button = object->Add<ButtonExplorer>();
-    for (Clip own : {Clip(), sound->bossDestroy}) { // the usual click, then a sound that lasts longer
+    for (Clip own : {Clip(), sound->bossDestroy}) { // a button without its own sound plays the usual click
         button->clickSoundEffect = own;
         button->OnPointerClick();
         EXPECT_TRUE(sound->soundEffect->Playing());

@@ -18,8 +18,8 @@ int Pulses(float seconds, float deltaShot) { return int(seconds / InFrames(delta
 int Rained(const auto& row) { return Pulses(row.totalTimeAttack, row.timePerShot + 1 / 60.0f); }
 void WithoutMoons(EnemyBase& boss) { boss.Get<B12Swarm>()->limitRange = {0, 0}; }
 
-// Sets both damage factors to 1.5. With the boss's attack of 103, a touch deals 103, because its factor is
-// rounded down to 1, and an explosion deals 154.
+// Sets both damage factors to 1.5. The boss's attack is 103. A touch deals 103, because its factor is rounded
+// down to 1. An explosion deals 154.
 AttackRow Mines(const char* boss, int kinds) {
     auto expected = [kinds](const Skill& any, size_t phase) {
         const auto& skill = dynamic_cast<const BossMineSkill&>(any);
@@ -39,8 +39,7 @@ AttackRow Mines(const char* boss, int kinds) {
 int WaysOf(const B14PatternSkill& skill) {
     return skill.b14ShotController->m_shotList.front().m_shotObj->Get<ZarnFanShot>()->m_wayNum;
 }
-// Lets the boss's body hit only once. Its contact damage stays on, because the damage of the sound waves is
-// multiplied by it.
+// Lets the boss's body hit only once. Its contact damage can't be 0, because the sound waves use it too.
 void TouchesOnce(EnemyBase& boss) { boss.Get<BossHitbox>()->hitDamageCountdown = 1000; }
 int Roars(const B15Roar& row) { return std::max(int(row.durantion / row.deltaShot), 1); }
 

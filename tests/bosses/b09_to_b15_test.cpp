@@ -20,7 +20,7 @@
 class LastBosses : public Arena {
 protected:
     // Spawns a boss and waits until it has flown in. Then the boss stays idle, so only the test starts its
-    // attacks. The boss aims at the ship, but nothing hits it, because its colliders are off.
+    // attacks. The boss aims at the ship, but can't hit it, because the ship's colliders are off.
     void Meet(const std::string& name) {
         for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
             collider->SetEnabled(false);
@@ -54,7 +54,7 @@ protected:
 TEST_F(LastBosses, TheBullMarksWhereItWillRamAndStaysInView) {
     Meet("b09");
     boss->transform.SetPosition({0, -15});
-    const Vec2 place{1, -6}; // above the bull, so the bull backs away toward the lower edge
+    const Vec2 place{1, -6}; // the ship is above the bull, so the bull moves back toward the lower edge
     ship->transform.SetPosition(place);
     Object& mark = *Start<B09Skill3AttackComponent>("ram").reach;
     int marked = 0;
@@ -125,7 +125,7 @@ TEST_F(LastBosses, TheQueensPairsStayAfterHerDeathAndDieTogether) {
     Start("pairs");
     UntilItEnds();
     Kill(*boss);
-    // Uses Until(), because it keeps the ship from firing: otherwise the ship would shoot the pair.
+    // Until() keeps the ship from firing at the pair.
     Until([&] { return loader->EnemyCount() == 2; });
     AdvanceSeconds(2);
     ASSERT_EQ(loader->EnemyCount(), 2);

@@ -56,7 +56,7 @@ TEST_P(BossLooks, ArePhotographed) {
     auto original = LoadTemplate<BossBase>("bosses/" + GetParam());
     original->PreloadIngame();
     Ref<BossBase> boss = loader->SpawnEnemy<BossBase>(original, {});
-    boss->enemyStat->maxHP.SetBaseValue(1000000); // so many that no shot of the ship starts a rage
+    boss->enemyStat->maxHP.SetBaseValue(1000000); // so many hit points that the ship's shots start no rage
     boss->Initialize();
 
     const BossAttack& attack = *boss->bossAttack;

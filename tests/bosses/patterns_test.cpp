@@ -39,7 +39,7 @@ TEST_F(BulletPatterns, ShotsFireSpiralsFansAndSwingingFans) {
     EXPECT_EQ(Angles("fan"), std::vector({160, 170, 180, 180, 190, 190, 200}));
     Shot("fan")->Get<ZarnNwayShot>()->m_wayNum = Shot("fan")->flight.numberBullet = 4;
     EXPECT_EQ(Angles("fan"), std::vector({165, 175, 185, 195}));
-    for (int pass = 0; pass < 3; ++pass) { // the fans keep swinging, so each pass fires at another angle
+    for (int pass = 0; pass < 3; ++pass) { // the fans swing, so each shot has another angle
         float frame = ZarnTimer::instance().totalFrameCount();
         EXPECT_NEAR(Angles("waving").at(0), 180 + 20 * std::sin(frame * 5 / 100), 1.6);
     }
@@ -106,7 +106,7 @@ TEST_F(BulletPatterns, ABulletSteersItselfAndPausesWithTheTimer) {
         const char* what;
         ZarnFlight flight;
         ZarnSteering steering;
-        Vec2 after; // the place after two seconds of flight, which begins upward
+        Vec2 after; // the bullet's place after two seconds; it starts upward
         ZarnUtil::AXIS axis = ZarnUtil::AXIS::X_AND_Y;
     };
     // The radius of the circle that a bullet flies when it turns 90 degrees a second.
@@ -121,8 +121,7 @@ TEST_F(BulletPatterns, ABulletSteersItselfAndPausesWithTheTimer) {
          {.homing = true, .homingTarget = target, .homingAngleSpeed = 90},
          {-radius - 2, radius}},
         {"homes on nothing", {.accelerationTurn = 90}, {.homing = true}, {0, 4}},
-        // The bullet swings 30 degrees to each side. Its place after half a wave is calculated by
-        // integration.
+        // The bullet swings 30 degrees to each side. The expected place is calculated by integration.
         {"waves", {}, {.sinWave = true, .sinWaveSpeed = kPi / 1.2f, .sinWaveRangeSize = 60}, {-1.29f, 3.73f}},
     };
     auto original = LoadTemplate<ZarnBullet>("bosses/b14-bead");

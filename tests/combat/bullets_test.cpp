@@ -148,7 +148,7 @@ TEST_F(Bullets, BladesStrikeAgainAndAgain) {
         EXPECT_EQ(victim->taken.size(), 1u);
         AdvanceSeconds(2);
         EXPECT_EQ(victim->taken.size(), 5u);
-        blade->Destroy(); // if its collider is off now, the next blade from the pool must switch it on
+        blade->Destroy(); // the next round reuses this blade, whose collider may be disabled now
         victim->taken.clear();
     }
 }
@@ -166,7 +166,8 @@ TEST_F(Bullets, BombsBlowUpOnceWhereTheyWereSent) {
     EXPECT_EQ(inside->taken, Damages{100});
     EXPECT_EQ(outside->taken, Damages());
 
-    // A bomb that explodes early, at a touch, must not explode again when the pool has reused it.
+    // A bomb explodes early when something touches it. The pool reuses the bomb, which must not explode a
+    // second time.
     bomb = Spawn<BoomFrontBullet>("bullets/mine");
     bomb->SetTarget({0, 0}).SetMoveComplete({}, 0.5f);
     AdvanceFrames(2);

@@ -67,7 +67,7 @@ TEST_F(Fire, DoesNotHurtTheInvulnerableAndEndsWithItsVictim) {
     Burn(0.5f);
     EXPECT_EQ(ticks, (std::vector<Tick>{{60, 10}}));
     victim->Destroy();
-    victim->Initialize(); // as if the pool had reused it
+    victim->Initialize(); // as if the pool had reused the victim
     EXPECT_EQ(victim->characterSkill->BurnStack(), 0);
 }
 

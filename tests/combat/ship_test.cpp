@@ -49,7 +49,7 @@ TEST_F(Ship, LosesLessWithDamageReductionAndBlocking) {
         int damage;
         float reduce;
         int critChance;
-        float block; // hits below this share of all hit points are always blocked
+        float block; // blocks hits that take less than this share of the hit points
         int lost;
     } hits[] = {
         {40, 0.25f, 0, 0, 30},   {7, 0.5f, 0, 0, 4},       // the damage of 3.5 is rounded up
@@ -222,7 +222,8 @@ TEST_F(Ship, IgnoresTouchesForOffersAndButtonsAndDuringAPause) {
     EXPECT_EQ(Place(), start) << "another finger touches the button";
 }
 
-// During an offer, the finger can't move the ship. Afterwards the same finger steers the ship again.
+// During a visitor's offer, the finger can't move the ship. After the offer, the same finger can steer the
+// ship.
 TEST_F(Ship, StaysWhereAnOfferHoldsIt) {
     Press({0, 0});
     auto drag = [&](int frames) {

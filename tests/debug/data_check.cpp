@@ -78,7 +78,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
     }
 }
 
-// The wave ends with its last enemy, so at least one enemy must come.
+// Checks a wave of enemies. A wave without enemies would never end.
 void DataCheck::Fight(const BasicConquerorWaveData& wave) {
     Demand(!wave.enemyIds.empty() || zone_ == &ConquerorData::Instance()->tutorialZone, "nobody comes");
     Demand(wave.configModeWaves.limitRange, 1, "limitRange");
@@ -112,8 +112,7 @@ void DataCheck::Chests(const BonusWaveData& wave) {
     Demand(wave.chestTypeRate.size() <= EnemyData::Instance()->chests.size(), "there are too few chests");
 }
 
-// Checks that each collider on the enemies' layer can be hit, because beams stop there and homing shots fly
-// to it.
+// Checks that shots can hit each collider on the layer "Enemy", because homing shots fly to these colliders.
 void DataCheck::Targets() {
     for (const std::string& path : WholeTemplates()) {
         place_ = path + ": ";

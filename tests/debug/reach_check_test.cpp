@@ -171,8 +171,8 @@ void Reach::TestScene() {
         Meet(pattern.mod);
 }
 
-// Marks all cards that the player can be offered. A card is offered only after the cards that it requires, so
-// this goes through the list again and again, until it finds no new card.
+// Marks all cards that the player can be offered. A card can require other cards, so the function repeats its
+// search until it finds no new card.
 void Reach::DrawnCards() {
     auto generator = ModGenerator::Instance();
     const int topLevel = int(LevelProgressData::Instance()->expProgress.size()) - 1;

@@ -20,7 +20,7 @@ template <class T> std::vector<Ref<T>> AllLive() {
     return all;
 }
 
-// Take returns the pooled objects of a class that have appeared since the last call. Their parts don't count.
+// Take returns the pooled objects of class T that have appeared since the last call.
 template <class T> class Newcomers {
 public:
     Newcomers() { Take(); }
@@ -67,7 +67,7 @@ std::vector<size_t> AttackTable::Phases() const {
     return phases;
 }
 
-// Lets the creature come to the attack through its own states, as in a run.
+// Spawns the creature, lets it fly in, and prepares its attack.
 void AttackTable::Begin(size_t phase) {
     const AttackRow& row = GetParam();
     auto original = LoadTemplate<EnemyBase>(row.creature);
@@ -100,7 +100,7 @@ void AttackTable::Begin(size_t phase) {
     frames_ = 0;
 }
 
-// The ship is only a target to aim at: it doesn't shoot, and nothing touches it.
+// Advances one frame. The ship doesn't shoot, and nothing can touch it.
 void AttackTable::Step() {
     ship->Get<ShipAttack>()->ChangeStateShot(false);
     for (const Ref<Collider>& collider : ship->object.AllInChildren<Collider>())
@@ -168,7 +168,7 @@ void AttackTable::CountWhatItSends(size_t phase) {
     if (expected_.traps != Expected::kAny) {
         EXPECT_EQ(seen.traps, expected_.traps);
     }
-    // Allows a longer attack, because every wait is rounded up to whole frames.
+    // An attack may last a little longer, because every wait is rounded up to whole frames.
     if (expected_.seconds != Expected::kAny) {
         EXPECT_NEAR(float(frames_) / 60, expected_.seconds * 1.03f, 0.05f + 0.04f * expected_.seconds);
     }

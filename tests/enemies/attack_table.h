@@ -7,26 +7,23 @@
 //     };
 //     ATTACK_TABLE(FirstBosses, kFirstBosses);
 //
-// A row names a creature, the object that holds the skill, and the skill's class. Then follow the fields of
-// Expected. They are computed from the skill's own data, so that a new number in the data breaks no test.
-// `skill` is the skill, `row` is its data for the phase (or the skill itself, if its data is the same in all
-// phases), and `index` is the number of that row.
+// A row names a creature, the skill's object and the skill's class. After them come the expected results,
+// computed from the skill's data: `skill` is the skill, `row` is its data for the current phase, and `index`
+// is the number of that phase's row.
 //
-// The test runs the attack five times in each phase: once on an empty field, to count what it spawns; once
-// with a target as large as the field, to count its hits; and three times with an end of the run in
-// mid-attack, after which all pooled copies must be back in their pools. SHOTS=1 photographs the last phase:
+// The test counts what the attack spawns, and its hits on a target as large as the field. It also ends the
+// run during the attack: all objects must return to their pools. SHOTS=1 photographs the last phase:
 // build/shots/<boss>-<attack>-N.png.
 #include "enemies/arena.h"
 #include "enemies/guardians/skill_attack.h"
 #include <set>
 
-// The attack stat of every creature in the table. With this value, each way of rounding gives a different
-// damage.
+// The attack stat of all creatures in the table. With 103, the test notices a wrong rounding.
 inline constexpr int kTableAttack = 103;
 inline int Up(float percent) { return int(std::ceil(kTableAttack * percent)); }
 inline int Down(float percent) { return int(kTableAttack * percent); }
 inline int Whole(float percent) { return kTableAttack * int(percent); }
-// The real length of a wait: it is rounded up to whole frames.
+// The length of a wait, rounded up to whole frames.
 inline float InFrames(float seconds) { return std::ceil(seconds * 60 - 0.01f) / 60; }
 
 struct Expected {
@@ -36,12 +33,12 @@ struct Expected {
     int beams = 0;          // the most beams that burn at once
     int minions = 0;        // the most minions of this attack that are alive at once
     int traps = kAny;       // traps spawned in the whole attack
-    std::set<int> damage{}; // every amount of damage that its hits deal
+    std::set<int> damage{}; // all different amounts of damage
     int hits = kAny;        // hits on a target as large as the field
     float seconds = kAny;   // the length of the attack
-    float lingers = 0;      // seconds after the attack in which hits still count, because traps act late
-    bool touches = false;   // contact damage counts, too; otherwise it is switched off
-    bool wears = false;     // asteroids deal less with each hit, so only the largest amount is compared
+    float lingers = 0;      // the test counts hits until this many seconds after the attack
+    bool touches = false;   // true: the test also counts contact damage
+    bool wears = false;     // true: the damage falls with each hit, and `damage` has only the largest value
     bool endless = false;   // the attack never ends by itself, so the test watches it for 8 seconds
 };
 
@@ -50,10 +47,9 @@ struct AttackRow {
     std::function<Expected(const Skill&, size_t row)> expected;
     std::function<void(EnemyBase&)> before{}, start{};
 
-    // Changes the creature before Initialize, for example to remove an escort that would be counted.
+    // `change` changes the creature before the test, for example removes its escort.
     AttackRow Before(std::function<void(EnemyBase&)> change) && { return before = change, *this; }
-    // For an attack that only starts after an event, such as lost hit points. The test calls `cause` when the
-    // creature rests.
+    // `cause` starts an attack that doesn't start by itself, for example with a loss of hit points.
     AttackRow Start(std::function<void(EnemyBase&)> cause) && { return start = cause, *this; }
     friend void PrintTo(const AttackRow& row, std::ostream* out) { *out << row.attack; }
 };

@@ -1,5 +1,4 @@
-// Measures one attack of each regular enemy. Each row sets its enemy's numbers itself, so that changes to the
-// templates don't change the expected results.
+// Measures one attack of each regular enemy. Each row sets its enemy's numbers, so the templates can change.
 #include "combat/dummy.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_effect.h"
@@ -20,8 +19,8 @@
 #include <map>
 #include <set>
 
-// The enemies aim at the ship. A dummy in its place takes the hits, because the ship is invulnerable for a
-// moment after each hit.
+// The enemies aim at the ship. A dummy at the same place counts the hits, because the ship is invulnerable
+// after each hit.
 class Attacks : public Arena {
 protected:
     static constexpr int kAttack = 101;
@@ -61,7 +60,7 @@ struct Shooter {
     std::vector<float> volleys; // when they are fired, in seconds after the enemy's arrival
     std::vector<float> angles;  // degrees between each bullet of a volley and the line to the ship
     int damage;
-    float flightOn; // seconds until the enemy flies to another place; 0: it stays
+    float flightOn; // seconds until the enemy flies to another place; 0: never
     friend void PrintTo(const Shooter& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -93,7 +92,7 @@ static const Shooter kShooters[] = {
      {0},
      101,
      0},
-    {"e11", // its first bullet flies straight up, 135 degrees from the line to the ship
+    {"e11", // the first bullet flies straight up: 135 degrees from the line to the ship
      [](EnemyBase& e) {
          auto& attack = Volleys<E11Attack>(e);
          attack.numberBullet = 4, attack.randomAngle = {0, 0};
@@ -103,7 +102,7 @@ static const Shooter kShooters[] = {
      {-135, -45, 45, 135},
      101,
      1.5f},
-    {"e16", // its bullets fly 6 units a second ahead and 2 pi / 6 to the side: that is 9.9 degrees
+    {"e16", // the bullets start at 9.9 degrees: atan((2 pi / 6) / 6)
      [](EnemyBase& e) {
          auto& attack = Volleys<E16Attack>(e);
          attack.damagePercent = 0.5f, attack.amplitudeRange = 1, attack.cycleRange = 1 / 6.0f;
@@ -121,7 +120,7 @@ TEST_P(ShooterAttack, FiresItsVolleysOnTime) {
     const Vec2 shipPlace{9, -9};
     Arrive(row.family, shipPlace, row.tune);
     std::vector<std::pair<float, std::vector<float>>> volleys;
-    std::map<Object*, Vec2> starts; // where each bullet that was fired in the last frame started
+    std::map<Object*, Vec2> starts; // start places of the bullets that were fired in the last frame
     std::set<Object*> seen;
     float flightOn = 0;
     while (Now() < row.volleys.back() + 1.4f && !flightOn) {
@@ -163,7 +162,7 @@ struct Striker {
     void (*tune)(EnemyBase&);
     std::vector<float> hits; // when its attack hits, in seconds after the enemy's arrival
     int damage;
-    float watch; // the test ends after this many seconds, before the next attack can hurt
+    float watch; // the test ends after this many seconds, before the enemy's next attack
     friend void PrintTo(const Striker& row, std::ostream* out) { *out << row.family; }
 };
 
@@ -178,7 +177,7 @@ static void TwoBeams(EnemyBase& enemy) {
     attack.lasers.push_back(Copy(attack.lasers[0], &enemy.object));
 }
 
-// The expected times assume that a body hits the dummy when their centres are about 1 world unit apart.
+// The times are for a hit at a distance of about 1 world unit between the centres of the enemy and the dummy.
 static const Striker kStrikers[] = {
     {"e02",
      {0, -11},
@@ -197,7 +196,7 @@ static const Striker kStrikers[] = {
      {2},
      101,
      2.5f},
-    {"e07", // its collider is off, so that only the blast hits; the factor 2.5 is rounded down to 2
+    {"e07", // only the explosion hits, with twice the attack: 2.5 counts as 2
      {0, -11},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E07Attack>();

@@ -39,20 +39,22 @@ protected:
             if (LoadTemplate(file)->Get<EnemyBase>()) // the other files are parts of an enemy
                 ranks.push_back(file);
         ship->Get<ShipHitbox>()->invulnerableCheat = true;
-        // Stops the sky's decorations. They also use random numbers, which would change what the enemies do.
+        // Stops the sky's decorations, because they use random numbers: these would change what the enemies
+        // do.
         FindLive<MoveBGController>()->object.SetActive(false);
     }
 
     std::vector<std::string> ranks;
 
     void Step() {
-        ship->Get<ShipAttack>()->ChangeStateShot(false); // bosses let the ship fire, so this stops it again
+        // Stops the ship's fire, which a boss may have switched on.
+        ship->Get<ShipAttack>()->ChangeStateShot(false);
         AdvanceFrame();
     }
 
-    // Leaves all enemies alone for `peace` seconds, then hits each enemy three times a second. An enemy dies
-    // after `hits` hits. Stops when all enemies are dead, or when `creature` is in the state `until`. Returns
-    // the states that `creature` was in.
+    // Waits for `peace` seconds, and then hits each enemy three times a second. An enemy dies after `hits`
+    // hits. Ends when all enemies are dead, or when `creature` is in the state `until`. Returns all states
+    // that `creature` was in.
     std::set<std::string_view> Live(int peace, int hits, std::string_view until = {}) {
         std::set<std::string_view> seen;
         std::string_view state;
@@ -132,7 +134,7 @@ protected:
         }
         return looks.str();
     }
-    // Whether the enemy's first attack depends on its last attack before it returned to the pool.
+    // True if an enemy from the pool remembers its last attack. This can change its first attack.
     bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
     Ref<EnemyBase> creature;
     size_t rages = 0; // how often the boss has raged since it was spawned
@@ -163,7 +165,8 @@ TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
     }
 }
 
-// An enemy that the pool reuses must behave like a new one, in whatever state it was killed or removed.
+// An enemy from the pool must behave like a new enemy. The test first kills or removes the enemy, in each of
+// its states.
 TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
     const std::string& rank = ranks.back();
     std::vector<Moment> first = Watch(rank);
@@ -179,7 +182,7 @@ TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
             AdvanceFrames(12);
             if (!killed)
                 loader->DespawnAllEnemy(true);
-            do { // repeats this, because the death of an enemy may spawn others
+            do { // a loop, because the death of an enemy may spawn others
                 for (const Ref<CharacterBase>& enemy : std::vector(loader->enemies))
                     Kill(*enemy);
                 AdvanceFrame();

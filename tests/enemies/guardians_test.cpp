@@ -13,7 +13,7 @@ class EveryGuardian : public Arena, public testing::WithParamInterface<std::stri
 protected:
     EveryGuardian() { ship->characterStat->maxHP.SetBaseValue(1000000000); }
 
-    // Advances one frame. The ship can be hit and can ram, but it neither dies nor shoots.
+    // Advances one frame. The ship doesn't die and doesn't shoot.
     void Step() {
         ship->characterHealth->SetCurrentHp(1000000000);
         ship->Get<ShipAttack>()->ChangeStateShot(false);
@@ -28,7 +28,7 @@ protected:
         return {};
     }
 
-    // The guardian's state, and its attack if it has one.
+    // The names of the guardian's state and of its current attack.
     static std::string Situation(const GuardianBase& guardian) {
         Ref<Skill> skill = guardian.Get<SkillAttack>()->currentAttack;
         return Format("{0} {1}", guardian.stateController.CurrentState(),
@@ -46,7 +46,8 @@ protected:
             std::max(health.CurrentHp() - int(share * float(guardian.enemyStat->maxHP.Value())), 1));
     }
 
-    // Shoots minions, and the parts of an invulnerable guardian: some rages last until these are destroyed.
+    // Hits all minions. Also hits the parts of the guardian while it is invulnerable, because some rages last
+    // until the parts are destroyed.
     void ShootAllBut(const GuardianBase& guardian) {
         HitInfor hit;
         hit.SetInfor(guardian.enemyStat->maxHP.Value());
@@ -57,8 +58,8 @@ protected:
                         part->TakeHit(hit, {});
     }
 
-    // Hurts the guardian, lets the ship ram it `rams` times, and then leaves the ship in one place. The
-    // guardian is kept alive, and must begin another ordinary attack.
+    // Hurts the guardian and lets the ship ram it `rams` times. After that, the guardian must begin an
+    // ordinary attack.
     void RamAndWait(const Ref<GuardianBase>& guardian, int rams) {
         HurtTo(*guardian, 0.45f);
         Life life = guardian->object.GetLife();
@@ -96,10 +97,10 @@ protected:
     }
 };
 
-// Hurts the guardian in each of its states and attacks: once without ramming it, and once with three rams.
-// Each try has a new guardian. The test ends when a guardian does nothing new for 100 seconds.
+// Disturbs the guardian in each of its states and attacks: it loses hit points, and in a second try the ship
+// also rams it. The guardian must go on to fight.
 TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
-    // How often each state or attack was tried.
+    // The number of tries for each state or attack.
     std::map<std::string, int> tried;
     for (bool found = true; found; ClearField()) {
         Spawn(GetParam());
@@ -144,7 +145,7 @@ TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
         float width = 0;
         int frames = 0;
     };
-    std::map<const BeamSkill*, Warning> warnings; // one for each attack that is going on
+    std::map<const BeamSkill*, Warning> warnings; // a warning for each running attack
     auto shows = [](const Ref<Laser>& laser) { return laser->object.Active(); };
     Spawn(GetParam());
     for (int frame = 0; frame < 60 * 90; ++frame) {
@@ -157,9 +158,9 @@ TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
                 continue;
             }
             auto& [width, frames] = warnings[skill.Find()];
-            // Looks at the beams first, because a warning line may stay visible while they burn.
+            // Checks the beams before the warning lines, because both can be visible together.
             if (std::ranges::any_of(skill->lasers, shows)) {
-                if (frame > 60 * 3) { // the start is skipped, because MB15's first warning may be shorter
+                if (frame > 60 * 3) { // skips the first 3 seconds: MB15's first warning may be shorter
                     ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
                     ASSERT_GE(frames, 30) << skill->object.name.Text();
                 }

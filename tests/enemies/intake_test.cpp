@@ -82,8 +82,7 @@ TEST_F(Intake, ABumpAtTheTopEdgeDoesntStopAnEnemyThatIsFlyingIn) {
     }
 }
 
-// The drifter must also leave when it rests beside or below a ship that doesn't move. Otherwise the wave
-// would never end.
+// A bump must not keep a drifter in the field for ever, because the wave would never end.
 TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
     for (Vec2 place : {Vec2{0, 5}, {-4, -8}, {3, -11}}) {
         Ref<EnemyBase> drifter = Spawn("enemies/e01-normal");

@@ -26,12 +26,11 @@ INSTANTIATE_TEST_SUITE_P(Families, Looks,
                          testing::Values("e01-normal", "e02-normal", "e03-normal", "e04-normal", "e05-normal",
                                          "e06-normal", "e16-normal", "e17-normal"));
 
-// Photographs burning enemies of every rank, each with one flame more than its left neighbour; then
-// guardians; then a whole wave that shoots: build/shots/fire*.png
+// Photographs burning enemies of every rank, burning guardians, and a burning wave: build/shots/fire*.png
 TEST_F(Arena, PhotographsBurningEnemies) {
     Random::Seed(5);
     Screen::SetTarget(nullptr, 1080, 1920);
-    std::vector<Ref<EnemyBase>> burning; // not initialised, so that they don't fly about
+    std::vector<Ref<EnemyBase>> burning; // Initialize isn't called, so these enemies don't move
     auto burn = [&](const std::string& path, Vec2 place, int stack) {
         Ref<EnemyBase> enemy = Copy(LoadTemplate<EnemyBase>(path));
         enemy->transform.SetPosition(place);

@@ -52,7 +52,7 @@ TEST_F(Traps, AsteroidsHurtMostWithTheirFirstTouch) {
     EXPECT_EQ(attacks(), (std::vector{100, 50, 25, 25, 25, 25}));
 }
 
-// Dummies of a ship, a shield and an enemy move with each trap for 1.8 seconds. The trap's attack is 101.
+// A ship, a shield and an enemy move with each trap for 1.8 seconds. The trap's attack is 101.
 TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
     struct Row {
         const char* trap;
@@ -78,7 +78,7 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
          1,
          {50, 50, 50, 50},
          {}},
-        // The rim and three pulses deal 101, the centre 151.
+        // Four hits deal 101. The hit of the centre deals 151.
         {"traps/t03-normal", body, 0, {101, 101, 101, 101, 151}, {}},
         {"traps/t04-normal", body, 0, {101, 101, 101, 101, 151}, {}},
     };

@@ -335,8 +335,8 @@ static std::set<std::string> TextsIn(std::initializer_list<const char*> folders)
     return texts;
 }
 
-// Each drawing and template must be named, such as "battle/coin", in a file or in the code. Screens in
-// frames/ are left out, because they are found by the names of their classes.
+// The name of each drawing and template, such as "battle/coin", must stand in a file or in the code. The
+// screens in frames/ are exceptions, because the game finds them by the names of their classes.
 TEST(ProjectAssets, AreUsed) {
     std::set<std::string> named = TextsIn({"assets/data", "assets/scenes", "assets/templates", "src"});
     auto expectNamed = [&](const fs::path& folder, const char* ending, const char* advice) {

@@ -115,7 +115,7 @@ public:
         };
     }
 
-    struct Leaving { // a routine's local variables may use its owner, however the routine ends
+    struct Leaving { // a routine's local variable; its destructor uses the routine's owner
         Rude* owner;
         ~Leaving() {
             ++owner->routinesEnded;
@@ -217,7 +217,7 @@ void Rude::Act(int oneIn) {
     case 9:
         return MakeOne();
     case 10:
-        // Throws if the new parent is below `who` in the tree, or is being destroyed.
+        // Throws if the new parent is a child of `who`, or is being destroyed.
         return who->SetParent(AnyOf(known).Find(), coin);
     case 11:
         return who->SetParent(nullptr);

@@ -65,7 +65,7 @@ struct MixerTest : SoundTest {
     MixerTest() { Mixer::current = &mixer; }
     ~MixerTest() override { Mixer::current = nullptr; }
 
-    // The left channel, mixed in pieces of an unusual length.
+    // Mixes the sound in small pieces, and returns its left channel.
     std::vector<float> Hear(size_t frames) {
         std::vector<float> stereo(frames * 2), left(frames);
         for (size_t at = 0; at < frames; at += 509)

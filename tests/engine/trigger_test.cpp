@@ -226,9 +226,9 @@ TEST_F(Trigger, ShapesScaleTurnAndMoveWithTheirObject) {
     const float root = std::sqrt(0.5f);
     const Case cases[] = {
         {Circle(1), 0, {1, 1}, {1.49f, 0}, {1.51f, 0}},
-        {Circle(1), 0, {-2, 3}, {0, -3.49f}, {3.51f, 0}}, // the larger scale counts for both axes
+        {Circle(1), 0, {-2, 3}, {0, -3.49f}, {3.51f, 0}}, // a circle uses the larger scale for both axes
         {Circle(1, {2, 0}), 90, {2, 2}, {0, 6.49f}, {0, 6.51f}},
-        // Beside a corner, the distance to the corner counts.
+        // `out` lies diagonally beyond a corner of the box.
         {Box({2, 4}), 0, {1, 1}, {1.49f, 2}, {1.36f, 2.36f}},
         {Box({2, 4}), 90, {1, 1}, {2.49f, 1}, {2.51f, 1}},
         {Box({2, 2}, {1, 0}), 45, {1, 2}, {root, root + 1.49f}, {-1.5f, 0}},
@@ -432,7 +432,7 @@ TEST_F(Trigger, FindsTheSameAsComparingAllPairs) {
 
 TEST_F(Trigger, BodiesMoveWithTheGamesClock) {
     Ref<Object> frame = Object::New("frame"), object = Object::New("object", frame.Find());
-    frame->transform.SetLocal({1, 1}, 90, {2, 2}); // velocity is in world units, also below a parent
+    frame->transform.SetLocal({1, 1}, 90, {2, 2}); // the parent's scale doesn't change the velocity
     Ref<Body> body = object->Add<Body>();
     body->velocity = {3, 0};
     body->spin = -30;

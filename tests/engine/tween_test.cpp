@@ -129,7 +129,7 @@ TEST_F(TweenTest, CallsTheRightCallbacksAtTheRightTime) {
 TEST_F(TweenTest, CallbacksMayDoAnything) {
     int moves = 0;
     Tween last, other = Tween::Y(place, 5, 10);
-    // The end of each move starts the next one. Each has a length of 0.
+    // Starts a move of length 0. Its end starts the next move.
     std::function<void()> next = [&] {
         last.Kill();
         if (++moves < 5)

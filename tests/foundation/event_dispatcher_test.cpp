@@ -42,7 +42,7 @@ TEST(EventDispatcher, CallsListenersInOrder) {
         Subscribe(one);
     EXPECT_EQ(Login(), "abc");
     Leave(b);
-    Subscribe(d); // takes the place in the list that b has left
+    Subscribe(d); // gets b's old place in the list
     EXPECT_EQ(Login(), "adc");
     a->then = [=] { // c unsubscribes and b subscribes during the event
         Leave(c);

@@ -55,7 +55,8 @@ struct ShipStates : StateGraph {
     }
 };
 
-// A family that changes a few cells: in Idle it doesn't fire, and its transition to Move has extra actions.
+// Changes two states of the ship's table. In Idle, a drone doesn't fire, and its transition to Move has extra
+// actions.
 struct DroneStates : ShipStates {
     DroneStates() {
         In("Idle").Update().Stay().To("Move", [](Ship& ship) { return ship.hitPoints == 1; },

@@ -88,8 +88,7 @@ static std::vector<DailyThing> DailyThings() {
     };
 }
 
-// On odd days, the record is saved and loaded before the refill. On even days, the game stays open over
-// midnight.
+// The game stays open over midnight. After every second midnight, it is closed and started again.
 TEST(Clock, DailyThingsComeBackEachDayAlsoAtNewYear) {
     for (const auto& [what, record, take] : DailyThings())
         for (int64_t eve : newYearsEves) {

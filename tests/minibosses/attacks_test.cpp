@@ -50,8 +50,7 @@ const std::vector<AttackRow> kRows = {
     VOLLEYS("mb02", "stream", StreamSkill, 1, 0, kOnce),
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
-    // The ram keeps both skills, and begins with the dash. A dash ends by starting another skill; if there
-    // were none, the ram would dash again.
+    // Makes the ram begin with the dash. The ram needs both skills: a dash ends by starting the other one.
     MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& ram) {
         ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
     }),

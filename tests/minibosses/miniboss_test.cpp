@@ -32,7 +32,7 @@ protected:
 
 TEST_F(Minibosses, DeadMinionsAreReplacedTogetherAndSoonerIfFewAreLeft) {
     auto original = LoadTemplate<MinibossBase>("minibosses/mb16");
-    // The ship doesn't fire while the miniboss is idle, so it can't hit the escort.
+    // As long as the miniboss is idle, the ship doesn't fire at the escort.
     original->idleTimeAfterAppear = 100;
     MinionEscort& escort = *original->Get<MinionEscort>();
     escort.limitRange = {4, 4};
@@ -43,8 +43,7 @@ TEST_F(Minibosses, DeadMinionsAreReplacedTogetherAndSoonerIfFewAreLeft) {
     Kill(*loader->enemies.back());
     AdvanceSeconds(1);
     Kill(*loader->enemies.back());
-    // Both dead enemies are replaced 4.5 s after the second death. That is 3/4 of delaySpawn, because 3 of 4
-    // enemies were alive until then.
+    // Both dead enemies are replaced 4.5 s after the second death: 3/4 of delaySpawn.
     AdvanceSeconds(4.4f);
     EXPECT_EQ(Enemies(), 3u);
     AdvanceSeconds(0.2f);
@@ -211,7 +210,7 @@ TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     ring->dartCount = 1;
     ring->timeRotation = 2;
     ring->attack2Time = 2;
-    ring->timeRevoke = 1; // the ring still spins during this second, so its first spin ends at 270 degrees
+    ring->timeRevoke = 1; // the first spin lasts 2 + 1 seconds and turns the ring by -270 degrees
     spider->Get<SkillAttack>()->skillAttacks = {ring};
     for (float degreesASecond : {-90.0f, 45.0f}) {
         Until([] { return bool(FindLive<RotateFrontBullet>()); });

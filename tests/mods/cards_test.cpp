@@ -47,7 +47,7 @@ public:
         ship->shipAttack->ChangingBullet(*shot);
         return float(shot->hitInfor.damage.Value());
     }
-    // The hit points that `by` gives a damaged ship, in percent of its maximum.
+    // Returns the hit points that a damaged ship gains by `by`, in percent of its maximum.
     template <class F> float Repaired(F by) {
         ship->shipHealth->SetCurrentHp(Stat().maxHP.Value() / 2);
         float before = Hp();
@@ -56,12 +56,12 @@ public:
     }
 };
 
-// Each card gives as much as the first number of its text says.
+// The effect of each card must match the first number in its text.
 TEST_F(Cards, DoWhatTheySay) {
     struct {
         const char* card;
         float (*measure)(Cards& test);
-        bool share = false; // the text's number is a percentage of the old value, not points
+        bool share = false; // true: the number in the text is a percentage of the old value
     } cards[] = {
         {"attack-up", [](Cards& t) { return float(t.Stat().atk.Value()); }, true},
         {"attack-speed-up", [](Cards& t) { return t.Stat().atkSpeed.Value(); }, true},
@@ -193,7 +193,7 @@ TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
     EXPECT_EQ(generator->GetModDatasInTutorialIntroduce(*ship, 4)[1]->nameMod, "Bullet Up")
         << "the tutorial points at the middle card";
 
-    // Even when few cards are left, no offer has one card three times.
+    // With only three cards to choose from, an offer must not have the same card three times.
     generator->allMods = {FindAsset<ModData>("cards/attack-up"), FindAsset<ModData>("cards/attack-speed-up"),
                           FindAsset<ModData>("cards/max-hp-up")};
     for (int draw = 0; draw < 100; ++draw) {

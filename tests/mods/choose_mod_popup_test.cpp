@@ -76,7 +76,7 @@ TEST_F(Choice, ATouchWhileItClosesSteersTheShip) {
     Input::Press(pixel);
     while (IsOpen() || run->State() != GameState::Playing)
         AdvanceFrame();
-    AdvanceSeconds(0.5f); // the popup fades
+    AdvanceSeconds(0.5f); // the popup fades out
     const Vec2 start = run->Ship()->transform.Position();
     Input::Move(pixel + Vec2{100, 0});
     AdvanceFrames(5);

@@ -10,8 +10,8 @@
 
 namespace {
 
-// Measures the damage on two enemies ahead of the ship: a small one and, behind it, one as wide as a boss.
-// The large enemy also takes the shots that miss the small one.
+// Measures the damage to two enemies in front of the ship: a small enemy, and an enemy as wide as a boss
+// behind it.
 class Gains : public Arena {
 protected:
     struct Attacks { // damage in a second, as a multiple of the ship's attack
@@ -20,8 +20,7 @@ protected:
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
 
-    // Switches the background off, because it uses random numbers, too, and would make two measurements
-    // differ.
+    // Switches the background off, because it uses random numbers: two measurements would differ.
     Gains() { BackgroundManager::Instance()->object.SetActive(false); }
 
     void NewShip(std::string_view gun) {
@@ -50,12 +49,12 @@ protected:
         }
     }
     Attacks Measure() {
-        constexpr float seconds = 32; // long enough that random effects average out
+        constexpr float seconds = 32; // so long that luck hardly matters
         for (const Ref<TurretBase>& turret : Turrets())
             turret->transform.SetPosition(kTurret);
         loader->DespawnAllBullet();
         Random::Seed(1);
-        Fight(1); // until the first bullets arrive
+        Fight(1); // the first bullets need a second to arrive
         dealt_ = {};
         Fight(seconds);
         const float all = kAttack * seconds;
@@ -88,8 +87,8 @@ private:
     Attacks dealt_;
 };
 
-// First tests each card alone, or with the cards that it requires. Then gives each gun and each shape of fire
-// all the cards that change the fire, and tests after each card.
+// Tests each card alone, with the cards that it requires. Also tests the cards for the gun together, with
+// each gun and each shape of fire.
 TEST_F(Gains, NoCardLowersTheDamage) {
     // Every hit explodes, so that luck doesn't matter.
     FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
@@ -97,7 +96,7 @@ TEST_F(Gains, NoCardLowersTheDamage) {
         const Attacks before = Measure();
         card->ApplyTo(*ship);
         const Attacks after = Measure();
-        constexpr float kLuck = 0.85f; // tolerates a few shots more or less
+        constexpr float kLuck = 0.85f; // a measurement may be 15 % lower by bad luck
         EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
         EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
         EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;

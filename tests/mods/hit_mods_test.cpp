@@ -52,11 +52,11 @@ TEST_F(HitCards, SetEnemiesOnFire) {
 TEST_F(HitCards, StrengthenAFireThatAlreadyBurns) {
     Take(*ship, "burn-shot");
     HitIt(100);
-    Take(*ship, "burn-strength"); // 80 % more damage
+    Take(*ship, "burn-strength"); // the fire deals 80 % more damage
     Take(*ship, "burn-longer");
     HitIt(100);
     damages.clear();
-    Stay(6, {0, 12}); // 5.4 seconds of fire
+    Stay(6, {0, 12}); // the fire burns for 5.4 seconds
     EXPECT_EQ(damages, std::vector<int>(11, 90));
     HitIt(10);
     HitIt(100);
@@ -123,7 +123,7 @@ TEST_F(HitCards, LetSatellitesHurtEnemies) {
     Take(*ship, "fireball-satellite");
     FindAsset<BlastModData>("cards/fireball-satellite")->chance = 100;
     damages.clear();
-    ring.transform.SetLocalRotation(0); // turns the ring so that no satellite is at the top
+    ring.transform.SetLocalRotation(0); // at this angle, no satellite is at the top of the ring
     Stay(0.9f, {0, 2.6f});
     EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
 }

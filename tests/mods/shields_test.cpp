@@ -64,7 +64,7 @@ TEST_F(Shields, ProtectFromCertainAttacks) {
     } rows[] = {
         {nullptr, false, false, false, false},
         {"protect-shiled", true, true, true, true},
-        // A piercing beam or an enemy's body hurts the ship through the shield.
+        // A piercing beam or an enemy's body hurts the ship in spite of this shield.
         {"energy-shield", true, true, false, false},
         {"protect-satellite", true, true, false, false},
         {"wall-shield", true, true, false, true}, // the wall kills the enemy that rams it
@@ -115,14 +115,14 @@ TEST_F(Shields, TheBubbleComesAndGoes) {
     EXPECT_EQ(turns(20), (Times{0, 3, 13, 16}));
     Take(*ship, "shield-duration");
     Take(*ship, "shield-countdown");
-    // The bubble is off when the ship takes these cards. They don't shorten this pause, but after it the
-    // bubble stays longer and returns sooner.
+    // The current pause keeps its length of 10 seconds. After it, the bubble is on for 4.5 seconds and off
+    // for 7.5 seconds.
     EXPECT_EQ(turns(25), (Times{6, 10.5f, 18, 22.5f}));
 }
 
 TEST_F(Shields, TheEndOfOneProtectionLeavesTheOthers) {
     ShipHitbox& hitbox = *ship->shipHitbox;
-    hitbox.TurnOnProtectShield(2); // protects the ship as the game does after the choice of a card
+    hitbox.TurnOnProtectShield(2); // a bubble for 2 seconds, as after the choice of a card
     AdvanceSeconds(1);
     hitbox.TurnOnProtectShield(-1);
     AdvanceSeconds(2);
@@ -158,7 +158,7 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
     Shoot(100);
     EXPECT_EQ(Lost(), 100);
 
-    ship->shipHealth->SetCurrentHp(0); // the shield's countdown runs on while the ship dies and comes back
+    ship->shipHealth->SetCurrentHp(0); // the ship's death must not stop the shield's countdown
     AdvanceSeconds(3);
     ship->StartRevive();
     AdvanceSeconds(40.2f);
@@ -199,7 +199,7 @@ TEST_F(Shields, ABreakingShieldHurtsEnemiesNearby) {
 TEST_F(Shields, GoOnAfterARevival) {
     for (const char* card : {"protect-shiled", "offense-aura", "protect-satellite", "reflective-shield"})
         Take(*ship, card);
-    AdvanceSeconds(4); // the bubble is off now, and would return 9 seconds later
+    AdvanceSeconds(4); // the bubble is off now, for 9 more seconds
     ship->shipHealth->SetCurrentHp(0);
     AdvanceSeconds(2);
     EXPECT_FALSE(ship->object.Active());

@@ -80,7 +80,7 @@ TEST_F(Turrets, TakeTheShipsShields) {
     Ref<AlliedHitbox> own = ship->Get<AlliedHitbox>(), turret = Standing()[0]->Get<AlliedHitbox>();
     EXPECT_FALSE(own->IsInvulnerable());
     EXPECT_TRUE(turret->IsInvulnerable());
-    AdvanceSeconds(3.3f); // the bubble stands for 3 seconds, and then fades
+    AdvanceSeconds(3.3f); // the bubble is on for 3 seconds, and needs time to fade
     EXPECT_FALSE(turret->IsInvulnerable());
     Take(*ship, "turret-quantity");
     EXPECT_TRUE(Standing()[1]->Get<AlliedHitbox>()->IsInvulnerable())

@@ -31,7 +31,7 @@ TEST_F(Zones, ChangeTheShipAsLongAsItIsInside) {
         const char* action;
         Type type;
         float (*measure)(Zones& test);
-        float inside; // the value inside the zone divided by the value outside; with `more`, their difference
+        float inside; // the zone multiplies the value by this number, or adds it if `more` is true
         bool more = false;
     } zones[] = {
         {"attack-up", Type::IncreaseAttack, [](Zones& t) { return float(t.ship->shipStat->atk.Value()); },

@@ -16,14 +16,14 @@ static std::string FaultAfterASecond() {
 TEST(Watchdog, FindsTextsThatCannotBeRead) {
     struct Case {
         const char *place, *text, *fault; // the place is relative to the panel
-        bool dark = false;                // a popup darkens everything
+        bool dark = false;                // the dark layer of a popup covers the text
     } cases[] = {
         {R"({"box": [10, 80, 380, 100]})", "Attack +25", ""},
         {R"({"box": [10, 80, 380, 100]})", "+0.2% Damage reduction", "leaves its panel"},
         {R"({"box": [10, 80, 380, 100]})", "+0.2% Damage reduction", "", true},
         // The text lies on the panel's frame.
         {R"({"box": [10, 160, 380, 40]})", "Attack +25", "leaves its panel"},
-        {R"({"box": [0, 210, 400, 50]})", "Missions", ""}, // a name below its button
+        {R"({"box": [0, 210, 400, 50]})", "Missions", ""}, // a name under its button
         {R"({"box": [-150, 210, 100, 50]})", "Missions", "leaves the screen"},
         {R"({"box": [10, 30, 380, 60]})", "Attack +25", "lies over"},
     };

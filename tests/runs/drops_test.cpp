@@ -125,7 +125,7 @@ TEST_F(Drops, RulesWithEmptyTablesAreRefusedAndDropNothing) {
     EXPECT_EQ(Lying(), 0u);
 }
 
-// The last wave of each zone, played by the pilot, which waits for the loot in the lower third.
+// The last wave of each zone. The pilot plays it, and waits for the pickups in the lower third of the screen.
 class LastBoss : public Runs, public testing::WithParamInterface<int> {};
 
 TEST_P(LastBoss, LootReachesAShipAtTheBottomAndIsListed) {

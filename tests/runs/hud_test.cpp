@@ -27,7 +27,7 @@ protected:
     RunDisplay() {
         NewTutorialSytemData::Instance()->FinishTutorials();
         Scenes::Load("GamePlay");
-        Pass(7); // until the first wave is running
+        Pass(7); // after 7 seconds, the first wave is running
         run = GameController::Instance();
         ship = run->Ship();
         panel = run->Combat();
@@ -79,7 +79,7 @@ TEST_F(RunDisplay, AnOpenBannerStaysOpenWhenTheWaveIsAnnouncedAgain) {
 TEST_F(RunDisplay, ALostFocusPausesTheRunUnlessTheShipIsDead) {
     auto leave = [&] {
         Application::onFocus(false);
-        while (Application::runInBackground) // without the focus, frames run only while this is true
+        while (Application::runInBackground) // a window without the focus runs frames only while this is true
             AdvanceFrame();
         EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "the popup is still moving";
         Application::onFocus(true);

@@ -21,7 +21,7 @@
 #include "ui/widgets/button_explorer.h"
 #include <numeric>
 
-// Runs of the endless mode, the gear mode and the material mode. Nothing that hits the ship hurts it.
+// Runs of the endless mode, the gear mode and the material mode. The ship can't be hurt.
 class Modes : public Runs {
 protected:
     Modes() { leavesOffers = true; }
@@ -150,7 +150,7 @@ TEST_F(Modes, EndlessNumbersNeverOverflow) {
 
 TEST_F(Modes, GearIsWonAfterFiveTurnsAMinibossAndABoss) {
     auto data = GearModeData::Instance();
-    data->currentGearInfo = data->GearModeInfos.back(); // the prizes of this tier have higher ranks
+    data->currentGearInfo = data->GearModeInfos.back(); // the last tier has prizes of higher ranks
     const GearModeInfo& info = data->GetInfo();
     Play(GameMode::Gear);
     int kills = 0, needed = std::accumulate(info.enemyNeed.begin(), info.enemyNeed.end(), 0);
@@ -199,7 +199,7 @@ TEST_F(Modes, ARunIsLostWhenTheTimeIsOut) {
         info.timeLimit = 10;
     Play(GameMode::Material);
     EXPECT_EQ(data->turnRemain, data->maxTurn - 1);
-    // The ship must not kill enemies, because it would claim their pickups.
+    // The ship must not fire, because it would get the pickups of dead enemies.
     run->Ship()->shipAttack->ChangeStateShot(false);
     EXPECT_TRUE(Until(8, [&] { return run->State() == GameState::Lose; }));
     EXPECT_TRUE(run->ItemClaimedCollector().empty()) << "no wave was cleared";

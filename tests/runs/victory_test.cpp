@@ -51,7 +51,7 @@ class AWonRun : public LastSeconds, public testing::WithParamInterface<Finale> {
 TEST_P(AWonRun, CantBeLostAnyMoreAndOffersNoCard) {
     BeatLastWave(GetParam());
     ShipLevel& level = *run->Ship()->shipLevel;
-    level.AddExp(float(level.ExpNeedNextLevel())); // the player could choose a card
+    level.AddExp(float(level.ExpNeedNextLevel())); // gives the ship a level, and so a card to choose
     HitInfor deadly;
     deadly.SetInfor(1'000'000'000);
     for (int frame = 0; frame < 15 * 60 && run->State() == GameState::Playing; ++frame) {

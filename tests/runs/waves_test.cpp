@@ -98,7 +98,8 @@ TEST_F(Waves, ChestsPayTheirCoins) {
     } cases[] = {{{100}, 400, 10}, {{0, 100}, 800, 16}, {{0, 0, 100}, 1500, 36}};
     for (const auto& [kinds, hitPoints, coins] : cases) {
         wave.chestTypeRate = kinds;
-        ConquerorData::Instance()->currentZoneIndex = 0; // each win leads to the next zone
+        // Back to the first zone: each win leads to the next one.
+        ConquerorData::Instance()->currentZoneIndex = 0;
         Begin();
         ASSERT_TRUE(Until(20, [&] { return run->gameLoader->ChestCount() == 1; }));
         Ref<CharacterBase> chest = run->gameLoader->chests[0]->Get<CharacterBase>();
@@ -119,7 +120,7 @@ TEST_F(Waves, AreMadeHarderByEvents) {
     SetEventWaveData event;
     event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
                         {EventWaveData::HpEventWaveData, 9},
-                        {EventWaveData::HpEventWaveData, 1}}; // the later rule replaces the earlier one
+                        {EventWaveData::HpEventWaveData, 1}}; // replaces the rule before it
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.setEventRules = {&event};
     wave.enemyIds = {5};

@@ -12,7 +12,7 @@ namespace {
 
 using Events = std::vector<std::string>;
 
-// Returns "name parameters" for each line, but leaves out the lines about the ships that a new save unlocks.
+// Returns "name parameters" for each line, without the lines about the ships that a new save unlocks.
 Events EventsIn(const EventFile& file) {
     Events events;
     std::ifstream lines(file.Path());

@@ -33,14 +33,13 @@ protected:
             AdvanceFrame();
         return frames;
     }
-    // The table of the pattern with a single barrel.
+    // The table of the basic pattern: one bullet straight ahead.
     ShotBasicPatternData& Table() {
         return dynamic_cast<ShotBasicPatternData&>(*FindAsset<ShipPatternData>("ShotBasicPatternData"));
     }
 };
 
-// Each pause between two volleys lasts a whole number of frames, so some are a frame longer than others. On
-// average the gun fires atkSpeed volleys a second.
+// On average, the gun fires atkSpeed volleys a second. A single pause can be a frame longer or shorter.
 TEST_F(Guns, FireAsOftenAsTheirStatSays) {
     for (float speed : {3.5f, 4.0f, 5.05f, 7.0f, 8.6f, 10.3f}) {
         Table().patternInfos[0].attackSpeed = speed;
@@ -82,7 +81,7 @@ TEST_F(Guns, UseTheirTableAndKeepTheModifiersOfCards) {
     FramesToNextVolley();
 }
 
-// A field without other enemies and bullets, so that only the tested shots hit the dummies.
+// A field without enemies and bullets. Each test adds its own dummies.
 struct Crowd : Guns {
     Crowd() {
         loader->DespawnAllBullet();

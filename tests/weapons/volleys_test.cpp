@@ -3,7 +3,7 @@
 
 namespace {
 
-// A bullet: how far to the side it starts, its direction in degrees clockwise, and the `side` of its Shot.
+// A bullet: where it starts, its angle in degrees, and the `side` of its Shot.
 struct Flight {
     float x, angle;
     int side = 0;

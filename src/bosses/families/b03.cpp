@@ -120,7 +120,7 @@ Routine B03RageAttackComponent::Steps() {
         co_await NextFrame();
 }
 
-// Dead nodes move too, although they are hidden, so that the rhythm stays the same.
+// Moves all nodes out and in, even dead ones, which are hidden.
 Routine B03RageAttackComponent::Pulse() {
     auto nodes = attack->Owner<B03Base>().shieldContainer->object.AllInChildren<MiniShieldMove>();
     auto arrived = [](const Ref<MiniShieldMove>& node) { return node->CompleteMoveToTarget(); };

@@ -57,8 +57,7 @@ private:
     void Volley() override { Throw(Row().damageCirclePercent, Row().damageLinePercent); }
 };
 
-// While the boss charges, a cone follows the ship and shows where the fans will go. Then the boss fires them
-// without turning.
+// A cone follows the ship and shows where the fans will go. Then the boss fires them without turning.
 class B03Skill3AttackComponent : public HeldAim<BossFanSkill> {
 public:
     Need<Transform> warningLine; // the cone; unscaled it is 1 unit long and, at its end, 1 unit wide

@@ -48,13 +48,11 @@ private:
 
 class B04Move : public RageFlight {
 public:
-    // The boss flies along this closed path in its rage; the points are offsets from where it begins.
+    // The boss flies along this closed path in its rage. The points are relative to the start.
     PointPath path;
     float durationMoveInRage = 4;
     FIELDS(RageFlight, path, durationMoveInRage)
 
-    // StartMoveAppear and StartMoveRage fly along bent paths, but take as long as straight flights at the
-    // same speed.
     void StartMoveAppear() override;
     void StartMoveRage() override;
     void StartMoveInRage(); // flies along `path` again and again, until another move begins

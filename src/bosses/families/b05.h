@@ -5,7 +5,7 @@
 #include "bosses/boss_move.h"
 #include "enemies/skills/burst_skill.h"
 
-// If there is a head, only the head turns, and the body doesn't.
+// Turns only the boss's head. If the boss has no head, the whole body turns.
 class B05Move : public BossMove {
 public:
     Ref<Transform> head; // optional; its right axis is its front
@@ -40,7 +40,7 @@ protected:
     Routine Steps() override;
     virtual Routine Sweep() = 0; // runs while the beams burn
     float Angle() const;         // angle of the first beam, from 0 to 360
-    void Open(float degrees);    // turns the first beam by `degrees`, and the second as far the other way
+    void Open(float degrees);    // turns the first beam by `degrees`, the second by `-degrees`
 
 private:
     void SwingBlades(float angle1, float angle2);
@@ -55,8 +55,7 @@ private:
     Routine Sweep() override;
 };
 
-// The beams stand still for delayAttack seconds. Then they close, until the first beam's angle is just below
-// angleEnd.
+// The beams stand still for delayAttack seconds. Then they close, until the first beam has reached angleEnd.
 class B05Skill3AttackComponent : public B05ScissorsSkill {
 public:
     float angleEnd = 30;

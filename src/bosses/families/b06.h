@@ -1,6 +1,6 @@
 #pragma once
 // B06, the peacock, throws the feathers of its tail as darts: in a stream at the ship, in a wheel around
-// itself, or all over the field, from where it pulls them back. In its rage they come from every side.
+// itself, or all over the field. In its rage the darts come from every side.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 #include "enemies/skills/tracked_shot_skill.h"
@@ -62,7 +62,7 @@ public:
     Area rangeSpawnBullet{{0.9f, 0.7f}, {0.1f, 0.25f}};
     float distancePerBullet = 1;
     Curve bulletMoveCurve; // used for a dart's flight and for its drift
-    float offsetMove = -5; // how far a dart drifts up in 5 seconds, once it is in its place; below 0 it sinks
+    float offsetMove = -5; // how far a dart drifts in 5 seconds after its flight; negative: down
     float timeRevoke = 1;  // seconds in which the darts are pulled back
     FIELDS(BossSkill, rangeSpawnBullet, distancePerBullet, bulletMoveCurve, offsetMove, timeRevoke)
 
@@ -78,7 +78,7 @@ struct B06Waves {
     int dartCount = 12;      // a quarter of them from each side
     float damagePercent = 1; // factor on the boss's attack; 1.5 is rounded down to 1
     float bulletSpeed = 16;
-    // Seconds from wave to wave: enough for the darts to appear, wait and cross the screen.
+    // Seconds from one wave to the next. In this time the darts appear, wait and cross the screen.
     float attack1Time = 4;
     RECORD(dartCount, damagePercent, bulletSpeed, attack1Time)
 };
@@ -89,7 +89,7 @@ public:
     float timeWaitToFly = 1;
     // Where the darts appear at each edge, as shares of the screen.
     float minBottomPos = 0.1f, minLeftPos = 0.1f, maxTopPos = 0.9f, maxRightPos = 0.9f;
-    Need<Particles> warningEffect; // marks each dart's place before it appears, because it hurts at once
+    Need<Particles> warningEffect; // shows each dart's place before the dart appears
     FIELDS(BossSkill, turns, timeWaitToFly, minBottomPos, minLeftPos, maxTopPos, maxRightPos, warningEffect)
 
     void PreloadIngame() override;

@@ -9,7 +9,7 @@
 
 struct B07Breath {
     int numberShot = 4;
-    int numberBullet = 2; // all bullets of a row except the middle one
+    int numberBullet = 2; // bullets beside the middle one; 2: rows of 3
     float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 };
@@ -71,14 +71,14 @@ private:
 
 class B07Move : public RageFlight {
 public:
-    // Despite its name, plays where the boss vanishes; the flight ends 0.1 s before this effect.
+    // Despite its name, plays where the boss vanishes.
     Need<Particles> appearEffect;
     Need<Particles> disappearEffect; // despite its name, plays where the boss appears again
     TweenAnimation foldMove;         // makes the boss and its collider thin during the flight
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;
-    void StartMoveRage() override; // flies along a bent path, but takes only as long as a straight flight
+    void StartMoveRage() override;
     void PreloadIngame() override;
     void Initialize() override { foldMove.ResetState(); }
 

@@ -117,15 +117,14 @@ void B08Base::EndRage() {
     StartRespawnTimer();
 }
 
-// All minions of the ring explode and give their score, even the dead ones, which are hidden.
+// All minions of the ring explode and give their score, even those that are dead and hidden.
 void B08Base::BlowUpRing() {
     for (const Ref<MESpecialB08Base>& enemy : std::exchange(enemies, {}))
         if (enemy)
             enemy->SelfDestruction();
 }
 
-// Blows up the ring first. Otherwise its minions could still attack a ship that has won, and their score
-// would come after the end of the wave.
+// Blows up the ring first, because its minions could still hurt the ship after the victory.
 void B08Base::Die() {
     BlowUpRing();
     BossBase::Die();

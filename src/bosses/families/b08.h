@@ -1,7 +1,7 @@
 #pragma once
 // B08, the mother, never shoots. A ring of minions circles her, and they fly at the ship one by one. Her
 // skills send out other minions. In her rage healers surround her, and nothing hurts her until all healers
-// are dead. Only she removes her minions: none of them is in the run's list of enemies.
+// are dead. Her minions aren't in the run's list of enemies.
 #include "bosses/boss_attack.h"
 #include "bosses/minions/merageb08.h"
 #include "bosses/minions/mespecialb08.h"
@@ -15,7 +15,7 @@ public:
     float radius = 4, rotateSpeed = 50;
     float hpPercent = 0.01f, atkPercent = 0.8f; // a ring minion's shares of the boss's hit points and attack
     std::vector<float> delaySpawn{4, 3.5f, 3};  // seconds until a dead minion is back, for each phase
-    float delayMove = 3;                        // seconds between two launches at the ship
+    float delayMove = 3;                        // seconds until the next minion flies at the ship
     FIELDS(BossBase, minion, numberEnemy, radius, rotateSpeed, hpPercent, atkPercent, delaySpawn, delayMove)
 
     std::vector<Ref<MESpecialB08Base>> enemies; // the ring's minions, by slot; dead ones are hidden
@@ -32,7 +32,7 @@ public:
 private:
     void PlaceRing();
     void Revive(MESpecialB08Base& enemy);
-    void SpawnMiniEnemy(); // revives the first dead minion, or all if none is alive
+    void SpawnMiniEnemy(); // revives one dead minion, or all if all are dead
     void StartRespawnTimer();
     void ChooseMove();
     void BlowUpRing();
@@ -51,7 +51,7 @@ class B08Skill : public BossSkill<Skill, B08Minions> {
 public:
     Need<BossMinion> minion;
     int numberPreload = 2;
-    TweenAnimation shotMove; // moves the boss's parts as the minions leave
+    TweenAnimation shotMove; // moves the boss's parts when she sends out the minions
     FIELDS(BossSkill, minion, numberPreload, shotMove)
 
     void PreloadIngame() override;
@@ -104,6 +104,6 @@ public:
 private:
     Routine Steps() override;
     void PlaceHealers();
-    std::vector<Ref<MERageB08Base>> enemies_; // by slot; empty if that healer is dead
+    std::vector<Ref<MERageB08Base>> enemies_; // the healer of each slot; empty if it is dead
     float angle_ = 0;
 };

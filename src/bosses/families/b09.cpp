@@ -89,7 +89,7 @@ Routine B09Skill3AttackComponent::Dash() {
     attack->Get<BossEffect>()->Rush(false);
 }
 
-// Keeps the mark at its place. The mark is a child of the boss, so the dash moves it too.
+// Keeps the mark in place while the boss, its parent, moves.
 void B09Skill3AttackComponent::OnLateFrame() {
     if (reach->Active())
         reach->transform.SetPosition(target_);

@@ -1,7 +1,7 @@
 #pragma once
 // B09, the bull. It fires shots that slow down and stay in the way, throws mines (bosses/mine_skill.h), or
-// rams: it dashes to the ship's place and causes an explosion there. In its rage it charges through the whole
-// field, with lasers on its horns.
+// dashes to the ship's place and causes an explosion there. In its rage it rushes through the whole field,
+// with lasers on its horns.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 #include "enemies/skills/tracked_shot_skill.h"
@@ -31,9 +31,9 @@ private:
 
 struct B09Rams {
     int attackCount = 2;
-    int delayPerAttack = 1; // seconds of rest before each ram
+    int delayPerAttack = 1; // seconds of rest before each dash
     int moveSpeed = 28;
-    int backardSpeed = -4; // speed toward the ship before the dash; below 0 the boss backs away
+    int backardSpeed = -4; // speed toward the ship before the dash; negative: away from it
     float timeBackward = 0.5f;
     float timeAttackBoom = 0.6f; // seconds from the end of the dash to the explosion
     RECORD(attackCount, delayPerAttack, moveSpeed, backardSpeed, timeBackward, timeAttackBoom)
@@ -42,7 +42,7 @@ class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
 public:
     Curve moveCuver;
     TweenAnimation aimMove, dashMove; // move the body's parts
-    Need<Object> reach; // marks the place of the coming explosion, as soon as the boss aims at it
+    Need<Object> reach;               // shows where the explosion will be
     Need<Explosioner> explosioner;
     float radiusSpread = 4.5f; // radius of the explosion
     FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
@@ -60,13 +60,13 @@ private:
 };
 
 struct B09Charges {
-    float attackCount = 3; // number of charges, rounded up
-    float aimTime = 1;     // seconds before the first charge
+    float attackCount = 3; // number of flights through the field, rounded up
+    float aimTime = 1;     // seconds of aiming before the first flight
     float moveSpeed = 30, deltaShot = 0.1f, damagePercent = 0.8f;
     RECORD(attackCount, aimTime, moveSpeed, deltaShot, damagePercent)
 };
-// The warning line covers the whole lane that the boss will cross. It stays visible during the charge,
-// because the time between two charges is too short for a warning.
+// The boss flies through the field several times. A warning line shows its way. The line is always visible,
+// because the boss rests only 0.1 seconds between two flights.
 class B09RageAttackComponent : public BossSkill<BeamSkill, B09Charges> {
 public:
     TweenAnimation aimMove, dashMove; // move the body's parts

@@ -11,7 +11,7 @@ COMPONENT(B10LightningLine);
 COMPONENT(B10RageAttackComponent);
 COMPONENT(B10Attack);
 
-// Before its rage the boss doesn't turn upright: it turns to the ship for one frame, and then flies.
+// Before its rage attack the boss doesn't turn upright, but flies at once.
 struct B10States : RageFlightStates {
     B10States() {
         In("StartRage").Update(LookAtShip).Stay().To("MoveRage", [](RageFlight&) { return true; });
@@ -60,7 +60,7 @@ void B10LightningBallBullet::ShootAt(Vec2 pointTarget, float newSpeed, float acc
     Shoot(newSpeed, pointTarget - transform.Position(), acceleration);
 }
 
-// Disables the collider for a while. When it is enabled again, it hits a ship that has stayed inside.
+// Disables the collider for `deltaAttack_` seconds. After that the ball can hit the same ship again.
 void B10LightningBallBullet::FallQuiet() {
     hitCollider->SetEnabled(false);
     deltaAttackCountdonwer_.StartCountdown(deltaAttack_);

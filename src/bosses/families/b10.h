@@ -42,8 +42,7 @@ private:
     std::optional<Vec2> direction_;
 };
 
-// Flies to its place and stays there. It hits the ship by touch. For `deltaAttack` seconds after its launch
-// and after each hit it hurts nobody.
+// Flies to its place and stays there. Every `deltaAttack` seconds it can hit a ship that touches it.
 class B10LightningBallBullet : public FrontBullet {
 public:
     FIELDS(FrontBullet)
@@ -86,13 +85,12 @@ struct B10Pairs {
     float minDistance = 6, maxDistance = 10; // between the two minions of a pair
     RECORD(numberShot, deltaShot, damageMiniEnemyPercent, minDistance, maxDistance)
 };
-// The pairs are in the run's list of enemies: they stay after the boss's death, and the wave lasts until they
-// are dead too.
+// Sends out pairs of minions. They stay after the boss's death, and the wave ends only when they are dead.
 class B10Skill3AttackComponent : public BossSkill<ChargedSkill, B10Pairs> {
 public:
     Need<ME03B10Base> elder, younger;
     Area area{{0.8f, 0.7f}, {0.2f, 0.4f}}; // where the minion `elder` flies to
-    // The minion `younger` stays in this area, where the ship can hit it.
+    // Where the minion `younger` flies to. The ship can hit it there.
     Area youngerArea{{0.94f, 0.8f}, {0.06f, 0.28f}};
     float delayAfterAttack = 0.5f;
     FIELDS(BossSkill, elder, younger, area, youngerArea, delayAfterAttack)
@@ -112,7 +110,7 @@ private:
 class B10LightningLine : public Component {
 public:
     Need<LightningLine> lightningLine;
-    // Distance from the wall's middle to each end, and the speed in units a second at which it grows.
+    // Half of the wall's length, and the units a second by which this half grows.
     float length = 12, speedMove = 10;
     FIELDS(Component, lightningLine, length, speedMove)
 
@@ -123,7 +121,7 @@ public:
 
 private:
     Vec2 middle_;
-    float reach_ = 0, wanted_ = 0; // from the wall's middle to each end: the present and the wanted distance
+    float reach_ = 0, wanted_ = 0; // half of the wall's present length, and of its wanted length
 };
 
 struct B10Storm {

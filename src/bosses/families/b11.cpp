@@ -63,7 +63,7 @@ Routine B11Skill1AttackComponent::Steps() {
     }
 }
 
-// Fires a ring of bullets. They are a whole number of degrees apart, so the last gap can be wider.
+// Fires a ring of bullets. The gaps are whole degrees: for 7 bullets, six of 51 degrees and one of 54.
 void B11Skill1AttackComponent::SpawnChild(Vec2 place) {
     auto& boss = attack->Owner<EnemyBase>();
     if (!bossLife_.Going() || boss.IsDie() || attackData_.childCount <= 0)

@@ -2,8 +2,7 @@
 // B11, the flying fortress. Its mortar throws a shell that bursts into a ring of bullets, its guns fire fans,
 // and the lens on its forehead fires a beam. In its rage it follows the ship slowly with two turning beams.
 //
-// The damage of the mortar and the fans is the boss's attack, multiplied by two shares: that of the skill and
-// that of the bullet.
+// The mortar and the fans multiply the boss's attack by two shares: one of the skill, and one of the bullet.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 
@@ -13,7 +12,7 @@ class SpreadBullet : public BulletBase {
 public:
     bool canPiercing = false;
     int maxPiercing = 4;             // number of hits after which the shell ends
-    float reducePiercingPercent = 0; // share of the full damage that the shell loses with each further hit
+    float reducePiercingPercent = 0; // 0.2: the hits deal 100 %, 80 %, 60 % ... of the damage
     FIELDS(BulletBase, canPiercing, maxPiercing, reducePiercingPercent)
 
     void Shoot(Vec2 target, float seconds, Action<Vec2> onSpread);
@@ -47,7 +46,7 @@ public:
 private:
     Routine Steps() override;
     void SpawnChild(Vec2 place);
-    B11Shell attackData_; // the numbers of the last shell, because the phase can change while it flies
+    B11Shell attackData_; // the numbers of the last shell; the phase can change during its flight
     Life bossLife_;       // tells whether the boss still lives; if not, the shell doesn't burst
 };
 
@@ -72,7 +71,7 @@ struct B11Lens {
     float duration = 2, deltaShot = 0.35f, damagePercent = 0.8f;
     RECORD(duration, deltaShot, damagePercent)
 };
-// One warning that follows the ship for `delayAttack` seconds, then one beam.
+// A warning line follows the ship for `delayAttack` seconds. Then one beam burns.
 class B11Skill3AttackComponent : public BossSkill<BeamSkill, B11Lens> {
 public:
     std::vector<int> bulletLength;            // length of the beam in each phase

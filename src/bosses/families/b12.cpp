@@ -66,7 +66,7 @@ void B12HPBulletBase::Initalize() {
     currentHP_ = hp;
 }
 
-// The collider stays on, so that the field's border still ends the bullet.
+// Leaves the collider on, because the bullet must end at the field's border.
 void B12HPBulletBase::Hit(Collider& other) {
     isHitted = true;
     if (Ref<ShipBase> ship = GameLoader::Instance()->ship)
@@ -146,7 +146,7 @@ Routine B12Skill3AttackComponent::Steps() {
     Strike();
     std::vector<Ref<B12ChildMove>> darts = SpawnBullet();
     co_await Seconds(startAttackTime / 2);
-    for (const Ref<B12ChildMove>& dart : darts) // a dart's front is its lower side
+    for (const Ref<B12ChildMove>& dart : darts) // turns the dart's lower side to the ship
         Tween::Rotation(dart->transform, AngleOf(dart->transform.Position() - attack->TargetPlace()),
                         startAttackTime / 3);
     co_await Seconds(startAttackTime / 2);
@@ -155,7 +155,7 @@ Routine B12Skill3AttackComponent::Steps() {
     co_await Seconds(kDartsRushSeconds);
 }
 
-// Throws the darts into a ring. They are a whole number of degrees apart, so the last gap can be wider.
+// Throws the darts into a ring. The gaps are whole degrees: for 7 darts, six of 51 degrees and one of 54.
 std::vector<Ref<B12ChildMove>> B12Skill3AttackComponent::SpawnBullet() {
     std::vector<Ref<B12ChildMove>> darts;
     int step = 360 / Row().bulletCount, first = Random::Range(0, step);
@@ -206,7 +206,7 @@ Routine B12RageAttackComponent::Steps() {
     co_await Seconds(1);
 }
 
-// Takes one second. The body shrinks until it is gone, so it must not hit the ship meanwhile.
+// Lets the boss shrink and disappear in the black hole. This takes one second.
 Routine B12RageAttackComponent::FallIntoTheHole() {
     attack->Get<BossHitbox>()->ActiveCollider(false);
     blackHoleEffect->object.SetActive(true);
@@ -237,8 +237,8 @@ Routine B12RageAttackComponent::Meteorite() {
     Recycle(sign);
 }
 
-// Half of the meteors come from below, where the ship is. All start so far outside the field that the warning
-// sign is visible long enough before they come in.
+// Half of the meteors start under the lower edge, where the ship is. All start far outside the field, so that
+// the player sees the warning sign in time.
 Vec2 B12RageAttackComponent::StartOfMeteorite() const {
     float outside = ConfigIngameData::borderH / 2 + ConfigIngameData::offsetBorder;
     float aside = float(Random::Range(0, 10)), far = std::max(float(Random::Range(15, 25)), outside);

@@ -3,8 +3,8 @@
 // sends asteroids across the field, or throws darts that wait before they rush at the ship. In its rage it
 // disappears in a black hole, which then pulls in meteors from all sides.
 //
-// Its traps, darts and meteors deal a share of its own attack, because no fixed number fits both the first
-// tier of the gear mode and a late round of the endless mode.
+// Its traps, darts and meteors deal a share of the boss's attack, so that their damage grows with the
+// difficulty.
 #include "bosses/minions/b12child.h"
 #include "bosses/trap_rain.h"
 #include "enemies/skills/sent_out.h"
@@ -12,7 +12,8 @@
 #include "enemies/traps/trap_warning.h"
 #include "minibosses/minion_escort.h"
 
-// The small moons aren't in the run's list of enemies, and they disappear with the boss.
+// The small moons that fly round the boss. They disappear with the boss, and aren't in the run's list of
+// enemies.
 class B12Swarm : public MinionEscort {
 public:
     FIELDS(MinionEscort)
@@ -36,8 +37,8 @@ public:
     const StateGraph& States() const override;
 };
 
-// A bullet with hit points. No skill fires it yet. When it hits something, it loses as many hit points as the
-// ship's attack. If they fall below 0, the bullet is destroyed. Otherwise it flies on, but can't hit again.
+// A bullet with hit points, which no skill fires yet. A hit costs it as many hit points as the ship's attack.
+// If the bullet survives, it flies on, but can't hit again.
 class B12HPBulletBase : public FrontBullet {
 public:
     int hp = 0;
@@ -66,7 +67,7 @@ private:
     Routine Steps() override;
 };
 
-// Asteroids that come in from the left or right, below the boss: otherwise they would hit the boss itself.
+// Asteroids that cross the field from the left or right. They fly lower than the boss, to miss it.
 class B12Asteroids : public T01Base {
 public:
     RangeFloatValue spawnHeight{0.5f, 0.6f}; // height on the screen, from 0 to 1

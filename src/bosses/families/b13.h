@@ -1,7 +1,7 @@
 #pragma once
-// B13, the torn face: one half is fire, the other is ice. The halves fly away while laser walls burn through
-// the ship's place; or each half throws mines on its side of the field (bosses/mine_skill.h); or the face
-// vanishes and leaves two bullets that fly in waves. In its rage comets of fire and ice cross the field.
+// B13, the torn face: one half is fire, the other is ice. It has three attacks. The halves fly away while
+// laser walls appear at the ship. Each half throws mines on its side of the field (bosses/mine_skill.h). The
+// face vanishes and fires two bullets that fly in waves. In its rage comets of fire and ice cross the field.
 #include "bosses/boss_move.h"
 #include "bosses/trap_rain.h"
 #include "enemies/enemy_effect.h"

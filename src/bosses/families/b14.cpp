@@ -11,7 +11,7 @@ COMPONENT(B14Attack);
 COMPONENT(B14PatternSkill);
 COMPONENT(B14RageAttackComponent);
 
-// If a rage is due when an attack ends, it begins at once, without the usual move before it.
+// When a rage is due after an attack, the boss skips the usual move.
 struct B14States : BossStates {
     B14States() {
         In("Attack")
@@ -39,7 +39,7 @@ void B14Piece::Arm(B14Base& boss, int hp, int damage) {
         edge->damage = damage;
         edge->objectBase = &boss;
     }
-    hitEffect.ResetState(); // stops the effect: it may have been playing when the petal died
+    hitEffect.ResetState(); // the effect may still show the hit that destroyed the petal
     object.SetActive(true);
     GoHome();
     TurnShield(false);
@@ -210,7 +210,7 @@ Routine B14RageAttackComponent::Steps() {
         piece->MoveAttack(attack->TargetPlace(), seconds);
         co_await Seconds(Row().deltaTime);
     }
-    // Seconds from the petals' attack to the core's; the core charges in this time.
+    // Seconds between the attacks of the petals and the core, including the core's warning.
     constexpr float kCoreWaits = 3;
     co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();

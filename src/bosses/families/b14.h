@@ -1,14 +1,14 @@
 #pragma once
-// B14, the idol. Five petals of armour turn round its wheel. As long as one of them is left, a veil protects
-// the core. The wheel fires patterns of bullets. In its rage the petals fly through the ship's place like
-// spears, one after another, and then the core does the same.
+// B14, the idol. Five petals of armour turn round its wheel. While a petal is left, a veil protects the core.
+// The wheel fires patterns of bullets. In its rage the petals fly at the ship like spears, one after another.
+// The core follows them.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/patterns/zarn_shot_ctrl.h"
 #include "combat/shield.h"
 
-// Moves `mover` along `ahead` first, then in a curve through `target`. The flight ends `overshoot` units
-// above or below `target`, toward the nearer edge.
+// Flies `mover` through `target`, and then `overshoot` units up or down. The flight starts in the direction
+// `ahead`.
 Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
                   Tween::Path path);
 
@@ -49,7 +49,7 @@ public:
     TweenAnimation flare; // makes the veil flash when a petal is hit
     FIELDS(BossBase, b14Children, ring, veil, flare)
 
-    bool CanHitDamage() const; // no petal is left
+    bool CanHitDamage() const; // true if no petal is left
     void PierceCanHitDamage(bool status);
     void UpdateHealth(); // to be called after each hit on a petal
 
@@ -72,7 +72,7 @@ public:
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
 };
 
-// Fires the whole pattern with the numbers of the phase in which it began.
+// A pattern keeps the numbers of the phase in which it began.
 class B14ShotController : public FixedShotCtrl {
 public:
     std::vector<ZarnFlight> attackDatas;
@@ -110,7 +110,7 @@ public:
     float duration = 5;
     bool ignoreTimeScale = false; // if true, `duration` goes on while the game is paused
     Need<Body> wheel;             // the bullets come out of it
-    float wheelSpin = 0;          // degrees a second; shows the player which pattern is coming
+    float wheelSpin = 0;          // degrees a second; tells the player which pattern is coming
     FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
 
     void PreloadIngame() override { b14ShotController->PreloadIngame(); }

@@ -21,8 +21,7 @@ const StateGraph& B14ChildAttack::States() const { return StatesOf<B14ChildState
 
 // ---- the gun unit -----------------------------------------------------------------------------------------
 
-// Other bosses drop their shield and let the ship fire when they have flown in. This one doesn't fly in, so
-// it does both here.
+// Drops the boss's shield and lets the ship fire at once, because this boss doesn't fly in.
 void B14ChildBase::Initialize() {
     BossBase::Initialize();
     Get<PhasedShield>()->objectBase = this;

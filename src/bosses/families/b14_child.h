@@ -53,7 +53,7 @@ class B14ChildMove : public BossMove {
 public:
     float moveTime = 5; // seconds of the flight to its place
     Curve moveCurve1;
-    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; below 0: right
+    RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; negative: right
     float rotateSpeed = 0;                                // degrees a second, clockwise
     FIELDS(BossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1, rotateSpeed)
 

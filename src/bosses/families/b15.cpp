@@ -185,7 +185,7 @@ void B15RageAttackComponent::StopAttack() {
 }
 
 void B15WallShield::EnableWallShield(int maxHP, int damage) {
-    constexpr float kSweep = 15, kSweepSeconds = 5; // units to each side; seconds from side to side
+    constexpr float kSweep = 15, kSweepSeconds = 5; // the wall flies from x = 15 to x = -15 in 5 seconds
     currentHP_ = maxHP;
     hitboxInfor_.SetInfor(damage);
     explosionBullet->object.SetActive(false);
@@ -222,7 +222,7 @@ void B15WallShield::ExplosionOnDie() {
     After(1, [blast = explosionBullet] { blast->object.SetActive(false); });
 }
 
-// Keeps the wall's object active, because the explosion is its child and moves with it.
+// Hides the wall, but keeps its object active for 2 seconds: the explosion is a child of this object.
 void B15WallShield::TurnOff() {
     shieldCollider->SetEnabled(false);
     showAnimation.Stop();

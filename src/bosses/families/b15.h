@@ -1,6 +1,6 @@
 #pragma once
 // B15, the last boss, neither moves nor turns. Its hands fire in turn, its eyes fire beams, and the hoops
-// behind it send out waves of sound. Each rage adds a wall that moves from side to side below the boss.
+// behind it send out waves of sound. Each rage adds a wall that moves from side to side in front of the boss.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"
@@ -15,7 +15,7 @@ public:
     FIELDS(BossBase)
 
     void AddWallShield(B15WallShield& wall);
-    void EndRage() override; // leaves the shield on: the rage attack turns it off later
+    void EndRage() override; // doesn't turn the shield off: the rage attack does this later
     void Die() override;
     void Destroy() override;
 
@@ -56,11 +56,11 @@ private:
     Routine Steps() override;
 };
 
-// Two warning lines follow the ship in steps. Then two beams burn where the lines pointed last.
+// Two warning lines keep turning to the ship. Then two beams burn where the lines pointed last.
 class B15Skill2AttackComponent : public BossSkill<BeamSkill, BossBeam> {
 public:
     float warningTime = 1;
-    float delayFocusValue = 0.15f; // seconds between two steps of the warning lines
+    float delayFocusValue = 0.15f; // seconds between two turns of the warning lines
     FIELDS(BossSkill, warningTime, delayFocusValue)
 
     void Updating() override;
@@ -71,7 +71,7 @@ private:
     Countdowner delayFocus_;
 };
 
-// A wave of sound that flies down a cone. It flies as soon as it is activated; its template sets how.
+// A wave of sound. It starts to fly when Burst activates its object.
 class B15UltraSound : public Component {
 public:
     Need<Object> cone; // shows where the waves go
@@ -125,7 +125,7 @@ public:
     void EnableWallShield(int maxHP, int damage);
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
     void TurnOff() override;
-    void Touch(Collider& other); // hurts an enemy and pushes it back
+    void Touch(Collider& other); // if `other` is an enemy, the wall hurts it and pushes it back
 
 private:
     void ExplosionOnDie();
@@ -133,8 +133,8 @@ private:
     HitInfor hitboxInfor_;
 };
 
-// Finds the enemies that touch the wall. It is a child on another layer, because colliders on the enemies'
-// layer ignore each other.
+// Finds the enemies that touch the wall. The wall's own collider ignores enemies, because it is on their
+// layer.
 class B15WallFeeler : public Component {
 public:
     Need<B15WallShield> wall;

@@ -36,7 +36,7 @@ protected:
     void GetPushed(Vec2 from) override { ThrowBack(from, {}); }
 
 private:
-    float sizeTrail_ = -1; // the trail's width in the template; below 0 until it is read
+    float sizeTrail_ = -1; // the trail's width in the template; -1 until it is read
 };
 
 // The ship's shots end at a dart or meteor, but don't hurt it.

@@ -22,7 +22,7 @@ public:
     Action<> onEndBossAttack; // called once, when the minion's attack is over or it dies
     float shotDuration = 3;   // seconds that its beams burn
     bool canMove = false;     // true when `showAnima` is over
-    // True if its skill or its boss sets the minion's position in every frame.
+    // True if the minion's skill or boss sets its position in every frame.
     virtual bool IsPlaced() const { return false; }
 
     void Spawn() override;
@@ -35,8 +35,8 @@ protected:
     const StateGraph& States() const override;
 };
 
-// Spawns a minion that isn't in the run's list of enemies: a wave can end while it lives, and only its boss
-// removes it. Returns an empty Ref when the run is over.
+// Spawns a minion. Its boss must remove it, because it isn't in the run's list of enemies. Returns an empty
+// Ref when the run is over.
 template <class T> Ref<T> SpawnMinion(const Template<T>& original, Vec2 place) {
     GameLoader& loader = *GameLoader::Instance();
     return loader.IsBlockSpawn() ? Ref<T>() : Spawn<T>(original, &loader.content->object, place);
@@ -50,7 +50,7 @@ class BossMinionMove : public EnemyMove {
 public:
     float moveTime = 1.5f; // seconds
     Curve moveCurve;
-    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends left; below 0: right
+    RangeFloatValue moveRandomPointMovePathValue{-2, 2}; // how far the path bends left; negative: right
     FIELDS(EnemyMove, moveTime, moveCurve, moveRandomPointMovePathValue)
 
     // The boss sets targetPosition and rotateSpeed.

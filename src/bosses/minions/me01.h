@@ -17,7 +17,7 @@ protected:
 // A growing circle. Only its line hurts; inside the circle the ship is safe.
 class ME01Circle : public Component {
 public:
-    std::vector<Ref<Sprite>> circleSprites; // only one is shown: the smallest that is large enough
+    std::vector<Ref<Sprite>> circleSprites; // the circle's pictures, smallest first; one is shown
     std::vector<float> sizes;               // for each picture, the largest radius at which it is shown
     RangeFloatValue fadeRangeValue{1, 0.9f};
     FIELDS(Component, circleSprites, sizes, fadeRangeValue)

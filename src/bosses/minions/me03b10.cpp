@@ -70,7 +70,7 @@ void ME03B10Base::Die() {
     EnemyBase::Die();
 }
 
-// Separates the pair: the other minion must forget this one, because the pool will use it again.
+// Separates the pair, because the pool will use this minion again.
 void ME03B10Base::Destroy() {
     const Ref<ME03B10Base> brother = std::exchange(myBrother_, {});
     if (brother)

@@ -14,8 +14,8 @@ public:
 
     Ref<ObjectBase> bossParent;
 
-    // Makes this object and `younger` a pair, after both are initialised. This one draws the lines between
-    // them.
+    // Makes this minion and `younger` a pair. Both must be initialised before. This minion draws the lines
+    // between them.
     void Adopt(ME03B10Base& younger);
     bool CanAttack() const;
     void Attack();

@@ -15,7 +15,7 @@ public:
     FIELDS(BossMinion, bullet, numberBullet, numberPreload, speedBullet, accelerBullet, moveSpeed,
            flashAnimation)
 
-    bool isMoveToTarget = false; // B08 has launched it
+    bool isMoveToTarget = false; // the minion flies at the ship
     bool isDie = false;          // hidden until the next Initialize
     void StartMoveTarget(Vec2 target);
     void FireRing();

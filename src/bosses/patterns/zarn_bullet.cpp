@@ -104,8 +104,8 @@ void ZarnTentacleBullet::UpdateRotate(float deltaTime) {
     }
 }
 
-// Passes a touch on to the bullet only if the bullet can hit the touched object. Otherwise a bead that
-// crosses the field's border would end a bullet that is still inside.
+// If the bead touches a target of the bullet, the bullet hits it. The field's border isn't a target, so a
+// bead can cross it.
 void ZarnTentacleBead::OnEnter(Collider& other) {
     Ref<ZarnBullet> bullet = object.GetInParents<ZarnBullet>();
     if (IsTargeted(bullet->targetTypes, other.object.tag))

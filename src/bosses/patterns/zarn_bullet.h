@@ -19,7 +19,7 @@ struct ZarnFlight {
            accelerationTurn, usePauseAndResume, pauseTime, resumeTime, useAutoRelease, autoReleaseTime)
 };
 
-// How a single bullet steers. Homing replaces both the wave and the steady turn of the pattern.
+// How a single bullet steers. A homing bullet ignores the wave and the turn of its pattern.
 struct ZarnSteering {
     bool homing = false;
     Ref<Transform> homingTarget{}; // if empty, the bullet flies straight

@@ -33,7 +33,7 @@ std::string_view ZarnShotCtrl::Refusal() const {
         return "Cannot shot because ShotList is null or empty.";
     if (std::ranges::none_of(m_shotList, [](const ShotInfo& entry) { return bool(entry.m_shotObj); }))
         return "Cannot shot because all ShotObj of ShotList is not set.";
-    // A loop without any delay would never end, and the game would hang.
+    // A loop without any delay would hang the game.
     if (m_loop && std::ranges::none_of(turns, [&](size_t turn) { return EntryAt(turn).m_afterDelay > 0; }))
         return "Cannot shot because loop is true and all AfterDelay of ShotList is zero.";
     return shooting() ? "Already shooting." : "";
@@ -65,7 +65,7 @@ void ZarnShotCtrl::StopShotRoutineAndPlayingShot() {
             entry.m_shotObj->FinishedShot();
 }
 
-// Only the plane X_AND_Y can inherit an angle, because objects turn only within the screen's plane.
+// Returns 0 for the plane X_AND_Z, because objects turn only in the screen's plane.
 float ZarnShotCtrl::BaseAngle() const {
     return m_inheritAngle && m_axisMove == ZarnUtil::AXIS::X_AND_Y ? transform.Rotation() : 0;
 }

@@ -8,7 +8,7 @@
 //     {"ZarnShotCtrl": {"m_shotList": [{"m_shotObj": "#spiral", "m_afterDelay": 2}]},
 //      "children": [{"name": "spiral", "ZarnSpiralShot": {"m_bulletPrefab": "bosses/b14-bead"}}]}
 //
-// Deactivating the controller's object stops the controller and the shots below it. Flying bullets go on.
+// Deactivating the controller's object stops the controller and its shots. Fired bullets fly on.
 #include "bosses/patterns/zarn_shots.h"
 
 class BossAttack;
@@ -25,7 +25,7 @@ public:
     bool m_startOnAwake = true, m_startOnEnable = false;
     float m_startOnAwakeDelay = 1, m_startOnEnableDelay = 1;
     bool m_loop = true;
-    bool m_atRandom = false; // fires each entry once per pass, in random order
+    bool m_atRandom = false; // fires the entries in random order
     std::vector<ShotInfo> m_shotList;
     Ref<BossAttack> bossAttack; // the bullets deal this boss's attack; if empty, they deal no damage
     FIELDS(Component, m_axisMove, m_inheritAngle, m_startOnAwake, m_startOnAwakeDelay, m_startOnEnable,
@@ -36,7 +36,7 @@ public:
     void PreloadIngame() const;
     bool shooting() const { return routine_.Running(); }
     void StartShotRoutine(float startDelay);
-    void StopShotRoutine() { routine_.Stop(); } // a shot that has begun goes on
+    void StopShotRoutine() { routine_.Stop(); } // stops the list, but not a shot that has begun
     void StopShotRoutineAndPlayingShot();
 
     // The controller's shots call BaseAngle and ChangingBullet.
@@ -56,7 +56,7 @@ private:
     RoutineRef routine_;
 };
 
-// Fires the same entry of its list every time. A pass still has as many shots as the list has entries.
+// Fires only one entry of its list: the one with the index `attackIndex`.
 class FixedShotCtrl : public ZarnShotCtrl {
 public:
     int attackIndex = 0;

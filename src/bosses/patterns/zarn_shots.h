@@ -1,6 +1,6 @@
 #pragma once
-// A shot fires one pattern from its own position, whenever its controller calls it. A new kind of shot
-// defines when each of its bullets leaves:
+// A shot fires one pattern from its own position, whenever its controller calls it. For a new kind of shot,
+// write its Pattern:
 //
 //     Routine Pattern() override {
 //         for (int i = 0; i < flight.numberBullet; ++i) {
@@ -30,7 +30,7 @@ public:
 protected:
     virtual bool CanShot() const = 0; // logs a warning if a needed field isn't set
     virtual Routine Pattern() = 0;
-    // Fires a bullet that deals the attack of the controller's boss. Returns false if none could be spawned.
+    // Fires a bullet that deals the attack of the controller's boss. Returns false if no bullet was spawned.
     bool ShotBullet(float angle, const ZarnSteering& steering = {}) const;
     void FiredShot() { m_shotFiredCallbackEvents(); }
 
@@ -51,7 +51,7 @@ private:
     Routine Pattern() override;
 };
 
-// Fires one fan after another. The last fan has the bullets that are left.
+// Fires one fan after another. The last fan can be smaller: 7 bullets make fans of 3, 3 and 1.
 class ZarnFanShot : public ZarnBaseShot {
 public:
     int m_wayNum = 5;
@@ -73,8 +73,8 @@ private:
     float CenterAngle() const override { return m_centerAngle; }
 };
 
-// Its fans swing from side to side. The angle depends on the frame count of ZarnTimer, so all such shots
-// swing together.
+// Fires fans that swing from side to side. All shots of this kind swing together, because they use the frame
+// count of ZarnTimer.
 class ZarnWavingNwayShot : public ZarnFanShot {
 public:
     ZarnWavingNwayShot() { m_betweenAngle = 5; }

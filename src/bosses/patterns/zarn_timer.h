@@ -1,6 +1,6 @@
 #pragma once
-// The clock of all bullet patterns: of their controllers, shots and bullets. Pausing it stops them and
-// nothing else.
+// The clock of all bullet patterns: of their controllers, shots and bullets. Pausing this clock stops only
+// the patterns.
 #include "foundation/singleton.h"
 
 struct ZarnUtil {

@@ -1,6 +1,6 @@
 #pragma once
-// The base of all bullets, of the player and of enemies. A bullet ends when it hits something, when it
-// destroys itself, or at the edge of the field. At the edge it shows no explosion.
+// The base of all bullets, of the player and of enemies. A bullet ends at its first hit or at the edge of the
+// field. Subclasses can change this.
 #include "combat/hit.h"
 
 class GameLoader;
@@ -11,7 +11,8 @@ public:
     std::vector<TargetType> targetTypes;
     Ref<Sprite> sprite;
     Ref<Trail> myTrail;
-    Template<Particles> explosion, selfExplosion; // shown at a hit, and at self-destruction
+    // Shown when the bullet hits something, and when it destroys itself.
+    Template<Particles> explosion, selfExplosion;
     int numberPreloadExplosion = 0, numberPreloadSelfExplosion = 0;
     bool isNotTriggerBorder = false; // true: the bullet can leave the field and come back
     FIELDS(Component, targetTypes, sprite, myTrail, explosion, selfExplosion, numberPreloadExplosion,

@@ -7,7 +7,7 @@ class Explosioner : public Component {
 public:
     std::vector<TargetType> targetTypes;
     Ref<Particles> explosion;
-    float damageTime = 0; // despite its name: seconds at the end in which the blast is harmless
+    float damageTime = 0; // the blast is harmless in its last `damageTime` seconds
     float lifeTime = 0.5f;
     FIELDS(Component, targetTypes, explosion, damageTime, lifeTime)
 
@@ -18,7 +18,7 @@ public:
     Explosioner& SetRadius(float radius);
     Explosioner& SetRadiusEffect(float radius); // scales only the particles, not the blast's reach
     Explosioner& AddOnDestroy(Action<Vec2> onDestroy);
-    void Explosioning(); // detonates
+    void Explosioning(); // makes the blast explode
     void Destroy();
 
     void OnCreate() override;

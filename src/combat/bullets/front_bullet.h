@@ -4,7 +4,7 @@
 // A bullet that flies straight or in waves, and can speed up or slow down.
 class FrontBullet : public BulletBase {
 public:
-    float rotateSpeed = 0; // degrees a second: the picture spins, the collider doesn't
+    float rotateSpeed = 0; // degrees a second; turns only the picture, not the collider
     FIELDS(BulletBase, rotateSpeed)
 
     static constexpr float kNoMinimum = std::numeric_limits<float>::lowest();
@@ -23,7 +23,7 @@ protected:
 
 private:
     struct Wave {
-        Vec2 side; // the amplitude, across the direction of flight
+        Vec2 side; // points to one side of the bullet's way; its length is the amplitude
         float cycles = 0, time = 0;
         float At() const { return std::sin(2 * kPi * cycles * time); }
     } wave_;

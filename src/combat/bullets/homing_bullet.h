@@ -4,7 +4,7 @@
 // A bullet that flies straight, then turns towards its target for a while, and then flies straight on.
 class HomingBullet : public FrontBullet {
 public:
-    float turn = 60; // degrees a second for each unit between the target and the bullet's line of flight
+    float turn = 60;                       // how fast the bullet turns to its target
     float delayHoming = 0, timeHoming = 1; // seconds
     bool isPauseHoming = false;            // stands still and aims during delayHoming
     FIELDS(FrontBullet, turn, delayHoming, timeHoming, isPauseHoming)

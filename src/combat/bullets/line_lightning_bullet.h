@@ -3,16 +3,16 @@
 
 class LightningLineBolt;
 
-// A circle or the line of a LineLightningBullet. When it ends, it is only disabled, because it is used again
-// at the next spawn of the whole bullet.
+// A circle or the line of a LineLightningBullet. It is disabled instead of destroyed, because the next
+// LineLightningBullet from the pool needs it.
 class MiniLighiningCircle : public BulletBase {
 public:
     FIELDS(BulletBase)
     void RemoveMe() override { object.SetActive(false); }
 };
 
-// Two circles that fly side by side, with lightning between them. Only the circles and the lightning hurt.
-// When the first circle ends, the lightning ends, too.
+// Two circles that fly side by side, with lightning between them. The lightning ends as soon as one circle
+// has ended.
 class LineLightningBullet : public FrontBullet {
 public:
     std::vector<Ref<MiniLighiningCircle>> lightningCircles;

@@ -6,7 +6,7 @@
 class PierceFrontBullet : public FrontBullet {
 public:
     int maxPiercing = 4;                // number of hits; a ship's pierceStack replaces it
-    float reducePiercingPercent = 0;    // share of the damage that it loses at each hit
+    float reducePiercingPercent = 0;    // share of the damage that the bullet loses at each hit
     std::vector<TargetType> blockTypes; // touching one of these ends the bullet
     Template<Particles> hitEffect;      // shown at each hit
     bool isFading = false;

@@ -15,7 +15,7 @@ void HitPulse::OnStep(Collider& collider) {
     if (countdown_ > 0)
         return;
     countdown_ += deltaAttack_;
-    collider.SetEnabled(false); // a collider only reports its contacts again if it was off
+    collider.SetEnabled(false); // switched off and on, the collider reports everything that it touches
     collider.SetEnabled(true);
     stepsOn_ = 2;
 }

@@ -2,8 +2,8 @@
 // Blades: they spin, fly through their targets, and hit a target again and again while they touch it.
 #include "combat/bullets/homing_bullet.h"
 
-// Enables a collider for two physics steps every `deltaAttack` seconds. Each time, the collider reports
-// everything that it overlaps.
+// Makes a blade hit every `deltaAttack` seconds: enables its collider, and disables it two physics steps
+// later.
 class HitPulse {
 public:
     void SetInfo(float deltaAttack) { deltaAttack_ = countdown_ = deltaAttack; }

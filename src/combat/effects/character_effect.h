@@ -25,8 +25,8 @@ private:
     Tween burning_;
 };
 
-// Flames on the head of a burning character. They stay upright when the character turns, and have its scale.
-// To use them, add the template "effects/burning" as a child of the character, at the place of its head.
+// Flames on the head of a burning character. To use them, add the template "effects/burning" as a child of
+// the character, at the place of its head.
 class BurningStackEffect : public Renderer {
 public:
     Ref<Transform> body; // the flames follow this object or, if it is empty, the parent

@@ -40,7 +40,7 @@ void CharacterSkill::Updating() {
     effectCountdowner_.Countdowning();
     deltaBurnTimer_.Countdowning();
     if (effectCountdowner_.IsTimeOut())
-        SetStack(0); // the burn is over, but a hit that is due in this frame still counts
+        SetStack(0); // the burn is over; its last hit may follow in this frame
     if (deltaBurnTimer_.IsCountdowning())
         return;
     deltaBurnTimer_.StartCountdown(burn_.deltaBurn);

@@ -2,11 +2,11 @@
 #include "combat/object_base.h"
 #include "foundation/countdowner.h"
 
-// A burn: damage over time. When the ship is the causer, its burn stats are added.
+// Damage over time. If the ship causes the burn, the ship's burn stats make it stronger.
 struct BurnEffect {
     Ref<ObjectBase> causer;
     float duration = 0, deltaBurn = 0; // seconds of the whole burn, and between two hits
-    int damage = 0;                    // one hit deals this much for each stack
+    int damage = 0;                    // the damage of one hit; two stacks deal twice as much
     int maxStack = 1;
 };
 
@@ -15,10 +15,10 @@ class CharacterSkill : public ObjectPart {
 public:
     FIELDS(ObjectPart)
 
-    // A character has at most one burn. Another burn adds a stack to it, up to the new burn's maxStack, and
-    // restarts its time. Of the two burns, the higher damage and the longer duration count.
+    // Sets the character on fire. If the character is already burning, adds a stack and restarts the time.
+    // The higher damage and the longer duration of the two burns count.
     virtual void AddCountdownEffect(BurnEffect burn);
-    int BurnStack() const { return stack_; } // 0: it doesn't burn
+    int BurnStack() const { return stack_; } // 0: the character isn't burning
 
     void OnCreate() override;
     void Initialize() override { SetStack(0); }

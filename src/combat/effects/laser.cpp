@@ -12,7 +12,8 @@ void Laser::StartBeam() {
 }
 
 void Laser::Warning(float secondsLeft, float timeOff, Vec2 direction) {
-    constexpr float kBlink = 4 * Clock::kStep; // how long the line is on, and then off
+    // The line is visible for 4 frames, then invisible for 4 frames.
+    constexpr float kBlink = 4 * Clock::kStep;
     float ending = timeOff - secondsLeft;
     SetPercentSize(ending > 0 ? secondsLeft / timeOff : 1);
     laserLine->SetEnabled(ending <= 0 || int(ending / kBlink) % 2 == 0);

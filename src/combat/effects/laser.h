@@ -8,8 +8,8 @@
 //     }
 //     laser->EndBeam();
 //
-// The line that warns of a beam is a Laser, too. Its owner calls Warning instead of Beaming. The templates of
-// all lasers are in templates/lasers/.
+// The thin line that warns of a beam is also a Laser: its owner calls Warning instead of Beaming. The
+// templates of all lasers are in templates/lasers/.
 #include "combat/hit.h"
 
 class Laser : public Component {
@@ -24,7 +24,7 @@ public:
 
     HitInfor hitInfor; // filled by the owner
 
-    void StartBeam(); // the beam grows from length 0
+    void StartBeam(); // starts the beam with length 0; it grows quickly
     void EndBeam() { object.SetActive(false); }
     void SetPercentSize(float percent) { percentSize_ = std::max(percent, 0.0f); }
 
@@ -51,14 +51,14 @@ private:
 // A beam that ends at the first thing that it hits.
 class BasicLaser : public Laser {
 public:
-    bool showHitEffectEnd = false; // show the hit effect also when nothing is hit
+    bool showHitEffectEnd = false; // true: shows the hit effect even if the beam hits nothing
     FIELDS(Laser, showHitEffectEnd)
 
     using Laser::Beaming;
     void Beaming(bool isHit, Vec2 direction) override;
 };
 
-// A beam that goes through everything. In the frames in which it hurts, it always has its full length.
+// A beam that goes through everything. It has its full length as soon as it deals damage.
 class PierceLaser : public Laser {
 public:
     FIELDS(Laser)

@@ -58,5 +58,5 @@ void LightningLine::OnFrame() {
         return;
     freeze_.Countdowning();
     if (freeze_.IsTimeOut())
-        collider->SetEnabled(true); // calls OnEnter for everything that is still there
+        collider->SetEnabled(true); // calls OnEnter for everything that touches the lightning now
 }

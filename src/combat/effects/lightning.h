@@ -26,8 +26,7 @@ public:
     void Check() const override;
 };
 
-// Hurts everything that touches it. After it has hit the ship, it is off for a little longer than the ship is
-// invulnerable. Then it hits the ship again if the ship is still there.
+// Lightning that hurts everything it touches. It hits the ship again every `hitDamageCountdown` seconds.
 class LightningLine : public Component {
 public:
     std::vector<TargetType> targetTypes;

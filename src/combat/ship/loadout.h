@@ -12,12 +12,12 @@ struct ShipSpecialValue {
 
 class Loadout : public Provided<Loadout> {
 public:
-    // The equipped ship's id, also while another ship is on trial.
+    // The id of the equipped ship, even while the player tries another ship.
     virtual int EquippedShip() const { return 0; }
     // The stats of the current ship at its level, including the passive bonuses of the stat manager.
     virtual int Attack() const { return 0; }
     virtual int Hp() const { return 0; }
-    // The stats of the ship on trial: at its first level, without gear.
+    // The stats of a ship that the player tries before buying it: at the first level, without gear.
     virtual int TrialAttack() const { return 0; }
     virtual int TrialHp() const { return 0; }
     virtual std::vector<ShipSpecialValue> Special() const { return {}; }

@@ -2,7 +2,7 @@
 
 COMPONENT(PlayerStatManager);
 
-// Lets an event change a stat. Each piece of gear and each ability adds and removes its own modifier.
+// Lets an event add a modifier to a stat or remove it, for example when the player changes gear.
 template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         if (change.isAdd)
@@ -12,7 +12,7 @@ template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     });
 }
 
-// Lets an event set a stat. Only the ship's special uses these stats, so a new value replaces the old one.
+// Lets an event set the value of a stat. Only the ship's special changes these stats.
 template <class T> void PlayerStatManager::Sets(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         stat.SetBaseValue(change.isAdd ? T(change.value.Value) : T(0), true);

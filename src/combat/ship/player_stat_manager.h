@@ -1,6 +1,6 @@
 #pragma once
 // The player's stats between runs: the ship's own stats, plus the bonuses of gear, abilities and the ship's
-// special, which arrive as stat events. These are sent again at each start of the game, so nothing is saved.
+// special. Each bonus arrives as a stat event. The stats aren't saved: each start of the game computes them.
 #include "combat/ship/loadout.h"
 #include "foundation/event_dispatcher.h"
 #include "foundation/singleton.h"
@@ -18,9 +18,8 @@ public:
     IntStat critRate, dodgeRate, burnStack, maxEnergy, damagePerLevelIngame, hpPerLevelIngame, pierceStack,
         timeHoming, turnHoming, bounce;
 
-    void LoadShipData(); // uses the stats of the current ship
-    // Adds the bonuses of a ship's special, and removes those that the last call has added. The hangar calls
-    // it for each ship that the player looks at; LoadShipData returns to the current ship.
+    void LoadShipData(); // loads the stats of the current ship
+    // Replaces the bonuses of the ship's special. The hangar calls it for each ship that the player looks at.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;
@@ -29,5 +28,5 @@ private:
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);
-    std::vector<ShipSpecialValue> special_; // the values in use, needed to remove them later
+    std::vector<ShipSpecialValue> special_; // the special whose bonuses are active
 };

@@ -1,5 +1,5 @@
 #pragma once
-// The ship fires by itself while shooting is on. ShipAttack has that switch and the current gun.
+// The ship's shooting. While it is switched on, the ship fires by itself.
 #include "combat/character_base.h"
 
 class BulletBase;
@@ -14,10 +14,10 @@ public:
     FIELDS(Component)
     Ref<ShipAttack> shipAttack; // set before Initialize
 
-    virtual void PreloadIngame() = 0; // called on the template
+    virtual void PreloadIngame() = 0; // called on the template, not on its copies
     virtual void Initialize() = 0;
-    virtual void Updating() = 0; // once a frame, also while shooting is off
-    virtual void Attack() = 0;   // once a frame while shooting is on: fires if the pause is over
+    virtual void Updating() = 0; // called once a frame, even while shooting is off
+    virtual void Attack() = 0; // called once a frame while shooting is on; fires when the next volley is due
     virtual void BulletUp() = 0;
     virtual void FocusUpgrade() = 0;
     virtual void ChangeToPattern(const Template<ShipPattern>& pattern) = 0;
@@ -26,7 +26,7 @@ public:
 class ShipAttack : public CharacterAttack {
 public:
     Need<ShipAttackComponent> startAttackComponent;
-    ShotPatternType PatternType = ShotPatternType::Basic; // turrets copy this pattern
+    ShotPatternType PatternType = ShotPatternType::Basic; // turrets fire in the same pattern
     FIELDS(CharacterAttack, startAttackComponent, PatternType)
 
     Ref<ShipAttackComponent> currentAttackComponent;

@@ -1,6 +1,6 @@
 #pragma once
 // The player's ship, the only one in a run. Its parts are components of the same object, each in its own file
-// in this folder. A ship without hit points is only disabled: it stays until it is revived or the run ends.
+// in this folder. A dead ship is only disabled, because the player can revive it.
 #include "combat/character_base.h"
 
 class ShipAttack;
@@ -14,7 +14,7 @@ class ShipStat;
 
 class ShipBase : public CharacterBase {
 public:
-    Need<Transform> DroneLeftPos, DroneRightPos; // where its drones fly
+    Need<Transform> DroneLeftPos, DroneRightPos; // the places of the drones
     Need<Transform> ShipTopTrans;                // above the ship, for its health bar
     Need<Transform> shipHealthPoint;             // the line from the ship to its health bar begins here
     Need<Object> shipPreDieEffect;               // shown between the last hit and the explosion
@@ -33,7 +33,7 @@ public:
     Ref<ShipSkin> shipSkin;
     Ref<ShipStat> shipStat;
 
-    Event<int> onChipChanged; // the new total
+    Event<int> onChipChanged; // raised with the coins picked up in this run
     void AddChip(int chip);
 
     void SubLives() { shipLives = std::max(shipLives - 1, 0); }

@@ -8,8 +8,8 @@ public:
     FIELDS(CharacterHealth)
     static constexpr float kWeak = 0.2f; // with less than this share of its hit points, the ship is in danger
 
-    // For the interface. onHpUp reports how much a card or wrench has healed, onBloodSucking how much a leech
-    // card or an item has healed.
+    // Raised with the healed hit points. After onHpUp, the screen's edge turns green; after onBloodSucking,
+    // only signs rise from the ship.
     Event<int> onHpUp, onBloodSucking;
     Event<> onMaxHpUp;      // a card raised the maximum
     Event<bool> onShowBar;  // whether to show the health bar
@@ -23,12 +23,12 @@ public:
     void ResetHpAttachMaxHp() { SetCurrentHp(CurrentHp()); }
 
     // Starts the regeneration: it heals a share of the maximum at once and then every `timeDuration` seconds.
-    // After a hit, it pauses for `timeCountdown` seconds. Each further call makes it stronger.
+    // After a hit, it pauses for `timeCountdown` seconds. Each further call makes the regeneration stronger.
     void StartHealHPByPercentLoop(float timeDuration, float timeCountdown, float percent);
     void ResetHealHPByPercentLoop();
     bool canHeal = true; // false pauses the regeneration
 
-    // Does nothing when the ship has no hit points left: then only Revive helps.
+    // Does nothing while the ship is dead. Only Revive can heal a dead ship.
     void SetCurrentHp(int hp) override;
     void Revive();
 

@@ -15,12 +15,12 @@ public:
     FIELDS(AlliedHitbox, hitInvulnerableDurantion, satelliteManager, auraSystemManager, wallShieldManager)
 
     Ref<WallShieldManager> wallShield; // the newest wall that a card has built
-    // The ship, drones or turrets that wear the shields from cards. At first only the ship wears them. Some
-    // drones and turrets in the list may already be destroyed.
+    // The ship, drones and turrets that get the shields from cards. The list may contain destroyed drones and
+    // turrets.
     std::vector<Ref<AlliedHitbox>> shieldWearers;
 
     bool invulnerableCheat = false;
-    bool hitDamageInWave = false; // the ship was hit in this wave; an evaded hit counts
+    bool hitDamageInWave = false; // the ship was hit in this wave; evaded hits count, too
 
     void Revive(); // protects the ship while it flies back in
 

@@ -45,7 +45,7 @@ void ShipLevel::LevelUp() {
         ship.shipHealth->AddHp(hp);
     }
     if (ship.IsDie())
-        return EndLeveluping(); // a dead ship gets no card, so its level-up ends here
+        return EndLeveluping(); // a dead ship gets no card
     SoundManager::PlayLevelup();
     Run::Current().OnLevelUp();
 }

@@ -1,7 +1,6 @@
 #pragma once
-// The ship's level in this run. Coins give experience, and for each level the player chooses a card. The
-// level bar is part of each level-up: after onLeveling it fills up, calls LevelUp, counts one more card and
-// calls EndLeveluping.
+// The ship's level in this run. Coins give experience. For each new level, the player chooses a card. A
+// level-up calls StartLeveluping, LevelUp and EndLeveluping. Between these calls, the level bar is animated.
 #include "combat/object_base.h"
 
 class ShipLevel : public ObjectPart {
@@ -24,8 +23,8 @@ public:
     bool HasMustChooseAttackMod() const { return currentUpgradeLevel == startLevel; }
     int ExpNeedNextLevel() const;
 
-    void AddExp(float exp); // one call gains one level at most, however large `exp` is
-    void StartLeveluping(); // gains a level, even if the experience isn't enough
+    void AddExp(float exp); // raises the level by 1 at most, however large `exp` is
+    void StartLeveluping(); // raises the level by 1, whatever the experience is
     void LevelUp();
     void EndLeveluping();
 
@@ -33,5 +32,5 @@ public:
 
 private:
     void TellExp();
-    bool isLeveling_ = false; // the level bar still shows the last level-up
+    bool isLeveling_ = false; // the level bar is showing a level-up
 };

@@ -8,7 +8,8 @@
 
 COMPONENT(ShipMove);
 
-// The finger's place on the field, without the camera's own movement, because a shake must not move the ship.
+// The finger's place on the field. Ignores the camera's movement, because a shaking camera must not move the
+// ship.
 static Vec2 Finger() {
     Ref<Camera> camera = Camera::Main();
     return camera->ScreenToWorld(Pointer::Place()) - camera->transform.Position();
@@ -32,7 +33,7 @@ void ShipMove::FlyIn(float below) {
 }
 
 void ShipMove::Arrive() {
-    if (steers_ == Steers::FlyIn) // an offer that began during the flight keeps control of the ship
+    if (steers_ == Steers::FlyIn) // false if a visitor's offer has begun during the flight
         steers_ = Steers::Nobody;
     auto& ship = Owner<ShipBase>();
     ship.shipHealth->onShowBar(!ship.IsDie());
@@ -47,19 +48,19 @@ void ShipMove::StartMoveReivive() { FlyIn(5); }
 
 // ---- steering ---------------------------------------------------------------------------------------------
 
-// Whether a finger is on the field, even if it has been there since a fly-in, an offer or a choice of cards.
+// Whether a finger is on the field. The finger may have been there before the ship could be steered.
 static bool FingerWaits() { return Pointer::Held() && Pointer::Enabled(); }
 
 bool ShipMove::CanMoveControl() const { return steers_ == Steers::Nobody && FingerWaits(); }
 
-// A touch that began on the field steers the ship until it ends, even if the finger slides over a button.
+// Lets a finger on the field steer the ship until it lifts, even if it slides over a button.
 void ShipMove::GetInput() {
     if (steers_ == Steers::Finger && (!Pointer::Held() || Pointer::Down()))
         steers_ = Steers::LastWay;
     bool isFree = steers_ == Steers::Nobody || steers_ == Steers::LastWay;
     if (!isFree || !FingerWaits())
         return;
-    if (steers_ == Steers::Nobody) { // ends a flight to an offer; steering starts at the ship's position
+    if (steers_ == Steers::Nobody) { // steering begins at the ship's current position
         curTweener_.Kill();
         targetPosition_ = transform.Position();
     }
@@ -72,7 +73,7 @@ void ShipMove::MoveControl() {
     if (steers_ == Steers::Finger) {
         Vec2 finger = Finger(), way = finger - std::exchange(oldMousePosition_, finger);
         if (!Pointer::Enabled() || !Clock::delta)
-            return; // the ship ignores how the finger moves during a pause
+            return; // during a pause, the finger doesn't move the ship
         targetPosition_ = Inside(GamePrefData::MoveFocus() ? AboveFinger(finger) : targetPosition_ + way);
         Step(stepMoveRange);
     } else if (steers_ == Steers::LastWay && Pointer::Enabled() && Step(stepMoveAutoRange)) {

@@ -1,13 +1,13 @@
 #pragma once
-// The ship follows the finger: it copies the finger's movement or, in focus mode, flies to a point just above
-// it. ShipMove also flies the ship in, at the start and after a revival, and to visitors that make an offer.
+// Moves the ship. The ship copies the finger's movement. In focus mode, it flies to a point just above the
+// finger.
 #include "combat/character_base.h"
 #include "foundation/range_value.h"
 
 class ShipMove : public CharacterMove {
 public:
-    // Speeds in units a second: while a finger steers, and after it has lifted. The further the ship has to
-    // fly, the faster it is.
+    // The ship's lowest and highest speed in units a second, while a finger steers and after it has lifted. A
+    // longer way makes the ship faster.
     RangeFloatValue stepMoveRange{60, 120}, stepMoveAutoRange{60, 120};
     float distanceConfigSqr = 9; // square of the distance at which the ship reaches its highest speed
     // How far above the finger the ship flies in focus mode. The first value is for a finger at half the
@@ -26,13 +26,13 @@ public:
     bool HasFlownIn() const { return steers_ != Steers::FlyIn; }
 
     // ---- steering
-    bool CanMoveControl() const; // a finger is on the field, and nothing else moves the ship
-    void MoveControl();          // once a frame while a finger steers
+    bool CanMoveControl() const; // true if a finger is on the field and nothing else moves the ship
+    void MoveControl();          // called once a frame while a finger steers
     bool HasMoveControlComplete() const { return !IsShipMoving(); }
     bool IsShipMoving() const { return steers_ == Steers::Finger || steers_ == Steers::LastWay; }
 
     // ---- during an offer
-    void LockTouch(bool status); // true: fingers can't move the ship during an offer
+    void LockTouch(bool status); // true: a visitor makes an offer, and fingers can't move the ship
     Tween FlyTo(Vec2 place);     // the flight takes one second
     void TutorialMoveToTarget() { FlyTo(appearPos).By(appearCurve); }
 
@@ -43,7 +43,7 @@ private:
     enum class Steers : uint8_t {
         Nobody,
         Finger,
-        LastWay, // the finger has lifted, but the ship still flies to where it was sent
+        LastWay, // the finger has lifted, and the ship flies the rest of its way
         FlyIn,
         Offer
     };
@@ -56,5 +56,5 @@ private:
     Vec2 AboveFinger(Vec2 finger) const;
 
     Vec2 targetPosition_, oldMousePosition_; // where the ship flies; where the finger was last
-    Tween curTweener_;                       // flies the ship in, or to an offer
+    Tween curTweener_;                       // moves the ship while the player can't steer it
 };

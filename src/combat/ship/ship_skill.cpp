@@ -60,7 +60,7 @@ void ShipSkill::Forget() {
 
 void ShipSkill::Updating() {
     CharacterSkill::Updating();
-    // These loops use an index, because an update may add or remove entries.
+    // The loops use an index, because an update may add or remove entries.
     for (size_t i = 0; i < seflEffects_.size(); ++i)
         std::shared_ptr(seflEffects_[i])->Updating(Clock::delta);
     for (size_t i = 0; i < modInfos_.size(); ++i)

@@ -1,6 +1,6 @@
 #pragma once
-// The cards chosen in this run. A card that acts on each bullet, hit, kill or level-up adds itself to the
-// list for that event, and the code of the event calls everything in the list.
+// The cards chosen in this run. There is a list of cards for each event: bullet, hit, kill and level-up. The
+// code of the event calls each card in its list.
 #include "combat/character_base.h"
 #include "combat/effects/character_skill.h"
 
@@ -8,9 +8,8 @@ class BulletBase;
 class ModData;
 class ShipBase;
 
-// The record of a chosen card during a run. If the card acts on bullets, kills or level-ups, its record also
-// implements one of the interfaces below; if the card acts on hits, its record implements
-// IEffectAttackModable.
+// The record of a chosen card during a run. A card that acts on kills, for example, has a record that
+// implements IKillMod.
 class ModInfor {
 public:
     virtual ~ModInfor() = default;
@@ -19,13 +18,13 @@ public:
     virtual void Upgrade() { ++currentStack; }
     void Downgrade() { currentStack = std::max(currentStack - 1, 1); }
     virtual std::shared_ptr<ModInfor> Clone() const = 0; // a copy with the same class, card and stack
-    virtual void Updating() {}                           // once a frame
+    virtual void Updating() {}                           // called once a frame
 };
 
 class IChangeBulletModable {
 public:
     virtual ~IChangeBulletModable() = default;
-    virtual void ChangeBullet(BulletBase& bullet) = 0; // called before the ship fires it
+    virtual void ChangeBullet(BulletBase& bullet) = 0; // called for each bullet before the ship fires it
 };
 class IKillMod {
 public:
@@ -77,7 +76,7 @@ public:
 
     // Adds the record, even if the card already has one.
     void Keep(const std::shared_ptr<ModInfor>& mod) { modInfos_.push_back(mod); }
-    // These add the record and also put it into the list for its event. If a card adds two records, both act.
+    // These functions add the record to the list for its event.
     template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
     template <class T> void AddEffectAttackMod(const std::shared_ptr<T>& mod) {
         Hook(*effectAttackMods, mod);
@@ -98,7 +97,7 @@ public:
         return std::dynamic_pointer_cast<T>(FindSelfEffect(id));
     }
 
-    void Revive() { CharacterSkill::Initialize(); } // ends a burn, but keeps the cards
+    void Revive() { CharacterSkill::Initialize(); } // the ship stops burning, but keeps its cards
 
     void Initialize() override;
     void Destroy() override;

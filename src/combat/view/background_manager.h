@@ -7,7 +7,7 @@
 
 class ParalaxLayer : public Component {
 public:
-    float localSpeed = 1; // as a factor on the ParalaxRunner's speed
+    float localSpeed = 1; // 0.5: half as fast as the ParalaxRunner
     FIELDS(Component, localSpeed)
     virtual void Scroll(Vec2 detalPosition) = 0;
 };
@@ -21,10 +21,10 @@ public:
     void Scroll(Vec2 detalPosition) override;
 };
 
-// Moves objects. An object that leaves the layer at one side comes back at the opposite side.
+// Moves objects. An object that flies out at one side comes back at the opposite side.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
-    enum class LayerType { None, Horizontal, Vertical, Both }; // directions in which objects leave and return
+    enum class LayerType { None, Horizontal, Vertical, Both }; // the sides where objects go out and come back
     struct Limit {                                             // relative to the layer's position
         float left = -14, right = 14, top = 26, bottom = -26;
         RECORD(left, right, top, bottom)
@@ -42,7 +42,7 @@ public:
     Vec2 velocity{0, -1};
     float velocityScale = 1;
     FIELDS(Component, layers, velocity, velocityScale)
-    float pace = 1; // another factor on the speed, lowered while a boss arrives
+    float pace = 1; // a factor on the speed; small while a boss arrives
     void OnFrame() override;
 };
 
@@ -81,7 +81,7 @@ class BackgroundManager : public SingletonBind<BackgroundManager> {
 public:
     Need<Sprite> staticBG;
     Need<Sprite> bossBG; // a light in the colour of the current boss
-    Need<Line> night;    // darkens the sky during a boss fight, more so while the boss rages
+    Need<Line> night;    // darkens the sky during a boss fight, and more while the boss rages
     Need<Transform> moveBGContainer;
     Need<ParalaxRunner> moveBGController;
     FIELDS(SingletonBind<BackgroundManager>, staticBG, bossBG, night, moveBGContainer, moveBGController)

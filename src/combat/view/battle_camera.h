@@ -1,15 +1,16 @@
 #pragma once
 #include "foundation/prelude.h"
 
-// Shows the whole width of the field on every screen, and gives the field the screen's height.
+// Shows the whole width of the field on every screen. The height of the field depends on the shape of the
+// screen.
 class CameraFixSize : public Component {
 public:
     FIELDS(Component)
     void OnCreate() override;
 };
 
-// Follows a target sideways, but only if the view is narrower than the field. With CameraFixSize, the view is
-// never narrower.
+// Moves the camera sideways after a target, but never beyond the field's edge. A camera with CameraFixSize
+// stays in the middle, because it already shows the whole field.
 class CameraFollowTarget : public Component {
 public:
     Ref<Transform> target; // the object to follow; if empty, the main camera

@@ -23,7 +23,7 @@ public:
     std::vector<CameraShakeTypeInfor> typeInfors; // the index is the CameraShakeType
     FIELDS(SingletonBind<CameraShakeManager>, currentCamera, cameraFollowShip, typeInfors)
 
-    // Does nothing in a scene without this component.
+    // Does nothing in a scene without a CameraShakeManager.
     static void ShakeCamera(CameraShakeType type);
     bool Shaking() const { return shake_.Active(); }
     void OnLateFrame() override;

@@ -55,13 +55,12 @@ private:
     float originWidth_ = 0;
 };
 
-// A drone's or turret's bar. The drone or turret opens its bar at each spawn, and the bar disappears together
-// with it:
+// A drone's or turret's bar. Each spawned drone or turret opens its own bar:
 //
 //     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
 class SupportHealthBar : public HealthBar {
 public:
-    bool isPlain = false; // for turrets: a bar that neither slides, flashes nor fades
+    bool isPlain = false; // true for turrets: the bar has no animations
     FIELDS(HealthBar, isPlain)
 
     static Ref<SupportHealthBar> Open(const Template<SupportHealthBar>& bar, const Ref<CharacterBase>& unit,

@@ -38,7 +38,7 @@ private:
     void ShowFade();
     void BloodSuking();
     Ref<ShipBase> ship_;
-    double nextFlash_ = 0; // the earliest real time of the next flash
+    double nextFlash_ = 0; // until this real time, heals cause no new flash
 };
 
 class PlayerInvunerableEffect : public Component {
@@ -52,7 +52,7 @@ public:
 
 private:
     void Watch(const EventKey::OnShipInitilized& come);
-    void ShowFade(); // the screen's edge brightens and fades, again and again, until StopShowFadeConfig
+    void ShowFade(); // the screen's edge pulses until StopShowFadeConfig
     void StopShowFadeConfig();
     Tween pulse_;
 };

@@ -6,7 +6,8 @@ class SlowTime : public SingletonBind<SlowTime> {
 public:
     FIELDS(SingletonBind<SlowTime>)
 
-    // The game runs at `scale` for `seconds` of real time. Does nothing in a scene without this component.
+    // The game runs at `scale` for `seconds` of real time. Does nothing in a scene without a SlowTime
+    // component.
     static void Start(float scale, float seconds);
 
 private:

@@ -31,8 +31,8 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
         copy->Show(text);
 }
 
-// Puts the texts of quick hits side by side. Of the free places, it takes the one whose last text is the
-// oldest, because that text has risen the furthest.
+// Returns a place beside `wanted` if another text has just appeared there. Prefers the place whose last text
+// is the oldest.
 Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, RangeFloatValue room) {
     constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;

@@ -6,7 +6,7 @@
 
 class TextIngame;
 
-std::string ShortNumber(int number); // such as 168K: short, because the texts vanish quickly
+std::string ShortNumber(int number); // returns "168K" for 168000
 
 class TextShowupManager : public SingletonBind<TextShowupManager> {
 public:
@@ -16,7 +16,7 @@ public:
     FIELDS(SingletonBind<TextShowupManager>, normalHitText, critHitText, oneShotText, burnHitText,
            evasionText, healingText, addChipText, radiusOffset)
 
-    // These do nothing in a scene without this component.
+    // These functions do nothing in a scene without a TextShowupManager.
     static void ShowHitText(HitType type, std::string_view text, Vec2 position);
     static void ShowEvasionText(Vec2 position);
     static void ShowHealingText(std::string_view text, Vec2 position);

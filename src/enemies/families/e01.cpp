@@ -67,8 +67,8 @@ void E01Move::StartMoveAppear() {
     FaceAlongFlight();
 }
 
-// A drifter that was pushed rests for a while and then flies on. Otherwise it could stay beside or below a
-// ship that doesn't move and can't shoot it there, and the wave would never end.
+// A drifter rests after a push, and then it flies on. It must leave the field, because the wave waits for
+// this.
 void E01Move::GetPushed(Vec2 from) {
     constexpr float kRest = 2;
     rest_.Cancel();

@@ -3,19 +3,19 @@
 #include "enemies/enemy_move.h"
 #include "foundation/random_helper.h"
 
-// E01, the drifter: crosses the field on a straight line and leaves it. It never attacks, but breaks into
-// smaller drifters when it is shot.
+// E01, the drifter: crosses the field on a straight line and never attacks. A large drifter breaks into
+// smaller ones when it is shot.
 class E01Attack : public EnemyAttack {
 public:
-    Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; optional
+    Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; empty for the smallest
     int numberEnemySpawn = 0;
-    bool isForceSpawn = false; // it starts where its parent died, not at the border
+    bool isForceSpawn = false; // true: the drifter starts where the larger one died; false: at the border
     FIELDS(EnemyAttack, enemySpawnAfterDead, numberEnemySpawn, isForceSpawn)
 
     const StateGraph& States() const override;
     void Spawn();
     void SpawnEnemy();
-    void ChooseEnemyDropChip(); // a drifter that flies off passes its coins on to another enemy
+    void ChooseEnemyDropChip(); // gives the coins of a drifter that flies away to another enemy
 
     void PreloadIngame() override;
 };
@@ -29,10 +29,10 @@ protected:
     void GetPushed(Vec2 from) override;
 
 private:
-    CallRef rest_; // the pending call that ends its rest after a push
+    CallRef rest_; // ends the rest after a push
 };
 
-// An optional look for a drifter: a random picture, which spins at a random speed. No drifter has it yet.
+// Gives a drifter a random picture that spins. No drifter uses it yet.
 class E01Skin : public Component {
 public:
     std::vector<Ref<Sprite>> mySRs;

@@ -3,7 +3,7 @@
 #include "enemies/rush_move.h"
 #include "foundation/countdowner.h"
 
-// E02, the dasher: turns its point toward the ship, rushes straight out of the field, and comes in again.
+// E02, the dasher: aims at the ship, rushes straight ahead until it is out of the field, and comes back.
 class E02Attack : public EnemyAttack {
 public:
     float aimTime = 1.2f;
@@ -25,9 +25,9 @@ public:
     float attackMoveSpeed = 20;
     FIELDS(RushMove, attackMoveSpeed)
 
-    bool isKnockbackCompleted = false; // a knockback has ended, so it aims again
+    bool isKnockbackCompleted = false; // true after a knockback; the enemy then aims anew
 
-    void MoveAttack(); // rushes straight ahead until its state ends
+    void MoveAttack(); // rushes straight ahead
     void Initialize() override { isKnockbackCompleted = false; }
 
 protected:

@@ -3,7 +3,7 @@
 #include "enemies/rush_move.h"
 #include "foundation/countdowner.h"
 
-// E04, the spinner: hovers, turning slowly, then whirls along a bend to where the ship was.
+// E04, the spinner: turns slowly in one place, and then rushes to the ship's place on a curve.
 class E04Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;

@@ -1,10 +1,10 @@
 #pragma once
 #include "enemies/volley_attack.h"
 
-// E05, the fan: fires fans of bullets whose middle one is aimed at the ship, then flies to another place.
+// E05, the fan: fires fans of bullets at the ship and flies to another place.
 class E05Attack : public VolleyAttack {
 public:
-    int numberBullet = 3;   // an even number is rounded up to the next odd one
+    int numberBullet = 3;   // an even number gives one bullet more: 4 gives 5
     float spreadAngle = 15; // degrees between two bullets
     FIELDS(VolleyAttack, numberBullet, spreadAngle)
 

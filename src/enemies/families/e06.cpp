@@ -10,7 +10,8 @@ void E06Attack::Check() const {
         throw BadData("bullet must be a HomingBullet");
 }
 
-// pause_ keeps its value in the pool, so a hunter that is spawned again waits longer before its first series.
+// A new hunter begins its first series at once. A hunter from the pool waits first, because it keeps its old
+// pause_.
 Routine E06Attack::Shoting() {
     for (float next = 0.5f;; next = 1 / atkSpeed) {
         co_await Seconds(pause_);

@@ -4,7 +4,7 @@
 // E06, the hunter: its shots follow the ship for a while.
 class E06Attack : public VolleyAttack {
 public:
-    float size = 1;        // scales its bullets
+    float size = 1;        // the bullets' size
     float atkSpeed = 0.4f; // the pause between two series is 1 / atkSpeed seconds
     FIELDS(VolleyAttack, size, atkSpeed)
 

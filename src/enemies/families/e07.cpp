@@ -29,8 +29,8 @@ void E07Attack::Initialize() {
     Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
 }
 
-// The fuse starts when the dash ends. If a knockback interrupts the dash, the fuse doesn't start. After a
-// later knockback, the fuse burns on while the kamikaze aims again.
+// Dashes to the ship's place and starts the fuse there. A knockback during the dash prevents the fuse. A
+// knockback after the dash doesn't stop it.
 void E07Attack::Dash() {
     fuse_.Stop();
     reach->SetActive(false);
@@ -60,7 +60,8 @@ Routine E07Attack::Fuse() {
     reach->SetActive(true);
     co_await Seconds(delayAttackBoomTime);
     AttackBoom();
-    GameLoader::Instance()->DespawnEnemy(Owner<EnemyBase>()); // it doesn't die, so it drops nothing
+    // Removes the enemy without a death, so that it drops nothing.
+    GameLoader::Instance()->DespawnEnemy(Owner<EnemyBase>());
 }
 
 void E07Attack::AttackBoom() {

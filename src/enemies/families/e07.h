@@ -2,22 +2,22 @@
 #include "combat/bullets/explosioner.h"
 #include "enemies/families/e02.h"
 
-// E07, the kamikaze: aims and dashes like E02, but stops where the ship was. There it explodes when its fuse
-// has burnt down. It also explodes when it is shot down.
+// E07, the kamikaze: dashes to the ship's place and explodes there after a short time. It also explodes when
+// it is shot down.
 class E07Attack : public E02Attack {
 public:
-    float delayAttackBoomTime = 0.8f; // seconds that the fuse burns
+    float delayAttackBoomTime = 0.8f; // seconds between the dash and the explosion
     Need<Explosioner> boomTemplate;
     float boomRadius = 3;
-    // The blast's damage as a factor on its attack, rounded down to a whole number.
+    // The explosion's damage, as a multiple of the enemy's attack. 2.5 counts as 2.
     float boomDamagePercent = 2;
-    Need<Object> reach; // shows how far the blast will reach
-    // An optional ring that grows from its body, `numberAttack` times in a row.
+    Need<Object> reach; // shows how far the explosion will reach
+    // Optional: a ring that grows around the enemy, `numberAttack` rings one after another.
     Ref<Transform> circleAttack;
     std::vector<Ref<Sprite>> circleSprites;
     int numberAttack = 1;
     float maxRadius = 3, radiateDuration = 0.5f;
-    RangeFloatValue fadeRangeValue{1, 0}; // the ring's alpha when it is smallest, and when it is largest
+    RangeFloatValue fadeRangeValue{1, 0}; // opacity of the smallest ring, and of the largest ring
     FIELDS(E02Attack, delayAttackBoomTime, boomTemplate, boomRadius, boomDamagePercent, reach, circleAttack,
            circleSprites, numberAttack, maxRadius, radiateDuration, fadeRangeValue)
 
@@ -40,6 +40,6 @@ public:
     Curve attackCurve;
     FIELDS(E02Move, attackCurve)
 
-    void StartMoveAppear() override; // flies in upright, without turning along its path
+    void StartMoveAppear() override; // flies in without turning
     void DashTo(Vec2 target, Action<> onArrived);
 };

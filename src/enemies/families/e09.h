@@ -1,8 +1,8 @@
 #pragma once
 #include "enemies/beam_attack.h"
 
-// E09, the follower: doesn't turn while it warns, but follows the ship while its beam burns. If it has
-// several beams, only the first one hurts.
+// E09, the follower: turns slowly to the ship while its beam burns. If it has several beams, only the first
+// beam hurts.
 class E09Attack : public BeamAttack {
 public:
     float aimRotateSpeed = 0.8f; // turning speed = aimRotateSpeed * remaining angle
@@ -11,10 +11,10 @@ public:
     void AimTarget() override;
 
 protected:
-    // Unlike BeamAttack, doesn't change the line's width.
+    // The warning line keeps the width of its template.
     void StartWarning(Laser& warning) override { SetAlpha(warning, 1); }
     bool Hurts(const Laser& laser) const override { return &laser == lasers.front().Find(); }
 
 private:
-    float held_ = 0; // seconds that the beam has burnt
+    float held_ = 0; // seconds since the beam was switched on
 };

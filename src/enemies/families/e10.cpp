@@ -86,7 +86,7 @@ void E10Attack::Attacking() {
         thrown->Throw(TargetPlace(), bulletSpeed, deltaAttack, object, {this, &E10Attack::OnBoomerangBack});
 }
 
-// If the thrower is already aiming its next blade, it starts to aim anew.
+// Shows the blade in the thrower's arms. If the thrower is aiming, the time for aiming starts anew.
 void E10Attack::OnBoomerangBack() {
     blade->SetActive(true);
     if (Owner<EnemyBase>().stateController.CurrentState() == "Aim")

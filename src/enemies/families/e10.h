@@ -3,8 +3,8 @@
 #include "enemies/enemy_attack.h"
 #include "foundation/countdowner.h"
 
-// Flies to a place, stays there for a moment, and flies back to its thrower. It hits its targets again and
-// again while it touches them. It is destroyed when its thrower dies.
+// A blade that flies to a place, stays there for a moment, and flies back to its thrower. It is destroyed
+// when its thrower dies.
 class BoomerangBullet : public FrontBullet {
 public:
     float delayGoBack = 0.5f;
@@ -25,7 +25,7 @@ private:
     Action<> onEndBack_;
 };
 
-// E10, the thrower: throws a blade that comes back to it, and flies to another place before it aims again.
+// E10, the thrower: throws a blade that comes back to it.
 class E10Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;
@@ -34,7 +34,7 @@ public:
     float bulletSpeed = 10;
     float delayAfterShot = 1.5f;
     int numberPreload = 3;
-    Need<Object> blade; // the picture of the blade in its arms
+    Need<Object> blade; // the picture of the blade before the throw
     FIELDS(EnemyAttack, aimTime, deltaAttack, bullet, bulletSpeed, delayAfterShot, numberPreload, blade)
 
     const StateGraph& States() const override;
@@ -49,5 +49,5 @@ public:
 
 private:
     void OnBoomerangBack();
-    Countdowner countdowner_; // for the aiming, and for the pause after a throw
+    Countdowner countdowner_; // time left of the aiming, or of the pause after a throw
 };

@@ -2,10 +2,10 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 
-// E12, the clutch: wanders about and never shoots; only its touch hurts. Its death spawns its children.
+// E12, the clutch: wanders about and never shoots. Its death spawns small enemies, its children.
 class E12Attack : public EnemyAttack {
 public:
-    // The run's difficulty doesn't change the children's hit points and attack.
+    // childHP and childDamage don't depend on the run's difficulty.
     int childCount = 0, childHP = 1000, childDamage = 50;
     Template<EnemyBase> childTemplate;
     FIELDS(EnemyAttack, childCount, childHP, childDamage, childTemplate)
@@ -17,13 +17,13 @@ public:
 
 class E12Move : public EnemyMove {
 public:
-    // The part of the screen where it wanders: the upper right and the lower left corner. 1 is the screen's
-    // full width or height.
+    // The part of the screen where the enemy wanders: its upper right and its lower left corner, as shares of
+    // the screen's size.
     Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}};
-    float minTimeMove = 3, maxTimeMove = 6; // despite their names: the range of its speed, in units a second
+    float minTimeMove = 3, maxTimeMove = 6; // the slowest and the fastest speed, in units a second
     Curve moveCurve;
     float timeDelay = 1;   // seconds of turning before each move
-    float distanceMin = 3; // the shortest move, if the area allows it
+    float distanceMin = 3; // the shortest move
     FIELDS(EnemyMove, moveArea, minTimeMove, maxTimeMove, moveCurve, timeDelay, distanceMin)
 
     void StartMoveAppear() override { StartRoutine(Wander()); }

@@ -20,7 +20,7 @@ Routine E15Attack::Lunge() {
         laser->maxLength = float(bulletLength);
         laser->Beaming(true);
     }
-    co_await RealSeconds(shotDuration); // the beams stay visible, but hurt nobody
+    co_await RealSeconds(shotDuration); // the beams are visible, but don't hurt the ship
     EndAttack();
 }
 

@@ -1,13 +1,14 @@
 #pragma once
 #include "enemies/beam_attack.h"
 
-// E15, the harpoon: dives to a place above the ship, shows a warning line, and hits everything on it once.
+// E15, the harpoon: dives to a place above the ship, shows a warning line, and fires a beam that hits once.
 class E15Attack : public BeamAttack {
 public:
-    int bulletLength = 12; // how far above the ship it stops, and the length of its beam
+    int bulletLength = 12; // the beam's length, and the distance from the ship after the dive
     float attackSpeed = 5; // a dive lasts 5 / attackSpeed seconds
     Curve attackMoveCurve;
-    float timeOffWarningLaserPercent = 0.5f; // after this share of its time, the line blinks and narrows
+    // After this share of its time, the warning line blinks and narrows.
+    float timeOffWarningLaserPercent = 0.5f;
     FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve, timeOffWarningLaserPercent)
 
     void Attacking() override { StartRoutine(Lunge()); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/volley_attack.h"
 
-// E16, the twin serpent: fires pairs of bullets that swing from side to side and cross each other's path.
+// E16, the twin serpent: fires pairs of bullets that swing from side to side.
 class E16Attack : public VolleyAttack {
 public:
     float amplitudeRange = 1.5f; // how far the bullets swing

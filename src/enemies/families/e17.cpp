@@ -37,7 +37,7 @@ void E17BulletAttack::Warn(float seconds) {
     Tween::Scale(ring->transform, {1, 1}, seconds);
 }
 
-// Switches the collider off and on, so that a ship that stays inside is hit again.
+// Switches the collider off and on. This hits the ship if it is inside.
 void E17BulletAttack::Pulse(float seconds) {
     myCollider->SetEnabled(false);
     myCollider->SetEnabled(true);

@@ -2,7 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 
-// The ring around an E17. It hurts the ship inside again and again, but never damages its shields.
+// The ring around an E17. It hurts the ship, but not the ship's shields.
 class E17BulletAttack : public EnemyCircleAttack {
 public:
     Need<Collider> myCollider;
@@ -19,12 +19,12 @@ protected:
     int Damage() const override { return damage; }
 };
 
-// E17, the pulse: hurts the ship when it is near.
+// E17, the pulse: hurts the ship in a ring around the enemy.
 class E17Attack : public EnemyAttack {
 public:
     Need<E17BulletAttack> e17Bullet;
     float delayAttack = 0.8f;
-    float damagePercent = 0.5f; // damage of one hit, as a share of the enemy's contact damage
+    float damagePercent = 0.5f; // a hit's damage, as a share of the enemy's contact damage
     float deltaShot = 0.4f;     // seconds between two hits
     float duration = 2;
     FIELDS(EnemyAttack, e17Bullet, delayAttack, damagePercent, deltaShot, duration)

@@ -1,6 +1,6 @@
 #pragma once
-// The base of minibosses and bosses, called guardians. A guardian flies in while the ship doesn't fire,
-// rests, attacks with one of its skills, flies to another place, and rests again: see guardian_states.h.
+// The base class of minibosses and bosses, called guardians. When a guardian appears, the ship can't fire
+// until the guardian has flown in and rested. guardian_states.h has the states of a guardian.
 #include "enemies/enemy_base.h"
 #include "foundation/countdowner.h"
 
@@ -13,7 +13,7 @@ public:
     void StartIdleAfterAttack() { StartIdle(idleTimeAfterAttack); }
     void CountdownIdle() { idleCountdowner_.Countdowning(); }
     bool IsEndIdle() const { return idleCountdowner_.IsTimeOut(); }
-    virtual void EndIdle(); // lets the ship fire after the first rest
+    virtual void EndIdle(); // the end of the first rest lets the ship fire
     void LetShipFire() const;
 
     void Initialize() override;

@@ -1,5 +1,5 @@
 #pragma once
-// The states of a guardian. Its lower side faces the ship while it rests and while it flies after an attack.
+// The states of a guardian: it flies in, rests, attacks, flies to another place, and rests.
 #include "enemies/guardians/guardian_base.h"
 #include "enemies/guardians/guardian_move.h"
 #include "enemies/guardians/skill_attack.h"

@@ -4,7 +4,7 @@
 //     "BossAttack": {"skillAttacks": ["#fan", "#darts"]},
 //     "children": [{"name": "fan", "FanSkill": {"numberShot": 3}}, {"name": "darts", ...}]
 //
-// A skill's Steps are a routine: charge, fire, wait. When the routine ends, the attack ends.
+// The routine Steps is the skill's attack. The attack ends when the routine ends.
 #include "enemies/enemy_attack.h"
 
 class GuardianMove;
@@ -18,17 +18,17 @@ public:
     virtual void PreloadIngame() {}
     virtual void Initialize() {}
     virtual void StartAttack() {} // called when the skill is chosen
-    virtual void Updating() {}    // called in each frame while it is the current attack
+    virtual void Updating() {}    // called in each frame while the skill runs
     virtual void Attacking() { StartRoutine(ToTheEnd()); }
     virtual void EndAttack();
-    // Called when the skill ends or is interrupted. Must switch off everything that the skill switched on.
+    // Called when the skill ends or is interrupted. Switches off everything that the skill has switched on.
     virtual void StopAttack() { StopRoutines(); }
 
 protected:
     virtual Routine Steps() = 0;
     Routine FlyTo(Vec2 viewPoint); // flies to this place of the screen, and ends on arrival
     GuardianMove& Move() const;
-    void LookAtShip() const; // one frame of turning toward the ship
+    void LookAtShip() const; // turns the creature a little to the ship; call it in each frame
 
 private:
     Routine ToTheEnd();
@@ -42,7 +42,7 @@ public:
     Ref<Skill> currentAttack;
     Ref<Skill> preAttack; // the skill that was chosen last; not reset when the pool reuses the creature
 
-    void ChooseAttack(); // a random skill other than preAttack
+    void ChooseAttack(); // chooses a random skill, but not preAttack
     void SetCurrentAttack(const Ref<Skill>& skill);
     void StopAttack();
     bool CanAttack() const override { return true; }

@@ -1,6 +1,6 @@
 #include "enemies/skills/beam_skill.h"
 
-// The share of its full width that a beam has: 1 for the first `fullShare` of the time, then falling to 0.
+// Returns a beam's width: 1 is the full width. After `fullShare` of its time, the beam narrows to 0.
 static float BeamWidth(float secondsLeft, float seconds, float fullShare) {
     float narrowing = seconds * (1 - fullShare);
     return narrowing > 0 ? std::min(secondsLeft / narrowing, 1.0f) : 1;
@@ -67,7 +67,7 @@ Routine BeamSkill::Burn(float seconds, float deltaDamage, Share share, FirstHit 
 }
 
 void BeamSkill::DrawBeams(float width, bool isHit) {
-    // Loops by index, because a hit can end the run and stop the skill, which may empty the list.
+    // Loops by index, because a hit can end the run, and this can empty the list.
     for (size_t i = 0; i < lasers.size(); ++i) {
         lasers[i]->SetPercentSize(width);
         lasers[i]->Beaming(isHit);

@@ -1,14 +1,14 @@
 #pragma once
-// A skill with laser beams: warning lines show where they will be, then the beams burn there.
+// A skill with laser beams. Warning lines show where the beams will burn.
 //
 //     Routine Steps() override {
 //         co_await Warn(1);
 //         co_await Burn(2, 0.3f, Truncated(damagePercent), FirstHit::AfterInterval);
 //     }
 //
-// A skill that charges during the warning calls StartRoutine(Charge()) first. Beams and warning lines are
-// inactive child objects of the creature (see templates/lasers) and point along their up axis. A skill whose
-// beams sweep turns them in Updating.
+// To show the charging light during the warning, call StartRoutine(Charge()) before Warn. Beams and warning
+// lines are inactive child objects of the creature (see templates/lasers). They point along their up axis. A
+// skill can turn them in Updating.
 #include "combat/effects/laser.h"
 #include "enemies/skills/charged_skill.h"
 #include "foundation/countdowner.h"
@@ -16,7 +16,7 @@
 enum class FirstHit {
     AtOnce,
     AfterInterval,
-    CarriedOver // Burn doesn't restart `untilHit`; the first hit comes when this countdown ends
+    CarriedOver // when the running countdown `untilHit` ends
 };
 
 class BeamSkill : public ChargedSkill {
@@ -33,18 +33,18 @@ public:
     void Check() const override;
 
 protected:
-    bool Warns() const { return warns_; } // true during Warn; most skills then turn to the ship
-    void SetWidth(float width);           // of the beams and of their warning lines
+    bool Warns() const { return warns_; } // true while Warn runs
+    void SetWidth(float width);           // sets the width of the beams and the warning lines
     Routine Warn(float seconds);
     // The beams hit every `deltaDamage` seconds.
     Routine Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit);
-    // Whether the skill spawns its beams. If not, its template must have them.
+    // True if the skill spawns its beams. Otherwise its template must have them.
     virtual bool SpawnsLasers() const { return false; }
     virtual void OnBeamHit() {} // called just before each hit of the beams
 
     void EndBeams();
 
-    int warningStack = 0; // frames blinked so far; set it to 0 to begin with the lines on
+    int warningStack = 0; // frames of blinking so far
     Countdowner untilHit;
 
 private:

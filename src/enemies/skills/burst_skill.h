@@ -1,9 +1,8 @@
 #pragma once
 #include "enemies/skills/beam_skill.h"
 
-// Flies to the top centre and fires series of short laser bursts at random angles. A cone warns of each
-// series, and the warning line shows the next burst during the pause before it. A burst hits once, in its
-// first frame.
+// Flies to the top of the screen and fires short laser bursts at random angles. A cone warns of each series
+// of bursts, and a line warns of each burst. A burst hits only in its first frame.
 class BurstSkill : public BeamSkill {
 public:
     Need<Object> waring;                           // the warning cone
@@ -15,7 +14,7 @@ public:
     int startAnglePoint = -30, endAnglePoint = 30; // range of the bursts' angles, in degrees from the front
     float damagePercent = 1;
     float radius = 0.9f;       // a burst's width
-    bool aimsInFlight = false; // true: on its way to the top it faces the ship, not straight down
+    bool aimsInFlight = false; // the creature faces the ship on its way to the top
     FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
            timePerShot, startAnglePoint, endAnglePoint, damagePercent, radius, aimsInFlight)
 

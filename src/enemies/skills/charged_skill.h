@@ -1,5 +1,5 @@
 #pragma once
-// A skill that warns before it strikes: a light grows at the point from which the attack will come.
+// A skill that warns the player: a light grows at the point from which the attack will come.
 #include "enemies/guardians/skill_attack.h"
 #include "enemies/skills/share.h"
 #include "ui/tween_animation.h"
@@ -7,10 +7,10 @@
 class ChargedSkill : public Skill {
 public:
     float delayAttack = 0.8f;      // seconds of charging
-    Need<Transform> firePoint;     // the attack starts here and follows this point's up axis
+    Need<Transform> firePoint;     // the attack starts here, in the direction of the up axis
     Ref<Particles> charge, muzzle; // play while the skill charges, and with each strike
-    TweenAnimation chargeMove;     // moves the body's parts while it charges; they snap back afterwards
-    TweenAnimation shotMove;       // moves the body's parts with each strike; must end in the rest pose
+    TweenAnimation chargeMove;     // moves parts of the body while the skill charges
+    TweenAnimation shotMove;       // moves parts of the body with each strike, and back
     FIELDS(Skill, delayAttack, firePoint, charge, muzzle, chargeMove, shotMove)
 
     void StopAttack() override;
@@ -18,7 +18,7 @@ public:
 protected:
     Routine Charge(float seconds);
     Routine Charge() { return Charge(delayAttack); }
-    // Shows a strike: muzzle flash, recoil and shotMove. It deals no damage.
+    // Shows a muzzle flash, the recoil and shotMove. Deals no damage.
     void Strike(Transform& from);
     void Strike() { Strike(*firePoint); }
     Vec2 Aim() const { return firePoint->Up(); }

@@ -1,6 +1,5 @@
 #pragma once
-// For a skill that turns to the ship while it charges, and then fires all volleys in the direction that it
-// had when HoldAim was called:
+// A skill that turns to the ship until HoldAim is called. All its volleys fly in the same direction:
 //
 //     Routine Steps() override {
 //         co_await Charge();

@@ -1,6 +1,5 @@
 #pragma once
-// Throws pairs of sparks with lightning between them at the ship. A derived class sets the number of pairs
-// and their damage.
+// Throws pairs of sparks at the ship. Lightning connects the two sparks of a pair.
 #include "combat/bullets/line_lightning_bullet.h"
 #include "enemies/skills/shot_skill.h"
 
@@ -12,5 +11,5 @@ public:
     void Updating() override { LookAtShip(); }
 
 protected:
-    void Throw(float damageCirclePercent, float damageLinePercent) const; // shares of the attack
+    void Throw(float damageCirclePercent, float damageLinePercent) const; // shares of the creature's attack
 };

@@ -1,6 +1,6 @@
 #pragma once
-// The bullets, mines or minions that a skill has spawned and must remove when it stops. An object that has
-// ended leaves the list by itself, even if the pool has used it again since.
+// Lists the bullets, mines or minions that a skill must remove when it stops. Objects that are gone don't
+// count, even if the pool has reused them.
 #include "foundation/prelude.h"
 
 template <class T> class SentOut {
@@ -24,7 +24,7 @@ public:
         all_.clear();
         lives_.clear();
     }
-    // Calls `end` for each object. Empties the list first, because ending one object may end others.
+    // Calls `end` for each object. Empties the list before, because `end` may change it.
     template <class F> void TakeBack(F end) {
         const auto all = std::exchange(all_, {});
         const auto lives = std::exchange(lives_, {});
@@ -35,5 +35,5 @@ public:
 
 private:
     std::vector<Ref<T>> all_;
-    std::vector<Life> lives_; // tells whether the object with the same index in all_ is still in use
+    std::vector<Life> lives_; // lives_[i] tells whether all_[i] is gone
 };

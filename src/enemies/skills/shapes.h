@@ -6,34 +6,32 @@
 #include "combat/play_field.h"
 #include <ranges>
 
-// 0, 1, -1, 2, -2 ... for the places 0, 1, 2, 3, 4 ...
+// Turns 0, 1, 2, 3, 4 into 0, 1, -1, 2, -2.
 inline float Alternating(int place) {
     const float distance = float((place + 1) / 2);
     return place % 2 ? distance : -distance;
 }
 
-// Returns `number` values: 1, -1, 2, -2 ... An odd `number` gives one value fewer.
+// Pairs(4) and Pairs(5): 1, -1, 2, -2.
 inline auto Pairs(int number) {
     return std::views::iota(1, 1 + number / 2 * 2) | std::views::transform(Alternating);
 }
 
-// One direction along `aim` and pairs beside it, `spreadAngle` apart. An even `number` gives one direction
-// more.
+// Directions around `aim`. Fan(aim, 4, 10) and Fan(aim, 5, 10): 0, 10, -10, 20, -20 degrees from `aim`.
 inline auto Fan(Vec2 aim, int number, float spreadAngle) {
     return std::views::iota(0, 1 + number / 2 * 2) | std::views::transform([=](int i) {
                return i ? GamePlayHelper::RotateDirection(aim, Alternating(i) * spreadAngle) : aim;
            });
 }
 
-// Angles to both sides of `middle`, `betweenAngle` apart. An even `number` leaves the middle free.
+// Angles around `middle`. Ways(0, 3, 6): 0, 6, -6 degrees. Ways(0, 4, 6): -3, 3, -9, 9 degrees.
 inline auto Ways(float middle, int number, float betweenAngle) {
     float first = number % 2 ? middle : middle - betweenAngle / 2;
     return std::views::iota(0, number) |
            std::views::transform([=](int i) { return first + Alternating(i) * betweenAngle; });
 }
 
-// Places in a row: 0 in the middle, and `besides` places at 1, -1, 2, -2 ... An odd `besides` gives one place
-// more.
+// Places in a row. Abreast(3) and Abreast(4): 0, 1, -1, 2, -2.
 inline auto Abreast(int besides) {
     return std::views::iota(0, 1 + (besides + 1) / 2 * 2) | std::views::transform(Alternating);
 }
@@ -45,8 +43,8 @@ inline auto Ring(Vec2 first, int number, float step) {
            });
 }
 
-// Directions spread evenly over the whole circle.
+// `number` directions, with equal angles between them.
 inline auto Ring(Vec2 first, int number) { return Ring(first, number, 360 / float(std::max(number, 1))); }
 
-// The angle between two bullets of a ring, in whole degrees. For 7 bullets it is 51, so one gap is wider.
+// The angle between two bullets of a ring, rounded down to whole degrees. 7 bullets: 51 degrees.
 inline float WholeDegrees(int number) { return number > 0 ? float(360 / number) : 0; }

@@ -4,7 +4,7 @@
 int Share::Of(int attack) const {
     if (!roundsUp)
         return int(float(attack) * percent);
-    IntStat damage = attack; // rounds as every other modified stat does
+    IntStat damage = attack; // IntStat rounds the damage up
     damage.AddModifier({percent - 1, StatModType::PercentMult});
     return damage.Value();
 }

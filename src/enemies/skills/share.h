@@ -1,5 +1,5 @@
 #pragma once
-// A share of a creature's attack, and how it is rounded to whole damage. Each skill uses one of three rules:
+// Computes damage from a creature's attack. There are three rules of rounding:
 //
 //     Fire(RoundedUp(1.5f)); // an attack of 101 deals 152
 //     Fire(Truncated(1.5f)); // 151
@@ -7,7 +7,7 @@
 #include <cmath>
 
 struct Share {
-    float percent = 1; // despite its name: 1 is the whole attack
+    float percent = 1; // 1.5 is 150 % of the attack
     bool roundsUp = false;
 
     int Of(int attack) const;

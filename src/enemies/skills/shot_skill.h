@@ -22,8 +22,7 @@
 //         }
 //     };
 //
-// shapes.h has the directions of bullets that are fired together. The template's chargeMove and shotMove move
-// the parts of the body during the attack.
+// shapes.h has functions such as Fan, for the directions of the bullets.
 #include "combat/bullets/front_bullet.h"
 #include "combat/game_loader.h"
 #include "enemies/skills/charged_skill.h"
@@ -35,7 +34,7 @@ public:
     FIELDS(ChargedSkill, numberPreload)
 
 protected:
-    Routine Volleys(int number, float pause); // waits `pause` seconds after each volley, also after the last
+    Routine Volleys(int number, float pause); // waits `pause` seconds after each volley
     virtual void Volley() {}
     void Load(BulletBase& bullet, Share share) const; // gives the bullet its damage
     void Preload(const Ref<BulletBase>& bullet) const;
@@ -49,8 +48,8 @@ public:
     void PreloadIngame() override { Preload(bullet); }
 
 protected:
-    // Spawns a bullet with its damage at the fire point plus `aside`; the caller shoots it. Returns an empty
-    // reference when the run is over.
+    // Spawns a bullet at the fire point plus `aside`. The caller shoots it. Returns an empty reference when
+    // the run is over.
     Ref<B> Fire(Share share = {}, Vec2 aside = {}) const {
         return FireFrom(firePoint->Position() + aside, share);
     }

@@ -1,5 +1,5 @@
 #pragma once
-// A skill that keeps track of its bullets and removes those that are left when it ends or is stopped.
+// A skill that removes its bullets when it ends or is stopped.
 #include "enemies/skills/sent_out.h"
 #include "enemies/skills/shot_skill.h"
 
@@ -15,7 +15,7 @@ public:
 protected:
     SentOut<B> tracked;
 
-    Ref<B> FireTracked(Vec2 place, Share share = {}) { // like FireFrom, and keeps track of the bullet
+    Ref<B> FireTracked(Vec2 place, Share share = {}) { // fires a bullet that StopAttack will remove
         Ref<B> bullet = this->FireFrom(place, share);
         if (bullet)
             tracked.Add(bullet);

@@ -1,5 +1,5 @@
 #pragma once
-// For skills that call traps into the field. A trap doesn't end with its skill: it leaves by itself.
+// For skills that spawn traps. The end of the skill doesn't remove its traps.
 #include "combat/game_loader.h"
 #include "enemies/traps/trap_base.h"
 
@@ -8,7 +8,7 @@ inline void PreloadTrap(const Ref<TrapBase>& trap, int number) {
     RegisterPool(trap, number);
 }
 
-// Sets the damage before Initialize, because Initialize copies it to the trap's pieces.
+// Spawns a trap with this damage.
 template <class T> Ref<T> CallTrap(const Template<T>& trap, int damage) {
     Ref<T> called = GameLoader::Instance()->SpawnTrap<T>(trap, {20, 20});
     if (called) {

@@ -1,11 +1,11 @@
 #pragma once
-// T01, asteroids: a handful of pieces that cross the field together. A piece hurts what it touches, and
-// halves the damage of the pieces that haven't touched anything yet.
+// T01, asteroids: several pieces that cross the field together. The first piece that hits deals the full
+// damage, the second piece half of it, the third piece a quarter.
 #include "enemies/traps/trap_base.h"
 
 class T01Base;
 
-// A piece. It is a child of the cluster and flies with it.
+// One asteroid. It is a child of the trap and flies with it.
 class T01PartBase : public ObjectBase {
 public:
     Need<Sprite> mySpriteRenderer;
@@ -34,7 +34,7 @@ public:
     };
     std::vector<T01PartRandomSize> randomSizes;
     int numberPart = 6;
-    float randomRadius = 2; // the cluster's radius
+    float randomRadius = 2; // the pieces start in a circle of this radius
     int numberPreload = 12; // copies of each kind of piece in the pool before the run
     bool sparesEnemies = false;
     FIELDS(TrapBase, randomSizes, numberPart, randomRadius, numberPreload, sparesEnemies)

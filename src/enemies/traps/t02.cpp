@@ -119,7 +119,7 @@ Routine T02Laser::Hinting() {
     ShowSigns(true);
     hintLine->length = 2 * half_;
     hintLine->SetEnabled(true);
-    // The line narrows in these last seconds.
+    // The line narrows during this number of seconds at the end.
     const float narrowing = moveInDuration * (1 - hintTimeOffLaserPercent);
     Countdowner left;
     for (left.StartCountdown(moveInDuration); left.IsCountdowning(); left.Countdowning()) {

@@ -1,6 +1,6 @@
 #pragma once
-// T02, laser walls: two claws slide in from opposite edges of the screen, hold a burning beam between them
-// for a while, and slide out again. A thin line shows beforehand where the beam will be.
+// T02, laser walls: two claws slide in from opposite edges of the screen. A thin line between them warns the
+// player, and then a beam burns there.
 #include "enemies/traps/trap_base.h"
 #include "foundation/range_value.h"
 
@@ -17,7 +17,7 @@ public:
 
     void Spawn() override;
     bool CheckPositionT02(const T02Laser& wall) const; // whether the wall is far enough from parallel walls
-    void RemoveT02Laser(T02Laser& wall);               // removing the last wall also removes the trap
+    void RemoveT02Laser(T02Laser& wall);               // also removes the trap if this was its last wall
 
     void PreloadIngame() override;
     void Destroy() override;
@@ -31,11 +31,11 @@ private:
     std::vector<Ref<T02Laser>> lasers_;
 };
 
-// Repeats a picture end to end along the wall.
+// Draws a line as a row of equal pictures.
 class T02Line : public Renderer {
 public:
     Picture picture;
-    float pictureWidth = 1; // with this `width`, the picture keeps its original width
+    float pictureWidth = 1; // the `width` at which the picture isn't scaled
     FIELDS(Renderer, picture, pictureWidth)
 
     float length = 0, width = 1; // in world units
@@ -43,11 +43,11 @@ public:
     void PreparePictures() override { Prepare(picture); }
 };
 
-// One wall. Its up axis runs along the beam.
+// One laser wall. Its beam runs along its up axis.
 class T02Laser : public Component {
 public:
     float minDistance = 3; // the least distance between two parallel walls
-    // Distance from the screen's edge to a claw outside, and to a claw inside.
+    // Distance between a claw and the screen's edge, while the claw is outside, and while it is inside.
     float offsetOut = 1, offsetIn = 1;
     float moveInDuration = 1, moveOutDuration = 1; // seconds
     float durationShot = 2, deltaAttack = 0.4f;    // seconds that the beam burns, and between two hits
@@ -55,12 +55,13 @@ public:
     // After this share of durationShot, the beam looks narrower, but hurts as before.
     float laserTimeOffLaserPercent = 0.8f;
     float hintTimeOffLaserPercent = 1; // after this share of moveInDuration, the warning line narrows
-    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // random factor on the visible width, new at each hit
-    bool isB12Laser = false;              // a wall of the boss B12, always in the lower half of the field
+    RangeFloatValue laserSizeRandom{0.85f, 1.15f}; // each hit multiplies the visible width by a random factor
+    // True for the walls of the boss B12, which are in the lower half of the field.
+    bool isB12Laser = false;
     Need<Transform> startLaser, endLaser; // the claws at the wall's ends
     Need<T02Line> hintLine, laserLine;
     Need<Particles> startMuzzle, endMuzzle;
-    Need<Collider> edgeCollider; // despite its name, its shape is a box
+    Need<Collider> edgeCollider; // a box around the beam
     Need<TrapWarning> startWarningObj, endWarningObj;
     FIELDS(Component, minDistance, offsetOut, offsetIn, moveInDuration, moveOutDuration, durationShot,
            deltaAttack, laserSize, hintSize, laserTimeOffLaserPercent, hintTimeOffLaserPercent,
@@ -81,6 +82,6 @@ private:
 
     Ref<T02Base> t02Base_;
     bool isVertical_ = false;
-    float half_ = 0; // half the screen's size along the wall
+    float half_ = 0; // half of the screen's height, or of its width for a horizontal wall
     HitInfor hitInfo_;
 };

@@ -30,8 +30,7 @@ void T03Base::Initialize() {
     deltaAttackCountdowner_.StartCountdown(deltaAttack);
 }
 
-// Switches the collider on for one frame every `deltaAttack` seconds. Each time, it hits a ship that is still
-// inside.
+// Enables the collider for one frame every `deltaAttack` seconds. This hits the ship if it is inside.
 void T03Base::Updating() {
     TrapBase::Updating();
     deltaAttackCountdowner_.Countdowning();

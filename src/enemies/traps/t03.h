@@ -1,7 +1,6 @@
 #pragma once
-// T03 and T04: a single body that crosses the field. It hurts a ship that is near, again and again, and most
-// in the middle. The two differ only in their templates: T03 is a small, fast comet, T04 a large, slow
-// boulder.
+// T03, a fast comet, and T04, a slow boulder. They hurt a ship in their circle every `deltaAttack` seconds,
+// and most in the middle.
 #include "enemies/enemy_hitbox.h"
 #include "enemies/traps/trap_base.h"
 #include "foundation/countdowner.h"
@@ -10,7 +9,7 @@ class T03Base : public TrapBase {
 public:
     Need<RadiusHitbox> radiusHitbox, centerHitbox;
     float centerAtkPercent = 1.5f; // the centre's damage, as a share of the trap's attack
-    Need<Collider> myCollider;     // on for one frame at each hit
+    Need<Collider> myCollider;     // enabled for one frame at each hit
     float deltaAttack = 0.5f;      // seconds between two hits
     Need<Sprite> glow;
     FIELDS(TrapBase, radiusHitbox, centerHitbox, centerAtkPercent, myCollider, deltaAttack, glow)

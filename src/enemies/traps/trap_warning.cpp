@@ -4,8 +4,8 @@
 COMPONENT(TrapWarning);
 
 void TrapWarning::Follow(Vec2 position, Vec2 direction) {
-    // A trap is on the screen when it has crossed two edges. If it flies down and to the right, these are the
-    // top and the left edge.
+    // Example: a trap flies down and to the right. It comes into view when it is past both the top edge and
+    // the left edge.
     Vec2 half = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
     Vec2 facing{std::copysign(1.0f, -direction.x), std::copysign(1.0f, -direction.y)};
     auto way = [](float side, float from, float speed) { return speed ? (side - from) / speed : -1; };

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/range_value.h"
 
-// A sign at the edge of the screen, where a trap will come in. It grows as the trap comes nearer.
+// A warning sign at the screen's edge, where a trap will come in. The sign grows while the trap comes nearer.
 class TrapWarning : public Component {
 public:
     Need<Transform> triangle, glow;
@@ -9,7 +9,8 @@ public:
     float offset = 15;                     // at this distance or more, the sign is smallest
     FIELDS(Component, triangle, glow, sizeRange, offset)
 
-    // Shows the sign where a trap at `position` will cross the edge, or hides it if the trap won't cross it.
+    // Shows the sign where the trap will come in. Hides the sign when the trap is in view or flies past the
+    // screen.
     void Follow(Vec2 position, Vec2 direction);
     void Updating(Vec2 position, Vec2 normal, float distance); // `normal` points from the edge to the outside
 };

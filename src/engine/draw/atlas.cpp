@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Pixels around a picture that repeat its edge, so that no neighbour shows.
+// Pixels around a picture that repeat its edge. Without them, a thin line of the next picture could show.
 static constexpr int kMargin = 1;
 static constexpr int kSmallest = -3, kLargest = 2; // levels, see Patch
 // Larger drawings are soft backgrounds, for which half the resolution is enough.
@@ -50,7 +50,7 @@ static void AddPage() {
 
 std::vector<Atlas::Page>& Atlas::Pages() {
     if (pages.empty())
-        AddPage(); // plain colours need a page, too
+        AddPage(); // plain colours need a page
     return pages;
 }
 
@@ -148,8 +148,8 @@ static Patch Draw(Drawing& drawing, int level) {
     return Keep(drawing, level, RasterizeSvg(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey));
 }
 
-// Makes the next smaller size by averaging each four pixels. That is much faster than rasterising again, and
-// a picture that grows from nothing needs all sizes.
+// Makes the picture at half the size: each new pixel is the average of four. That is much faster than
+// rasterising.
 static Patch Halve(Drawing& drawing, const Patch& larger) {
     Patch patch = larger;
     --patch.level;
@@ -189,8 +189,8 @@ static Patch Make(Drawing& drawing, int level) {
 
 // ---- in the background ------------------------------------------------------------------------------------
 
-// Writes to the whole page once. The system provides memory only at the first write, and for one picture that
-// can take longer than a frame.
+// Writes to all of the page's memory, because the system provides memory only at the first write. During a
+// run, that could take longer than a frame.
 static void TouchMemory(const Atlas::Page& page) {
     constexpr int kPixelsInMemoryPage = 1024;
     volatile uint32_t* pixels = page.pixels;
@@ -239,7 +239,7 @@ static void MakeIfInTime(Drawing& drawing, int level) {
 static int LevelFor(const Drawing& drawing, float scale) {
     int level = 0;
     float longest = std::max(drawing.size.x, drawing.size.y);
-    constexpr float kBlur = 0.88f; // stretches a picture by up to 1 / 0.88, because so little blur isn't seen
+    constexpr float kBlur = 0.88f; // a picture may be stretched by 1 / 0.88: nobody sees so little blur
     for (float share = scale * kBlur; share > 1 && level < kLargest && (longest *= 2) <= kLongestEnlarged;
          share /= 2)
         ++level;

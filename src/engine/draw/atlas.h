@@ -1,7 +1,7 @@
 #pragma once
-// The textures that all pictures share. A drawing is rasterised when it is first painted, at about the size
-// in which it is seen; each possible size is twice as large as the next smaller one. When the textures are
-// full, pictures that haven't been painted for a while are removed.
+// The textures that all pictures share. A drawing is rasterised when it is first painted. The possible sizes
+// are 1/8, 1/4, 1/2, 1, 2 and 4 times its natural size. When the textures are full, pictures that haven't
+// been painted for a while are removed.
 //
 // In a window, other threads rasterise, so that no frame waits long. Until they are done, a drawing is shown
 // at another size that is ready, or not at all. Without a window, a frame always waits for its pictures.
@@ -46,13 +46,13 @@ struct Atlas {
 
     static Picture Add(Drawing drawing);
     static Drawing& Of(Picture picture);
-    // Returns the pixels for a picture that is painted at this scale; at scale 1, a drawing unit is a canvas
-    // unit. Returns null until other threads have rasterised the picture at some size.
+    // Returns the pixels for painting the picture at this scale. At scale 1, a drawing unit is a canvas unit.
+    // Returns null while the picture hasn't been rasterised at any size.
     static const Patch* Find(Picture picture, float scale);
     static void Prepare(Picture picture);
 
-    // Whether other threads rasterise. Switching it on also adds the pages that a screen of this size will
-    // need, because a driver may take a fifth of a second to create one.
+    // If `on`, other threads rasterise from now on. Also adds the pages that the game will need, because a
+    // graphics driver may take 0.2 seconds to create one.
     static void WorkInBackground(bool on);
     static constexpr double kPatience = 0.008; // seconds that a frame may spend on new pixels
     static void BeginFrame();

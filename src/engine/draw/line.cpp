@@ -47,7 +47,7 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
         };
         if (from.width == to.width) {
             piece(0, 1);
-        } else { // if the width changes, the picture would look bent, so each half is painted separately
+        } else { // painted in two halves, because a whole picture would look bent where the width changes
             piece(0.5f, 0);
             piece(0.5f, 1);
         }

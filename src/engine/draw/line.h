@@ -11,7 +11,7 @@ public:
     float startWidth = 0.1f, endWidth = -1; // an endWidth below 0 stands for startWidth
     Color startColor, endColor;
     Picture picture;        // stretched along the line; without a picture, the line has a plain colour
-    float pictureWidth = 1; // a multiple of the line's width: 2 if half of the picture is glow
+    float pictureWidth = 1; // 2: twice as wide as the line, for a picture whose outer half is glow
     Blend blend = Blend::Normal;
     FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, pictureWidth,
            blend)
@@ -37,7 +37,7 @@ public:
     void PreparePictures() override { Prepare(picture); }
 
 private:
-    // Only points where the velocity changed are kept, so a shot that flies straight has just two.
+    // A point where the velocity changed. The trail of a shot that flies straight has only two.
     struct Turn {
         Vec2 place;
         double time;

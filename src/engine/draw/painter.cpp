@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Premultiplies the colour by alpha. With Blend::Add, the result has alpha 0, so that one blend function is
-// enough for both values of Blend.
+// Premultiplies the colour by alpha. With Blend::Add, the result has alpha 0, so that it doesn't darken the
+// pixels behind it.
 static uint32_t Packed(Color color, float alpha, Blend blend) {
     alpha *= color.a;
     auto byte = [](float share) { return uint32_t(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
@@ -59,9 +59,8 @@ void Painter::Picture(engine::Picture picture, const Place& where, Vec2 size, Co
         corners[i].color = packed;
 }
 
-// Returns the size of a drawing unit, in world units, when the picture is painted between these corners.
-// Returns 0 for nine-slices and cropped pictures: they are stretched on purpose, so they are rasterised at
-// their natural size.
+// Returns the length of a drawing unit, in world units. Returns 0 if only a part of the picture is painted,
+// because parts are rasterised at the natural size.
 static float ScaleOf(Vec2 size, const Vertex (&corners)[4]) {
     Vec2 inside = corners[2].inside - corners[0].inside;
     if (std::abs(inside.x) != 1 || std::abs(inside.y) != 1)

@@ -1,7 +1,6 @@
 #pragma once
 // Renderers paint into a Painter, which collects a frame as one list of quads, from back to front. The
-// graphics card draws the list in a few calls: nearly all pictures share one texture, and one blend function
-// is enough for both values of Blend.
+// graphics card draws the list in a few calls, because nearly all pictures share one texture.
 #include "engine/draw/renderer.h"
 #include <span>
 
@@ -15,16 +14,16 @@ struct Vertex {
 
 class Painter {
 public:
-    // Paints the whole picture with its pivot at `where`. `size` is in world units, without the scale of
-    // `where`; a negative size mirrors the picture.
+    // Paints the whole picture with its pivot at `where`. `size` is in world units, and is multiplied by the
+    // scale of `where`. A negative size mirrors the picture.
     void Picture(engine::Picture picture, const Place& where, Vec2 size, Color color,
                  Blend blend = Blend::Normal);
-    // Paints a picture, or a plain colour without one, between four corners: counter-clockwise from the lower
-    // left. For a triangle, pass the last corner twice.
+    // Paints a picture between four corners, counter-clockwise from the lower left. Without a picture, paints
+    // a plain colour. For a triangle, pass the last corner twice.
     void Quad(engine::Picture picture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
 
-    // For interface groups and masks. Until the next call of Through, everything is painted with this alpha,
-    // and cut off outside the box from `min` to `max` in the world.
+    // Everything that is painted after Through(window) has this alpha, and is cut off outside this box in the
+    // world.
     struct Window {
         Vec2 min{-1e9f, -1e9f}, max{1e9f, 1e9f};
         float alpha = 1;
@@ -46,7 +45,7 @@ public:
     struct Batch {
         int page;
         Box clip;
-        size_t first; // the index of its first corner; the batch ends where the next one begins
+        size_t first; // the index of the batch's first corner
     };
     // Paints the current frame. The result is valid until the next call.
     static const Painter& PaintAll();

@@ -16,7 +16,8 @@ void Read(const Data& from, Particles::Range& to) {
     to = {both.x, both.y};
 }
 
-// Particles have their own random generator, so that an extra spark doesn't change the rules' random numbers.
+// Particles have their own random generator, so that sparks don't change the random numbers of the game's
+// rules.
 static float Any(const Particles::Range& range) {
     static uint32_t state = 1;
     state = state * 1664525 + 1013904223;
@@ -120,7 +121,7 @@ void Particles::Emit(int count, Vec2 from, Vec2 to) {
     float turn = worldSpace ? place.rotation : 0;
     Vec2 scale = worldSpace ? place.scale : Vec2{1, 1};
     for (int i = 0; i < count; ++i) {
-        float share = (float(i) + Any({0, 1})) / float(count); // each particle has its own part of `spread`
+        float share = (float(i) + Any({0, 1})) / float(count); // spreads the directions evenly
         Vec2 way = DirectionOf(turn + direction + spread * (share - 0.5f));
         Vec2 begin = way * (radius * std::sqrt(Any({0, 1})));
         Particle one{};

@@ -62,7 +62,7 @@ private:
     void Fly(float seconds);
 
     std::vector<Particle> particles_;
-    float played_ = 0; // seconds of the running emission; below 0: still delayed
+    float played_ = 0; // seconds since the emission began; negative during `delay`
     float owed_ = 0;   // the fraction of a particle that is still to be emitted
     Vec2 last_;        // the place of the last emission
     bool emitting_ = false;

@@ -55,14 +55,14 @@ struct Target {
 // A pixel belongs to the triangle that contains its middle.
 static int FirstPixel(float edge) { return int(std::ceil(edge - 0.5f)); }
 
-// Where the line from `top` down to `bottom` crosses a height. Neighbouring triangles get the same result for
-// their common edge, so no pixel between them is drawn twice or left out.
+// Returns where the line from `top` to `bottom` crosses this height. Neighbouring triangles get the same
+// result for their common edge, so no pixel between them is drawn twice or left out.
 static float Crossing(Vec2 top, Vec2 bottom, float height) {
     return top.x + (bottom.x - top.x) * ((height - top.y) / (bottom.y - top.y));
 }
 
-// Values that change at a constant rate over a triangle: those at one corner, and by how much they change
-// from one pixel to the next, to the right and down.
+// Numbers that change evenly over a triangle. `start` holds them at one corner. `right` and `down` hold their
+// changes from one pixel to the next.
 struct Slope {
     Real start, right, down;
     Fine At(Vec2 way) const { return __builtin_convertvector(start + right * way.x + down * way.y, Fine); }

@@ -35,9 +35,8 @@ public:
     FIELDS(Component, sortingLayer, order)
 
     virtual void Paint(Painter& painter) = 0;
-    // Rasterises the renderer's pictures in advance. Runs whenever the renderer is switched on, also for the
-    // copies that pools make behind a loading screen, so that nothing has to be rasterised in the middle of
-    // play.
+    // Rasterises the pictures in advance. Called whenever the renderer is enabled. Pools enable their copies
+    // behind a loading screen, so that no frame of a run has to wait for pictures.
     virtual void PreparePictures() {}
 
 protected:

@@ -9,10 +9,11 @@
 namespace engine {
 
 static SDL_Renderer* target;
-static bool card; // whether a graphics card draws; otherwise Photograph's picture is shown
+static bool card; // true: a graphics card draws the game; false: the processor does
 static int width = 1080, height = 1920;
 static auto& textures = *new std::vector<SDL_Texture*>; // the graphics card's copies of the atlas pages
-static SDL_Texture* shownCopy;                          // shows Photograph's picture in the window
+// Only without a graphics card: shows Photograph's picture.
+static SDL_Texture* shownCopy;
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
@@ -115,7 +116,7 @@ void Screen::Draw() {
     TimePicture();
     auto [r, g, b, a] = Background();
     SDL_SetRenderDrawColor(target, r, g, b, a);
-    SDL_RenderClear(target); // the whole window, so that the background colour goes on beside the game
+    SDL_RenderClear(target); // fills the whole window, also beside the game
     if (card) {
         const Painter& painter = Painter::PaintAll();
         Upload();

@@ -7,8 +7,7 @@ struct SDL_Surface;
 
 namespace engine {
 
-// The game's part of the window. Without a window it is 1080 x 1920, and can still be saved as a picture,
-// because drawing needs neither a graphics card nor a screen.
+// The game's part of the window. Without a window it is 1080 x 1920, and can still be saved as a picture.
 struct Screen {
     static int Width();
     static int Height();
@@ -16,10 +15,10 @@ struct Screen {
     static float SecondsBetweenPictures(); // real time between the last two pictures; 1/60 without a window
 
     // ---- for the program's loop
-    // From now on, Draw draws the game into this renderer's viewport, or nowhere if it is null. The size is
-    // the viewport's: call SetTarget again whenever it changes.
+    // Sets the renderer that Draw uses, and the size of its viewport. Call it whenever that size changes. If
+    // `renderer` is null, Draw does nothing.
     static void SetTarget(SDL_Renderer* renderer, int width = 1080, int height = 1920);
-    // Draws the game as it is now. Call it between frames; several frames may run before the next call.
+    // Draws the game as it is now. Call it between frames.
     static void Draw();
 
     // ---- pictures of the game as it is now

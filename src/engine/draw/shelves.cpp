@@ -8,8 +8,8 @@ Shelves::Place Shelves::Take(int width, int height) {
     int bestWaste = side_ + 1;
     for (size_t i = 0; i < shelves_.size(); ++i) {
         const Shelf& shelf = shelves_[i];
-        // The height that stays unused. An empty shelf can be cut to fit, but counts as wasting a little, so
-        // that partly filled shelves are used first.
+        // The height that would stay unused. An empty shelf can be cut to fit, but gets a small number here,
+        // so that partly filled shelves are preferred.
         int waste = Empty(shelf) ? height / 4 + 8 : shelf.height - height;
         if (shelf.height < height || waste >= bestWaste)
             continue;

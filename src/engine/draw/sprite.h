@@ -7,7 +7,7 @@ class Sprite : public Renderer {
 public:
     Picture picture;
     Color color;
-    Vec2 size; // world units; 0: the drawing's own size, with 100 of its units in a world unit
+    Vec2 size; // world units; 0: the drawing's own size
     bool flipX = false, flipY = false;
     Blend blend = Blend::Normal;
     FIELDS(Renderer, picture, color, size, flipX, flipY, blend)
@@ -25,7 +25,7 @@ public:
     Picture picture;
     Color color;
     Vec2 size;   // world units; 0: all that the camera sees
-    Vec2 offset; // in lengths of the picture, so 1 looks the same as 0
+    Vec2 offset; // 0.5 shifts the picture by half its size
     FIELDS(Renderer, picture, color, size, offset)
 
     void Paint(Painter& painter) override;

@@ -28,7 +28,8 @@ private:
     std::mutex lock_;
     std::condition_variable_any requested_;
     std::vector<std::packaged_task<SvgPixels()>> requests_;
-    std::vector<std::jthread> threads_; // last, so that the threads end before the fields that they use
+    // Must be the last field, so that the threads end before the other fields are destroyed.
+    std::vector<std::jthread> threads_;
 };
 
 } // namespace engine

@@ -48,7 +48,7 @@ bool Keyboard::Down(std::string_view key) { return std::find(keys.begin(), keys.
 bool Keyboard::Back() { return Down("Escape") || Down("AC Back"); }
 
 // Applies the report. Returns false if the report must wait for the next frame, because its finger has
-// already been pressed or released in this one.
+// already been pressed or released in this frame.
 static bool Take(Report& report) {
     auto touch = std::find_if(touches.begin(), touches.end(),
                               [&](const Touch& t) { return t.finger == report.finger; });

@@ -1,14 +1,14 @@
 #pragma once
-// What fingers, mouse and keys did in this frame. ui/pointer.h turns it into events for controls, and
-// Keyboard in platform/application.h tells which keys were pressed.
+// What fingers, mouse and keys did in this frame. Controls get their touches from ui/pointer.h. For keys, see
+// Keyboard in platform/application.h.
 #include "engine/object/maths.h"
 #include <span>
 #include <string_view>
 
 namespace engine {
 
-// The mouse counts as a finger while its button is held. A touch lasts at least two frames: it is Down in the
-// first and Up in the last. If the game hasn't received the press, the touch begins as Held.
+// A finger on the screen, or the mouse while its button is held. A touch lasts at least two frames: it is
+// Down in the first and Up in the last. If the system hasn't reported the press, the touch begins as Held.
 struct Touch {
     enum Phase : uint8_t { Down, Held, Up } phase;
     int64_t finger;
@@ -25,7 +25,8 @@ struct Input {
     static std::string_view Typed();         // the text typed in this frame, after WantText(true)
     static void WantText(bool wanted);       // also shows a phone's keyboard
 
-    // The system, tests and the pilot report input with these functions. It takes effect in the next frame.
+    // The system, tests and the pilot report input with these functions. The input takes effect in the next
+    // frame.
     static void Press(Vec2 place, int64_t finger = kMouse);
     static void Move(Vec2 place, int64_t finger = kMouse);
     // Like Move, but begins a touch if this finger has none.

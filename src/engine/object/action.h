@@ -6,8 +6,8 @@
 //
 // An Event is a list of Actions, its listeners. A listener may add and remove listeners, and dispatch the
 // event again. A dispatch calls the listeners that were there when it began, except those removed meanwhile;
-// new listeners wait for the next dispatch. A new listener takes the place that was freed last. A
-// subscription ends with its owner's life. But a subscription made in OnCreate or OnStart lasts until the
+// new listeners wait for the next dispatch. A new listener takes the place of the one that was removed last.
+// A subscription ends with its owner's life. But a subscription made in OnCreate or OnStart lasts until the
 // owner is destroyed, because these hooks run only once.
 #include "engine/object/ref.h"
 #include <cstring>
@@ -16,8 +16,8 @@
 
 namespace engine {
 
-// Returns the life with which a new subscription of this owner ends. Its number is 0 if the subscription
-// lasts until the owner is destroyed.
+// Returns how long a new subscription of `owner` lasts: for this life, or until `owner` is destroyed (number
+// 0).
 Life TermOf(Identity owner);
 
 template <class... A> class Action {
@@ -63,9 +63,8 @@ public:
     }
 
 private:
-    // Actions are compared by their bytes, so padding must be cleared. If the compiler can't do that, two
-    // equal lambdas with padding between their captures may count as different. This does no harm: listeners
-    // are removed by their method, and methods have no padding.
+    // Clears the unused bytes between a lambda's captures, because Actions are compared byte by byte. If the
+    // compiler can't do this, two equal lambdas with such bytes may count as different.
     template <class F> static void ClearPadding([[maybe_unused]] F* call) {
 #if __has_builtin(__builtin_clear_padding)
         __builtin_clear_padding(call);

@@ -139,7 +139,7 @@ void Kernel::RunSteps() {
     RunHooks(kStepList, [](Component& c) { c.OnStep(); });
 }
 
-// Skips components that were switched on after this frame's OnStart calls. They start in the next frame.
+// Calls OnFrame on each component whose OnStart has run.
 void Kernel::RunFrames() {
     RunHooks(kFrameList, [](Component& c) {
         if (c.started_)

@@ -4,16 +4,17 @@
 
 namespace engine {
 
-// 16 bytes. The values of a list or record are together in `nodes`; the file's outermost value comes last.
+// One value of a file. The values of a list or record lie side by side in `nodes`. The last node is the
+// file's outermost value.
 struct DataNode {
     uint32_t kind : 3, line : 29;
-    uint32_t name; // its name in the record: an index into `letters`
+    uint32_t name; // the value's name in its record: an index into `letters`
     struct Stretch {
         uint32_t first, count;
     };
     union {
         double number;
-        Stretch stretch; // a part of `nodes`; for a text, a part of `letters`
+        Stretch stretch; // a text's place in `letters`, or the place of a list's values in `nodes`
     };
 };
 
@@ -52,7 +53,7 @@ struct Cursor {
 
 } // namespace
 
-// Receives the parser's events. Values wait until the end of the list or record that they are in.
+// Receives the parser's events. `waiting` holds the values of the lists and records that haven't ended yet.
 struct Document::Builder {
     Parts& parts;
     const char* counted;
@@ -61,13 +62,13 @@ struct Document::Builder {
     uint32_t name = 0;
     struct Open {
         DataNode node;
-        size_t first; // its own values begin at this index of `waiting`
+        size_t first; // the index of its first value in `waiting`
     };
     std::vector<Open> open = {};
     std::vector<DataNode> waiting = {};
 
-    // Returns the number of the current line. Ignores the last character read, because after a number the
-    // parser has read one character too many, perhaps a line feed.
+    // Returns the number of the current line. Ignores the last character read: after a number, it can be the
+    // line feed that follows.
     uint32_t Line() {
         for (; counted + 1 < read; ++counted)
             if (*counted == '\n')

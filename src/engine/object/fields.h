@@ -29,8 +29,8 @@ class Component;
 struct Type;
 struct Record;
 
-// `typeKey<T>` has its own address for each class T, even if T is only declared. It points to a text that
-// names T.
+// The address of `typeKey<T>` identifies the class T, even if T is only declared. `typeKey<T>` is a text that
+// contains the name of T.
 template <class T> constexpr const char* Signature() { return __PRETTY_FUNCTION__; }
 template <class T> inline const char* const typeKey = Signature<T>();
 using TypeKey = const char* const*;
@@ -58,9 +58,8 @@ public:
     virtual ~Described() = default;
     // Called when all fields of its file are read. Throw BadData for values that can't work.
     virtual void Check() const {}
-    // Called after Check: completes what the file left out. On a component, it is called once for each file
-    // that the component is built from. On a data asset, it is called once, when every other asset can find
-    // that asset.
+    // Called after Check, to complete what the file left out. If a component is built from several files, it
+    // is called once for each file.
     virtual void OnLoad() {}
     virtual const Type& GetType() const = 0;
 };
@@ -258,8 +257,7 @@ enum Hook : uint16_t {
     kDestroy = 1024
 };
 
-// Whether a class overrides a hook. The hook's type names the class that defines it: Component, or the class
-// that overrides it.
+// Whether a class overrides a hook. If it doesn't, `&Class::OnFrame` is a pointer to a member of Component.
 template <class Own, class Root> struct HookCheck {
     static constexpr bool overridden = false;
     static_assert(std::is_same_v<Own, Root>, "a hook with another signature would never be called");

@@ -11,8 +11,8 @@ struct Kernel {
     static void RunFrames();
     static void CallDelayed();
     static void RunLateFrames();
-    // Collects the objects destroyed so far; true when there are any. FreeDestroyed frees them; between the
-    // two calls, other modules drop their pointers to them.
+    // Collects the destroyed objects, and returns whether there are any. Before FreeDestroyed frees them,
+    // other modules drop their pointers to them.
     static bool CollectDestroyed();
     static void FreeDestroyed();
 
@@ -22,9 +22,10 @@ struct Kernel {
     // Returns `parent`, or the scene's top if it is null. Throws when `parent` is being destroyed.
     static Object& HostFor(Object* parent);
     static Object* MakeTemplate(Symbol name, Object* parent); // an empty object that never runs hooks
-    static Object* LooseCopy(const Object& original);         // has no parent yet, so no hook has run
+    // Returns a copy without a parent. Its hooks haven't run yet.
+    static Object* LooseCopy(const Object& original);
     static void LeaveScene(); // destroys all objects of the scene, and switches its top off
-    static void EnterScene(); // call it when all objects are there: switches the scene's top on
+    static void EnterScene(); // switches the scene's top on; call it after adding all objects
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);

@@ -262,8 +262,8 @@ std::vector<std::string> CheckAllAssets() {
                 ;
             scene.Check();
         });
-    // Leaves out the faults of bases. A base may lack a field, because the files that are built on it set
-    // this field. Any other fault of a base is also reported by those files.
+    // Doesn't report the faults of a base, because a base may be incomplete. The files that are built on it
+    // report its real faults.
     for (const auto& [name, fault] : broken)
         if (!Bases().contains(name))
             wrong.insert(fault);

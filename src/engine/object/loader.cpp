@@ -58,8 +58,8 @@ DataAsset& Loader::MakeAsset() {
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
-    // Only needed if the file names a component's class by mistake: Make creates the component on this
-    // object, and then reports the mistake.
+    // A data asset belongs to no object. Make needs this object only if the file names a component's class by
+    // mistake.
     static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
     asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
@@ -166,8 +166,8 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
     Lay(base, object, own);
 }
 
-// Makes a component. If a base has already made this component, only its fields are changed, and it keeps its
-// place. If the base has two components of one class, the file's second one changes the base's second one.
+// Makes a component, or changes the one that a base has already made. `which` is its number among the
+// object's components of this class.
 void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                           const Source& source) {
     const Registered& type = FindClass(name, fields);
@@ -188,9 +188,9 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
     parts_.push_back({&object, component, fields, &source});
 }
 
-// Replaces a base's component by `special` if the class of `special` is derived from the class of that
-// component. `special` takes over the fields that the bases have set. For example, a popup's file can replace
-// the general popup class by its own.
+// Replaces a base's component by `special`, if the class of `special` is derived from that component's class.
+// `special` takes over the fields that the base has set. For example, a popup's file can replace the general
+// popup class by its own.
 void Loader::ReplaceMorePlain(Component& special, const Source& source) {
     std::vector<Component*>& all = special.object.components_;
     auto plain = all.end();
@@ -234,8 +234,8 @@ static bool IsBelow(const Object& top, const Object* object) {
     return object;
 }
 
-// Finds the object that `path` names in the file `source`. The file's own objects come before those of its
-// bases. A base can't name the objects of files that are built on it.
+// Finds the object that `path` names in the file `source`. The file's own objects come first, then those of
+// its bases. If `ofBase` is true, the file's own objects don't count.
 Object* Loader::FindBelow(const Object& top, std::string_view path, const Source& source, bool ofBase) const {
     Object* found = nullptr;
     for (const Made& made : made_) {
@@ -253,8 +253,7 @@ Object* Loader::FindBelow(const Object& top, std::string_view path, const Source
 
 // ---- second step: their fields ----------------------------------------------------------------------------
 
-// Marks the part whose fields are being read now. One of these fields can load another file; after that, this
-// part is marked again.
+// Marks the part whose fields are being read. Marks can be nested, because a field can load another file.
 class Loader::Reading {
 public:
     Reading(const Loader& loader, const Part& part) : loader(loader), part(part), before_(now) { now = this; }
@@ -267,8 +266,8 @@ private:
     const Reading* before_;
 };
 
-// Finds the nearest object with this name: searches below the object whose fields are being read, then below
-// its parent, and so on.
+// Finds the nearest object with this name. Searches inside the object whose fields are being read, then
+// inside its parent, and so on.
 Object* Loader::FindInner(std::string_view path) {
     const Reading* now = Reading::now;
     Object* own = now ? now->part.object.Find() : nullptr;
@@ -331,7 +330,7 @@ void Loader::Check() {
                     CheckNeeds(part.thing, part.thing->GetType().fields);
                     part.thing->Check();
                     part.thing->OnLoad();
-                } catch (...) { // blames the file that set the part last, not its bases
+                } catch (...) { // the error names the file itself, not its bases
                     auto last = std::find_if(parts_.rbegin(), parts_.rend(),
                                              [&](const Part& other) { return other.thing == part.thing; });
                     last->fields.Blame([] { throw; });

@@ -1,12 +1,12 @@
 #pragma once
-// Makes live objects from one designer's file. It takes three steps, so that files may refer to each other in
-// circles: 1. All parts are made, empty; from then on the file can be found under its path. 2. Their fields
-// are read. If a field names another file, that file takes its first step now and the others later. 3. When
-// the fields of all files are read, the parts check their values.
+// Makes live objects from one designer's file, in three steps:
+// 1. All objects and components are made, without their values.
+// 2. Their fields are read. If a field names another file, only step 1 of that file is done at once. So two
+//    files can refer to each other.
+// 3. When the fields of all these files are read, the values are checked.
 //
-// A file can be built on another template, its base. The base's file is then read first, and the file's own
-// fields replace those of the base. If the game has changed the base's loaded template, the changes aren't
-// taken over.
+// A file can be built on another template, its base. The fields of the base's file are read first, and the
+// file's own fields replace them.
 #include "engine/object/asset.h"
 #include <list>
 
@@ -27,14 +27,15 @@ public:
     // all objects are there.
     void EnterScene(Object& top);
 
-    bool ReadMore(); // reads a scene's next top-level object, or all of another file; false when all is read
+    // Reads the next object of a scene, or a whole template or asset. Returns false at the file's end.
+    bool ReadMore();
     void Check();
 
-    // Finds the object that "#name" means in the field that is being read.
+    // Finds the object for "#name" in the field that is being read.
     static Object* FindInner(std::string_view path);
 
 private:
-    // One of the files that an object is made from: its own, or a base.
+    // A file that an object gets its values from: its own file, or a base.
     struct Source {
         Symbol path;
         const Source* user; // the file that is built on this one
@@ -43,7 +44,7 @@ private:
     struct Made {
         Ref<Object> object;
         const Source* source;
-        Symbol name; // if `source` is the object's base: the name that the object has in that file
+        Symbol name; // only for the outermost object of a base: its name in the base's file
     };
     struct Part {
         Ref<Object> object; // empty for a data asset

@@ -34,8 +34,7 @@ float MoveTowards(float from, float to, float atMost) {
     return std::abs(to - from) <= atMost ? to : from + std::copysign(atMost, to - from);
 }
 
-// A critically damped spring. A fraction approximates its exponential function, so that the movement stays
-// stable for any time step.
+// A critically damped spring. It is stable for any time step.
 Vec2 SmoothDamp(Vec2 from, Vec2 to, Vec2& velocity, float smoothTime, float maxSpeed, float seconds) {
     if (seconds <= 0)
         return from;

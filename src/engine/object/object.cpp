@@ -10,7 +10,7 @@ namespace engine {
 // These are never destroyed, because some code still uses them while the program ends.
 static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
-static auto& marked = *new std::vector<Component*>; // a stack, because hooks may switch other trees meanwhile
+static auto& marked = *new std::vector<Component*>; // a stack, because a hook may switch another tree
 static auto& destroyed = *new std::vector<Object*>;
 // The objects that are being freed. Objects that are destroyed meanwhile are freed in the next frame.
 static auto& going = *new std::vector<Object*>;
@@ -105,8 +105,8 @@ void Object::Destroy() {
         End({this});
 }
 
-// Runs the closing hooks while all references into these trees are still valid. Then all of them become empty
-// at once.
+// Runs OnDisable and OnDestroy while all references into these trees are valid. Afterwards, all these
+// references become empty.
 void Object::End(const std::vector<Object*>& roots) {
     std::vector<Object*> all;
     size_t first = marked.size();
@@ -118,7 +118,7 @@ void Object::End(const std::vector<Object*>& roots) {
     }
     TellMarked(first, false);
     for (Object* object : all)
-        for (size_t i = 0; i < object->components_.size(); ++i) // a closing hook may add a component
+        for (size_t i = 0; i < object->components_.size(); ++i) // OnDestroy may add a component
             object->components_[i]->TellDestroyed();
     for (Object* root : roots)
         root->EndLife();
@@ -140,7 +140,7 @@ void Object::Doom(std::vector<Object*>& all) {
 void Kernel::LeaveScene() {
     Object& top = SceneTop();
     top.active_ = false;
-    while (top.first_) { // repeats, because closing hooks may have made new objects
+    while (top.first_) { // repeats, because OnDestroy may make new objects
         std::vector<Object*> roots;
         top.EachChild([&](Object& root) { roots.push_back(&root); });
         Object::End(roots);

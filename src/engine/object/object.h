@@ -1,9 +1,9 @@
 #pragma once
 // Objects are made of components, and form a tree. The game's code uses this header most.
 //
-// An object is active when it and all objects above it are switched on. Hooks of a component run only while
-// its object is active and the component enabled. A hook may do anything, even destroy its own object: first
-// the tree changes, then hooks are called, and memory is freed at the end of the frame.
+// An object is active when it and all its parents are switched on. The hooks of a component run only while
+// its object is active and the component is enabled. A hook may do anything, such as destroying its own
+// object, because memory is freed at the end of the frame.
 #include "engine/object/action.h"
 #include "engine/object/clock.h"
 #include "engine/object/fields.h"
@@ -18,14 +18,14 @@ struct Pool;
 
 class Object {
 public:
-    // Makes an object below `parent`, or at the top of the scene.
+    // Makes an object as a child of `parent`, or at the top of the scene.
     static Ref<Object> New(Symbol name, Object* parent = nullptr);
 
     Symbol name, tag;
     Layer layer;
     Transform transform{*this};
 
-    bool Active() const { return active_; }         // whether it and all objects above it are switched on
+    bool Active() const { return active_; }         // whether it and all its parents are switched on
     bool ActiveSelf() const { return activeSelf_; } // whether it is switched on itself
     void SetActive(bool active);
 
@@ -41,8 +41,8 @@ public:
     void SetSiblingIndex(size_t i); // a number that is too high means the last place
     void SetLastSibling() { SetSiblingIndex(~size_t(0)); }
     std::vector<Ref<Object>> Children() const;
-    // `call` may destroy or move the child that it gets, but no other child. If it must, iterate over
-    // Children() instead.
+    // `call` may destroy or move only the child that it gets. To change other children, iterate over
+    // Children().
     template <class F> void EachChild(F call) const {
         for (Object* child = first_; child;) {
             Object* next = child->next_;
@@ -65,7 +65,7 @@ public:
     bool Dying() const { return dying_; }
     // Keeps the object and its children when the scene changes.
     void KeepAcrossScenes();
-    // Whether it is part of a template: then none of its hooks run.
+    // Whether the object is part of a template. The hooks of a template never run.
     bool Inert() const { return inert_; }
     // The template of a copy that belongs to a pool.
     Ref<Object> Original() const { return original_; }
@@ -96,7 +96,7 @@ private:
     void BeginLife();
     void EndLife();
     void Adopt(Component& fresh);
-    template <class F> bool Visit(bool alsoInactive, F call) const; // until `call` returns true
+    template <class F> bool Visit(bool alsoInactive, F call) const; // stops when `call` returns true
 
     uint32_t slot_, generation_;
     bool activeSelf_ = true, active_ = false, dying_ = false;
@@ -150,9 +150,9 @@ public:
 
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
-    // Delayed calls go on in a switched-off object, until its life ends.
+    // A delayed call also runs on a switched-off object, but not on a parked or destroyed one.
     CallRef After(float seconds, Action<> call);     // waits while the game is paused; for the play field
-    CallRef AfterReal(float seconds, Action<> call); // goes on while the game is paused; for screens
+    CallRef AfterReal(float seconds, Action<> call); // runs during a pause, too; for screens
 
 protected:
     // Runs before OnEnable and OnDisable. Engine components enter and leave their module's lists here.
@@ -199,7 +199,7 @@ struct Registered {
 };
 #define COMPONENT(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
-// ---- definitions of the templates above
+// ---- definitions of the function templates
 
 extern Object* building; // the object whose component is being constructed
 class DataAsset;

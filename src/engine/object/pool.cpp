@@ -53,7 +53,7 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
     Ref<Object> parked = PoolOf(original).parked;
     for (auto count = int(parked->ChildCount()); count < initialPoolSize; ++count) {
         Object& copy = NewCopy(original);
-        copy.SetParent(&Kernel::KeptTop(), false); // active for a moment, so that its creation hooks run now
+        copy.SetParent(&Kernel::KeptTop(), false); // active for a moment, so that OnCreate runs now
         Park(copy, parked);
     }
 }
@@ -62,8 +62,7 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
 
 Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec2 scale, float rotation,
                                bool createPoolIfNeed) {
-    // If `given` is a copy, its template is used, because a pool for copies of this copy would never be used
-    // again.
+    // If `given` is itself a copy, its template is copied instead.
     Object& original = given.original_ ? *given.original_ : given;
     Object& host = Kernel::HostFor(parent);
     bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
@@ -121,7 +120,7 @@ void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
         // Keeps its position, because a copy that recycles itself may still read it.
         copy.SetParent(parked.Find());
     else
-        copy.Destroy(); // its template was destroyed meanwhile
+        copy.Destroy(); // the template and its pool were destroyed
 }
 
 // ---- many copies at once
@@ -177,8 +176,8 @@ size_t PoolManager::InUse() {
     return count;
 }
 
-// Removes a destroyed copy from its pool. If a template is destroyed, its parked copies are, too; those in
-// use stay.
+// Removes a destroyed copy from its pool. If a template is destroyed, this also destroys its parked copies,
+// but not the copies in use.
 void PoolManager::Forget(Object& destroyed) {
     if (destroyed.home_)
         TakeOutOfUse(destroyed);

@@ -1,6 +1,6 @@
 #pragma once
-// Pools of reusable copies. A parked copy keeps its state, so its enable hook, or the code that spawns it,
-// must reset what matters. The copy that was parked first is used first.
+// Pools of reusable copies. A reused copy has its old values: OnEnable, or the code that spawns the copy,
+// must reset them. The copy that was parked first is reused first.
 #include "engine/object/log.h"
 #include "engine/object/template.h"
 
@@ -20,8 +20,8 @@ public:
     // Makes parked copies until the pool has the given number. Call it behind the loading screen: making a
     // copy takes a hundred times as long as reusing one.
     static void RegisterPool(Object& original, int initialPoolSize);
-    // Position and rotation are in world units, also below a parent; the scale is the copy's own. With
-    // `createPoolIfNeed` off, a template that never had a pool gives a plain copy, which Recycle destroys.
+    // `position` and `rotation` are relative to the world, `scale` is relative to `parent`. Without
+    // `createPoolIfNeed`, a template without a pool gives a plain copy, which Recycle destroys.
     static Ref<Object> Spawn(Object& original, Object* parent = nullptr, Vec2 position = {},
                              Vec2 scale = {1, 1}, float rotation = 0, bool createPoolIfNeed = true);
     // Parks a copy. Recycling a parked copy destroys it.
@@ -50,7 +50,7 @@ private:
 inline Object& ObjectOf(Object& object) { return object; }
 inline Object& ObjectOf(const Component& component) { return component.object; }
 
-// The same functions for a Ref<Object>, or for a Ref to any component on the root of a template or a copy.
+// The functions of PoolManager for a Ref to an object, or to one of its components.
 template <class T> void RegisterPool(const Ref<T>& original, int size) {
     if (original)
         PoolManager::RegisterPool(ObjectOf(*original), size);

@@ -15,7 +15,7 @@ void Random::Seed(uint64_t seed) {
 int Random::Range(int from, int below) {
     if (from == below)
         return from;
-    int64_t span = int64_t(below) - from; // below 0 when the bounds are reversed
+    int64_t span = int64_t(below) - from; // negative when the bounds are reversed
     auto share = int64_t(uint64_t(Generator()()) * uint64_t(std::abs(span)) >> 32);
     return int(from + (span > 0 ? share : -share));
 }

@@ -1,13 +1,12 @@
 #pragma once
 // References that know when their object is gone.
 //
-// Every object has a slot. The slot's number in `generations` changes when the object is destroyed, so a
-// reference only compares two numbers and never touches freed memory. References are plain values: copying
-// one only copies 16 bytes.
+// Every object has a slot. The slot's number in `generations` changes when the object is destroyed. A
+// reference compares this number with its own, so it never touches freed memory.
 //
-// Two more numbers for each slot count the object's lives, and how often it was switched off. Callbacks and
-// routines compare these numbers before they run. So ending a routine only changes a number and frees
-// nothing, and a routine may even end itself.
+// The slot's number in `lives` changes when the object is parked or destroyed. Callbacks compare it before
+// they run. The number in `activations` changes when the object is switched off. Routines compare it before
+// they run.
 #include <concepts>
 #include <cstdint>
 #include <functional>
@@ -30,8 +29,7 @@ struct AbsentReference : std::runtime_error {
 [[noreturn]] void ThrowAbsent(const std::type_info& type);
 
 struct Identity {
-    // Slot 0 always has generation 0, so an empty reference looks like one to a destroyed object, and needs
-    // no check of its own.
+    // Slot 0 always has generation 0, so Alive() is false for an empty reference.
     uint32_t slot = 0, generation = 1;
 
     bool Alive() const { return generations[slot] == generation; }
@@ -75,8 +73,9 @@ private:
 template <class T> Ref(T*) -> Ref<T>;
 
 // One life of an object: it begins when the object is made or leaves its pool, and ends when the object is
-// parked or destroyed. Callbacks, tweens and delayed calls keep a Life, and end with it. Its number is odd.
-// While an object is parked, the number is even, so that nothing that starts on it ever runs.
+// parked or destroyed. Callbacks, tweens and delayed calls keep a Life, and end with it. `number` is 1, 3,
+// 5... in an object's lives, and 2, 4, 6... while it is parked. A callback that is made on a parked object
+// never runs.
 struct Life {
     uint32_t slot = 0, number = 0;
     bool Going() const { return number % 2 && lives[slot] == number; }

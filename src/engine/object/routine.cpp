@@ -82,7 +82,7 @@ bool Routines::Going(const RoutineState& state) {
            state.owner->epoch_ == state.epoch;
 }
 
-// Runs the routine up to its next wait, even if it is stopped meanwhile.
+// Runs the routine up to its next wait.
 void Routines::Run(RoutineState& state) {
     for (;;) {
         Routine::Handle running = state.top;

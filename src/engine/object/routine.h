@@ -1,8 +1,6 @@
 #pragma once
 // A routine is a function that can wait for frames or seconds. It belongs to a component, and ends when the
-// component's object is switched off. Stopping a routine only changes a counter; the frame loop frees the
-// routine when it finds the counter changed. So a routine may stop itself; it then still runs up to its next
-// wait.
+// component's object is switched off. A routine that stops itself runs up to its next wait.
 #include <coroutine>
 #include <cstddef>
 #include <cstdint>
@@ -19,8 +17,8 @@ struct Wait {
     enum For : uint8_t { Frames, Time, RealTime, Step, EndOfFrame } what;
     double amount = 0;
 };
-// What a routine can co_await, besides another routine. A wait for frames or time never ends in the frame in
-// which it began. NextStep and EndOfFrame end in the same frame if that phase is still to come.
+// What a routine can co_await, besides another routine. A wait for frames or seconds lasts at least until the
+// next frame. NextStep and EndOfFrame can end in the same frame.
 inline Wait NextFrame() { return {Wait::Frames, 1}; }
 inline Wait Frames(int n) { return {Wait::Frames, double(n)}; }
 inline Wait Seconds(float s) { return {Wait::Time, s}; }

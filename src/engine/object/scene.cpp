@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// A scene that is being loaded. Its loader keeps its objects until the scene starts, and none of their hooks
-// run before. Another request destroys them.
+// A requested scene that hasn't started yet. Its loader keeps the objects, whose hooks don't run yet.
 struct Change {
     Symbol name;
     std::unique_ptr<Loader> scene;
@@ -58,7 +57,7 @@ void Scenes::ChangeIfDue() {
     if (!change->mayHappen)
         return;
     Change now = std::move(*change);
-    change.reset(); // before the hooks run, because they may request the next scene
+    change.reset(); // reset first, because the hooks may request another scene
     now.scene->Check();
     current = now.name;
     Kernel::LeaveScene();

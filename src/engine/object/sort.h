@@ -6,9 +6,8 @@
 
 namespace engine {
 
-// Sorts by the number that `key` gives for each item, and keeps the order of equal ones. It goes byte by
-// byte, and skips bytes that are equal in all numbers. For a few hundred items this takes a third of the time
-// of a comparing sort.
+// Sorts items by the number that `key` returns. Equal items keep their order. For a few hundred items, this
+// takes a third of the time of a sort that compares items.
 template <class T, class Key> void SortByNumber(std::vector<T>& items, Key key) {
     static auto& sorted = *new std::vector<T>;
     sorted.resize(items.size());

@@ -1,6 +1,5 @@
-// Copies of templates. During a Copy call, each object of the template remembers its copy. So a reference to
-// a part of the template can be changed without a map: it names the part's object, and that object's copy has
-// the same part at the same offset.
+// Copies templates. Each object of the template remembers its newest copy. With it, a reference to a part of
+// the template is changed into a reference to the same part of the copy.
 #include "engine/object/template.h"
 #include "engine/object/kernel.h"
 

@@ -20,9 +20,8 @@ template <class T> void Read(const Data& from, Template<T>& to) {
     to = found;
 }
 
-// A Ref<T> or Template<T> that every file must set: the loader refuses an empty one, with file and line. So
-// the code needs no test, and a forgotten reference fails at load, not in the middle of a run. Only the base
-// of other files may leave it out, if those set it.
+// A Ref<T> or Template<T> that every file must set. The loader refuses an empty one, so the code needn't test
+// it. Only a file that is the base of other files may leave it out.
 template <class T> class Need : public Template<T> {
 public:
     using Template<T>::Template;
@@ -37,13 +36,14 @@ template <class T> void Read(const Data& from, Need<T>& to) {
     to = found;
 }
 
-// The place for a copy, in world units and degrees: below a parent, or at the top of the scene.
+// Where a copy is placed, in world units and degrees.
 struct At {
     Vec2 position;
     float rotation = 0;
 };
 
-// The copy has the template's own position below `parent`, and is switched on if the template is.
+// Copies a template as a child of `parent`, or of the scene's top. The copy is switched on if the template
+// is.
 Ref<Object> Copy(const Object& original, Object* parent = nullptr);
 Ref<Object> Copy(const Object& original, Object* parent, At at);
 template <class T> Ref<T> Copy(const Ref<T>& original, Object* parent = nullptr) {

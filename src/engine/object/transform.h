@@ -8,8 +8,7 @@ namespace engine {
 class Object;
 class Transform;
 
-// Computes an object's position from its parent, instead of a fixed position: interface elements follow their
-// parent's size. There is at most one on an object.
+// Computes the position of an interface element from its parent's size. An object has at most one Placement.
 class Placement {
 protected:
     explicit Placement(Transform& transform);
@@ -74,8 +73,8 @@ private:
     void Touch(); // marks `world_` as stale, here and in all children
     void TouchChildren();
 
-    mutable bool stale_ = true; // whether `world_` must be computed again, here and in all objects below
-    mutable Place world_;       // drawing and contacts read it often, so it is near the front of its object
+    mutable bool stale_ = true; // whether `world_` must be computed again
+    mutable Place world_;       // near the start of the object, because it is read very often
     Place local_;
     Placement* placement_ = nullptr;
 };

@@ -149,8 +149,10 @@ static void HandleSignals() {
         stop.sa_flags = signal == SIGHUP ? 0 : int(SA_RESETHAND);
         sigaction(signal, &stop, nullptr);
     }
-    std::signal(SIGPIPE, SIG_IGN); // the program that reads the log may exit first; the game must still save
-    std::signal(SIGXFSZ, SIG_IGN); // a write beyond the size limit then fails, and doesn't end the game
+    // Ignores two signals that would end the game without saving: nothing reads its log, or a file gets too
+    // large.
+    std::signal(SIGPIPE, SIG_IGN);
+    std::signal(SIGXFSZ, SIG_IGN);
 }
 
 bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
@@ -173,8 +175,8 @@ static double RealSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
-// Saves the game when the display goes away, because Xlib then calls exit(). As a thread_local variable it is
-// destroyed before the static variables, which saving still needs.
+// Saves the game if the X server goes away, because Xlib then calls exit(). Must be a thread_local variable:
+// these are destroyed before the static variables, which saving needs.
 struct EndAtExit {
     ~EndAtExit() {
         stopped = 1;

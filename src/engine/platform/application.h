@@ -1,5 +1,5 @@
 #pragma once
-// The program as the system sees it: a window, its focus and its end.
+// The program's start and end, its options, and the focus of its window.
 #include "engine/object/action.h"
 #include <optional>
 #include <string>
@@ -11,7 +11,7 @@ struct Application {
     // The game saves the progress at these two events. Closing the window, Ctrl-C and the system's signals
     // all send onQuit. While the window has no focus, the game stands still.
     static Event<bool> onFocus; // true: gained
-    static Event<> onQuit;      // sent while the whole game still exists
+    static Event<> onQuit;      // sent before anything is destroyed
 
     static inline bool runInBackground = false; // whether the game goes on while the window has no focus
 
@@ -19,9 +19,8 @@ struct Application {
     static void Fail();             // ends the program with exit code 1; a box shows the log's newest error
     static bool Quitting();         // true while onQuit is sent, and afterwards
     static void SendToBackground(); // minimises the window
-    // Call it when something fails while the game closes. It shows `problem`, and asks the player whether to
-    // try again. `otherwise` is the other button's text. Returns false also when nobody can answer: without a
-    // window, or while the system shuts down.
+    // Only for a failure while the game closes. Shows `problem` in a box with two buttons: "Try again" and
+    // `otherwise`. Returns true only if the player wants to try again.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
     static inline bool (*pretendedAnswer)() = nullptr; // answers in place of the player, for tests
     static std::string Version();
@@ -32,8 +31,8 @@ struct Application {
     static int Run(int argc, char** argv);
 };
 
-// A value of the program's option --dev: "cheats", or "scene=Test", for which Asked returns "Test". Each is
-// defined in the file that uses it, and the program refuses all others.
+// An option for developers, such as `--dev cheats`. For `--dev scene=Test`, Asked returns "Test". Each of
+// these options is defined in the file that uses it.
 class DeveloperOption {
 public:
     explicit DeveloperOption(const char* usage) : usage_(usage), next_(std::exchange(first_, this)) {}

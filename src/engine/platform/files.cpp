@@ -49,8 +49,8 @@ std::string Files::Assets() {
 std::string Files::Saves() { return saves.empty() ? saves = DefaultSaves() : saves; }
 void Files::SetSaves(const std::string& folder) { saves = fs::absolute(folder); }
 
-// The lock belongs to the open file, so the system removes it however the program ends. If the lock file
-// can't be made, there can't be a save to protect either.
+// The system removes the lock when the program ends, even after a crash. Returns true if the lock file can't
+// be made, because nothing can be saved in that folder anyway.
 bool Files::ClaimSaves() {
     std::error_code failed;
     fs::create_directories(Saves(), failed);

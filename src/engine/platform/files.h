@@ -13,10 +13,10 @@ struct Files {
     static bool ClaimSaves();
 
     static std::optional<std::string> Read(const std::string& path); // nothing if it fails; errno says why
-    // Writes a new file, and then replaces the old one with it, so that a crash can't damage both. Makes the
-    // folder if it is missing. Returns false, with an error in the log, if the system can't write.
+    // Replaces the old file only when the new one is complete, so that a crash can't damage the old one.
+    // Makes the folder if it is missing. Returns false, with an error in the log, if the system can't write.
     static bool Write(const std::string& path, std::string_view text);
-    static bool Exists(const std::string& path); // also true if the system refuses to tell
+    static bool Exists(const std::string& path); // false only if there surely is no such file
     static bool Rename(const std::string& from, const std::string& to);
     static void Delete(const std::string& path);
 };

@@ -14,7 +14,7 @@ static double ThreadMilliseconds() {
 }
 
 FrameBudget::FrameBudget(double milliseconds) : allowed_(milliseconds) {
-    Painter::PaintAll(); // rasterises what is already on the screen, so that this work isn't measured
+    Painter::PaintAll(); // rasterises the pictures on the screen before the first measurement
     Atlas::WorkInBackground(true);
     pages_ = Atlas::Pages().size();
     lastEnd_ = ThreadMilliseconds();
@@ -24,8 +24,7 @@ void FrameBudget::EndFrame(const std::string& doing) {
     const double played = ThreadMilliseconds();
     Painter::PaintAll();
     const double painted = ThreadMilliseconds();
-    // A frame may wait for the threads that rasterise. That takes no processor time, so the longest possible
-    // wait is added to each frame.
+    // Adds the longest time that a frame may wait for other threads, because waiting takes no processor time.
     costs_.push_back({doing, played - lastEnd_, painted - played + Atlas::kPatience * 1000});
     lastEnd_ = painted;
 }

@@ -4,9 +4,8 @@
 
 namespace engine {
 
-// Finds frames that take so long that a player would see the picture stand still. It paints each frame, so
-// that pictures and letters are rasterised as in a window. It measures this thread's processor time, which
-// other programs hardly change.
+// Finds frames that take too long: a player would see the picture stand still. Measures this thread's
+// processor time, because other programs hardly change it.
 class FrameBudget {
 public:
     explicit FrameBudget(double milliseconds);

@@ -4,12 +4,11 @@ namespace engine {
 
 // Tells how many frames of 1/60 s the game must play now, from the time that has passed.
 //
-// A screen never refreshes at exactly equal intervals. Therefore a frame may come a little early, and small
-// differences are forgotten. Otherwise the game would sometimes skip a frame or show one twice. A screen of
-// 59.9 Hz shows one frame at each refresh, and a screen of 75 or 144 Hz shows 60 frames a second.
+// A frame may come a little early, and small differences are forgotten. Otherwise a screen of 59.9 Hz would
+// sometimes skip a frame or show one twice, because it doesn't refresh at exactly equal intervals.
 class FrameCounter {
 public:
-    static constexpr int kMost = 4; // frames that can be due at once; after a long delay, the rest is dropped
+    static constexpr int kMost = 4; // the most frames that Due returns, even after a long delay
 
     int Due(double seconds);
     double UntilNext() const; // seconds

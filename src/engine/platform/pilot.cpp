@@ -125,7 +125,7 @@ void Pilot::PlayFrame() {
     WatchRun(duration<double, std::milli>(steady_clock::now() - start).count());
     if (budget)
         budget->EndFrame(Format("line {0}: {1}", lines[next].number, lines[next].text));
-    else if (Clock::frame % 15 == 0) // no check while frame times are measured: it takes time too
+    else if (Clock::frame % 15 == 0) // no check while frame times are measured, because it takes time
         if (const std::string fault = Game().Fault(); !fault.empty())
             throw Missed(fault);
     if (ErrorCount() > expectedErrors)
@@ -398,8 +398,8 @@ static void CopySave() {
         throw Missed("can't copy " + path);
 }
 
-// If the script restarts the game, the pilot goes on in a new process. `resume` then holds the number of the
-// next line, how many of its frames have been played, the time, and whether popups may open by themselves.
+// After a restart of the game, the pilot goes on in a new process. `resume` then holds four numbers: the next
+// line, how many frames of that line have been played, the time, and whether popups may open by themselves.
 bool Pilot::Begin(const std::string& script, const std::string& resume) {
     constexpr int64_t kMondayNoon = 1767614400; // each script begins on this day
     int64_t now = kMondayNoon;

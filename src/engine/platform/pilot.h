@@ -29,7 +29,7 @@ public:
 
     // Plays a whole day as a person would; returns whether the game has been won.
     virtual bool PlayDay() { return true; }
-    // Describes a fault that must never happen, or is empty. Called four times a second.
+    // Checks the game four times a second. Returns a description of what is wrong, or an empty text.
     virtual std::string Fault() const { return {}; }
 
     // Only the random player calls these three functions.

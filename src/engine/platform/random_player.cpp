@@ -12,7 +12,8 @@ namespace engine {
 
 static constexpr int kSecond = 60; // frames
 static constexpr int kLongestWithoutTouch = 20 * kSecond;
-// After a minute in one situation the player only looks for a way out, and after two it reports a fault.
+// After a minute in one situation, the player only looks for a way out. After two minutes, it reports a
+// fault.
 static constexpr int kPatience = 60 * kSecond;
 
 RandomPlayer::RandomPlayer(const PilotGame& game, uint64_t seed, int firstFrame)

@@ -6,8 +6,8 @@ namespace engine {
 using Json = nlohmann::ordered_json;
 
 Json ParseSaved(std::string_view text) {
-    // Functions that copy or write a tree call themselves for each level, so a tree that is too deep would
-    // crash the program.
+    // A file with more nested brackets counts as damaged, because copying a very deep tree would crash the
+    // program.
     static constexpr int kDeepest = 100;
     bool deep = false;
     const auto fits = [&deep](int depth, Json::parse_event_t, const Json&) {

@@ -52,10 +52,10 @@ static bool FindScreen() {
 }
 
 bool Window::Open() {
-    // Fingers send no mouse events, and the mouse sends no touches.
+    // A finger must not count as the mouse too, nor the mouse as a finger.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // The press that brings the focus back already counts in the game.
+    // A click that gives the window the focus also counts as a click in the game.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (!FindScreen()) {
         LogError(Project::Get().title +
@@ -66,7 +66,7 @@ bool Window::Open() {
     }
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
-    const int room = screen.h * 92 / 100; // the rest is for the title bar above
+    const int room = screen.h * 92 / 100; // leaves 8% for the title bar
     const int height = std::min({1920, room, screen.w * 16 / 9});
     window =
         SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, screen.y + (room - height) / 2,
@@ -94,8 +94,8 @@ void Window::Close() {
     SDL_Quit();
 }
 
-// Shows a message box, and returns false if that fails. The first try fails if the X server has no fonts. The
-// second try names no window, so that SDL can show the box with the program zenity.
+// Shows a message box. Returns false if that fails. If the X server has no fonts, the first try fails. The
+// second try uses no window, because SDL can then show the box with the program zenity.
 static bool ShowBox(SDL_MessageBoxData box, int& answer) {
     if (SDL_ShowMessageBox(&box, &answer) == 0)
         return true;
@@ -148,8 +148,8 @@ static Vec2 PlaceOf(const SDL_TouchFingerEvent& finger) {
 
 // ---- the mouse's button -----------------------------------------------------------------------------------
 
-// While the window has no focus, SDL doesn't notice that the button is released, and then it ignores the next
-// press. So AskForButton asks the system for the button's state until SDL reports a release again.
+// If the button is released while the window has no focus, SDL doesn't notice it, and ignores the next press.
+// AskForButton therefore asks the system whether the button is down.
 static enum class Button : uint8_t {
     Heard,
     Unsure, // the button was down when the window lost the focus
@@ -176,7 +176,7 @@ static void AskForButton() {
 }
 
 static void HearRelease(Vec2 place) {
-    // AskForButton noticed nothing of this short tap, so its press is reported here.
+    // This tap was too short for AskForButton, so its press is reported here.
     if (button == Button::CameUp)
         Input::Press(place);
     Input::Release();

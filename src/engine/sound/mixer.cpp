@@ -46,7 +46,7 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
     bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
-    // A paused sound is read only until it has faded out, so that it can resume from there.
+    // Reads a paused sound only while it fades out. Resume continues from there.
     if (silent)
         frames = std::min(frames, size_t(std::ceil(level / kRamp)));
     size_t read = reading.Next(room.data(), frames);
@@ -106,7 +106,7 @@ static void OpenDevice(Mixer& mixer) {
         Mixer::current = nullptr;
         LogInfo(std::string("no sound: ") + SDL_GetError());
     }
-    SDL_TLSCleanup(); // frees SDL's data of this thread; SDL does it by itself only for its own threads
+    SDL_TLSCleanup(); // frees SDL's data of this thread, because SDL didn't start the thread
 }
 
 void Speaker::Open() {
@@ -121,7 +121,7 @@ void Speaker::Close() {
         opening.join();
     if (!device)
         return;
-    silent = true;                  // otherwise the music would end with a click
+    silent = true;                  // fades all sounds out, because a sudden end makes a noise
     constexpr uint32_t kHeard = 50; // milliseconds until the silence reaches the loudspeaker
     SDL_Delay(kHeard);
     SDL_CloseAudioDevice(std::exchange(device, 0)); // when this returns, no thread calls Mix any more

@@ -5,16 +5,15 @@
 
 namespace engine {
 
-// Adds up all sounds that play. The game starts and stops them, while another thread may call `Mix`; a lock
-// protects them. Don't ask the mixer what plays: SoundSource knows that from the clock, also without a sound
-// device.
+// Adds up all sounds that play. The sound device calls `Mix` from another thread, so a lock protects the
+// sounds.
 class Mixer {
 public:
     // The mixer that sound sources play through. Null when there is no sound device.
     static inline std::atomic<Mixer*> current = nullptr;
 
-    // `source` is the number of a SoundSource. Only one of its Own sounds plays at a time. Short ones play
-    // over it, with the volume multiplied by `scale`.
+    // `source` is the number of a SoundSource. A SoundSource plays one Own sound, and any number of Short
+    // ones at the same time. A sound's volume is `volume` * `scale`.
     enum Part : uint8_t { Own, Short };
     void Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale);
     void Pause(uint32_t source);
@@ -32,7 +31,7 @@ private:
         bool loop;
         float volume, scale;
         bool paused = false, stopped = false;
-        float level = 0; // the present volume; it changes within 5 ms, because a jump would click
+        float level = 0; // the present volume; it changes within 5 ms, because a sudden change makes a noise
         bool AddTo(float* stereo, size_t frames, std::vector<float>& room); // false when the sound is over
     };
     template <class F> void Each(uint32_t source, F change);

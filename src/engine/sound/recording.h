@@ -27,7 +27,7 @@ private:
     std::vector<float> samples_; // filled only for a short recording, when it is first played
 };
 
-// One pass through a recording. A short one is read from memory, a long one from its file, piece by piece.
+// Reads a recording piece by piece. A short recording comes from memory, a long one from its file.
 class Reading {
 public:
     explicit Reading(Recording& recording);

@@ -15,8 +15,7 @@ void Read(const Data& from, Clip& to) {
 
 // ---- sources
 
-// Passes a command on to the mixer, if there is one. Whether a sound plays is computed from the clock, so
-// that rules of the game also work without a sound device.
+// Calls `command` with the mixer. Does nothing without a sound device.
 static void Tell(auto command) {
     if (Mixer* mixer = Mixer::current)
         command(*mixer);

@@ -18,8 +18,8 @@ private:
 };
 void Read(const Data& from, Clip& to);
 
-// Plays one clip, and any number of one-shots over it. Sound goes on while the game is paused. Rules of the
-// game can wait for its end, also without a sound device.
+// Plays one clip, and with PlayOneShot any number of others at the same time. Sounds go on while the game is
+// paused. Playing() also works without a sound device, because the game waits for the end of some sounds.
 class SoundSource : public Component {
 public:
     Clip clip;
@@ -33,9 +33,9 @@ public:
     void Play(); // plays the clip from its start
     void Pause();
     void Resume(); // goes on where it paused; does nothing after Stop
-    void Stop();   // also stops one-shots
+    void Stop();   // also stops the clips of PlayOneShot
     void PlayOneShot(Clip clip, float volumeScale = 1);
-    bool Playing() const; // true also while only a one-shot plays; false while paused
+    bool Playing() const; // true also while only a clip of PlayOneShot plays; false while paused
 
     void OnDestroy() override;
 

@@ -1,5 +1,4 @@
-// A cast goes through all colliders on its layers. There are usually only about sixty of them, and comparing
-// their boxes rules out most.
+// A cast checks all colliders on its layers. Usually there are only about sixty.
 #include "engine/trigger/outline.h"
 #include "engine/trigger/triggers.h"
 

@@ -1,11 +1,10 @@
 #pragma once
 // Colliders report overlaps; they never push anything. When an overlap begins, goes on or ends, all
 // components of both objects are told. assets/project.json says which layers collide. A collider never
-// collides with others on its own object, or on objects above and below it, so the parts of one enemy don't
-// hit each other.
+// collides with others on its own object, its parents or its children, so an enemy doesn't hit its own parts.
 //
-// Switching a collider or its object on sends OnEnter again for everything inside. Effects that hit the same
-// enemy repeatedly use this. A collider that is on for a single frame is still checked once.
+// A collider that is switched off and on sends OnEnter again for everything inside. Effects use this to hit
+// the same enemy repeatedly. A collider that is on for only one frame reports its overlaps, too.
 #include "engine/object/object.h"
 
 namespace engine {
@@ -26,7 +25,7 @@ public:
 private:
     friend class Triggers;
     void Attach(bool on) override;
-    uint32_t number_ = 0; // changes each time it is switched on; 0 while it is off
+    uint32_t number_ = 0; // a new number each time the collider is switched on; 0 while it is off
     uint32_t index_ = 0;  // in the list of its layer
     uint8_t list_ = 0;
 };
@@ -50,9 +49,8 @@ struct Hit {
     float distance = 0; // 0 if the cast starts inside the collider
 };
 
-// The colliders that a cast has hit, the nearest first. Those that the cast starts inside are ordered by the
-// distance of their centres. They stay valid if the caller casts again while it goes through them. A cast
-// allocates no memory.
+// The colliders that a cast has hit, the nearest first. If the cast starts inside several colliders, the one
+// with the nearest centre is first. The caller may cast again while it goes through the hits.
 class Hits {
 public:
     Hits();

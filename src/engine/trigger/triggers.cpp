@@ -1,15 +1,10 @@
-// First all contacts are found, then the hooks are called, in four passes over plain arrays.
-//
-// 1. Each layer has a list of its enabled colliders. Every step computes the upright box around each.
-// 2. Each layer is compared with the layers that have fewer colliders. Their colliders are entered into a
-//    grid, and each collider of the larger layer looks only into the cell of its centre. Colliders beyond the
-//    field share the cells at the rim: they are found, too, only slower.
-// 3. A collider gets a new number when it is switched on, so an overlap is a pair of numbers. The sorted
-//    pairs are compared with those of the last step: new pairs enter, those in both stay, missing ones exit.
-//    A collider that was switched off and on has a new number, so it enters again.
-// 4. Only now the hooks are called, those of the older collider first. They may spawn, park, destroy and
-//    switch anything, because both numbers are checked again before each call. The pointers stay valid,
-//    because memory is freed at the end of the frame, after Forget.
+// Finds all contacts first, and calls the hooks afterwards:
+// 1. Each layer has a list of its enabled colliders. Every step computes a box around each collider.
+// 2. A grid finds the colliders that overlap, without comparing all of them with each other.
+// 3. The overlaps are compared with those of the last step: a new one calls OnEnter, an old one OnStay, a
+//    missing one OnExit. Switching a collider on gives it a new number, so its overlaps count as new.
+// 4. The hooks are called, those of the older collider first. A hook may spawn, park, destroy and switch
+//    anything, because the colliders are checked before each call.
 #include "engine/trigger/triggers.h"
 #include "engine/object/log.h"
 #include "engine/object/sort.h"
@@ -29,7 +24,7 @@ struct Item {
 };
 struct ColliderList {
     std::vector<Collider*> colliders;
-    std::vector<Item> items; // the same colliders with their boxes, while contacts are being found
+    std::vector<Item> items; // one for each collider, with its box; only valid during FindContacts
 };
 // One list for each layer, and one for newcomers: colliders switched on since the last step, whose layer may
 // still change.
@@ -97,8 +92,7 @@ struct Pair {
 };
 static auto& pairs = *new std::vector<Pair>;
 
-// Whether one of the objects is above the other in the tree. Satellites, blasts and shields are below their
-// owner.
+// Whether one object contains the other in the tree, as a ship contains its shield.
 static bool Related(const Object& a, const Object& b) {
     auto isWithin = [](const Object* object, const Object& top) {
         while (object && object != &top)
@@ -163,9 +157,9 @@ private:
     std::vector<Entry> entries_;
 };
 
-// Finds the colliders (targets) that overlap with those of this layer (seekers). Each target is entered into
-// all cells from which a small seeker can touch it, so a small seeker only looks into the cell of its centre.
-// Large seekers are few, and are compared with every target.
+// Compares this layer's colliders (seekers) with each other and with those of smaller layers (targets). The
+// grid lists a target in every cell from which a small seeker can touch it. So a small seeker only looks into
+// the cell of its centre. A large seeker is compared with all targets.
 static void FindPairs(int layer) {
     static constexpr float kSmall = 1;
     static auto& targets = *new std::vector<Item>;
@@ -265,8 +259,8 @@ void Triggers::Tell(Contact& contact, int which) {
     const std::vector<Component*>& components = side.collider->object.Components();
     bool exit = contact.what == Contact::Exit;
     for (uint32_t i = 0, n = exit ? side.told : uint32_t(components.size()); i < n; ++i) {
-        // OnEnter and OnStay need both colliders to be on. OnExit only needs this object to have stayed on
-        // since the contact began, because the other collider may be gone.
+        // OnEnter and OnStay run only while both colliders are on. OnExit runs unless this object was
+        // switched off during the contact.
         if (exit ? !side.ObjectStays() : !isOn(side) || !isOn(other))
             return;
         side.told = std::max(side.told, i + 1);
@@ -302,7 +296,7 @@ void Triggers::FindContacts() {
 void Triggers::Forget() {
     auto isAlive = [](const Contact::Side& side) { return side.collider->GetIdentity().Alive(); };
     for (Contact& contact : contacts) {
-        if (contact.what == Contact::Exit) // OnExit was called already, and the colliders may be freed
+        if (contact.what == Contact::Exit) // OnExit has already run, and the colliders may be freed
             continue;
         if (isAlive(contact.sides[0]) && isAlive(contact.sides[1]))
             continue;

@@ -14,7 +14,7 @@ struct Bodies {
 class Triggers {
 public:
     static void FindContacts(); // also calls the hooks of both sides
-    static void Forget();       // sends the exits from destroyed colliders, before their memory is freed
+    static void Forget();       // calls OnExit for destroyed colliders, before their memory is freed
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
     static const std::vector<Collider*>& OnLayer(int layer); // the enabled colliders

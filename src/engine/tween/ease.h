@@ -48,7 +48,7 @@ public:
     };
     Curve() = default;
     explicit Curve(std::vector<Key> keys) : keys_(std::move(keys)) {} // the keys must be sorted by time
-    // Beyond an end, it returns the value at that end.
+    // Before the first key and after the last one, returns the value of that key.
     float At(float time) const;
     float End() const { return keys_.empty() ? 1 : keys_.back().time; }
 
@@ -56,7 +56,7 @@ private:
     friend void Read(const Data& from, Curve& to);
     std::vector<Key> keys_;
 };
-// [[time, value], [time, value, in, out], ...]: without tangents the curve is flat there.
+// [[time, value], [time, value, in, out], ...]. At a key without tangents, the curve is flat.
 void Read(const Data& from, Curve& to);
 
 } // namespace engine

@@ -22,7 +22,7 @@ public:
         Curve curve;
         RECORD(part, property, curve)
 
-        Vec2 own{}; // the value in the figure's own pose
+        Vec2 own{}; // the part's value before the first animation
         void Remember();
         void Rest() const;
         void Apply(float value) const;
@@ -48,10 +48,10 @@ public:
     bool unscaled = false; // moves on while the game is paused
     FIELDS(Component, animations, skins, unscaled)
 
-    // Every animation starts from the figure's own pose. That is the pose at the first call of Play. A
-    // looping animation never ends.
+    // Every animation starts from the pose that the figure had at the first call of Play. A looping animation
+    // never ends.
     void Play(Symbol animation, bool loop = false, Action<> onEnd = {});
-    void Stop(); // the figure returns to its own pose
+    void Stop(); // returns the figure to the pose that it had before any animation
     float Seconds(Symbol animation) const { return Find(animation).Seconds(); }
     void Wear(Symbol skin);
 

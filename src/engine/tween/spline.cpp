@@ -1,6 +1,5 @@
-// A Catmull-Rom curve. Its speed at a point depends on the square roots of the distances to its neighbours
-// (the "centripetal" form): with equal steps, the curve would make a loop where a long stretch follows a
-// short one.
+// A centripetal Catmull-Rom curve. The simpler uniform form makes loops where a long stretch follows a short
+// one.
 #include "engine/tween/spline.h"
 
 namespace engine {
@@ -28,8 +27,7 @@ void Spline::Measure(bool closed) {
         }
 }
 
-// Returns a point by its number. An open curve has one more point beyond each end: the end's neighbour,
-// mirrored at the end.
+// Returns a point by its number. An open curve has an extra point before its start and one after its end.
 Vec2 Spline::Point(int i) const {
     int n = int(points_.size());
     if (closed_)

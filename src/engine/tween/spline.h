@@ -13,7 +13,7 @@ public:
     void Measure(bool closed);
 
     float Length() const { return lengths_.back(); }
-    Vec2 At(float distance) const; // beyond an end, it returns that end
+    Vec2 At(float distance) const; // never beyond the path's ends
 
 private:
     size_t Stretches() const { return closed_ ? points_.size() : points_.size() - 1; }

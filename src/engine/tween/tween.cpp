@@ -1,9 +1,7 @@
-// Every property is a pair of functions that read and write it as up to four numbers; a tween only changes
-// these numbers.
+// A tween changes up to four numbers. Each property has two functions, which read and write it as numbers.
 //
-// Tweens are stored in reusable slots, and advance in the order in which they were made. Slots are freed only
-// after all tweens have advanced. So the tween that has called a callback still exists afterwards, and only
-// needs to check whether it was ended.
+// Tweens are stored in reusable slots, and advance in the order in which they were made. A callback may end
+// its own tween, so slots are freed only after all tweens have advanced.
 #include "engine/tween/tween.h"
 #include "engine/draw/sprite.h"
 #include "engine/object/kernel.h"
@@ -103,7 +101,7 @@ struct Settings {
     bool byCurve = false, unscaled = false, speedBased = false, relative = false, snap = false;
     bool shortWay = false; // a rotation takes the shorter way
     Tween::Path path;
-    int times = 1; // how often the tween runs; below 0: for ever
+    int times = 1; // how often the tween runs; -1: for ever
     double delay = 0, seconds = 0;
 
     Numbers from{}, to{}; // after the start, `to` holds the difference from `from`
@@ -424,7 +422,7 @@ Tween Tween::Shake(Transform& target, Property what, Vec2 strength, float second
     if (what == OfRotation)
         strength.y = 0;
     if (strength.x == 0 || strength.y == 0)
-        randomness = 0; // a single axis has no direction to vary
+        randomness = 0; // on a single axis, the direction can't vary
     float angle = std::atan2(strength.y, strength.x);
     for (size_t i = 1; i < last; ++i) {
         float turned = angle + float(i) * kPi + Random::Range(-randomness, randomness) / kDegrees;

@@ -3,14 +3,12 @@
 //
 //     Tween::Position(transform, kUp * 5, 0.5f).Ease(Ease::OutBack).OnComplete(this, &Door::Opened);
 //
-// A tween of n frames ends exactly n frames after the frame that made it, as After and Seconds do. Start
-// values are read when it starts, after its delay. A tween never advances in the call that makes it, even if
-// its length is 0.
+// A tween of n frames ends exactly n frames after the frame that made it. It reads its start value after its
+// delay. A tween of length 0 doesn't change the property at once, but when the tweens next advance.
 //
-// A tween ends without a callback at the end of its target's life. A callback isn't called after the end of
-// its own owner's life. A tween goes on while its target is switched off. Callbacks may make, kill and
-// complete any tween, even their own. A handle may be kept for ever: calls on a tween that has ended do
-// nothing.
+// A tween goes on while its target is switched off. When its target is parked or destroyed, the tween ends
+// without a callback. A callback isn't called after its owner was parked or destroyed. Callbacks may make,
+// kill and complete any tween, including their own. Calls on a tween that has ended do nothing.
 #include "engine/object/object.h"
 #include "engine/tween/ease.h"
 #include <span>
@@ -36,8 +34,8 @@ public:
     static Tween Scale(Transform& target, Vec2 to, float seconds);
     static Tween Rotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
     static Tween LocalRotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
-    // A smooth path through the points in their order, at a constant speed. It starts at the target's
-    // position; a first point that is equal to it is left out.
+    // Moves the target through the points on a smooth path, at a constant speed. The path starts at the
+    // target's position.
     struct Path {
         bool closed = false;
         bool orient = false; // turns the target so that its upper side points along the path
@@ -62,11 +60,11 @@ public:
     // Punch and Shake swing a property around its local start value, and end there. `vibrato` is the number
     // of swings in a second. For a rotation, x is the angle in degrees.
     enum Property : uint8_t { OfPosition, OfRotation, OfScale, OfAnchoredPosition };
-    // A punch swings by its strength, then less each time. Swings to the other side are smaller by the factor
-    // `elasticity`.
+    // The first swing of a punch has the size `by`, and each later swing is smaller. Swings to the other side
+    // are multiplied by `elasticity`.
     static Tween Punch(Transform& target, Property what, Vec2 by, float seconds, int vibrato = 10,
                        float elasticity = 1);
-    // A shake reverses its direction at each swing, and turns it at random by up to `randomness` degrees.
+    // A shake swings to and fro. The direction of each swing varies by up to `randomness` degrees.
     static Tween Shake(Transform& target, Property what, Vec2 strength, float seconds, int vibrato = 10,
                        float randomness = 90, bool fadeOut = true);
 
@@ -75,7 +73,7 @@ public:
     Tween& Ease(engine::Ease ease);
     Tween& By(const Curve& curve);
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
-    Tween& SpeedBased(bool speedBased = true);        // `seconds` then means the speed, in units a second
+    Tween& SpeedBased(bool speedBased = true);        // `seconds` is the speed instead, in units a second
     Tween& Relative();                                // `to` is added to the start value
     Tween& Snap(bool snap = true);                    // rounds to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever
@@ -96,13 +94,13 @@ public:
     bool Playing() const;  // active and not paused
     float Elapsed() const; // the progress of the present loop, 0 to 1, before easing
     void Kill();           // stops where it is; OnComplete never runs
-    void Complete();       // jumps to its end and runs OnComplete; a tween without an end is killed
+    void Complete();       // jumps to its end and runs OnComplete; an endless tween is killed
     void Finish();         // jumps to its end without any callback
     void Pause();
     void Resume();
     // Sets the start value again. The tween goes on from there, unless it is paused.
     void Rewind();
-    Action<> TakeOnComplete();                    // removes and returns the callback, for another tween
+    Action<> TakeOnComplete();                    // removes and returns the callback
     static void KillAll(const Transform& target); // all tweens of the target's position, rotation and scale
 
 private:

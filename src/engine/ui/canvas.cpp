@@ -42,7 +42,7 @@ void Canvas::FollowCamera() {
 void Canvas::Paint(Painter& painter) {
     if (!DrawsItself())
         return;
-    FollowCamera(); // again, because the camera may have moved since OnLateFrame
+    FollowCamera(); // the camera may have moved since OnLateFrame
     Interface::EachOf(*this, [&](const Interface::Element& element) {
         painter.Through(element.window);
         Guarded("Paint", element.graphic, [&] { element.graphic->Paint(painter, *element.rect); });
@@ -77,7 +77,7 @@ void Interface::Enter(const Rect& rect, Element& within) {
     if (parts.mask && parts.mask->Enabled()) {
         Rect::Box box = rect.WorldBox();
         if (const Vec2 size = rect.Size(); size.x <= 0 || size.y <= 0)
-            box.max = box.min; // no room is left between its margins, so nothing is visible
+            box.max = box.min; // a mask without any area shows nothing
         Painter::Window& window = within.window;
         window.min = {std::max(window.min.x, box.min.x), std::max(window.min.y, box.min.y)};
         window.max = {std::min(window.max.x, box.max.x), std::min(window.max.y, box.max.y)};

@@ -4,14 +4,14 @@
 
 namespace engine {
 
-// On a root object: makes its interface fill the camera's view, which has the size `reference` in canvas
-// units. Inside another canvas: puts its element into a layer of its own while `overrideSorting` is on. In
-// this way the tutorial shows a control in front of everything else.
+// An interface that fills the camera's view. A canvas inside another one works only while `overrideSorting`
+// is on: it then puts its element into another sorting layer. The tutorial uses this to show a control in
+// front of everything else.
 class Canvas : public Renderer {
 public:
     bool overrideSorting = false;
     Vec2 reference{1080, 1920};
-    float match = 0; // 0: the reference width always fits; 1: the reference height does
+    float match = 0; // 0: the view is always `reference.x` wide; 1: it is always `reference.y` high
     FIELDS(Renderer, overrideSorting, reference, match)
 
     void Check() const override { RequireRect(*this); }

@@ -21,7 +21,8 @@ static bool Says(const Object& object, std::string_view text) {
     return label && label->Plain() == text;
 }
 
-// Adds the controls that a field of this name refers to, in any active object's component.
+// Finds fields of this name in the components of all active objects, and adds the controls that they refer
+// to.
 static void AddHeldBy(std::string_view field, Targets& to) {
     struct Search {
         std::string_view field;
@@ -52,7 +53,7 @@ static Targets FindMeant(std::string_view wanted) {
             AddOnce(bySaying, target);
         if (target && target->object.name.Text() == wanted)
             AddOnce(byName, target);
-        if (std::ranges::count(held, target)) // in drawing order, which is the same in every run
+        if (std::ranges::count(held, target)) // sorts `held` in drawing order, which is the same in every run
             AddOnce(byField, target);
     });
     for (const Targets* found : {&byName, &byField, &held})

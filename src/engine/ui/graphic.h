@@ -18,8 +18,8 @@ inline void Read(const Data& from, GivenColor& to) {
 class Graphic : public Component {
 public:
     GivenColor color;
-    bool raycastTarget = true; // catches touches, if it is part of a control or a shield
-    bool grey = false;         // whether it looks like a button that is switched off
+    bool raycastTarget = true; // off: touches go through
+    bool grey = false;         // shown in grey, like a disabled button
     FIELDS(Component, color, raycastTarget, grey)
 
     void Check() const override { RequireRect(*this); }
@@ -31,14 +31,14 @@ public:
     enum Type : uint8_t {
         Simple, // if the picture has borders, only the part between them is stretched
         Tiled,
-        // The last three types show only the share `fillAmount` of the picture.
+        // The next three types show a part of the picture: a quarter if `fillAmount` is 0.25.
         Horizontal, // filled from the left
         Vertical,   // filled from below
         Radial      // filled clockwise from the top
     } type = Simple;
     Picture picture; // none: a plain rectangle
     float fillAmount = 1;
-    Picture tip; // only for Horizontal: a second picture, at the end of the visible part
+    Picture tip; // only for Horizontal: a second picture, painted at the end of the filled part
     bool preserveAspect = false;
     Blend blend = Blend::Normal;
     FIELDS(Graphic, type, picture, fillAmount, tip, preserveAspect, blend)

@@ -1,5 +1,5 @@
-// An image is cut along both axes: into one slice, into three if its picture has borders, or into one for
-// each tile. An image that is partly filled crops the slices. Only the Radial type is painted without slices.
+// Paints an image in pieces: up to nine if its picture has borders, or one for each tile. The pieces form
+// columns and rows, and a Slice is one column or row.
 #include "engine/ui/graphic.h"
 #include "engine/ui/sheet.h"
 
@@ -10,8 +10,8 @@ COMPONENT(Image);
 namespace {
 
 struct Slice {
-    float from, to;       // where the slice begins and ends on the element, in canvas units
-    float inside, beyond; // where it begins and ends in the picture, 0..1
+    float from, to;       // the two ends of the column or row, in canvas units
+    float inside, beyond; // the two ends of its part of the picture, 0..1
 };
 using Slices = std::vector<Slice>;
 
@@ -41,8 +41,8 @@ void Crop(Slices& slices, float end) {
         }
 }
 
-// Calls `triangle` for each part of a fan around the middle. The fan opens clockwise from the top, and has a
-// point at each corner that it passes.
+// Divides the visible part of a Radial image into triangles that meet in its middle. Calls `triangle` with
+// the corners of each.
 template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     const float corner = std::atan2(size.x, size.y) / (2 * kPi);
     auto edge = [&](float at) {
@@ -60,8 +60,8 @@ template <class F> void EachOfFan(Vec2 size, float share, F triangle) {
     }
 }
 
-// A slanted band of light across the image, brightest along its middle. It adds the picture's own colours
-// once more, so transparent parts stay transparent.
+// A slanted band of light across the image, brightest along its middle. The band adds the picture's own
+// colours, so transparent parts stay transparent.
 class Shine {
 public:
     Shine(Vec2 size, float progress) : half_(size.y * 0.45f) {
@@ -89,7 +89,8 @@ private:
     static constexpr float kSlant = 0.5f;
     float Offset(Vec2 at) const { return at.x + kSlant * at.y - middle_; }
 
-    // Returns the part of `whole` where side * Offset is at least `least`.
+    // Cuts the outline along a slanted line. Returns the part to the right of the line if `side` is 1, and to
+    // the left of it if `side` is -1.
     Outline Keep(const Outline& whole, float side, float least) const {
         Outline kept;
         for (int i = 0; i < whole.count; ++i) {

@@ -12,7 +12,7 @@ template <class F> void LayoutGroup::EachArranged(Rect& rect, F call) {
     });
 }
 
-// Sets the children's sizes first, because the element may grow to hold them, and then their places.
+// Sets the children's sizes first, then the element's size, and last the children's places.
 void LayoutGroup::Arrange(Rect& rect) {
     if (!Enabled())
         return;
@@ -41,7 +41,7 @@ void LayoutGroup::Arrange(Rect& rect) {
             next.y += size.y + spacing.y;
         } else {
             const int row = place / columns_, column = place % columns_;
-            const int missing = std::max(0, (row + 1) * columns_ - count); // a short last row is aligned too
+            const int missing = std::max(0, (row + 1) * columns_ - count); // empty cells of the last row
             corner += (cellSize + spacing) * Vec2{float(column) + float(missing) * share.x, float(row)};
             ++place;
         }

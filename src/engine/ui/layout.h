@@ -1,5 +1,5 @@
 #pragma once
-// Arranges the active children one after another, or in a grid; the element can grow to hold them.
+// Arranges the active children in a row, a column or a grid.
 #include "engine/ui/rect.h"
 
 namespace engine {
@@ -9,8 +9,8 @@ public:
     enum Kind : uint8_t { Horizontal, Vertical, Grid } kind = Vertical;
     Sides padding;
     Vec2 spacing;
-    // 0..1 from the lower left: where the children are aligned, and which point of the element keeps its
-    // place when it grows.
+    // {0.5, 1} aligns the children to the middle of the upper edge. When the element grows, this point stays
+    // in its place.
     Vec2 childAlignment{0.5f, 1};
     Vec2 cellSize{100, 100};                          // only for a Grid
     int columns = 0;                                  // only for a Grid; 0: as many as fit

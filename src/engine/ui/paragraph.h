@@ -27,8 +27,7 @@ public:
         float size; // the size of its largest letter
     };
 
-    // Breaks the text into lines. Does nothing if text and style are the same as before, and allocates memory
-    // only for a text that is longer than any before.
+    // Breaks the text into lines. Does nothing if text and style are the same as before.
     void Shape(std::string_view text, const Style& style);
 
     const TextRole& Role() const { return *role_; }

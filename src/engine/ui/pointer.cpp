@@ -44,7 +44,7 @@ static bool Slips(Vec2 from, Vec2 to) {
 
 // ---- what the player has seen -----------------------------------------------------------------------------
 
-// The screen that a control is on: the object just below its layer's canvas.
+// Returns the screen that the control is on, such as a popup. Each screen is a child of a root canvas.
 static Object* ScreenOf(const PointerTarget& control) {
     Object* screen = &control.object;
     for (Object* above = screen; above->Parent(); above = above->Parent())
@@ -53,8 +53,8 @@ static Object* ScreenOf(const PointerTarget& control) {
     return screen;
 }
 
-// Returns the screen of the pressed control. If the control is as large as its layer, like the dimmed
-// background of a popup, it returns the layer.
+// Returns the screen of the pressed control. If the control fills the whole canvas, like the dimmed
+// background of a popup, returns the canvas.
 static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
     if (!pressed)
         return {};
@@ -71,8 +71,8 @@ static struct {
     Ref<Object> aim;
 } lastPress;
 
-// Returns false if the player can't have seen the control yet: he quickly taps the same spot twice, and the
-// first tap has opened or uncovered this control's screen.
+// Returns false if the player can't have seen the control yet. Example: the first tap of a double tap opens a
+// popup, and the second one hits a button of that popup.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
     constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
     constexpr float kTimeToSee = 0.6f; // seconds
@@ -87,17 +87,16 @@ static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
 
 static std::optional<int64_t> steering; // the finger that steers the ship
 
-// One finger on the screen. It first belongs to the control that it pressed, and may pass to a list. When
-// nothing in the interface wants it, it passes to the play field and stays there. This is checked in each
-// frame, so that a finger steers as soon as a screen has closed.
+// A finger presses a control, drags a list, or is on the play field, where it can steer the ship. A finger on
+// a popup is on the play field as soon as the popup has closed.
 struct Finger {
     int64_t id;
     Vec2 start, place;
     Ref<PointerTarget> control; // the pressed control, until its OnPointerUp
-    Vec2 spot;                  // where the control was pressed, in its own units
+    Vec2 spot;                  // where the control was pressed, in the control's own units
     Ref<ScrollView> list;
     bool onField = false;
-    Vec2 rest; // where this finger was when any finger on the play field last moved
+    Vec2 rest; // ChooseSteering compares it with `place` to see whether the finger moves
 
     explicit Finger(const Touch& touch) : id(touch.finger), start(touch.place), place(touch.place) {}
     void Press();
@@ -119,7 +118,7 @@ static bool StopLists(const Object& touched) {
     return flew;
 }
 
-// A touch on a list that scrolls fast only stops the list, because nobody can aim at its controls.
+// A touch on a list that scrolls fast only stops the list, because nobody can aim at moving controls.
 void Finger::Press() {
     const Graphic* below = Interface::At(World(start)).graphic;
     const Ref<PointerTarget> target = below ? PointerTarget::Above(below->object) : nullptr;
@@ -134,8 +133,8 @@ void Finger::Press() {
     Guarded("OnPointerDown", control.Find(), [&] { control->OnPointerDown(World(start)); });
 }
 
-// True after a swipe, or if another finger has scrolled the control away. A thumb that only rolls a little
-// still taps.
+// Returns whether the finger has moved away from the spot that it pressed. A small movement doesn't count,
+// because a thumb rolls a little when it taps.
 bool Finger::HasLeftSpot() const {
     constexpr float kRoll = 1.5f; // world units
     return Distance(control->transform.ToWorld(spot), World(place)) > kRoll;
@@ -183,8 +182,8 @@ void Finger::Follow(Vec2 to) {
     }
 }
 
-// A pressed button shrinks, so its rim may move away from the finger. The press still counts as a tap if the
-// finger hasn't slipped.
+// Clicks the control if the finger is still on it or hasn't moved. A pressed button shrinks, so its edge may
+// move away from a finger that stays still.
 void Finger::Release() {
     const Ref<PointerTarget> pressed = control;
     const bool isTap =
@@ -232,8 +231,8 @@ static void Handle(const Touch& touch) {
     fingers.erase(finger);
 }
 
-// Chooses the finger that steers the ship: one that moves on the play field. The trembling of a hand that
-// rests there doesn't count as moving.
+// Chooses the finger that steers the ship: one that moves on the play field. A resting finger that trembles
+// doesn't count as moving.
 static void ChooseSteering() {
     auto moves = [](const Finger& finger) { return finger.onField && Slips(finger.rest, finger.place); };
     const auto mover = std::ranges::find_if(fingers, moves);

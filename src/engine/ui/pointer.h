@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Every object that can be touched has a component of a class derived from this. A plain PointerTarget is a
-// shield: it only keeps touches from reaching the elements behind it.
+// Catches the touches on its object. Buttons and lists are derived from this class. A plain PointerTarget is
+// a shield: it only keeps touches from reaching the elements behind it.
 class PointerTarget : public Component {
 public:
     FIELDS(Component)
@@ -19,7 +19,7 @@ public:
     // Returns the nearest enabled PointerTarget: on this object, or else on one of its parents.
     static Ref<PointerTarget> Above(const Object& object);
 
-    double Since() const { return since_; } // when it was last switched on, in real time
+    double Since() const { return since_; } // the real time at which it was last enabled
 
 protected:
     void Attach(bool) override { since_ = Clock::real; }
@@ -28,12 +28,11 @@ private:
     double since_ = 0;
 };
 
-// Each finger, and the mouse, presses controls and moves lists on its own. A finger that touches nothing of
-// the interface is on the play field. If several fingers are there, the one that moves steers the ship. Held,
-// Down and Place describe the finger that steers; their results don't change during a frame.
+// Describes the finger that steers the ship: a finger that touches nothing of the interface. If there are
+// several, the one that moves steers.
 struct Pointer {
     static bool Held();   // whether a finger steers the ship
-    static bool Down();   // whether a finger began to steer in this frame, also if another one steered before
+    static bool Down();   // true in the first frame in which this finger steers
     static Vec2 Place();  // screen pixels from the upper left; without a finger, the last place
     static bool Clicks(); // whether a control's OnPointerClick runs at this moment
 

@@ -25,8 +25,8 @@ Rect* Rect::Above() const {
 }
 
 const Rect::Parts& Rect::GetParts() const {
-    // Looks the parts up again if the object has got a new component. It never loses one, so comparing the
-    // numbers is enough.
+    // Looks the parts up when the object has a new component. Comparing the number of components is enough,
+    // because an object never loses one.
     if (partsSeen_ != object.Components().size()) {
         partsSeen_ = object.Inert() ? 0 : object.Components().size();
         parts_ = {object.Get<Layout>().Find(), object.Get<Graphic>().Find(), object.Get<CanvasGroup>().Find(),

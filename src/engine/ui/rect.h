@@ -1,7 +1,7 @@
 #pragma once
-// Where an interface element lies. Its object's transform holds the place of its pivot. A Rect adds a size,
-// and how place and size follow the parent's. All numbers are canvas units, 1080 across the screen. They are
-// always up to date when code reads them, even directly after it has filled a list or set a text.
+// The place and size of an interface element, and how they follow the parent's. All numbers are canvas units:
+// the screen is 1080 wide. They are always up to date, even directly after code has filled a list or set a
+// text.
 //
 // In a file, these short forms are nearly always enough:
 //     "Rect": {"box": [24, 652, 504, 600]}    x, y, width, height from the parent's upper left corner
@@ -126,8 +126,8 @@ public:
 
 protected:
     void Due(const Component& self); // call it when the arrangement must be computed again
-    // Only for Arrange, which runs while sizes are being computed. SizeNow reads the element's size. Grow
-    // changes it, while the point `edge` (0..1 from the lower left) stays in its place.
+    // Arrange must use these two functions to read and change the element's size. When the element grows, the
+    // point `edge` (0..1 from the lower left) stays in its place.
     static Vec2 SizeNow(const Rect& rect) { return rect.resolved_; }
     static void Grow(Rect& rect, Vec2 size, Vec2 edge);
 

@@ -28,7 +28,7 @@ public:
 private:
     // Where the content is, and between which limits it can move. In canvas units.
     struct Range {
-        Vec2 now, least, most; // each is a place of the content's upper left corner
+        Vec2 now, least, most; // the place of the content's upper left corner, and its limits
     };
     const Rect& View() const;
     Range Measure() const;
@@ -37,7 +37,7 @@ private:
     Vec2 Glide();               // how far the list moves in a frame while no finger drags it
 
     Vec2 velocity_, moved_; // velocity_: canvas units a second; moved_: canvas units in this frame
-    Vec2 owed_;             // the part of the wheel's turns that is still to be scrolled
+    Vec2 owed_;             // how far the list still has to scroll after a turn of the wheel
     bool dragged_ = false;  // whether a finger has dragged the list in this frame
     float pace_ = 0;        // how many canvas units the list moved in the last frame
     Tween scrolling_;       // the movement that ScrollTo has started

@@ -114,7 +114,7 @@ void Text::Paint(Painter& painter, const Rect& rect) {
 
     float top = room.y - (room.y - shaped.Size().y) * float(verticalAlign) / 2;
     for (const Paragraph::Line& line : shaped.Lines()) {
-        // Capital letters stand in the middle of their line, so a word stands in the middle of its button.
+        // Centres the capital letters in the line. A word then looks centred on its button.
         const float capital = shaped.FontOf({}).CapHeight() * line.size;
         const Vec2 start{(room.x - line.width) * float(align) / 2, top - (line.height + capital) / 2};
         const size_t end = visible < 0 ? line.end : std::min(line.end, size_t(visible));

@@ -12,8 +12,8 @@ public:
 
     enum Align : uint8_t { Left, Center, Right } align = Center;
     enum VerticalAlign : uint8_t { Top, Middle, Bottom } verticalAlign = Middle;
-    Symbol font = "body"; // a name in assets/fonts/fonts.json, which also has a size and colour for it
-    float size = 0;       // 0: the font's own size
+    Symbol font = "body";              // an entry of assets/fonts/fonts.json: typeface, size and colour
+    float size = 0;                    // 0: the font's own size
     bool wrap = false, shrink = false; // shrink: letters become smaller until the text fits
     bool fit = false;                  // the element becomes as large as the text
     bool richText = true;
@@ -29,7 +29,7 @@ public:
     const std::string& Value() const { return text; }
     std::string Plain() const; // the text without tags
     int CharacterCount() const;
-    Vec2 PreferredSize() const; // with lines as wide as the element, if the text wraps
+    Vec2 PreferredSize() const; // the room that the text needs in an element of this width
     Rect::Box Letters() const;  // the box around the letters, in the object's own units
 
     void OnLoad() override;

@@ -24,7 +24,7 @@ Routine AuraSystemManager::Pulses() {
     constexpr float kOpen = 0.1f;
     for (;;) {
         pulse.Play();
-        myCollider->SetEnabled(true); // every enemy inside now gets an OnEnter
+        myCollider->SetEnabled(true); // calls OnEnter for each enemy inside
         co_await Seconds(kOpen);
         myCollider->SetEnabled(false);
         co_await Seconds(deltaAttack_ - kOpen);

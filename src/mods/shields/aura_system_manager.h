@@ -2,11 +2,10 @@
 #include "combat/hit.h"
 #include "combat/shield.h"
 
-// A saw blade of light around the ship. At regular intervals it hits every enemy in reach, like one of the
-// ship's bullets.
+// A saw blade of light around the ship. It hits all enemies in its circle every `deltaAttack_` seconds.
 class AuraSystemManager : public Shield {
 public:
-    Need<Collider> myCollider; // its radius stays 1, because ChangeRadius scales the whole aura
+    Need<Collider> myCollider; // its radius must be 1: ChangeRadius scales the whole aura
     TweenAnimation pulse;
     FIELDS(Shield, myCollider, pulse)
 

@@ -6,7 +6,7 @@
 
 COMPONENT(EnergyShieldExplosionBullet);
 
-// Fills the pools now, while the card is still on the screen and nobody notices a slow frame.
+// Fills the pools while the player looks at the card, because this can cause a slow frame.
 void BreakingShield::OnCreate() {
     RegisterPool(breakEffect, 1);
     RegisterPool(explosionBullet, 1);
@@ -18,7 +18,7 @@ void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
-    // A broken shield is visible at once, but ignores hits until `timeReborn` is over.
+    // If the shield was broken, hits cost it no hit points for the next `timeReborn` seconds.
     if (reborn_.Waiting()) {
         reborn_.Cancel();
         reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});

@@ -1,6 +1,6 @@
 #pragma once
-// A shield with hit points of its own. When they are gone it breaks, and with a card for that it also
-// explodes. After a while it comes back with all its hit points.
+// A shield with hit points. It breaks when they are gone, and returns after `timeReborn` seconds. A card can
+// make it explode when it breaks.
 #include "combat/bullets/explosioner.h"
 #include "combat/shield.h"
 
@@ -9,7 +9,7 @@ class ShieldRipple;
 // The explosion of a breaking shield.
 class EnergyShieldExplosionBullet : public Explosioner {
 public:
-    int damageInit = 0, radiusInit = 0; // the values before cards change them
+    int damageInit = 0, radiusInit = 0; // the values without cards
     FIELDS(Explosioner, damageInit, radiusInit)
 };
 
@@ -31,10 +31,11 @@ public:
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 
 protected:
-    void Stand(int hp, float timeReborn); // raises the shield at full strength
+    void Stand(int hp, float timeReborn); // switches the shield on with all its hit points
     void Forsake();                       // switches the shield off for good
     virtual int Reduced(int damage) const { return damage; }
-    virtual void OnHit(const Ref<ObjectBase>& causer) = 0; // after each hit, even if it broke the shield
+    // Called after each hit, also after the hit that breaks the shield.
+    virtual void OnHit(const Ref<ObjectBase>& causer) = 0;
     virtual void OnBreak() {}
     virtual void OnReborn() {}
 

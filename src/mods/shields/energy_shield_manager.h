@@ -3,7 +3,7 @@
 
 class AlliedHitbox;
 
-// Takes the hits for its wearer: the ship, a turret or a drone.
+// A shield that takes the hits for the ship, a turret or a drone.
 class EnergyShieldManager : public BreakingShield {
 public:
     FIELDS(BreakingShield)
@@ -14,7 +14,7 @@ public:
     // Enables a shield with the same values and the same explosion as `like`.
     void EnableEnergyShield(const EnergyShieldManager& like);
     void DisableEnergyShield();
-    bool IsKnown() const { return maxHP.Value() > 0; } // whether it was ever enabled
+    bool IsKnown() const { return maxHP.Value() > 0; } // whether the shield was ever enabled
 
 protected:
     int Reduced(int damage) const override;

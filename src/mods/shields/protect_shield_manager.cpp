@@ -19,7 +19,7 @@ void ShieldEffect::EffectTo() { Turn(true); }
 
 void ShieldEffect::Updating(float deltaTime) {
     if (turn_.IsTimeOut())
-        return; // the current phase lasts 0 seconds, which means for ever
+        return; // a length of 0 seconds stands for a phase without end
     turn_.Countdowning(deltaTime);
     if (turn_.IsTimeOut())
         Turn(!isOn_);

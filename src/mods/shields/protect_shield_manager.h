@@ -1,6 +1,5 @@
 #pragma once
-// The bubble: while it stands, nothing hurts its wearer. The ship has one, and so have turrets and
-// drones.
+// The bubble: a shield against all damage, for the ship, a turret or a drone.
 #include "combat/hit.h"
 #include "combat/shield.h"
 #include "combat/ship/ship_skill.h"
@@ -15,14 +14,14 @@ public:
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 };
 
-// Switches the bubbles on and off in turns, for the rest of the run.
+// Switches the bubble on for some seconds, off for some seconds, and so on until the run ends.
 class ShieldEffect : public ShipSeflEffect {
 public:
     static inline const Symbol shiledId = "shield";
     ShieldEffect(const Ref<ShipBase>& ship, float durantion, float countdown)
         : ShipSeflEffect(shiledId, ship), shieldDurantion(durantion), shieldCountdown(countdown) {}
 
-    // How many seconds the bubble is on, and off. A change doesn't affect the phase that has already begun.
+    // How many seconds the bubble is on, and off. A change takes effect in the next phase.
     FloatStat shieldDurantion, shieldCountdown;
 
     void EffectTo() override;

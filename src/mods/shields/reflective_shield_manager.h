@@ -5,16 +5,17 @@ class AlliedHitbox;
 class EnemyBase;
 class Ship07LightningLineBolt;
 
-// Mirrors around the shields of a ship, turret or drone. Lightning strikes every enemy that hits a shield.
+// Mirrors around the shields of the ship, a turret or a drone. When an enemy hits a shield, lightning strikes
+// this enemy.
 class ReflectiveShieldManager : public Component {
 public:
     Need<Ship07LightningLineBolt> lightningLineBolt;
     std::vector<Ref<Shield>> shields;
-    Need<Sprite> mirrors; // visible while one of the shields is up
+    Need<Sprite> mirrors; // visible while one of the shields is on
     float radius = 1.7f;  // the radius of the ring of mirrors
     FIELDS(Component, lightningLineBolt, shields, mirrors, radius)
 
-    float percentDamage = 0; // multiplies the enemy's own attack: the result is the lightning's damage
+    float percentDamage = 0; // the lightning's damage, as a multiple of the enemy's attack
     void EnableShield(float percentDamage);
     void DisableShield() { object.SetActive(false); }
 

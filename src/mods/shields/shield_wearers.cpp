@@ -17,8 +17,7 @@ static void TakeOff(AlliedHitbox& wearer) {
         wearer.energyShieldManager->DisableEnergyShield();
 }
 
-// Gives the wearer the ship's shields, with the same values. The ship's own shields keep these values even
-// when the ship no longer wears them.
+// Gives the wearer copies of the ship's shields. The ship's shields keep their values while they are off.
 static void PutOn(const ShipBase& ship, AlliedHitbox& wearer) {
     const ShipHitbox& own = *ship.shipHitbox;
     if (ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))

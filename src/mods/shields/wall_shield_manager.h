@@ -1,8 +1,8 @@
 #pragma once
 #include "mods/shields/breaking_shield.h"
 
-// A wall that moves to and fro across the field, ahead of the ship. It hurts the enemies that touch it, and
-// throws them back.
+// A wall that moves from side to side in front of the ship. It hurts enemies that touch it, and throws them
+// back.
 class WallShieldManager : public BreakingShield {
 public:
     Need<Line> wallShieldProgress; // the wall's health bar
@@ -21,5 +21,5 @@ protected:
 
 private:
     void ShowHp();
-    HitInfor hitboxInfor_; // its contact damage
+    HitInfor hitboxInfor_; // the damage to an enemy that touches the wall
 };

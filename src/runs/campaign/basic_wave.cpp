@@ -55,7 +55,7 @@ void BasicConquerorWaveSpawner::OnFrame() {
     keeper_.ChooseEnemyDropChip();
     if (!data.trapIds.empty() && traps_.Due(float(time_) - spawnTimeCountdowner_.Countdown()))
         SpawnTrap(data.trapIds, data.trapDifficultPercents);
-    if (data.enemyIds.empty()) // other waves are checked when an enemy leaves
+    if (data.enemyIds.empty()) // without enemies, no enemy's death can end the wave
         controller->gameManager->CheckWinWave();
 }
 

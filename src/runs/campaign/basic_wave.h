@@ -56,7 +56,7 @@ private:
     }
     void SpawnEnemy(const Template<EnemyBase>& original);
 
-    float events_[4] = {}; // what the events add to each value of EventWaveData: 0.2 is a fifth
+    float events_[4] = {}; // the share that events add, for each EventWaveData: 0.2 adds a fifth
     int limit_ = 0, time_ = 0, chipInIcon_ = 0;
 
     bool isStarted_ = false;

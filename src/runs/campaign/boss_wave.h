@@ -53,7 +53,7 @@ private:
     std::vector<int> spawned_; // the ids of the guardians that have come in this run
 };
 
-// Two classes, so that a run keeps one list of spawned ids for bosses and another one for minibosses.
+// Bosses and minibosses have separate spawners, because each spawner keeps its own list of ids.
 class BossConquerorWaveSpawner : public GuardianWaveSpawner {
 public:
     FIELDS(GuardianWaveSpawner)

@@ -62,10 +62,10 @@ void ConquerorData::FromJSON(const JSONNode& node) {
 }
 
 void ConquerorData::AfterLoad() {
-    for (ZoneData& zone : zoneDatas) // older saves can still mark a played zone as new
+    for (ZoneData& zone : zoneDatas) // an old save can mark a played zone as new
         if (zone.highestWave > 0)
             zone.firstUnlock = false;
-    // The newest zone was won in an older version of the game, which didn't have the next zone yet.
+    // An update of the game can add a zone. Opens it if the player has won the zone before it.
     if (unlockZoneIndex + 1 < TotalZone && zoneDatas[size_t(unlockZoneIndex)].IsWon())
         SetNextUnlockZone();
     if (giveRewards_ > 0)

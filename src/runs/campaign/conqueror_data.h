@@ -19,7 +19,7 @@ struct ZoneData {
            chestIds, enemyNumberPreload, bossNumberPreload, minibossNumberPreload, trapNumberPreload,
            chestNumberPreload)
 
-    bool firstUnlock = false; // marked "New" at home, until the player looks at it or plays it
+    bool firstUnlock = false; // home shows "New" until the player looks at the zone or plays it
     int highestWave = 0;      // waves done in the best run
     int currentWave = 0;      // the wave that is being played, from 1
 

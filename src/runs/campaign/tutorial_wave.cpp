@@ -33,7 +33,7 @@ Routine TutorialWaveSpawner::Spawning() {
     co_await Seconds(3);
     while (controller->IsPaused())
         co_await NextFrame();
-    chipInIcon_ = 5; // together with the coins of the first enemies, this is just enough for the first card
+    chipInIcon_ = 5; // these 5 coins bring the ship to level 2
     ++budgets.icon.number;
     SpawnCarriers(data.e02, 1);
     hasSpawnE02_ = true;

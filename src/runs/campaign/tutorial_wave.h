@@ -29,7 +29,7 @@ private:
     bool hasSpawnE02_ = false;
 };
 
-// The introduction's later waves. Their traps are large and strong, so that no player overlooks them.
+// The introduction's later waves. Their traps can be larger and stronger than usual.
 class IntroductionWaveData : public BasicConquerorWaveData {
 public:
     float trapSize = 6, trapMultipler = 20;

@@ -88,7 +88,7 @@ Routine WaveModeController::EndWave() {
 }
 
 void WaveModeController::PreNextWave() {
-    isCleared_ = waveSpawner->IsCompleted(); // false if the last enemy has spawned others
+    isCleared_ = waveSpawner->IsCompleted(); // false if the last enemy has spawned new enemies
     if (isCleared_)
         waveSpawner->PreEndActionPlay({this, &WaveModeController::NextWave});
 }

@@ -10,8 +10,10 @@ public:
     FIELDS(ModeController)
 
     virtual int CurrentZoneIndex() const { return 0; }
-    virtual float GuardianMultiple() const { return DifficultMultiple(); } // scales bosses and minibosses
-    // A wave picks a random boss or miniboss at most this often, until it has one that is new in this run.
+    // Multiplies the stats of bosses and minibosses.
+    virtual float GuardianMultiple() const { return DifficultMultiple(); }
+    // A wave picks a random boss or miniboss. If that one has already come in this run, the wave picks
+    // another. This is the highest number of picks.
     virtual int GuardianDraws(WaveType) const { return 21; }
     float DifficultMultiple() const override { return waveSpawner->waveData->waveMultipler; }
 

@@ -15,7 +15,8 @@ public:
     TweenAnimation headerAnimation;
     FIELDS(UITweenFrame, displayers, levelUpText, chooseModText, rerollCount, rerollButton, headerAnimation)
 
-    // `onComplete` runs once: when the player has chosen all cards, or at once if the run isn't being played.
+    // Calls `onComplete` when the player has chosen all cards. If no run is being played, calls it
+    // immediately.
     static void Open(Action<> onComplete = {});
     // Called when the ship has died; after its revival, the player can still choose his cards.
     static void Close();

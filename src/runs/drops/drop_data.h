@@ -131,7 +131,7 @@ struct ConquerorDropSystem {
 class DropData : public SingletonAsset<DropData> {
 public:
     std::vector<ConquerorDropSystem> dropSystem; // the index is a GameMode
-    Need<GearDrop> enoughDropPoint;              // drops gear for 1000 drop points, in any mode
+    Need<GearDrop> enoughDropPoint;              // drops a piece of gear for 1000 drop points
     FIELDS(SingletonAsset<DropData>, dropSystem, enoughDropPoint)
 
     static const ConquerorDropSystem& Current() {

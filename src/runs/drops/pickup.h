@@ -12,7 +12,7 @@ class BaseDropController : public Component {
 public:
     // The pickup's speed when it bursts out of the dead enemy, and its speed appearDuration seconds later.
     RangeFloatValue appearSpeedRange{6, 2};
-    Curve appearCuver; // how the first speed changes into the second
+    Curve appearCuver; // how the speed changes during appearDuration
     float appearDuration = 0.4f;
     FIELDS(Component, appearSpeedRange, appearCuver, appearDuration)
 
@@ -35,7 +35,7 @@ private:
 
 class ChipDropController : public BaseDropController {
 public:
-    int score = 1; // points in the endless mode
+    int score = 1; // what the coin adds to the score of an endless run
     float delayMoveToTarget = 0.5f;
     RangeFloatValue speedRange{8, 25};
     float speedBase = 60; // a coin flies faster the closer the ship is

@@ -1,6 +1,6 @@
 #pragma once
-// Items that offers give during a run. They have their effect at once; coins, gems and materials are also
-// listed in the result.
+// Items that offers give during a run. Each item takes effect immediately. The result lists the coins, gems
+// and materials.
 #include "economy/item.h"
 
 class ChipIG : public Item {

@@ -22,7 +22,7 @@ public:
     void Win() override { ShowResult(); }
     void Lose() override;
 
-    int CalculateRankPoint() const; // the score, or half of it if it is below 10
+    int CalculateRankPoint() const; // the score; a score under 10 counts half
     // Raises the score that ends the current turn.
     void AddScoreNeedBeforeDefeatBoss(int score) { scoreNeed_ += score; }
 
@@ -44,6 +44,6 @@ private:
     void SetCurrentScore(int score);
 
     float currentInfinityMultipler_ = 1;
-    float offsetInfinityMultiple_ = 1; // the multiplier at the ship's last level-up
+    float offsetInfinityMultiple_ = 1; // the run's difficulty when the ship gained its last level
     int currentScore_ = 0, scoreNeed_ = 100;
 };

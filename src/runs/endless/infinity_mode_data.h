@@ -14,8 +14,7 @@ public:
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // Sets the player's points to 100 for each point of `score`. If he had more points before, he gets only
-    // half of the new ones.
+    // Sets the player's points to `score` * 100, or to `score` * 50 if he had more points before.
     void SendData(int score);
 
     void Check() const override { newInfinityWaveData.Check(); }

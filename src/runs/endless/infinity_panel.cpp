@@ -50,8 +50,8 @@ void InfinityPanel::UpdateUI() {
     UpdateMyInfoUI();
 }
 void InfinityPanel::OnHide() {
-    // Closing the name input shows the head panel. It must happen now, before the next screen opens, because
-    // that screen may hide the head panel.
+    // Closing the name input shows the head panel. The next screen may hide the head panel, so the name input
+    // must close first.
     inputInfo->object.SetActive(false);
     ToolbarScaler::Instance()->SetActive(true);
 }

@@ -32,8 +32,8 @@ void GearModeController::OnNextTurn() {
 
 void GearModeController::OnBossDie() { StartRoutine(WinWithShip()); }
 
-// Waits until the boss's explosion is over, because its noise would cover the result's music. If the ship has
-// died just before the boss, also waits for its revival.
+// Waits until the boss's explosion is over, because the explosion is louder than the result's music. If the
+// ship is dead, waits until it is revived.
 Routine GearModeController::WinWithShip() {
     co_await Seconds(1.5f);
     co_await WhilePlaying();

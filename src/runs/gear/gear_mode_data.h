@@ -34,7 +34,7 @@ public:
     Need<ItemCollector> gearCollector; // the gear that can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
-    GearModeInfo currentGearInfo; // replaces the tiers above for all accounts, if its timeLimit isn't 0
+    GearModeInfo currentGearInfo; // if it has a timeLimit, all accounts play it instead of their tier
     FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos, currentGearInfo)
 
     int MaxTurn() const override { return maxTurn; }

@@ -26,7 +26,7 @@ void BossHealthBar::Remove(EnemyBase& boss) {
 
 void BossHealthBar::HandleBossHealthChanged(int, float pct) {
     HandleBarChanged(pct);
-    // This speed is for the next change of the bar: HandleBarChanged has already used the old one.
+    // HandleBarChanged has started this change of the bar. The new speed is for the next change.
     speed = pct < oldPct_ ? originSpeed_ : 1;
     if (pct < oldPct_ && object.Active())
         BreakOff(oldPct_, pct);
@@ -38,7 +38,7 @@ void BossHealthBar::BreakOff(float from, float to) {
     float edge = to * fill.Width();
     highlight->SetAnchoredPosition({edge, 0});
     highlight->object.SetActive(false);
-    highlight->object.SetActive(true); // restarts its flash
+    highlight->object.SetActive(true); // switching the light off and on restarts its flash
 
     int pieces = std::max(1, int((from - to) / onePiece));
     for (int i = 0; i < pieces; ++i) {

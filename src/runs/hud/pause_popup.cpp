@@ -32,7 +32,7 @@ void PausePopup::OnShow() {
 void PausePopup::OnHide() { GameController::Instance()->Resume(); }
 
 void PausePopup::OnHomeButtonClicked() {
-    if (GameController::Instance()->IsWin()) { // the run is already won, so the player isn't asked
+    if (GameController::Instance()->IsWin()) { // a won run ends without the question "Are you sure?"
         Hide();
         GameController::Instance()->WinNow();
         return;

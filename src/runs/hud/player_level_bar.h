@@ -1,7 +1,6 @@
 #pragma once
-// Experience toward the ship's next level. Each gain flies in as a piece of light, and the bar grows when the
-// piece lands. A level is gained when the last piece has filled the bar; then the player can choose a card.
-// While a boss's bar is shown in place of this bar, the pieces wait.
+// Shows the ship's experience. New experience flies to this bar as pieces of light. When the bar is full, the
+// ship gains a level, and the player can choose a card. While a boss's bar hides this bar, the pieces wait.
 #include "ui/widgets/progress_fill_amount_base.h"
 #include <deque>
 
@@ -10,7 +9,7 @@ class ShipBase;
 class PlayerLevelBar : public Component {
 public:
     Need<Image> processImage;
-    Need<Graphic> expVirtual;     // the piece that flies in
+    Need<Graphic> expVirtual;     // a piece of light that flies to the bar
     Need<Object> numberLevelupGO; // the badge with the number of cards to choose
     Need<Text> numberLevelupText;
     Need<Particles> focusEffect;           // played when the choice of cards opens
@@ -34,15 +33,15 @@ private:
         float pct;
         Action<> landed;
     };
-    // When this many pieces are waiting, a new piece replaces the last one. Otherwise the many coins of a
-    // boss would keep the bar busy beyond the end of the wave, when the player chooses cards.
+    // At most this many pieces wait: a further piece replaces the last one. Otherwise the many coins of a
+    // boss would keep the bar busy for too long.
     static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);
     void Dim(); // fades the bar when no piece has come in for a while
 
-    std::deque<Piece> pieces_; // the first one is in flight
+    std::deque<Piece> pieces_; // the first piece is flying, the others wait
     RoutineRef flying_;
     Tween dimming_, badgeFade_;
     int numberLevelup_ = 0;

@@ -164,8 +164,7 @@ void ResultPopup::ListItems(size_t count, int coinBonus) {
     grid->childAlignment.x = claimed.size() > size_t(grid->columns) ? 0 : 0.5f; // a single row is centred
     grid->Arrange();
     itemCollection->SetItems(std::move(items)).Show();
-    // Items that haven't appeared yet already take up their place. Otherwise the row would move with each new
-    // item.
+    // Hides the items that appear later, but keeps their places, so that the row doesn't move.
     for (size_t i = 0; i < itemCollection->Rows().size(); ++i)
         itemCollection->Rows()[i]->transform.SetLocalScale(i < count ? 1 : 0);
     SetFrameGear();

@@ -5,7 +5,8 @@
 class ItemCollectionDisplayer;
 
 // The result of a run: victory, defeat or a score, the account's experience, and all that the ship has picked
-// up. They appear one after another. A tap shows the rest at once, and the next tap closes the popup.
+// up. These parts appear one after another. The first tap shows everything, and the second tap closes the
+// popup.
 class ResultPopup : public BasePopup {
 public:
     Need<Object> headerWin, headerLose, infinityGroup;

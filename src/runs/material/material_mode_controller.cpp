@@ -34,8 +34,8 @@ void MaterialModeController::Start() {
     WaveModeController::Start();
 }
 
-// Time is short here, so the ship also fires while a boss or miniboss flies in, and the music doesn't change
-// for it.
+// The run has a time limit, so the ship fires from the start of each wave. Only the first wave changes the
+// music.
 void MaterialModeController::OnStartWave() {
     if (currentWaveIndex == 0)
         waveSpawner->OnChangeTypeWave();

@@ -21,7 +21,7 @@ struct MaterialModeInfo {
     int sytemLevel = 1;
     int timeLimit = 300; // seconds
     int maxWave = 4;
-    float multiDifficult = 1; // scales minibosses and bosses, on top of the wave's multiplier
+    float multiDifficult = 1;                   // multiplies the stats of minibosses and bosses
     std::vector<MaterialModeRewardInfo> reward; // one for each day of the week, from Sunday
     RECORD(sytemLevel, timeLimit, maxWave, multiDifficult, reward)
 };
@@ -33,7 +33,7 @@ public:
     std::vector<MaterialModeWeekData> weekDatas; // one for each day of the week, from Sunday
     std::vector<MaterialModeInfo> materialModeInfos;
     std::vector<MaterialWaveObstacle> obstacles; // each run picks one kind at random
-    MaterialModeInfo currentMaterialInfo; // replaces the tiers above for all accounts, if it has rewards
+    MaterialModeInfo currentMaterialInfo; // if it has rewards, all accounts play it instead of their tier
     FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles,
            currentMaterialInfo)
 

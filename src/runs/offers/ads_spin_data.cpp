@@ -23,8 +23,8 @@ void AdsSpinData::Check() const {
 
 // ---- the prizes -------------------------------------------------------------------------------------------
 
-// Sets a prize of coins to the player's idle income of so many `hours`. Does the same with a prize of
-// materials, but only on the first wheel. Doesn't change other prizes.
+// Sets a prize of coins to the player's idle income of `hours`. On the first wheel (`isLucky`), does the same
+// with a prize of materials.
 static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
     if (reward.id == ItemId::RunCoin)
         reward.amount = LevelProgressData::Instance()->CoinsIn(hours);

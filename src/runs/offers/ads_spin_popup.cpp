@@ -91,8 +91,7 @@ void AdsSpinPopup::SpinLayoutDone() {
     timeLeft->Set(Format("Time left: {0}", data->SpinsLeft()));
 }
 
-// Shows a video, and then turns the second wheel. This is possible only once each time that the wheel is
-// offered.
+// Shows a video, and then turns the second wheel. Each offer allows this only once.
 void AdsSpinPopup::OnSpin() {
     AdsManager::ShowRewardVideo({this, [this] { spin_ = StartRoutine(SpinBonus()); }});
 }

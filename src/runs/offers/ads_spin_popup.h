@@ -25,7 +25,7 @@ public:
     Color normalColor{0.44f, 0.55f, 1, 1}, highlightColor; // the colours of the slots
     int numberChoose = 60;                                 // the light passes at most this many slots
     float deltaChoose = 0.05f;                             // seconds that the light stays on the first slot
-    float acceleration = 0.004f; // seconds that the light stays longer on each next slot
+    float acceleration = 0.004f; // on each next slot, the light stays this many seconds longer
     float totalTime = 3;         // a spin takes at least this many seconds
     FIELDS(Component, items, spinButton, normalColor, highlightColor, numberChoose, deltaChoose, acceleration,
            totalTime)

@@ -8,7 +8,7 @@ class ModItemDisplayer;
 // The angel's first gift repairs the ship. It looks like a card, but the ship doesn't keep it.
 class AngelHealData : public ModData {
 public:
-    float percent = 0.5f; // the share of all hit points that it restores
+    float percent = 0.5f; // the share of the ship's hit points that the gift restores
     FIELDS(ModData, percent)
     void ApplyTo(ShipBase& ship) override;
 };
@@ -23,7 +23,7 @@ public:
     FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
 
     void OnCreate() override;
-    void OnBack() override; // leaves without a gift
+    void OnBack() override; // the player takes no gift
     bool AtRest() const override { return UITweenFrame::AtRest() && (waiting_ || !Showed()); }
 
 protected:

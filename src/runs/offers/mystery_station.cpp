@@ -41,7 +41,7 @@ int MysteryStationData::GetHpTrade(const ShipBase& ship) const {
     return std::abs(int(percentMaxHP.Value * float(ship.shipStat->maxHP.Value())));
 }
 
-// Lowers the ship's maximum hit points. The bonuses of earlier cards become part of the base value.
+// Lowers the ship's maximum hit points. The new maximum replaces the base value and all its bonuses.
 void MysteryStationData::Trade(ShipBase& ship) const {
     int hp = ship.shipStat->maxHP.Value();
     ship.shipStat->maxHP.SetBaseValue(hp + int(percentMaxHP.Value * float(hp)), true);

@@ -34,7 +34,7 @@ void RestingShip::Hold(bool holds) {
 void RestingShip::SetEffectStatus(bool status) {
     if (Ref<ShipBase> ship = RunsShip()) {
         ship->shipHealth->canHeal = status;
-        // A dead ship shows no health bar. In the introduction, the angel also comes to a dead ship.
+        // In the introduction, the angel visits a dead ship. A dead ship must not show its health bar.
         ship->shipHealth->onShowBar(status && !ship->IsDie());
     }
 }

@@ -4,8 +4,8 @@
 // Controls the run's ship while an offer is open between two waves.
 class RestingShip {
 public:
-    // A held ship doesn't fire and can't be steered. It can't be hurt either, because it couldn't evade a trap that is
-    // still on the field. The banner that shows new cards waits, too.
+    // A held ship doesn't fire, and can't be steered or hurt. The banner that shows new cards waits until the
+    // ship is free.
     static void Hold(bool holds);
     // Sets whether the ship heals over time and shows its health bar.
     static void SetEffectStatus(bool status);

@@ -34,7 +34,7 @@ struct MaterialWaveObstacle {
     MaterialModeBuffType buffType = {};
     MaterialModeBuffShape buffShape = {};
     MaterialModeBuffSize buffSize = {};
-    std::vector<Area> spawnArea; // the first zone lies somewhere in the first area, and so on
+    std::vector<Area> spawnArea; // for each zone, the area in which it appears
     Need<ModesAction> action;
     bool isLimit = true; // true: acts once when the ship comes in; false: acts again and again
     std::string description;

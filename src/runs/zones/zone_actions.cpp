@@ -58,7 +58,7 @@ public:
 };
 ASSET(ModesBuffHeal);
 
-// Hurts the ship every `deltaTime` seconds, because `stat` is negative here. The protect shield prevents it.
+// Hurts the ship every `deltaTime` seconds: `stat` is negative. A protect shield prevents this.
 class ModesDebuffAttackLaser : public ModesBuffHeal {
 public:
     FIELDS(ModesBuffHeal)

@@ -1,7 +1,6 @@
 #pragma once
-// One ad that is kept ready. The next one is requested as soon as it has been shown; a load that fails is
-// tried again, less and less often. A network's reports may come from any thread, so SafeCallback passes each
-// to the main thread. Units live as long as the program.
+// Keeps one ad ready. It requests the next ad as soon as one has been shown. After each failed load, it waits
+// longer before the next try. The objects of this class exist until the program ends.
 #include "foundation/prelude.h"
 #include "services/ads/ad_platforms.h"
 
@@ -30,7 +29,7 @@ protected:
 
     void Log(std::string_view message) const;
     void LogError(std::string_view message) const;
-    // Runs `callback` on the main thread, by the next frame.
+    // Runs `callback` on the main thread. The networks may report from any thread.
     static void SafeCallback(std::function<void()> callback);
 
     const std::string adSlotId;

@@ -23,7 +23,7 @@ void AAdTarvo::Listen() {
         LoadSucceeded();
         OnLoaded();
     };
-    // An error doesn't name the placement, so all units with a running request count it as theirs.
+    // The network doesn't say which ad has failed, so all ads that are loading count as failed.
     auto failed = [this](const std::string& message) {
         if (isRequesting)
             LoadFailed(message);

@@ -1,6 +1,6 @@
 #pragma once
-// The two analytics back ends. They accept no calls before they have started. So each has a bootstrap, which
-// starts it, and a wrapper, which keeps the events in order until then. All of this runs on the main thread.
+// The two analytics back ends. Each has a bootstrap, which starts it, and a wrapper, which keeps the events
+// until the back end has started.
 #include "services/analytics/analytics_platforms.h"
 
 // Keeps calls until a back end is available. From then on, calls run at once.

@@ -1,7 +1,6 @@
 #pragma once
 // The game's own two analytics back ends. Each writes one line of JSON for each event to a file in the
-// player's folder. A full file is renamed to ".previous" and replaces the older one, so that both files
-// together never have much more than twice `maxBytes`.
+// player's folder. A file with more than `maxBytes` is renamed to ".previous", and a new file begins.
 #include "services/analytics/analytics_platforms.h"
 #include "services/stand_in.h"
 

@@ -20,8 +20,7 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetCloseState(true, true);
 }
 
-// If the player closes the popup, its close button still takes taps during the animation. If the game closes
-// the popup, none of its buttons does.
+// The close button also accepts taps during the closing animation, if the player has closed the popup.
 bool BasePopup::AcceptsTap(const ButtonBase& button) const {
     return UITweenFrame::AcceptsTap(button) || (closed_ && closeButton == &button);
 }
@@ -34,7 +33,7 @@ void BasePopup::OnCloseButtonClicked() {
     closeAction_();
 }
 
-// Logs an error if the template has no label for the text. Otherwise only the player would notice.
+// Logs an error if the template has no label for the text.
 static void Set(const BasePopup& popup, const char* field, const Ref<Text>& label, std::string_view text,
                 bool show) {
     if (label)

@@ -15,8 +15,8 @@ public:
     BasePopup& SetCloseContent(std::string_view content, bool show = true);
     BasePopup& SetCloseState(bool interactable, bool show);
     BasePopup& SetTapState(bool interactable, bool show);
-    BasePopup& OnClose(Action<> action);    // runs after the closing; Show clears it
-    BasePopup& OnPreClose(Action<> action); // runs before every closing
+    BasePopup& OnClose(Action<> action);    // runs after the player has closed the popup; Show removes it
+    BasePopup& OnPreClose(Action<> action); // runs each time, before the popup closes
 
     virtual void OnCloseButtonClicked();
     bool AcceptsTap(const ButtonBase& button) const override;

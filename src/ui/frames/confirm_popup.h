@@ -10,7 +10,7 @@ struct Question {
     std::string confirm{}, cancel{}; // the texts of the buttons; an empty text hides the button
     Action<> onConfirm{}, onCancel{};
     bool hideOnConfirm = true, hideOnCancel = true;
-    // Neither answer is dangerous, so the first button doesn't have the colour of a warning.
+    // True: the first button has the usual colour instead of red, because neither answer is dangerous.
     bool isChoice = false;
     bool canClose = false; // has a close button, which gives no answer
 };

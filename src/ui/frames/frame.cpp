@@ -38,8 +38,8 @@ void Frame::Resume(Action<> onCompleted, bool instant) {
     OnResume();
 }
 
-// Switches the frame on. If it opens by itself while the player can touch other things, it takes no taps for
-// a moment.
+// Switches the frame on. If the game itself opens the frame while the player can tap, the frame ignores taps
+// for a moment.
 void Frame::ComeIntoView() {
     object.SetActive(true);
     const bool surprises = !HUDManager::PlayerActs() && Pointer::Enabled();

@@ -21,8 +21,8 @@ class Frame : public Component {
 public:
     FIELDS(Component)
 
-    // `onCompleted` runs when the animation has ended; with `instant` there is none. A frame counts as hidden
-    // as soon as its closing animation starts.
+    // `onCompleted` runs at the end of the animation. With `instant`, the animation jumps to its end.
+    // Showed() is false as soon as the closing animation starts.
     void Show(Action<> onCompleted = {}, bool instant = false);
     void Hide(Action<> onCompleted = {}, bool instant = false);
     void Pause(Action<> onCompleted = {}, bool instant = false);
@@ -32,24 +32,25 @@ public:
     bool Paused() const { return paused_; }
     Ref<HUD> Hud() const { return hud_; }
 
-    Action<> onOneShotHide; // runs once, when it is next hidden
+    Action<> onOneShotHide; // runs when the frame is hidden, and is then removed
 
-    // Whether the player has had time to see it. False for a moment after it has opened by itself: his finger
-    // may already be on its way to a button that was there before.
+    // False for a moment after the game itself has opened the frame, so that the player doesn't tap on it by
+    // mistake.
     bool Noticed() const { return Clock::real >= noticed_; }
-    // Seconds; by then, a popup has been fully visible for half a second.
+    // In seconds: the opening animation, and about half a second to see the popup.
     static constexpr float kTimeToNotice = 0.8f;
-    // While a frame is closing, paused or not noticed yet, its buttons still catch taps, but do nothing.
+    // False while the frame is closing, paused or not noticed yet. Taps on its buttons then do nothing.
     virtual bool AcceptsTap(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
 
     virtual void OnBack() { Hide(); } // called when the back key is pressed
-    // Whether the back key works here even while a lesson has locked it.
+    // True if lessons can't lock the back key in this frame.
     virtual bool AlwaysHandlesBack() const { return false; }
-    // Whether the back key leads from the other main screens to this one, and from here out of the game.
+    // True for the screen to which the back key leads from the other main screens.
     virtual bool IsHome() const { return false; }
-    // For popups that open by themselves at home: shows the popup if it is due. Called on its template.
+    // Shows the popup if it should open by itself at home now. Called on the popup's template.
     virtual void SpecialTrigger() {}
-    virtual bool AtRest() const { return Noticed(); } // whether no animation plays and its buttons work
+    // True when the animations have ended and the buttons work.
+    virtual bool AtRest() const { return Noticed(); }
 
 protected:
     // Screens can override these functions. They are called when the animation has started.

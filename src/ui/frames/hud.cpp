@@ -25,7 +25,7 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
         LogError(Format("[Frame] there is no assets/templates/{0}.json with a component '{1}'", path, name));
         return {};
     }
-    original->object.SetActive(false); // so that its copies are switched off until they are shown
+    original->object.SetActive(false); // a copy stays switched off until it is shown
     loadedFrames_.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames_.back());
     return loadedFrames_.back();
@@ -114,7 +114,8 @@ void HUD::Resume(const Ref<Frame>& frame, Action<> onCompleted, bool instant) {
         frame->Resume(std::move(onCompleted), instant);
 }
 
-// `call` may open and close other frames, so the number of frames is checked at each step.
+// Calls `call` for each open frame, from top to bottom. `call` may close other frames, so the index is
+// checked each time.
 template <class F> size_t HUD::EachDown(F call) {
     size_t count = activeFrames_.size();
     for (size_t i = count; i-- > 0;)

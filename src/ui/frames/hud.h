@@ -20,7 +20,7 @@ public:
     Ref<Frame> Show(const Ref<Frame>& frame, const ShowOptions& how = {});
     Ref<Frame> Show(std::string_view name, const ShowOptions& how = {}) { return Show(GetFrame(name), how); }
 
-    // Only open frames can be hidden, paused and resumed. Hiding the top one resumes the one below it.
+    // Only open frames can be hidden, paused and resumed. Hiding the top frame resumes the frame under it.
     template <class T> void Hide(Action<> onCompleted = {}, bool instant = false) {
         Hide(GetActiveFrame<T>(), std::move(onCompleted), instant);
     }
@@ -35,26 +35,25 @@ public:
     size_t ResumeAll();
     // Shows `frame`, and closes all others. The top one closes with its animation, the others at once.
     void ShowAlone(const Ref<Frame>& frame);
-    // Hides all frames above the topmost T. If no T is open, hides everything and opens one.
+    // Hides all frames above the topmost T. If no T is open, hides all frames and opens a T.
     template <class T> void HideTo() {
         HideDownTo([](Frame& frame) { return As<T>(frame) != nullptr; });
         Show<T>();
     }
 
-    // The open frame that is a T, or else GetFrame<T>().
+    // Returns the open T. If no T is open, returns GetFrame<T>().
     template <class T> Ref<T> Get() {
         Ref<T> open = GetActiveFrame<T>();
         return open ? open : GetFrame<T>();
     }
-    // The frame of exactly this class. It is made at its first use.
+    // Returns the frame of the class T, not of a derived class. The frame is made at its first use.
     template <class T> Ref<T> GetFrame() { return Cast<T>(GetFrame(ClassName(&typeKey<T>))); }
-    // Finds a frame by its class name, for files in lower folders, which must not include the screen's
-    // header.
+    // Finds a frame by the name of its class, for code that can't include the class's header.
     Ref<Frame> GetFrame(std::string_view name);
-    // Throws BadData if there is no such screen. Call it in the Check of a class whose file names a screen.
-    // An empty name is allowed.
+    // Throws BadData if there is no screen with this name. An empty name is allowed. Call it in the Check of
+    // a class that has a screen's name as a field.
     static void RequireFrame(const std::string& name);
-    template <class T> Ref<T> GetActiveFrame() const { // the first T from the bottom of the stack
+    template <class T> Ref<T> GetActiveFrame() const { // the lowest open T
         for (const Ref<Frame>& frame : activeFrames_)
             if (T* found = As<T>(*frame))
                 return found;
@@ -84,7 +83,7 @@ private:
     void InitializeFrame(Frame& frame);
     void OnFrameShowed(Frame& frame);
     void OnFrameHidden(Frame& frame);
-    bool IsOpen(const Ref<Frame>& frame) const; // logs a warning if it isn't
+    bool IsOpen(const Ref<Frame>& frame) const; // logs a warning if the frame isn't open
     void HideDownTo(bool (*stop)(Frame& frame));
     template <class F> size_t EachDown(F call);
 

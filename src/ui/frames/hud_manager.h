@@ -12,7 +12,8 @@ public:
     // Touches and the back key do nothing while the hold lasts.
     static Hold IgnoreUserInput(const Component& holder) { return Pointer::Block(holder); }
 
-    // True while the game handles a tap or the back key: then a frame that opens was opened by the player.
+    // True while the game handles a tap or the back key. Frames that open in this time were opened by the
+    // player.
     static bool PlayerActs();
 
     static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, from back to front

@@ -2,8 +2,8 @@
 #include "foundation/singleton.h"
 #include "ui/frames/layers.h"
 
-// Popups that open by themselves when the player comes home. Each is asked in turn whether it wants to open.
-// The next one is asked when no popup is open any more, not even the reward that the last one gave.
+// Opens popups when the player comes home. Each popup in the list decides whether it opens. The next popup
+// has to wait until all popups are closed.
 class SpecialTriggerSystem : public SingletonBind<SpecialTriggerSystem> {
 public:
     std::vector<Template<Frame>> popups;

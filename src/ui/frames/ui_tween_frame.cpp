@@ -35,8 +35,8 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) 
         animation.Stop(true);
 }
 
-// Each animation first resets or finishes the animations that it interrupts. Otherwise their half-way values
-// would stay.
+// Each of these functions first resets or finishes the animations that it interrupts. Otherwise the frame
+// could stay half visible.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
     pauseAnimation.ResetState();

@@ -17,7 +17,7 @@ void ButtonHold::OnPointerUp(Vec2 place) {
         shown->SetActive(false);
 }
 
-// Hides what is still shown, because its screen may have closed under the finger.
+// Hides `shown`, because the player may have held the button when its screen closed.
 void ButtonHold::OnEnable() {
     ButtonBase::OnEnable();
     held_ = false;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/button_base.h"
 
-// Shows something while the finger rests on the button. After a short tap, it stays long enough to be read.
+// Shows the object `shown` while the player holds the button, but for at least two seconds.
 class ButtonHold : public ButtonBase {
 public:
     Need<Object> shown;

@@ -29,8 +29,7 @@ LockbarNotify& LockbarNotify::Show() {
     return *this;
 }
 
-// Closing the screen stops the routine that fades the message, so the message is hidden here. Otherwise it
-// would still be there when the screen opens again.
+// Hides the message when the screen closes, because the routine that fades the message stops then.
 void LockbarNotify::OnDisable() {
     moving_.Kill();
     fading_.Kill();

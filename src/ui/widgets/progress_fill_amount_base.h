@@ -12,8 +12,8 @@ public:
     virtual void HandleBarChanged(float pct); // ignored while the bar is switched off
     void FillBar(float startPct, float endPct);
     void ForceFillAmountBar(float pct);
-    // Both move the bar by a random part of its length, between a tenth and a half. ProcessUp first empties a
-    // full bar, and ProcessDown first fills an empty one.
+    // ProcessUp raises the bar by a random value from 10% to 50%, and ProcessDown lowers it. ProcessUp starts
+    // at 0% if the bar is full, and ProcessDown at 100% if the bar is empty.
     void ProcessUp();
     void ProcessDown();
     // `action` runs once, when the bar has reached its value.

@@ -47,7 +47,7 @@ void FrontBounceBullet::Bounce() {
     if (!lightningLineBolt) {
         Fly(target->transform.Position() - place);
     } else if (!loader->IsBlockSpawn()) {
-        // Names the enemy as the causer, so that the ship gets no credit for the lightning's kills.
+        // The enemy becomes the causer of the lightning's hits, so that the ship gets no credit for a kill.
         hitInfor.causer = target->object.Get<ObjectBase>();
         Spawn(lightningLineBolt, &loader->object, place)
             ->Strike(target, hitInfor, bounceCount_ - 1, {struck_});
@@ -70,7 +70,7 @@ void FrontBounceBullet::Fly(Vec2 direction) {
 Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck) {
     constexpr float kReach = 5;
     if (GameLoader::Instance()->enemies.empty())
-        return {}; // no enemy is left: the search could only find chests, which are on the enemies' layer
+        return {}; // no enemies are left; the search would return a chest
     Ref<Collider> again;
     for (const Hit& hit : CastCircle(from, kReach, kUp, kReach, "Enemy")) {
         if (hit.collider == struck.back() || hit.collider->object.tag != GameTag::Enemy)

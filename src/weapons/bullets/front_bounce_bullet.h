@@ -7,7 +7,7 @@ class Ship07LightningLineBolt;
 class FrontBounceBullet : public FrontBullet {
 public:
     int bounceMax = 2; // number of leaps; the ship's bounce stat replaces it
-    // If set, the bullet itself doesn't leap: lightning leaps to the next enemies.
+    // If set, lightning leaps to the next enemies instead of the bullet.
     Template<Ship07LightningLineBolt> lightningLineBolt;
     FIELDS(FrontBullet, bounceMax, lightningLineBolt)
 
@@ -27,9 +27,9 @@ private:
     int bounceCount_ = 0;
     float speedInit_ = 0; // the speed from the pattern, without the ship's bonus
     Ref<Collider> struck_;
-    Ref<Collider> cameFrom_; // the last enemy hit: the bullet starts inside it and must not hit it again
+    Ref<Collider> cameFrom_; // the enemy where the bullet starts; the bullet can't hit this enemy
 };
 
-// Finds the next enemy of a chain, near `from` or above it. Never returns the enemy that was hit last, and
-// returns an enemy that was hit earlier only if there is no other one.
+// Finds the next enemy to leap to. Prefers enemies that aren't in `struck`, and never returns the last enemy
+// of `struck`.
 Ref<Collider> FindNewTarget(Vec2 from, std::span<const Ref<Collider>> struck);

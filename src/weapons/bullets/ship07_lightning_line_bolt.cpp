@@ -11,7 +11,7 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
         GameLoader::Instance()->SpawnEffectExplosion(hitEffect, end);
         if (Ref<IHitbox> hitbox = victim->object.Get<IHitbox>())
             hitbox->TakeHit(hit, end);
-        // Names the enemy as the causer, so that the ship gets no credit for the next kill.
+        // The enemy becomes the causer of the next hit, so that the ship gets no credit for a kill.
         hit.causer = victim->object.Get<ObjectBase>();
         for (int frame = 0; frame < 6; ++frame) {
             Draw(transform.Position(), end);

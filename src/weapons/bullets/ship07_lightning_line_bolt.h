@@ -7,7 +7,7 @@ public:
     Need<Particles> hitEffect;
     FIELDS(LightningLineBolt, hitEffect)
 
-    // The first line starts at the bolt's own position. `struck`: the enemies that the chain has already hit.
+    // Hits `victim` and then leaps `bounceCount` times. `struck`: the enemies that were already hit.
     void Strike(const Ref<Collider>& victim, const HitInfor& hit, int bounceCount,
                 std::vector<Ref<Collider>> struck = {}) {
         StartRoutine(Survival(victim, hit, bounceCount, std::move(struck)));

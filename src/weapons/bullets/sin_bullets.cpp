@@ -1,4 +1,4 @@
-// Bullets of the twisted gun. Their template, not the ship, says how often they pierce or leap.
+// The bullets of the twisted gun. Their template says how often they pierce or leap.
 #include "combat/bullets/pierce_front_bullet.h"
 #include "combat/ship/ship_stat.h"
 #include "weapons/bullets/front_bounce_bullet.h"

@@ -3,7 +3,7 @@
 #include "combat/game_loader.h"
 #include "foundation/event_dispatcher.h"
 
-// The blast of a drone's bomb. The event ExplosionObject moves an active blast and makes it explode again.
+// The blast of a drone's bomb. The event ExplosionObject makes the blast explode at a new place.
 class Drone2Explosion : public Explosioner {
 public:
     FIELDS(Explosioner)

@@ -78,7 +78,7 @@ void DroneBase::Launch(const Ref<Transform>& place) {
 
 void DroneBase::Updating() {
     if (!place_)
-        return object.Destroy(); // without a ship the run is over
+        return object.Destroy(); // the run is over
     if (Clock::delta)
         transform.SetPosition(Lerp(transform.Position(), place_->Position(), smoothSpeed));
     CharacterBase::Updating();

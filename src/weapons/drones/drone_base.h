@@ -19,8 +19,8 @@ public:
     FloatStat critDamage = 0.5f; // damage bonus of a critical hit
     FloatStat bulletSize, blastRadiusPercent;
 
-    // `sEvent` is the stat's id. If the stat is still 0, the modifier's value also becomes its base value,
-    // and so counts twice. Therefore the gear tables contain half of the intended value.
+    // `sEvent` is the stat's id. A modifier on a stat that is 0 counts twice. Because of this, the gear
+    // tables contain only half of the value.
     void SetModifier(int sEvent, const StatModifier& modifier);
     int GetFinalDamageWeapon() const { return int(float(atk.Value()) * (1 + damagePercent.Value())); }
     int GetFinalHPWeapon() const { return int(float(maxHP.Value()) * (1 + hpPercent.Value())); }
@@ -30,18 +30,18 @@ class DroneBase : public CharacterBase {
 public:
     Need<Transform> DroneTopTrans; // where the health bar floats
     Need<SupportHealthBar> droneHealthBar;
-    float smoothSpeed = 0.125f;              // share of the way to its anchor that the drone flies each frame
-    Need<SatelliteManager> satelliteManager; // satellites like the ship's; no card enables them
+    float smoothSpeed = 0.125f; // each frame, the drone flies this share of the way to its anchor
+    Need<SatelliteManager> satelliteManager; // always disabled: no card gives satellites to drones
     float timeReborn = 30;                   // seconds, for CheckReborn only
     FIELDS(CharacterBase, DroneTopTrans, droneHealthBar, smoothSpeed, satelliteManager, timeReborn)
 
     Ref<DroneStat> droneStat;
-    Event<> onReborn; // called when the drone has been rebuilt, and then cleared
+    Event<> onReborn; // raised once, when the drone has been rebuilt
 
     // Call this after setting the stats. `place` is the anchor on the ship that the drone follows.
     void Launch(const Ref<Transform>& place);
-    // Rebuilds a destroyed drone after `timeReborn` seconds, if it is called every frame. The game doesn't
-    // call it, so only the gear's cooldown counts.
+    // Rebuilds a destroyed drone after `timeReborn` seconds. The game doesn't call this function: it uses the
+    // gear's cooldown.
     void CheckReborn();
 
     void Check() const override;

@@ -1,15 +1,14 @@
 #pragma once
-// The shot patterns. Each has two tables, normal and focused, with a row for each level of the gun. A row
-// says how many bullets a volley has, where they start and in which directions they fly. The gun sets the
-// kind of bullet.
+// The shot patterns. Each pattern has two tables, normal and focused, with a row for each level of the gun. A
+// row says how many bullets a volley has, where they start and where they fly.
 #include "foundation/range_value.h"
 
 struct Shot {
     Vec2 offset{}; // from the fire point
     Vec2 direction;
     float speed;
-    // -1 is left, 1 is right. A homing bullet searches for its target on this side; a weaving bullet first
-    // swings to the other side.
+    // -1: left, 1: right. A homing bullet looks for an enemy on this side. A weaving bullet first swings to
+    // the opposite side.
     int side = 0;
     float amplitude = 0, cycles = 0; // a weaving bullet's wave; if `cycles` is 0, the gun's own wave is used
 };
@@ -79,7 +78,7 @@ using ShotDoublePatternData = ShotPatternData<ShotDoublePatternInfo>;
 // A fan of bullets with equal angles between them.
 struct ShotSplitterPatternInfo : ShipPatternInfo {
     float speedBullet = 28;
-    int numberBullet = 2; // all bullets except the middle one
+    int numberBullet = 2; // not counting the middle bullet
     float spreadAngle = 9;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, spreadAngle)
     void Fill(Volley& volley) const override;
@@ -98,7 +97,7 @@ using ShotGatlingPatternData = ShotPatternData<ShotGatlingPatternInfo>;
 
 // A fan of bullets with random angles and speeds.
 struct ShotGunPatternInfo : ShipPatternInfo {
-    int numberBullet = 4;                    // all bullets except the middle one
+    int numberBullet = 4;                    // not counting the middle bullet
     RangeFloatValue distance, speedRange;    // distance: degrees between two neighbouring bullets
     float speedBullet = 26, spreadAngle = 6; // used only if the gun fires homing bullets
     RECORD(attackSpeed, damagePercent, numberBullet, distance, speedRange, speedBullet, spreadAngle)
@@ -106,12 +105,13 @@ struct ShotGunPatternInfo : ShipPatternInfo {
 };
 using ShotGunPatternData = ShotPatternData<ShotGunPatternInfo>;
 
-// Four arms of bullets, two of them behind the ship.
+// Four arms of bullets in the shape of an X.
 struct ShotXPatternInfo : ShipPatternInfo {
     float speedBullet = 22;
-    int numberBullet = 1;                     // in each arm
-    float angleStart = 0, angleDistance = 20; // degrees: the first bullet's angle, and the step to the next
-    // Despite its name, an angle in degrees: a bullet with this angle flies exactly to the left or right.
+    int numberBullet = 1; // in each arm
+    // Degrees: the angle of the first bullet, and the angle between two bullets.
+    float angleStart = 0, angleDistance = 20;
+    // A bullet with this angle in degrees flies exactly to the left or right.
     float defaultDistance = 90;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, angleStart, angleDistance, defaultDistance)
     void Fill(Volley& volley) const override;

@@ -54,7 +54,7 @@ void SatelliteManager::EnableFireBallSatellite() {
 void SatelliteManager::OnFrame() {
     transform.SetLocalRotation(transform.LocalRotation() - rotateSpeed * Clock::delta);
     for (const Ref<ShipSatellite>& satellite : satellites)
-        satellite->oldSprite->transform.SetRotation(0); // keeps its highlight on top while the ring turns
+        satellite->oldSprite->transform.SetRotation(0); // the ring turns, but its satellites stay upright
 
     if (!speedAutomatic)
         return;

@@ -16,8 +16,8 @@ public:
 private:
     Ref<Collider> target_;
     Life targetLife_;
-    // Percent of the distance to the enemy that the satellite flies in each step. Without an enemy: units a
-    // second.
+    // In each physics step, the satellite flies this percentage of the way to its enemy. Without an enemy:
+    // units a second.
     float speed_ = 0;
 };
 
@@ -30,7 +30,7 @@ public:
     float damageCollider = 0; // damage of its touch, as a factor on the ship's attack
     bool isHitEnemy = false, isFireball = false;
 
-    void Attack(float speed); // flies at an enemy, if there is one above
+    void Attack(float speed); // flies to an enemy above the satellite, if there is one
     void Look(bool isHere);   // shows the satellite in the ring, or hides it during its attack
     void OnEnter(Collider& other) override;
 
@@ -45,7 +45,8 @@ public:
     float rotateSpeed = 0; // degrees a second, clockwise
     FIELDS(Component, satellites, rotateSpeed)
 
-    float speedAutomatic = 0, delayperAttackAutomatic = 0; // an attack's speed; seconds between two attacks
+    // Speed of an attacking satellite; seconds between two attacks.
+    float speedAutomatic = 0, delayperAttackAutomatic = 0;
 
     // `distanceWithShip` is a factor on the ring's radius.
     void EnableProtectSatallite(float rotateSpeed, float distanceWithShip);

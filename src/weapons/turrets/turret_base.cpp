@@ -35,7 +35,7 @@ void TurretBase::Initialize(int damage, int hp, float fireRate) {
 
 void TurretBase::Updating() {
     if (!GameLoader::Instance()->ship)
-        return SelfDestruction(); // without a ship the run is over
+        return SelfDestruction(); // the run is over
     CharacterBase::Updating();
 }
 
@@ -65,7 +65,7 @@ void TurretAttack::ChangePattern(ShotPatternType type) {
     curretPattern_ = same == turretActions.end() ? 0 : size_t(same - turretActions.begin());
 }
 
-// The turret fires where its gun points, also while the gun is still turning.
+// Fires at once, even if the gun doesn't point at the enemy yet.
 void TurretAttack::Updating() {
     attackCountdowner_.Countdowning();
     if (!attackCountdowner_.IsCountdowning()) {
@@ -88,7 +88,7 @@ void TurretAttack::Turn() {
     }
 }
 
-// The number of bullets depends on the level of the ship's gun. Their kind and damage are the turret's own.
+// The level of the ship's gun sets how many bullets the turret fires.
 void TurretAttack::Shot() {
     Ref<GameLoader> loader = GameLoader::Instance();
     volley_ = {gun->Up(), false, std::move(volley_.shots)};

@@ -1,6 +1,6 @@
 #pragma once
 // A gun that stands on the field and fights for the player. It turns to an enemy above it and fires. Without
-// an enemy it turns round and round. The card that places it sets its strength.
+// an enemy it turns round and round. The card that places the turret sets its strength.
 #include "combat/character_base.h"
 #include "foundation/countdowner.h"
 #include "weapons/patterns/pattern_data.h"
@@ -21,11 +21,11 @@ public:
     Need<Transform> gun;        // the part that turns
     Need<Transform> firePoint;  // on the gun
     float speedAttack = 28;     // speed of the bullets, except in the shotgun pattern, where it is random
-    float speedRotateLook = 10; // share of the remaining angle that it turns each second
+    float speedRotateLook = 10; // how fast the gun turns to an enemy
     float timeRotation = 1;     // seconds for half a turn when there is no enemy
     FIELDS(CharacterAttack, turretActions, bullet, gun, firePoint, speedAttack, speedRotateLook, timeRotation)
 
-    float fireRate = 1; // despite its name, a duration: the turret fires every fireRate / 2 seconds
+    float fireRate = 1; // the turret fires every fireRate / 2 seconds
     void ChangePattern(ShotPatternType type);
 
     void Check() const override;

@@ -47,8 +47,8 @@ void EnterBattle() {
     }
 }
 
-// The average difference between the colours of the picture and those of battle.png, from 0 to 255.
-// battle.png has an eighth of the full size, so that particles at random positions hardly count.
+// The average difference between the colours of the picture and those of battle.png, from 0 to 255. Compares
+// blocks of 8 x 8 pixels, because some particles have random positions.
 double DifferenceFromTarget(SDL_Surface& picture) {
     SDL_Surface* loaded = IMG_Load("tests/engine/draw/battle.png");
     SDL_Surface* target = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);

@@ -98,7 +98,7 @@ TEST_F(Draw, ShowsPicturesInTheirPlace) {
 }
 
 TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
-    Picture trail("../../tests/engine/draw/sprites/trail"); // its point 0 0 lies in its middle
+    Picture trail("../../tests/engine/draw/sprites/trail"); // the origin of this drawing is its middle
     EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
     EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));

@@ -106,7 +106,7 @@ TEST(Destroying, WorksBeforeOnStart) {
     Ref<Probe> a = Make("a");
     a->then = [](std::string_view hook) {
         if (hook == "frame")
-            Make("late")->object.Destroy(); // before its OnStart, which runs in the next frame
+            Make("late")->object.Destroy(); // its OnStart would run in the next frame
     };
     AdvanceFrames(3);
     EXPECT_EQ(ErrorCount(), 0u);

@@ -135,7 +135,7 @@ TEST(Pool, RecyclingACopyThatIsNotInUseDestroysIt) {
 TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     bullet->part = Ref<Object>(Kernel::MakeTemplate("part", &bullet->object))->Add<Bullet>();
-    RegisterPool(bullet, 1); // OnCreate subscribes now; this subscription lasts until the copy is destroyed
+    RegisterPool(bullet, 1); // runs OnCreate, whose subscription lasts until the copy is destroyed
     Ref<Bullet> copy = Spawn(bullet);
     for (Ref<Bullet> each : {copy, copy->part})
         each->Begin();
@@ -145,7 +145,7 @@ TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
 
     Recycle(copy);
     for (Ref<Bullet> each : {copy, copy->part})
-        each->Begin(); // nothing that starts on a parked copy ever runs
+        each->Begin(); // the callbacks made here never run, because the copy is parked
     event();
     EXPECT_EQ(Said(), "off off always always ");
     AdvanceSeconds(0.05f);

@@ -55,7 +55,7 @@ struct Hangup : Component {
     bool rudely = false;
     FIELDS(Component, rudely)
     void OnFrame() override {
-        LoadTemplate("poor"); // creates Player's static data late, so exit() destroys it early
+        LoadTemplate("poor"); // exit() destroys the newest static data first: that of Player, made here
         if (rudely)
             std::exit(3);    // as Xlib does when the display goes away
         std::raise(SIGPIPE); // sent when the program that reads the log has ended

@@ -19,7 +19,7 @@ public:
     std::string Take() { return std::exchange(heard, {}); }
 };
 
-// A button at a place on a screen of 1080 x 1920, its picture on a child.
+// Makes a button whose picture is a child element.
 Ref<Button> MakeButton(const Ref<Rect>& parent, const char* fields, Symbol name = "button") {
     Ref<Rect> rect = MakeRect(parent, fields, name);
     MakeRect(rect, R"({"fill": 0})", "picture")->object.Add<Image>();
@@ -263,8 +263,7 @@ TEST(Pointer, ReachesTheTopmostControl) {
     hears("its canvas is switched off", false);
 }
 
-// The first tap closes a button, and another one appears or is uncovered in its place. Then follows a second
-// tap.
+// Taps the button `price`, shows the button `next` in its place, and taps a second time.
 TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
     popups->object.Add<Canvas>()->order = 1;

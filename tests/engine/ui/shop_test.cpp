@@ -8,7 +8,7 @@
 namespace engine {
 namespace shop_test {
 
-// A screen that is made like those of the game: written in a file, from the shared templates.
+// A screen that is written in a file, like those of the game, and made of their shared templates.
 class Shop : public testing::Test {
 public:
     Shop() {
