@@ -39,6 +39,11 @@ class EveryTest : public testing::Environment {
         setenv("TZ", "UTC", 1);
         engine::Calendar::StartAt(kMondayNoon);
         engine::Network::pretended = true;
+        // The tests don't use the developer's screen and sound card: a message box would wait for a click, and
+        // some systems' libraries leak memory.
+        unsetenv("DISPLAY");
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
     void TearDown() override {
         GameData::AwaitTheDisk();

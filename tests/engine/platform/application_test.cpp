@@ -67,8 +67,6 @@ struct Hangup : Component {
 COMPONENT(Hangup);
 
 int Play(const char* scene) {
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1); // a real sound library may leak memory, which fails the test
     std::string assets = Files::Saves() + "/assets";
     setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
     Files::Write(assets + "/project.json", R"({"scenes": ["Terminal"], "layers": ["Default"]})");
