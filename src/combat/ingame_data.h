@@ -3,7 +3,7 @@
 enum class GameMode { Conqueror, Infinity, Material, Gear };
 inline constexpr int kGameModes = int(GameMode::Gear) + 1;
 
-// What the player chose on the home screen, for the run that is loaded next.
+// The player's choices on the home screen, for the run that is loaded next.
 struct IngameData {
     static inline GameMode currentGameMode = GameMode::Conqueror;
     static const char* ModeName() { // for analytics and reports

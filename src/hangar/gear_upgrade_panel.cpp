@@ -58,7 +58,8 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    // Shows the piece's details if the player goes back to the gear tab, but not if he opens another tab.
+    // The player came from the piece's details, so the back button leads to them. If he opens another tab
+    // instead, all panels close, and no frame is on top.
     if (Hud()->GetFrameOnTop())
         GearDetailItemPopup::Open(gearData_);
 }

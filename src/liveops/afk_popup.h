@@ -9,7 +9,7 @@ class AfkPopup : public BasePopup {
 public:
     Need<Text> chipPerHourText, timeRemainText;
     Need<ItemCollectionDisplayer> rewards;
-    Need<ButtonExplorer> claimButton;               // shown while the idle income grows
+    Need<ButtonExplorer> claimButton;               // shown until the idle income is at its maximum
     Need<ButtonExplorer> claim2Button, watchButton; // shown when the idle income is at its maximum
     Need<Object> finishGroup, unfinishGroup, light;
     FIELDS(BasePopup, chipPerHourText, timeRemainText, rewards, claimButton, claim2Button, watchButton,

@@ -52,7 +52,7 @@ Routine MB03Skill01AttackComponent::Steps() {
         co_await NextFrame();
     rushMove.ResetState();
     if (move->HasOutBorder()) {
-        ShowTrails(false); // visible trails would draw a line to the ram's new place
+        ShowTrails(false); // visible trails would draw a line to the miniboss's new place
         move->ComeAgain();
     }
     while (!move->isEndMove)

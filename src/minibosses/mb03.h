@@ -25,7 +25,7 @@ public:
     void ComeAgain();           // glides in from above the screen
 
 protected:
-    void GetPushed(Vec2 from) override; // pushes the ram without turning it, and then sets isEndMove
+    void GetPushed(Vec2 from) override; // pushes the miniboss without turning it, and then sets isEndMove
 };
 
 class MB03Skill01AttackComponent : public Skill {
@@ -44,7 +44,7 @@ private:
     void ShowTrails(bool shown);
 };
 
-// Fires a stream of bullets. The ram doesn't turn meanwhile.
+// Fires a stream of bullets. The miniboss doesn't turn meanwhile.
 class MB03Skill02AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     float speedBullet = 12;

@@ -7,8 +7,8 @@
 
 class MB15ParentBase : public MinibossGroup {
 public:
-    float duration = 2; // seconds of a child's burst; the first one always lasts 0.5 s
-    Area leftArea;      // the children fly to places in this area first
+    float duration = 2; // seconds of a gunner's burst; its first burst always lasts 0.5 s
+    Area leftArea;      // the gunners fly to places in this area first
     FIELDS(MinibossGroup, duration, leftArea)
 
 private:
@@ -32,7 +32,7 @@ public:
     RangeFloatValue moveRandomPointMovePathValue1{-2, 2}; // how far the path bends left; negative: right
     FIELDS(MinibossMove, moveTime, moveCurve1, moveRandomPointMovePathValue1)
 
-    // Flies to `targetPosition`. The gunner always faces the direction of its flight.
+    // Flies to `targetPosition`, and always faces the direction of the flight.
     void StartTargetPosition(Vec2 targetPosition);
 
 private:

@@ -29,7 +29,7 @@ public:
     virtual void PreloadOpenApp() {}                     // fills the pools that the card will need
 };
 
-// What the ship remembers about a card of class T during a run.
+// The data that the ship keeps about a card of class T during a run.
 template <class T> class ModInforOf : public ModInfor {
 public:
     explicit ModInforOf(T& modData) : modData(&modData) {}

@@ -46,7 +46,8 @@ public:
 };
 ASSET(EnergyShieldModData);
 
-// Changes the energy shields of all wearers, and the ship's own shield: new turrets copy its values.
+// Changes the ship's energy shield, and those that a card has given to turrets or drones. The ship's shield
+// changes while it is off, too, because new turrets copy its values.
 template <class F> static void EachEnergyShield(const ShipBase& ship, F change) {
     Ref<EnergyShieldManager> own = ship.shipHitbox->energyShieldManager;
     change(*own);

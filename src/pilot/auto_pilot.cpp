@@ -112,8 +112,8 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
         if (!enemy->Get<BossBase>())
             continue;
-        // B09 rams the ship, and a blast follows. The circles in the blast's area make its middle more
-        // dangerous than its edge, so that the ship flies out.
+        // B09 rams the ship, and a blast follows. The pilot marks the blast's area with many circles around
+        // the same middle. The middle is the most dangerous place, so the ship flies outwards.
         if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
             Vec2 bull = enemy->transform.Position();
             Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;

@@ -76,7 +76,8 @@ static bool CanEnhance(const ShipInfor& ship) {
 // kLevelsWorth upgrades of the current ship.
 static std::optional<ShipPlan> DueShip() {
     constexpr int kLevelsWorth = 5;
-    // The new ship needs 5 % more attack, because the current ship often has the better passive bonus.
+    // The pilot changes to another ship only if it has 5 % more attack, because the current ship often has
+    // the better passive bonus.
     constexpr float kSpecial = 1.05f;
     const Ref<ShipInfor> flying = ShipData::Instance()->GetCurrentShip();
     std::optional<ShipPlan> due;

@@ -1,6 +1,6 @@
 #pragma once
-// What a sensible player does in the menus between two runs. Each function starts on the campaign's screen
-// and may end on any screen.
+// Things that a sensible player does in the menus between two runs. Each function starts on the campaign's
+// screen and may end on any screen.
 namespace Errands {
 
 void TakeGifts();   // takes login gifts, idle income, daily packs and zone rewards

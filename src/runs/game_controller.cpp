@@ -199,7 +199,7 @@ void GameController::PayWhatIsDue() {
         break;
     case GameState::None: // nothing is earned yet
     case GameState::Win:
-    case GameState::Lose: // the run is paid, and AddExp gives the experience
+    case GameState::Lose: // the player already has the reward, and AddExp gives the experience
         break;
     }
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())

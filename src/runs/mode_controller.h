@@ -55,7 +55,8 @@ public:
     // ---- what dead enemies drop
     virtual DropBudgets* Budgets() { return nullptr; } // null: the number of pickups isn't limited
     virtual int GetChipInIcon() const { return ChipInIcon(DifficultMultiple()); } // coins in one pickup
-    virtual int GetChipInChest(EnemyType type, int numberIcon) const; // coins in each pickup of a chest
+    // The coins in each pickup that a chest drops.
+    virtual int GetChipInChest(EnemyType type, int numberIcon) const;
     virtual bool CoinsGiveExp() const { return true; }
 
     // Ends the run: pays the bonus for its coins and clears the field. Then Win or Lose is called, unless the

@@ -1,7 +1,7 @@
 #pragma once
-// What the endless mode and the gear mode have in common. The field is kept full of enemies for five turns,
-// and each turn brings one more species and higher ranks. The mode decides when a turn ends. When the last
-// enemy has gone, a miniboss comes, and after it a boss.
+// The base of the endless mode and the gear mode. The field is kept full of enemies for five turns, and each
+// turn brings one more species and higher ranks. The mode decides when a turn ends. When the last enemy has
+// gone, a miniboss comes, and after it a boss.
 #include "enemies/enemy_odds.h"
 #include "foundation/range_value.h"
 #include "runs/field_keeper.h"

@@ -4,7 +4,7 @@
 #include "ui/tutorial_system.h"
 
 enum class TutorialTargetType { NeedTarget, KeepOldTarget, None };
-// What brings the next step: a tap anywhere, or a click on the target.
+// The next step comes after a tap anywhere, or after a click on the target.
 enum class DescriptType { TapToNext, ClickTarget };
 // The side of the target on which the hand stands.
 enum class PointerPos { TopRight, BottomLeft, Top, Bottom, Left, Right, None };

@@ -31,7 +31,8 @@ public:
     std::vector<CharacterConservation> _characterConservations;
     Need<Object> background; // the dark layer
     float timeActiveCanvas = 1;
-    // What the player must press now. It is a field, so that a pilot script can tap it by the name "target".
+    // The control that the player must press now. It is a field, so that a pilot script can tap it by the
+    // name "target".
     Ref<Object> target;
     FIELDS(Component, _register, _txtDescript, dialog, _btnScreen, _btnSkip, _pointer,
            _characterConservations, background, timeActiveCanvas, target)

@@ -73,7 +73,7 @@ protected:
     std::string player = folder / "PlayerData.dat";
 
     GameDataTest() {
-        SavedRecord::first = nullptr; // removes the records of the real game
+        SavedRecord::first = nullptr; // so that GameData uses only the two records of this test
         static const SavedRecord hangar("ship", Find<Hangar>), levels("levelProgress", Find<Levels>);
     }
     void Start(const std::string& save = "") {

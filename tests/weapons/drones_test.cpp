@@ -89,7 +89,7 @@ TEST_F(Drones, GainTheStatsThatTheHangarShows) {
             {Event::DroneCritChance, float(now.critChance.Value())},
             {Event::DroneCritDamage, now.critDamage.Value() - bare.critDamage.Value()},
             {Event::DroneBulletSize, now.bulletSize.Value()},
-            // The drone's stats are for half a second, but the gear's texts are for a whole second.
+            // `fireRate` counts the volleys in half a second, but the hangar shows the volleys in a second.
             {Event::DroneFirerate, 2 * (now.fireRate.Value() - bare.fireRate.Value())},
             {Event::DroneBulletSpeed, 2 * (now.bulletSpeed.Value() - bare.bulletSpeed.Value())}};
         for (const RankStat* stat : GearSoftData(id, 4).GetStats()) {

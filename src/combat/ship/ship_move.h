@@ -39,7 +39,7 @@ public:
     void Initialize() override { steers_ = Steers::Nobody; }
 
 private:
-    // What moves the ship at the moment.
+    // The part of the game that moves the ship now.
     enum class Steers : uint8_t {
         Nobody,
         Finger,

@@ -24,8 +24,9 @@ public:
 // Moves objects. An object that flies out at one side comes back at the opposite side.
 class ParalaxMoveLayer : public ParalaxLayer {
 public:
-    enum class LayerType { None, Horizontal, Vertical, Both }; // the sides where objects go out and come back
-    struct Limit {                                             // relative to the layer's position
+    // Vertical: an object that flies out at the bottom comes back at the top.
+    enum class LayerType { None, Horizontal, Vertical, Both };
+    struct Limit { // relative to the layer's position
         float left = -14, right = 14, top = 26, bottom = -26;
         RECORD(left, right, top, bottom)
     };

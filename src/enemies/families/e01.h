@@ -15,7 +15,7 @@ public:
     const StateGraph& States() const override;
     void Spawn();
     void SpawnEnemy();
-    void ChooseEnemyDropChip(); // gives the coins of a drifter that flies away to another enemy
+    void ChooseEnemyDropChip(); // when the drifter flies away, another enemy gets its coins
 
     void PreloadIngame() override;
 };

@@ -1,5 +1,4 @@
 #pragma once
-// What the player sees, in pixels.
 #include <string>
 
 struct SDL_Renderer;

@@ -44,7 +44,7 @@ private:
     struct Made {
         Ref<Object> object;
         const Source* source;
-        Symbol name; // only for the outermost object of a base: its name in the base's file
+        Symbol name; // the name of a base's outermost object in the base's file; otherwise empty
     };
     struct Part {
         Ref<Object> object; // empty for a data asset

@@ -10,8 +10,10 @@ namespace engine {
 // These are never destroyed, because some code still uses them while the program ends.
 static auto& freeSlots = *new std::vector<uint32_t>;
 static auto& slotObjects = *new std::vector<Object*>(1);
-static auto& marked = *new std::vector<Component*>; // a stack, because a hook may switch another tree
 static auto& destroyed = *new std::vector<Object*>;
+// The components of the tree that is being switched on or off. This is a stack, because a hook may switch a
+// second tree before the first one is finished.
+static auto& marked = *new std::vector<Component*>;
 // The objects that are being freed. Objects that are destroyed meanwhile are freed in the next frame.
 static auto& going = *new std::vector<Object*>;
 

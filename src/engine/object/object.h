@@ -151,8 +151,8 @@ public:
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
     // A delayed call also runs on a switched-off object, but not on a parked or destroyed one.
-    CallRef After(float seconds, Action<> call);     // waits while the game is paused; for the play field
-    CallRef AfterReal(float seconds, Action<> call); // runs during a pause, too; for screens
+    CallRef After(float seconds, Action<> call);     // waits during a pause; ships and enemies use this
+    CallRef AfterReal(float seconds, Action<> call); // runs during a pause, too; screens use this
 
 protected:
     // Runs before OnEnable and OnDisable. Engine components enter and leave their module's lists here.

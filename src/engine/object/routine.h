@@ -17,8 +17,8 @@ struct Wait {
     enum For : uint8_t { Frames, Time, RealTime, Step, EndOfFrame } what;
     double amount = 0;
 };
-// What a routine can co_await, besides another routine. A wait for frames or seconds lasts at least until the
-// next frame. NextStep and EndOfFrame can end in the same frame.
+// A routine can co_await these waits, and other routines. A wait for frames or seconds lasts at least until
+// the next frame. NextStep and EndOfFrame can end in the same frame.
 inline Wait NextFrame() { return {Wait::Frames, 1}; }
 inline Wait Frames(int n) { return {Wait::Frames, double(n)}; }
 inline Wait Seconds(float s) { return {Wait::Time, s}; }

@@ -78,7 +78,7 @@ struct Caster {
                     continue;
                 Outline target(*collider);
                 Hit hit{collider};
-                if (Overlap(target, moving)) // HitOnTheWay would miss a collider that the cast starts inside
+                if (Overlap(target, moving)) // HitOnTheWay would miss a hit at the start of the way
                     HitAtStart(target, from, direction, hit);
                 else if (!HitOnTheWay(target, moving, direction, distance, hit))
                     continue;

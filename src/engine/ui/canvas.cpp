@@ -84,7 +84,8 @@ void Interface::Enter(const Rect& rect, Element& within) {
     }
 }
 
-// What a nested canvas inherits from its parents: masks, fading and whether it takes touches.
+// Returns the values that a nested canvas inherits from its parents: masks, fading and whether it takes
+// touches.
 Interface::Element Interface::Around(const Object& object) {
     Element within{};
     for (const Object* above = object.Parent(); above; above = above->Parent())

@@ -1,5 +1,6 @@
 #pragma once
-// What an interface element shows. Siblings are drawn in order, children over their parent.
+// The base of everything visible in the interface, such as images and texts. Siblings are drawn in order,
+// children over their parent.
 #include "engine/ui/canvas.h"
 
 namespace engine {

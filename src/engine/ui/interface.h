@@ -1,5 +1,5 @@
 #pragma once
-// What the interface shows at this moment. Painting, touches and searches all go through the elements in the
+// All visible elements of the interface. Painting, touches and searches all go through the elements in the
 // same order, so a finger always hits the element that is drawn on top.
 #include "engine/ui/graphic.h"
 
@@ -9,7 +9,7 @@ struct Interface {
     struct Element {
         Graphic* graphic;
         const Rect* rect;
-        Painter::Window window; // the part that masks leave visible, and the element's alpha
+        Painter::Window window; // the element's alpha and its visible area (a mask can hide the rest)
         bool touchable = true, interactable = true;
 
         bool Contains(Vec2 place) const; // `place` is in world units

@@ -71,8 +71,9 @@ static struct {
     Ref<Object> aim;
 } lastPress;
 
-// Returns false if the player can't have seen the control yet. Example: the first tap of a double tap opens a
-// popup, and the second one hits a button of that popup.
+// A quick second tap on the same spot counts only for a control that was there at the first tap, and on the
+// same screen. After a tap on a control that fills its canvas, it counts on every screen of that canvas. So a
+// double tap doesn't press a button that the first tap has brought there.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
     constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
     constexpr float kTimeToSee = 0.6f; // seconds

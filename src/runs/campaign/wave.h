@@ -46,7 +46,7 @@ public:
     virtual bool IsBossBeaten() const { return false; }
 
     virtual int GetChipInIcon() const { return 0; }         // coins in a pickup
-    virtual int GetChip(EnemyType, int) const { return 0; } // coins in each pickup of a chest
+    virtual int GetChip(EnemyType, int) const { return 0; } // coins in each pickup that a chest drops
 
     void OnChangeTypeWave(); // changes the music to that of this kind of wave
     void PreStartActionPlay(Action<> onCompleted);

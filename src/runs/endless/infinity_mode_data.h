@@ -14,7 +14,7 @@ public:
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // Sets the player's points to `score` * 100, or to `score` * 50 if he had more points before.
+    // Stores the points of a run: `score` * 100. If the run before had more points, this run gets only half.
     void SendData(int score);
 
     void Check() const override { newInfinityWaveData.Check(); }

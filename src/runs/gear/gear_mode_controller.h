@@ -1,6 +1,6 @@
 #pragma once
-// One long wave with a time limit. A number of kills ends each turn, and the next turn is 70 % harder. The
-// player wins gear by beating the boss.
+// The gear mode: one long wave with a time limit. The wave has several turns. After enough kills, the next
+// turn begins, and it is 70 % harder. The player wins gear by beating the boss.
 #include "runs/gear/gear_mode_data.h"
 
 class GearModeController : public TurnModeController {

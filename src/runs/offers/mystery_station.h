@@ -1,6 +1,6 @@
 #pragma once
-// Offers a card for a part of the ship's hit points. The ship loses this part for the rest of the run. The
-// offer comes after a wave in which the ship wasn't hit.
+// Offers a card in exchange for a part of the ship's hit points. The ship loses this part for the rest of the
+// run. The offer comes after a wave in which the ship wasn't hit.
 #include "mods/mod_data.h"
 #include "runs/offers/angel_popup.h"
 #include "runs/offers/wave_condition.h"

@@ -8,7 +8,7 @@
 
 class ObstacleBase;
 
-// What a zone does to the ship.
+// The effect of a zone on the ship.
 class ModesAction : public GameActionOn<ObstacleBase> {
 public:
     Picture sign;

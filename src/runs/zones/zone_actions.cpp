@@ -1,4 +1,4 @@
-// What zones do to the ship while it is inside.
+// The effects of zones on the ship while it is inside.
 #include "combat/game_loader.h"
 #include "combat/shield.h"
 #include "combat/ship/ship_base.h"

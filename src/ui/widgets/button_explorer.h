@@ -5,6 +5,7 @@
 // disabled.
 class ButtonExplorer : public ButtonBase {
 public:
+    // The look of a disabled button.
     enum DisableType : uint8_t {
         NONE,
         COLOR,   // background and icon have `disableColor`
