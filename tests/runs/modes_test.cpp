@@ -2,6 +2,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"
+#include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/gear_inventory.h"
 #include "runs/campaign/conqueror_data.h"
