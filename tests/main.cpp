@@ -25,10 +25,10 @@ void Photograph(const std::string& name) {
 
 namespace {
 
-// Every test has an empty save of its own, so that the developer's stays untouched, and always the same seed
-// and date. The engine catches and logs exceptions from hooks, so this also checks the log.
+// Every test has an empty save of its own, so the developer's save stays untouched. The seed and the date are
+// always the same. The engine catches and logs exceptions from hooks, so this also checks the log.
 class EveryTest : public testing::Environment {
-    static constexpr int64_t kMondayNoon = 1767614400; // 5 January 2026, as for the pilot
+    static constexpr int64_t kMondayNoon = 1767614400; // 5 January 2026
 
     void SetUp() override {
         ASSERT_EQ(testing::UnitTest::GetInstance()->test_to_run_count(), 1)

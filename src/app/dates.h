@@ -7,7 +7,7 @@
 class DayStamp {
 public:
     DayStamp() = default;              // a day long ago
-    DayStamp(int dayOfYear, int year); // 1 January is 1; a day after the end of the year is in the next year
+    DayStamp(int dayOfYear, int year); // (1, 2025) is 1 January 2025, and (366, 2025) is 1 January 2026
     static DayStamp Today();
 
     bool IsOver() const { return *this < Today(); } // a newer day has begun
@@ -42,12 +42,12 @@ struct CountedDay {
     void Keep(auto& fields, auto... keys) { day.Keep(fields, keys...); }
 };
 
-// The day on which a period such as a season ends. If the device's clock is wrong, this day can be too far
-// away. CutTo then uses an earlier day until the clock is right.
+// The day on which a period such as a season ends. If the device's clock is wrong, this day can seem to be
+// years away. CutTo then replaces it by an earlier day, until the clock is right.
 struct PeriodEnd {
     DayStamp day;
-    DayStamp uncut{};            // the real end, while CutTo uses an earlier day
-    void CutTo(DayStamp latest); // call it before using the day
+    DayStamp uncut{};            // the day that CutTo has replaced
+    void CutTo(DayStamp latest); // makes `day` no later than `latest`; call it before using `day`
 
     void Keep(auto& fields, const char* dayKey, const char* yearKey) {
         day.Keep(fields, dayKey, yearKey);

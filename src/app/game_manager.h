@@ -26,7 +26,7 @@ private:
     void SaveHomeSoon();
     void OnQuit();
     CallRef saving_;
-    double rowBegan_ = 0; // the time of the first of several quick changes, which share a save
+    double rowBegan_ = 0; // when the first of several quick changes came; they are saved together
     States state_ = States::None;
     bool started_ = false; // false during the launch: quitting then doesn't save
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Classes that tell the launch and the interface about the player. Higher folders implement them.
+// GameManager and the interface ask these classes about the player, because they can't include `economy/`.
 #include "foundation/provided.h"
 
 // Tells which lessons the player has finished. The tutorial's record implements it. Without that record, all

@@ -71,7 +71,9 @@ public:
     // ---- effects
     enum class WhenBusy {
         Skip,
-        Override, // stops the playing effect, unless that effect has a smaller priority number
+        // Replaces the playing effect. But if the playing effect is more important (has a smaller
+        // `priority`), the new one isn't played.
+        Override,
         Duplicate // always plays to its end, on a source of its own
     };
     static void PlaySoundEffect(Clip clip, WhenBusy whenBusy, float scaleVolume = 1, int priority = 0);

@@ -62,8 +62,8 @@ void BossHealth::HPReduce(int hp) {
 
 void BossBase::CheckPhase() { CheckPhase(characterHealth->CurrentHp(), characterStat->maxHP.Value()); }
 
-// Begins at most one phase. If a hit passes two milestones, the second phase begins with the first hit after
-// the rage.
+// Starts at most one new phase, which begins with the boss's rage attack. If one hit passes the
+// hpPercentMilestone of two phases, the second phase starts at the first hit after that rage attack.
 void BossBase::CheckPhase(int currentHp, int maxHp) {
     size_t next = currentPhaseIndex_ + 1;
     if (isInRageStatus || next >= phases.size() || currentHp == preHp_)

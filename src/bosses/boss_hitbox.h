@@ -6,8 +6,8 @@ class BossHitbox : public EnemyHitbox {
 public:
     Ref<Shield> shield; // active while the boss flies in and while it rages
     Need<Collider> myCollider;
-    // 0.5: after a touch of the ship the collider is off for 0.25 seconds, because each frame counts twice
-    // (see kHitboxTurns).
+    // When the boss touches the ship, the boss's collider is switched off for half of these seconds. The
+    // countdown runs at double speed (see kHitboxTurns).
     float hitDamageCountdown = 0.5f;
     FIELDS(EnemyHitbox, shield, myCollider, hitDamageCountdown)
 

@@ -19,7 +19,7 @@ private:
 // For a boss that turns upright and flies to a random place in rageArea before its rage attack.
 class RageFlight : public BossMove {
 public:
-    float delayMoveRage = 1; // seconds of turning upright
+    float delayMoveRage = 1; // seconds in which the boss turns upright; then it flies
     float rageMoveSpeed = 8;
     Area rageArea{{0.65f, 0.8f}, {0.35f, 0.7f}};
     RangeFloatValue rageRandomPointMovePathValue{-2, 2}; // how far the path bends left; negative: right

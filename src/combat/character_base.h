@@ -55,7 +55,7 @@ public:
 class CharacterAttack : public ObjectAttack {
 public:
     FIELDS(ObjectAttack)
-    void Destroy() override {} // keeps the routines running until the object is disabled
+    void Destroy() override {} // unlike ObjectAttack, lets the routines run until the object is disabled
 };
 
 class CharacterMove : public ObjectMove {

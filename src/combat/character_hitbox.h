@@ -1,7 +1,7 @@
 #pragma once
 #include "combat/character_base.h"
 
-// Why a character can't be hurt. A reason with a holder, such as a shield, ends when the holder is disabled.
+// Why a character can't be hurt. The reason ends when its `holder`, for example a shield, is disabled.
 struct InvulnerableReason {
     Symbol name{};
     Ref<Object> holder{};
@@ -47,7 +47,7 @@ public:
 
 protected:
     void ApplyEffects(const HitInfor& hit, Vec2 position);
-    virtual void ShowDamage(HitType type, int damage) const; // as a floating number
+    virtual void ShowDamage(HitType type, int damage) const; // shows `damage` above the character
 
 private:
     struct Protection {

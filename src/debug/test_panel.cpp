@@ -100,7 +100,7 @@ void TestPanel::OnCreate() {
     btnExit->onClick.Add(this, [] { SceneLoader::Instance()->LoadHomeScene(LoadSceneType::LoadNormal); });
     btnHide->onClick.Add(this, [this] { ShowButtons(!shown_); });
     ShowButtons(false);
-    btnHide->object.SetActive(false); // hidden until the first shape of fire is chosen
+    btnHide->object.SetActive(false); // hidden until the first shot pattern is chosen
     btnPattern->object.SetActive(true);
 }
 

@@ -10,15 +10,15 @@
 
 class DroneBase;
 
-// A shape of fire that a developer can choose, also one that no card gives.
+// A shot pattern that a developer can choose, even if no card gives it.
 struct TestPattern {
     std::string name;
     ShotPatternType patternType = ShotPatternType::Basic;
     Need<ShipPattern> shipPattern;
-    Ref<ModData> mod; // the card that gives this shape of fire, if there is one
+    Ref<ModData> mod; // the card that gives this shot pattern, if there is one
     RECORD(name, patternType, shipPattern, mod)
 
-    void Apply() const; // gives this shape of fire to the run's ship
+    void Apply() const; // gives this shot pattern to the run's ship
 };
 
 struct TestChoice {

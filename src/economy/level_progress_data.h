@@ -56,7 +56,7 @@ public:
     float LevelRatio() const { return float(ownedExp_) / float(GetMaxExpInLevel()); } // for progress bars
     bool MaxLevel() const { return currentLv_ + 1 >= int(expProgress.size()); }
 
-    // A rate of 1 is a run that was won. tools/balance/rules.py has the same number: RUN_EXP.
+    // A won run has a rate of 1. The 1500 must equal RUN_EXP in tools/balance/rules.py.
     void AddExp(float rate) { AddExp(int(rate * 1500)); }
     void AddExp(int amount);
     std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist

@@ -25,7 +25,7 @@ public:
     void MoveFront(); // flies along the object's up axis
     void LookDirection(Vec2 way);
     void LookTarget(Vec2 target) { LookDirection(target - transform.Position()); }
-    bool CompleteMoveToTarget() const; // true when the object is at the random point of its flight
+    bool CompleteMoveToTarget() const; // true when the object is at its target, the random point on its way
 
     void Initialize() override;
     void Updating() override;

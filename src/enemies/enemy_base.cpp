@@ -21,7 +21,7 @@ void EnemyBase::OnStart() {
     if (IsInitialized() || !Run::Current().IsTest() || PoolManager::HasSpawned(object))
         return;
     if (object.Parent() && object.Parent()->GetInParents<EnemyBase>())
-        return; // a part of another enemy, which starts its parts
+        return; // this is a part of another enemy, and that enemy starts it
     ChangedStatWithMultipler(1);
     Initialize();
 }

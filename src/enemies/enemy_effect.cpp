@@ -61,8 +61,8 @@ void EnemyEffect::Updating() {
     stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 
-    // Clock::now must not be used here: the hover moves the muzzle, so two runs with the same seed would
-    // differ.
+    // Don't use Clock::now for the hover: a run can begin at any time of this clock. The hover moves the
+    // muzzle, so the shots would differ between two runs with the same seed.
     hovered_ += Clock::delta;
     float hover = 0.08f * std::sin(hovered_ * 2 * kPi / 1.6f);
     skin->Put(transform.Position() + Vec2{0, hover} + transform.Up() * (0.1f * recoil_), transform.Rotation(),

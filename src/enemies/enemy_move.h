@@ -67,7 +67,7 @@ public:
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
     void LookDown() { LookDirection(kUp); }
-    // Turns the enemy's up axis to the target, or its front if `reverse` is true.
+    // Turns the enemy's back to the target, or its front if `reverse` is true.
     void LookTarget(Vec2 target, float speedLook, bool reverse);
     void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
 

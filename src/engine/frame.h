@@ -2,8 +2,7 @@
 
 namespace engine {
 
-// One frame of 1/60 s, in the order that all rules of the game count on. The program's loop calls it, and
-// every test.
+// Plays one frame of 1/60 s. The game's rules rely on the order of its steps.
 void AdvanceFrame();
 void AdvanceFrames(int count);
 void AdvanceSeconds(float seconds);

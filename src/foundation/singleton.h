@@ -49,7 +49,7 @@ public:
 
 protected:
     static bool NeverMade() { return registered.Id() == Identity{} && !Application::Quitting(); }
-    static inline Ref<T> registered; // after the instance is destroyed, its id shows that there was one
+    static inline Ref<T> registered; // keeps the id of a destroyed instance, so that NeverMade stays false
     static std::string LogLine(const std::string& text) {
         return "[SingletonMono][" + ClassName(typeid(T)) + "] " + text;
     }

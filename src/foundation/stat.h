@@ -36,7 +36,7 @@ public:
     T Value() const;
     // Two other formulas, which ignore `Order`. Value, Value1 and Value2 share one cached result, so use only
     // one of them for each stat.
-    T Value1() const; // each PercentAdd adds a share of the base value
+    T Value1() const; // each PercentAdd adds a share of the base value: 0.25 adds 25 % of it
     T Value2() const; // each PercentAdd multiplies, as PercentMult does
     T GetBaseValue() const { return baseValue_; }
     // `reset` also removes all modifiers.

@@ -114,8 +114,8 @@ public:
     void Updating(); // once a frame
     std::string_view CurrentState() const { return current_ ? current_->name_ : ""; }
     std::vector<std::string_view> AllStates() const; // the names of all states in its table
-    // Whether `duration` seconds have passed since the last call of OnExitState. StateController never calls
-    // OnExitState itself.
+    // Whether `duration` seconds have passed since the creature's code last called OnExitState. A change of
+    // the state doesn't restart this time.
     bool CheckIfCountDownElapsed(float duration) const { return duration <= stateTimeElapsed_; }
     void OnExitState() { stateTimeElapsed_ = 0; }
 

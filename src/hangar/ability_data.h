@@ -34,7 +34,8 @@ private:
 
 class AbilityCollectorData : public SingletonAsset<AbilityCollectorData>, public IJSONData {
 public:
-    std::vector<Ref<AbilityData>> normalAbilityDatas; // in the order of the save
+    // The save lists the levels in this order, so add new abilities at the end.
+    std::vector<Ref<AbilityData>> normalAbilityDatas;
     int priceId = ItemId::Coin;
     FIELDS(SingletonAsset<AbilityCollectorData>, normalAbilityDatas, priceId)
 

@@ -55,9 +55,9 @@ public:
     Need<Text> txtLevelWarning;
     Need<ButtonExplorer> btnUpgrade;
     Need<Object> halo;
-    int numberChoose = 10;      // hops before the roulette stops
-    float deltaChoose = 0.08f;  // the first hop's pause, in seconds
-    float acceleration = 0.02f; // despite its name, slows the hops: each pause is this many seconds longer
+    int numberChoose = 10;      // how many times the roulette's highlight hops before it stops
+    float deltaChoose = 0.08f;  // seconds between the first and the second hop of the roulette's highlight
+    float acceleration = 0.02f; // each pause between two hops is this many seconds longer than the one before
     FIELDS(UITweenFrame, normalCollectionDisplayer, purchase, contentLevelWarning, txtLevelWarning,
            btnUpgrade, halo, numberChoose, deltaChoose, acceleration)
 

@@ -131,8 +131,8 @@ public:
     int order = 0;       // sorts gear of equal rank and type
     Picture iconSpecial; // for the two highest ranks
     Ref<StatHardData> firstRankStatData;
-    // The price of each level. A piece can't be levelled up yet, so only the upgrade mark of GearItemView
-    // uses it.
+    // The price of each level. The game can't level up a piece of gear yet, so only the upgrade mark of
+    // GearItemView uses the prices.
     std::vector<LevelGear> levels;
     FIELDS(Item, gearType, order, iconSpecial, firstRankStatData, levels)
 

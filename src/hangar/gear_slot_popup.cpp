@@ -78,8 +78,8 @@ void GearSlotItemDetailPopup::UpdateUI() {
     ShowPrice(next.priceUpgrade, *enhanceButton);
 }
 
-// Opens the resource pack one frame after the player's tap. Otherwise the pack would count as opened by the
-// player: see Frame::Noticed.
+// Opens the resource pack one frame after the player's tap. A popup that opens in the frame of a tap reacts
+// to taps at once, so the player could tap on the pack by mistake: see Frame::Noticed.
 void GearSlotItemDetailPopup::OnHide() { AfterReal(0, &ResourcesPackPopup::OpenIfWanted); }
 
 void GearSlotItemDetailPopup::OnEnhanceButtonClick() {

@@ -58,8 +58,8 @@ void GearUpgradePanel1::OnCreate() {
 
 void GearUpgradePanel1::OnHide() {
     ToolbarScaler::Instance()->SetActive(true);
-    // The player came from the piece's details, so the back button leads to them. If he opens another tab
-    // instead, all panels close, and no frame is on top.
+    // Shows the gear's details again, because the player came from there. If he has opened another tab
+    // instead, no frame is on top, and the details stay closed.
     if (Hud()->GetFrameOnTop())
         GearDetailItemPopup::Open(gearData_);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The badges of ships.
+// The badges of ships: red dots on ships that the player can buy or enhance.
 #include "hangar/ship_data.h"
 #include "ui/widgets/typed_noti_listener.h"
 

@@ -24,7 +24,7 @@ struct SmartOfferInfo {
 class SmartOfferData {
 public:
     int timeLimit = 1; // how many days an offer lasts
-    int timeOff = 3;   // days from the start or the claim of an offer to the next offer
+    int timeOff = 3;   // days from the start of an offer to the next offer; a claim restarts the count
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
 
@@ -50,7 +50,7 @@ private:
 
 class ResourcePackData {
 public:
-    std::vector<ItemClaim> rewards; // the third reward is replaced by the missing material
+    std::vector<ItemClaim> rewards; // SetAppear replaces the third one with a material that the player lacks
     std::string trackingName;
     RECORD(rewards, trackingName)
 

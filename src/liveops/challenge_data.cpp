@@ -87,7 +87,7 @@ void ChallengeData::GetOneChallenge(size_t slot, bool isAds) {
     slots_[slot] = {.challenge = id};
 }
 
-// Puts a random challenge into `slot` that no other slot has. After `mostTries`, it accepts any challenge,
+// Gives `slot` a random challenge that no other slot has. After `mostTries`, it accepts any challenge,
 // because there can be fewer challenges than slots.
 void ChallengeData::DrawAnother(size_t slot) {
     constexpr int mostTries = 100;
@@ -209,12 +209,12 @@ void ChallengeData::ReadSlots(const JSONNode& node) {
         node[JSONKey::challengeIndex][i].Read(slot.challenge);
         node[JSONKey::challengeState][i].Read(isDone);
         node[JSONKey::challengeProgress][i].Read(slot.progress);
-        if (isDone) // a `timeReady` of 0 would open the challenge again
+        if (isDone) // a done challenge needs a `timeReady` above 0, because 0 means that it is open
             slot.timeReady = std::max(slot.timeReady, int64_t(1));
     }
 }
 
-// Earlier versions saved a record for each slot, and the day after the period instead of its last day.
+// Earlier versions saved one record for each slot. Their `lastDay_` was the day after the last day.
 void ChallengeData::ReadOlderSlots(const JSONNode& node) {
     lastDay_.day = lastDay_.day - 1;
     node.ReadEntries(JSONKey::data, slots_);

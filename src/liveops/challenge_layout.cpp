@@ -93,7 +93,7 @@ Routine ChallengeLayout::CountDown() {
         if (data.IsReset())
             TellPeriodsEnd();
         data.GetAlreadyFullChallenge();
-        data.IsFirstOpen(); // the player sees the new challenges here, so they need no badge
+        data.IsFirstOpen(); // clears the badge's flag, because the player now sees the new challenges
         UpdateUI();
     }
 }

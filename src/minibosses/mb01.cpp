@@ -19,7 +19,8 @@ void MB01ParentBase::Launch(MinibossBase& child) {
 
 // ---- a twin or half ---------------------------------------------------------------------------------------
 
-// Twins and halves start where they are spawned, and fly from place to place without a rest.
+// The twins, and the halves into which they split, start where they are spawned. They fly from place to place
+// without a rest.
 struct MB01States : StateGraph {
     MB01States() {
         In("Start").Start(&GuardianBase::LetShipFire).To("Appear", &EnemyMove::CanMoveAppear);

@@ -29,7 +29,8 @@ private:
     void SpawnChild();
 };
 
-// Sends a twin or half that is out of bounds to a new place in the field, once a second.
+// Moves a twin or one of its halves. If this miniboss has left the field, it is sent to a new place inside,
+// at most once a second.
 class MB01Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)

@@ -21,7 +21,8 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-// Spins a ring of darts. The speed is different each time, because it depends on holderAngle_.
+// Spins a ring of darts. The speed is different in each attack: it depends on how far the ring has turned in
+// all earlier attacks (holderAngle_).
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;
@@ -30,9 +31,11 @@ public:
     float radiusRoundSize = 4; // radius of the ring
     // Despite its name, the seconds that the darts take to reach the ring.
     float bulletSpeed = 0.5f;
-    float attack1Time = 1, attack2Time = 3; // seconds from the throw to the spin, and of the spin
-    float timeRevoke = 1;                   // seconds in which the darts fly back
-    float timeRotation = 1;                 // seconds for half a turn in the first spin
+    // The ring begins to spin attack1Time seconds after the throw. attack2Time seconds later, the darts begin
+    // to fly back.
+    float attack1Time = 1, attack2Time = 3;
+    float timeRevoke = 1;   // seconds in which the darts fly back
+    float timeRotation = 1; // seconds for half a turn in the first spin
     FIELDS(ShotSkillBase, dartTemplate, dartCount, damagePercent, radiusRoundSize, bulletSpeed, attack1Time,
            attack2Time, timeRevoke, timeRotation)
 

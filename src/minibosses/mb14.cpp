@@ -7,8 +7,9 @@ COMPONENT(MB14Move);
 COMPONENT(MB14Skill01AttackComponent);
 COMPONENT(MB14SpecialAttackComponent);
 
-// The special attack can interrupt every state. If it interrupts Idle or Move, the Special state ends at
-// once, but the special attack goes on.
+// The Special state starts the special attack. If the miniboss comes from the Attack state, the Special state
+// lasts until the special attack is over. If it comes from Idle or Move, the Special state ends at once, and
+// the special attack goes on during the next states.
 struct MB14States : GuardianStates {
     MB14States() {
         In("Idle").To("Special", &MB14Attack::isSpecialState);
@@ -129,7 +130,7 @@ void MB14SpecialAttackComponent::Updating() {
     if (activeAim_)
         LookAtShip();
     if (isMoving_)
-        Move().MoveBack(); // MoveBack flies toward the lower side, which is the miniboss's front
+        Move().MoveBack(); // despite its name, flies forward: the front is the lower side of the picture
 }
 
 void MB14SpecialAttackComponent::ShowRush(bool shows) {

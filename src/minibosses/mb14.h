@@ -50,7 +50,7 @@ class MB14Skill01AttackComponent : public MinibossAttackComponent<FrontBullet> {
 public:
     RangeFloatValue amplitudeRange{0.6f, 1.4f}, cycleRange{0.5f, 1}; // random for each bullet
     float distance = 1.2f;                                           // between two bullets of a row
-    int numberBullet = 2; // bullets beside the middle one; 2: rows of 3
+    int numberBullet = 2; // bullets in a row, not counting the middle one
     float bulletSpeed = 7;
     FIELDS(MinibossAttackComponent, amplitudeRange, cycleRange, distance, numberBullet, bulletSpeed)
 

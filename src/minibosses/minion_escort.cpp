@@ -37,7 +37,8 @@ void MinionEscort::SpawnEnemies() {
 }
 
 void MinionEscort::OnEnemyRemove(EnemyBase& enemy) {
-    // In an escort of 4, the delay is delaySpawn after the first death, and 3/4 of it after the second.
+    // `enemies` still contains the enemy that has just died. So in an escort of 4, the delay is delaySpawn
+    // after the first death, and 3/4 of it after the second.
     float delay = delaySpawn * float(enemies.size()) / float(limit_);
     if (countdownSpawn.IsTimeOut() || delay < countdownSpawn.Countdown())
         countdownSpawn.StartCountdown(delay);

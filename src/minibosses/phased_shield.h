@@ -4,7 +4,7 @@
 #include "minibosses/miniboss_base.h"
 
 struct PhaseData {
-    float hpPercentMilestone = 0; // share of the miniboss's hit points, 0 to 1
+    float hpPercentMilestone = 0; // 0.5: the shield appears when less than half of the hit points are left
     RECORD(hpPercentMilestone)
 };
 

@@ -17,7 +17,7 @@ public:
 };
 ASSET(SuperShotModData);
 
-// Focuses the gun, enlarges its bullets, and raises the chance of critical hits.
+// Makes the gun fire faster and hit harder, enlarges its bullets, and raises the chance of critical hits.
 class FocusModData : public ChangeBulletModData {
 public:
     StatModifier bulletSizePercent, bulletCritChancePercent;

@@ -28,7 +28,7 @@ void ShowModInfoDisplay::SetWaiting(bool waiting) {
 }
 
 Routine ShowModInfoDisplay::TellOfEach() {
-    co_await Seconds(0.6f); // time in which the next wave's banner can appear first
+    co_await Seconds(0.6f); // if the next wave's banner appears in this time, the new cards wait for it
     for (; !modInfors_.empty(); modInfors_.pop_front()) {
         while (waveBanner->Active())
             co_await NextFrame();

@@ -11,7 +11,7 @@ COMPONENT(LevelUpModItem);
 COMPONENT(LevelUpModLayout);
 COMPONENT(LevelUpPopup);
 
-// A component of the head panel. It announces a level as soon as the player reaches it at home.
+// A component of the head panel. It shows the popup when the player reaches a level while he is in the menus.
 class LevelUpAnnouncer : public Component {
 public:
     FIELDS(Component)
@@ -77,7 +77,7 @@ Routine LevelUpPopup::Story() {
     const Ref<Object> mods = &levelUpModLayout->object, rewards = &levelUpRewardLayout->object;
     for (const Ref<Object>& list : {mods, rewards})
         for (const Ref<Object>& item : list->Children())
-            item->transform.SetLocalScale(0); // Flash shows the item
+            item->transform.SetLocalScale(0); // hidden until Flash shows it
 
     co_await ComeIn(levelGO);
     levelText->object.SetActive(true);

@@ -55,7 +55,7 @@ public:
         auto card = std::ranges::find_if(useable_, [&](const auto& card) { return card->modId == id; });
         return card == useable_.end() ? nullptr : *card;
     }
-    // The cards that give the ship another shape of fire.
+    // The cards that give the ship another shot pattern.
     Offer Patterns() const {
         Offer patterns;
         for (const ShipPatternCombie& way : PatternModData::Combieable(ship_))
@@ -138,11 +138,11 @@ ModGenerator::Offer ModGenerator::GetRandomModDatasOnLevelUp(const ShipBase& shi
 }
 
 bool ModGenerator::CanRerollPatterns(const ShipBase& ship) const {
-    // If the shapes of fire fill all slots exactly, a reroll would offer the same shapes again.
+    // If there are exactly as many shot patterns as slots, a reroll would offer the same cards again.
     return Draw(*this, ship).Patterns().size() != slots.size();
 }
 
-// Chooses a random card of the old offer. Makes up to ten new offers, until an offer doesn't have this card.
+// The new offer must lack one random card of the old offer, so that the two differ. Gives up after ten tries.
 ModGenerator::Offer ModGenerator::GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const {
     const Ref<ModData> unwanted = RandomHelper::RandomInCollection(oldMods);
     Offer offer = oldMods;

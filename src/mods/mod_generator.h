@@ -15,7 +15,7 @@ public:
     Need<ModData> defaultMod;
     std::vector<ModSlot> slots;
     // A slot with the highest rarity may offer this card. specialModChances has the chances in percent: {30,
-    // 10} is 30 % for the first card of this kind and 10 % for each further card.
+    // 10} is 30 % until the player has taken this card once, and 10 % after that.
     Need<ModData> specialModData;
     std::vector<int> specialModChances;
     // Every third reroll offers one of these cards, until the player has taken one.
@@ -26,17 +26,19 @@ public:
     using Offer = std::vector<Ref<ModData>>;
     Offer GetUseableMods(const ShipBase& ship) const;
 
-    // `patterns` is true for the first choice of a run, when the player chooses a shape of fire.
+    // `patterns` is true for the first choice of a run, when the player chooses a shot pattern.
     Offer GetRandomModDatas(const ShipBase& ship, bool patterns) const;
-    // Only a test calls this function. It returns random cards with numbers.
+    // Only a test calls this function. It returns random cards, each with a number that the game doesn't use.
     std::vector<std::pair<Ref<ModData>, int>> GetRandomModDatasMultiple(const ShipBase& ship,
                                                                         bool patterns) const;
-    // The offer contains the cards that the account's newest level has unlocked.
+    // The offer contains the cards that the account's newest level has unlocked. Random cards fill the other
+    // slots.
     Offer GetRandomModDatasOnLevelUp(const ShipBase& ship) const;
-    // False if the first offer of a run already has all shapes of fire that the ship can take.
+    // False if the first offer of a run already shows all shot patterns that the ship can take. A reroll
+    // would bring nothing new.
     bool CanRerollPatterns(const ShipBase& ship) const;
     // Returns a new offer in place of `oldMods`, with other cards if possible.
-    Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // for a run's first choice
+    Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // replaces a run's first offer
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
     // `level` is the level that the ship has reached.
     Offer GetModDatasInTrial(const ShipBase& ship, int level) const;

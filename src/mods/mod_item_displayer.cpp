@@ -54,7 +54,7 @@ Routine ModItemDisplayer::Showing(Ref<ModData> mod, float delay, std::vector<Pic
     imgIcon->picture = mod->icon;
     reel->object.SetActive(true);
 
-    // Rolls the pictures past, each with a sound.
+    // Rolls the pictures through the card's frame, like a slot machine. Each picture makes a sound.
     for (size_t i = listModIcon.size(); i-- > 0;) {
         float from = -listModIcon[i]->Get<Rect>()->AnchoredPosition().y;
         float to = i ? -listModIcon[i - 1]->Get<Rect>()->AnchoredPosition().y : 0;

@@ -21,7 +21,7 @@ public:
     std::vector<Ref<Graphic>> lit; // parts of the card that take the rarity's colour
     Need<Object> frameEffect;      // sparks around the card; a lesson switches them on
     Need<Text> txtName, txtDescription;
-    Need<Rect> reel; // moves the pictures: first listModIcon, last imgIcon
+    Need<Rect> reel; // rolls past the pictures of listModIcon and stops at imgIcon
     Need<Image> imgIcon;
     std::vector<Ref<Image>> listModIcon;
     float speedScroll = 3500;      // canvas units a second

@@ -1,5 +1,5 @@
 #pragma once
-// A card that gives the ship another shape of fire (pattern), for example a fan. The first card of a run is
+// A card that gives the ship another shot pattern, for example a fan. The first card of a run is
 // of this kind.
 #include "mods/mod_data.h"
 #include "weapons/patterns/ship_pattern.h"

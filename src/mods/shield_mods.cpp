@@ -72,7 +72,7 @@ CARD(ShieldBlowAOEModData, std::vector<StatModifier>, radiusModifier) {
 
 CARD(ReflectiveShieldModData, float, percentDamage) {
     ship.shipHitbox->reflectiveShieldManager->percentDamage = percentDamage;
-    // Includes the drones that are being rebuilt. ShieldWearers would leave them out.
+    // Drones that are being rebuilt get this shield, too. The function ShieldWearers would leave them out.
     for (const Ref<AlliedHitbox>& wearer : ship.shipHitbox->shieldWearers)
         if (wearer)
             wearer->reflectiveShieldManager->EnableShield(percentDamage);

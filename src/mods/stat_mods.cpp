@@ -46,8 +46,8 @@ public:
 };
 ASSET(RegenerationModData);
 
-// Gives the gun the next row of its pattern's table. In the first run after the introduction, this card isn't
-// offered at levels 4 to 7.
+// Gives the gun the next row of its pattern's table. The first run after the introduction offers this card at
+// levels 3 and 8, but not between them.
 class BulletUpModData : public BuffModData {
 public:
     FIELDS(BuffModData)

@@ -90,7 +90,7 @@ void TurretModInfo::SpawnTurret() {
     if (hasPattern_)
         ChangePattern();
     AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
-    // A turret from the pool may have mirrors from an earlier run.
+    // A turret from the pool may still have its reflective shield from an earlier run.
     hitbox.reflectiveShieldManager->DisableShield();
     if (hasShield_)
         AddShieldWearer(ship_, hitbox);

@@ -141,7 +141,7 @@ static std::string BrokenText() {
                                                                        : nullptr});
     });
     for (auto text = seen.begin(); text != seen.end(); ++text) {
-        if (text->letters.Size().y < kSlack) // a picture hides the text
+        if (text->letters.Size().y < kSlack) // a picture hides the text, so Cover has shrunk `letters`
             continue;
         std::string fault = text->fault ? text->fault : "";
         for (auto below = seen.begin(); below != text && fault.empty(); ++below)

@@ -43,7 +43,8 @@ public:
     bool Due(float elapsed); // call it once a frame: true when the next trap must come
 
 private:
-    // Random times. The traps come in the order of this list, so a trap can come later than its time.
+    // Random times, not sorted. Each trap waits for the one before it in the list, so it can come later than
+    // its time.
     std::vector<float> trapSpawnTimes_;
     size_t numberTrapSpawned_ = 0;
 };

@@ -157,7 +157,7 @@ bool GameController::IsWin() const {
 void GameController::Win() {
     if (state_ != GameState::Playing || isOver_)
         return;
-    if (IsTutorial()) // the introduction ends with the angel, not with a win
+    if (IsTutorial()) // the introduction ends with an angel's visit, not with a victory
         return;
     Finish();
     SetState(GameState::Win);
@@ -191,7 +191,7 @@ void GameController::PayWhatIsDue() {
     case GameState::Pause:
         if (IsWin())
             WinNow();
-        if (!isOver_) // the run isn't won: pays as much as the "Quit" button does
+        if (!isOver_) // the run isn't won: ends it as the "Quit" button does
             Finish();
         break;
     case GameState::Revive: // as if the player had declined the revival
@@ -199,7 +199,7 @@ void GameController::PayWhatIsDue() {
         break;
     case GameState::None: // nothing is earned yet
     case GameState::Win:
-    case GameState::Lose: // the player already has the reward, and AddExp gives the experience
+    case GameState::Lose: // the reward is already paid, and AddExp below adds the experience
         break;
     }
     if (Ref<ResultPopup> result = PopupHUD::Instance()->GetActiveFrame<ResultPopup>())

@@ -23,7 +23,7 @@ public:
 
     bool isTrial = false;   // the player tries a ship that he doesn't own
     int reviveTime = 0;     // how often the player was revived
-    bool isDroping = false; // a coin is on its way to the ship: the end of a wave waits longer for it
+    bool isDroping = false; // a coin is flying to the ship, so the next wave comes later
 
     ModeController& Mode() const { return *mode_; }
     // Returns the run's mode. If it is of another class, logs an error and returns null.
@@ -94,7 +94,7 @@ private:
     void RescueNewcomer();
     void SetState(GameState state);
     void Finish();
-    void PayWhatIsDue(); // called before the program ends
+    void PayWhatIsDue(); // pays the player for the run when he closes the program
 
     Ref<ModeController> mode_;
     Ref<CombatPanel> panel_;

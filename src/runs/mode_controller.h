@@ -69,7 +69,7 @@ public:
 
     // Each dead enemy gives drop points, and 1000 points drop a piece of gear.
     static constexpr int maxDropPoint = 1000;
-    bool dropable = false; // whether dead enemies give drop points: only in the newest zone
+    bool dropable = false; // whether dead enemies give drop points for gear: true only in the newest zone
     void AddDropPoint(Vec2 position, int point);
 
     bool IsPaused() const; // true in a pause and after the run's end: nothing must be spawned

@@ -14,8 +14,10 @@ struct TurnWaveData {
     RECORD(limitRange, trapIds, bossIds, mbIds, tier)
 
     void Check() const;
-    // Picks how many enemies are on the field at once. For example, DrawLimit(15, 20) picks 5 to 20 if
-    // limitRange is 5 to 30, and 15 to 18 if limitRange is 18 to 30.
+    // Picks how many enemies are on the field at once: a random number from limitRange, but at most
+    // `highest`. If limitRange starts above `high`, the number is between `high` and the start of limitRange.
+    // Examples for DrawLimit(15, 20): if limitRange is 10 to 30, it picks 10 to 20; if limitRange is 18 to
+    // 30, it picks 15 to 18.
     int DrawLimit(int high, int highest) const;
 };
 

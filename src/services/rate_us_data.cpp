@@ -17,7 +17,7 @@ bool RateUsData::CanSpecialTrigger() {
     if (rated_ || !Network::Reachable())
         return false;
     if (trigger1_ == 1) {
-        trigger1_ = 10; // with 1, the prompt would be shown again
+        trigger1_ = 10; // the prompt comes only when this is 1, so it won't come again
         return true;
     }
     if (isItemEpic && !isEpicOneShot_) {

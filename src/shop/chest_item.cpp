@@ -19,7 +19,7 @@ std::shared_ptr<GearSoftData> ChestItem::OpenChest() {
     // Until the lesson on gear is over, chests give common gear and no drones.
     if (!NewTutorialSytemData::Instance()->finishTutorialEquipment) {
         constexpr size_t withoutDrones = 20;
-        if (!special) // the shop has promised a better rank for special openings
+        if (!special) // special openings keep their rank: the shop has promised "Rare or better"
             rank = int(Rarety::Common);
         pool.resize(std::min(pool.size(), withoutDrones));
     }

@@ -15,7 +15,7 @@ public:
     };
     std::vector<RankGearProbability> normalData, specialData;
     int numberSpecialOpen = 10;
-    std::string specialDescription;     // such as "Rare or better: open"; "7 times" follows it on the screen
+    std::string specialDescription;     // the text before the number in "Rare or better: open 7 times"
     std::string specialTypeDescription; // such as "This one is Rare or better!"
     Need<ItemCollector> gearCollector;
     ItemStack keyOpen;

@@ -11,7 +11,7 @@ public:
     FIELDS(PackItem, isFree)
 
     virtual int TurnsLeft() const = 0;       // free turns left today
-    virtual float SecondsToFree() const = 0; // 0: a free turn is ready, or none is left today
+    virtual float SecondsToFree() const = 0; // can be 0 even if no free turn is left; HasFree checks that too
     bool HasFree() const { return isFree && TurnsLeft() > 0 && SecondsToFree() <= 0; }
 
     void Check() const override;
@@ -92,7 +92,7 @@ public:
 
 class ShopData : public SingletonAsset<ShopData>, public IJSONData {
 public:
-    // Packs whose free turns come back every day.
+    // Packs with free turns: the player can take such a pack a few times a day without paying.
     template <class Pack> struct PackInfo {
         std::vector<Ref<Pack>> packs;
         RECORD(packs)

@@ -1,6 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because the field "spin" of its Body turns an object, and an
-// AutoTween turns a picture.
+// Nothing in the game uses this file yet, because two other components do the same: a Body spins objects, and
+// an AutoTween spins pictures.
 #include "foundation/range_value.h"
 
 // Spins its object at a random speed from a range.

@@ -1,6 +1,7 @@
 #pragma once
-// Nothing in the game uses this file yet, because assets/data/PrimaryAds/PrimaryAdsConfig.json says which
-// kinds of ad are shown.
+// Hides objects or disables buttons, either in builds with ads or in builds without. Nothing in the game uses
+// this file yet, because assets/data/PrimaryAds/PrimaryAdsConfig.json switches the ads on and off, not the
+// build.
 #include "foundation/prelude.h"
 
 // Switches that are fixed when the game is built.

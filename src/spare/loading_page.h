@@ -5,7 +5,7 @@
 // An overlay that fades in, stays for two seconds and fades out.
 class LoadingPage : public Component {
 public:
-    Ref<CanvasGroup> group; // on a child, which is switched on and off
+    Ref<CanvasGroup> group; // must be on a child object, which Show switches on and off
     FIELDS(Component, group)
 
     void Show(Action<> onCovered, Action<> onGone);

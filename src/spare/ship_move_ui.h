@@ -13,7 +13,7 @@ public:
     void OnStep() override;
 
 private:
-    std::optional<Vec2> direction_; // the picture's up vector at the first step
+    std::optional<Vec2> direction_; // the picture's up vector at the first OnStep
     float curTime_ = 0;
     bool isAdd_ = false;
 };

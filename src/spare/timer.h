@@ -3,7 +3,8 @@
 // Countdowner counts frames.
 #include "foundation/prelude.h"
 
-// A clock for a screen: it passes the seconds to `onUpdate` in every frame. A new count replaces the old one.
+// A clock for a screen. In every frame, Countdown passes the remaining seconds to `onUpdate`, and Tick passes
+// the seconds since its start. Both functions first stop the count that is still running.
 class Timer : public Component {
 public:
     bool stopOnDisable = false;

@@ -1,5 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because ConquerorPanel itself changes from one zone to the next.
+// Nothing in the game uses this file yet, because ConquerorPanel shows the next zone at once, without an
+// animation.
 #include "foundation/prelude.h"
 
 // An animation from one zone to the next, with two pictures: the middle picture moves out to the left, and
@@ -8,7 +9,7 @@ class ZoneItemVirtualDisplay : public Component {
 public:
     Ref<CanvasGroup> backgroundCenter, backgroundRight; // each has its texts as children
     Ref<Object> leftTarget, midTarget;
-    float alphaCenter = 0.5f, alphaRight = 1; // at the end of the animation
+    float alphaCenter = 0.5f, alphaRight = 1; // the pictures' opacity at the end of the animation
     FIELDS(Component, backgroundCenter, backgroundRight, leftTarget, midTarget, alphaCenter, alphaRight)
 
     void Show();

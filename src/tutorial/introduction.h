@@ -54,9 +54,9 @@ public:
     Need<CanvasGroup> descriptionText;
     Need<Object> iconKey, tabToHideText;
     Ref<Particles> effect; // optional; plays when the key appears
-    // Seconds that each part needs to grow: first the text, then the key.
+    // The text grows first, then the picture of the key. Each of them takes this many seconds.
     float timeScale = 1;
-    float timeShowTabToHide = 1.5f; // seconds until a tap works, after the key has grown
+    float timeShowTabToHide = 1.5f; // when the key has grown, taps are still ignored for this many seconds
     FIELDS(UITweenFrame, tabToHideButton, descriptionText, iconKey, tabToHideText, effect, timeScale,
            timeShowTabToHide)
 

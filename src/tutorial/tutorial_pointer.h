@@ -10,7 +10,7 @@ public:
     // At a corner of the target, the hand moves to and fro: this far in each direction, in world units.
     float _distance = 0.4f;
     MoveType _pointMoveType = MoveType::PingPong;
-    float _baseAngle = 225; // the hand's rotation when it stands at the top right
+    float _baseAngle = 225; // the hand's rotation at the target's top right corner, in degrees
     Need<Rect> efx;
     Need<CanvasGroup> caption;
     Need<Text> descriptionText;

@@ -42,7 +42,8 @@ class TutorialSystem {
 public:
     static TutorialSystem& Instance();
 
-    // These two settings also apply to later lessons. A step dims the screen after `seconds`.
+    // SetTimeActiveCanvas and InitPointer also apply to later lessons. Each step dims the screen after
+    // `seconds`.
     TutorialSystem& SetTimeActiveCanvas(float seconds);
     TutorialSystem& InitPointer(const PointerLook& look);
 

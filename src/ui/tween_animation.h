@@ -26,7 +26,7 @@ struct TweenTransition {
         To,
         By,    // `to` is added to the current value
         Punch, // swings out by `to` and back
-        Shake  // jitters by up to `to`
+        Shake  // shakes around the current value, at most `to` away from it
     };
     // A number, a pair or a colour, whichever the property needs.
     struct Amount {
@@ -39,7 +39,7 @@ struct TweenTransition {
     Need<Object> target;
     Property property = Alpha;
     Way way = To;
-    Amount from; // if it isn't set: the property's value after the delay
+    Amount from; // if it isn't set: the value that the property has when the delay is over
     Amount to;
     float delay = 0, duration = 0.5f;
     bool speedBase = false; // `duration` is a speed: how much the property changes in a second
@@ -53,7 +53,7 @@ struct TweenTransition {
     float elasticity = 1, randomness = 90;
     bool fadeOut = false;
     bool snapping = false; // the values in between are whole numbers
-    std::string text;      // the text that Written shows
+    std::string text;      // for the property Written: the text that the label shows
     // ASCII characters; random ones are shown in place of the text that isn't written yet.
     std::string scrambleChars;
     RECORD(target, property, way, from, to, delay, duration, speedBase, ease, useCuver, cuver,

@@ -57,14 +57,15 @@ protected:
 // A gun whose bullets fly in waves, in every pattern.
 class ShotTwistedAttackComponent : public ShotFrontAttackComponent {
 public:
-    float amplitudeBase = 0.9f, cycleBase = 1.6f; // the wave for patterns that don't set one
+    float amplitudeBase = 0.9f, cycleBase = 1.6f; // the bullets' sine wave, if the pattern doesn't set one
     FIELDS(ShotFrontAttackComponent, amplitudeBase, cycleBase)
 
 protected:
     void Fire(const Shot& shot, Vec2 from) override;
 
 private:
-    // True if the last bullet swung left first. Bullets without a `side` alternate: left first, right first.
+    // True if the last bullet's wave began to the left. The next one then begins to the right, unless the
+    // shot has a `side`.
     bool r2l_ = false;
 };
 

@@ -90,7 +90,8 @@ TEST_F(Shell, APlayerIsToldOfAFailedSaveAndCanTryAgain) {
         std::filesystem::remove_all(folder);
         Files::Write(folder, "a file where the folder belongs");
     };
-    // Three saves fail, with two files each: in the background, at the player's first try, and at the end.
+    // Three saves fail, with two files each: the save in the background, the save after the first "Try
+    // again", and the save when the game quits.
     ExpectErrors(6);
     SpecialTriggerSystem::quiet = true; // otherwise the day's gifts would open first
     loader->LoadHomeScene();

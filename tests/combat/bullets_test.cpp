@@ -83,12 +83,12 @@ TEST_F(Bullets, FadeOutInTheirTimeAndStrikeEverythingUntilThen) {
     EXPECT_FALSE(bullet->object.Active());
     EXPECT_EQ(near->taken, Damages{100});
     ASSERT_EQ(far->taken.size(), 1u);
-    EXPECT_NEAR(far->taken[0], 50, 10); // half faded after two seconds
+    EXPECT_NEAR(far->taken[0], 50, 10); // after 2 seconds, the bullet is half faded and deals half its damage
 }
 
 TEST_F(Bullets, FlyInWavesAroundAStraightLine) {
     Ref<FrontBullet> left = Spawn<FrontBullet>("bullets/round"), right = Spawn<FrontBullet>("bullets/round");
-    left->speedStat.SetBaseValue(100); // the speed stat isn't added to bullets that fly in waves
+    left->speedStat.SetBaseValue(100); // bullets with a wavy path ignore this stat
     left->Shoot(10, kUp, 2, 1, true);
     right->Shoot(10, kUp, 2, 1, false);
     AdvanceFrames(15); // a quarter of a wave
@@ -132,8 +132,8 @@ TEST_F(Bullets, FollowATargetForTheirTimeAndWhileItIsActive) {
     AdvanceSeconds(0.2f);
     EXPECT_EQ(bullet->transform.Rotation(), rotation);
 
-    // A bullet that is fired straight down flies a little to the right. Otherwise it couldn't turn to its
-    // target.
+    // A homing bullet that is fired straight down starts a little to the right. Otherwise it would never turn
+    // to a target straight above it.
     bullet->Shoot(5, {}, kDown);
     EXPECT_NEAR(bullet->transform.Up().x, 0.031f, 0.001f);
 }
@@ -148,7 +148,7 @@ TEST_F(Bullets, BladesStrikeAgainAndAgain) {
         EXPECT_EQ(victim->taken.size(), 1u);
         AdvanceSeconds(2);
         EXPECT_EQ(victim->taken.size(), 5u);
-        blade->Destroy(); // the next round reuses this blade, whose collider may be disabled now
+        blade->Destroy(); // the next round reuses the blade from the pool, perhaps with its collider off
         victim->taken.clear();
     }
 }

@@ -49,7 +49,8 @@ TEST_F(Fire, IsStackedUpToTheNewestLimit) {
     CharacterSkill& skill = *victim->characterSkill;
     skill.AddCountdownEffect({{}, 1, 0.5f, 10, 1});
     for (auto [limit, stack] : {std::pair{1, 1}, {3, 2}, {3, 3}, {3, 3}, {2, 3}, {4, 4}}) {
-        skill.AddCountdownEffect({{}, 0.5f, 9, 5, limit}); // a weaker burn: only its stack limit counts
+        // This burn is weaker, so the damage and duration of the first burn stay.
+        skill.AddCountdownEffect({{}, 0.5f, 9, 5, limit});
         EXPECT_EQ(skill.BurnStack(), stack);
     }
     Burn(0.9f);
@@ -165,7 +166,7 @@ TEST(Blast, HurtsTargetsInsideAndThoseThatEnterSoonAfter) {
     for (int life = 1; life <= 2; ++life) {
         Ref<Dummy> inside = Dummy::Place({2.5f, 0}, "Player"), outside = Dummy::Place({4, 0}, "Player");
         Ref<Explosioner> blast = loader->SpawnExplosion(original, {});
-        AdvanceFrames(3); // the blast doesn't hurt until it explodes
+        AdvanceFrames(3); // the blast hurts nobody before Explosioning is called
         blast->SetHitInfor(7, nullptr, {}).SetRadius(3).Explosioning();
         AdvanceFrames(6);
         Ref<Dummy> soon = Dummy::Place({-1, 0}, "Player");

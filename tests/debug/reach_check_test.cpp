@@ -165,7 +165,7 @@ void Reach::Pattern(const ShipPattern& pattern) {
     }
 }
 
-// Marks the cards of the test scene, because one of them appears nowhere else.
+// Marks the cards of the test scene as met. Otherwise the check would report a card that appears only there.
 void Reach::TestScene() {
     for (const TestPattern& pattern : LoadTemplate<TestPanel>("debug/panel")->patterns)
         Meet(pattern.mod);

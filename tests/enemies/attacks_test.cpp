@@ -102,7 +102,7 @@ static const Shooter kShooters[] = {
      {-135, -45, 45, 135},
      101,
      1.5f},
-    {"e16", // the bullets start at 9.9 degrees: atan((2 pi / 6) / 6)
+    {"e16", // at first, a bullet moves 6 units a second forwards and 2 pi / 6 sideways: 9.9 degrees
      [](EnemyBase& e) {
          auto& attack = Volleys<E16Attack>(e);
          attack.damagePercent = 0.5f, attack.amplitudeRange = 1, attack.cycleRange = 1 / 6.0f;
@@ -196,7 +196,7 @@ static const Striker kStrikers[] = {
      {2},
      101,
      2.5f},
-    {"e07", // only the explosion hits, with twice the attack: 2.5 counts as 2
+    {"e07", // only the explosion hits; boomDamagePercent is rounded down to 2
      {0, -11},
      [](EnemyBase& e) {
          auto& attack = *e.Get<E07Attack>();

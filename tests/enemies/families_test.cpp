@@ -134,7 +134,8 @@ protected:
         }
         return looks.str();
     }
-    // True if an enemy from the pool remembers its last attack. This can change its first attack.
+    // True if an enemy that the pool reuses still remembers the last attack of its earlier life. Its first
+    // new attack can then differ.
     bool Remembers() const { return GetParam().name == "e06" || creature->type >= EnemyType::Boss; }
     Ref<EnemyBase> creature;
     size_t rages = 0; // how often the boss has raged since it was spawned

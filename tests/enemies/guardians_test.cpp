@@ -100,7 +100,7 @@ protected:
 // Disturbs the guardian in each of its states and attacks: it loses hit points, and in a second try the ship
 // also rams it. The guardian must go on to fight.
 TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
-    // The number of tries for each state or attack.
+    // How often the test has disturbed the guardian in each state or attack.
     std::map<std::string, int> tried;
     for (bool found = true; found; ClearField()) {
         Spawn(GetParam());

@@ -258,7 +258,7 @@ TEST_F(Assets, ABrokenFileDoesntStopTheOthers) {
     Write("scenes/Home.json", R"({"objects": [
         {"name": "broken", "Part": {"number": -1}},
         {"name": "whole", "Part": {"friendly": "#broken"}}, {"name": "odd", "Prat": {}}]})");
-    Write("templates/unarmed.json", R"({"Gun": {}})"); // no fault: armed.json sets the missing muzzle
+    Write("templates/unarmed.json", R"({"Gun": {}})"); // not an error, because armed.json sets the muzzle
     Write("templates/armed.json", R"({"base": "unarmed", "Gun": {"muzzle": "#"}})");
     ExpectErrors(3);
     Ref<Part> good = LoadTemplate<Part>("good");

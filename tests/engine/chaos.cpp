@@ -115,7 +115,9 @@ public:
         };
     }
 
-    struct Leaving { // a routine's local variable; its destructor uses the routine's owner
+    // A local variable of a routine. Its destructor runs when the routine ends or is stopped, and must still
+    // be able to use the owner.
+    struct Leaving {
         Rude* owner;
         ~Leaving() {
             ++owner->routinesEnded;

@@ -159,7 +159,7 @@ TEST_F(Trigger, HooksMayDoAnything) {
              Recycle(bullet.object);
              EXPECT_EQ(PoolManager::Spawn(original).Find(), &bullet.object);
          },
-         "first+bullet", "first-bullet first+bullet"}, // every later step reports the same contacts
+         "first+bullet", "first-bullet first+bullet"}, // the bullet is parked and fired again in each step
         {"destroys itself", [](Collider& self, Collider&) { self.object.Destroy(); },
          "first+bullet second+bullet bullet+second", "second=bullet bullet=second"},
         {"switches its own collider off", [](Collider& self, Collider&) { self.SetEnabled(false); },

@@ -35,7 +35,8 @@ struct DailyThing {
 static std::vector<DailyThing> DailyThings() {
     NewTutorialSytemData::Instance()->FinishTutorials();
     ConquerorData::Instance()->unlockZoneIndex = 1;
-    // The idle income must not reach its maximum, because that also opens its popup.
+    // The popup of the idle income opens once a day, and whenever the income is full. This test is only about
+    // the daily opening, so the income takes 30 days to fill up.
     AfkData::Instance()->totalTime = 30 * 86400;
     static ShopData& shop = *ShopData::Instance();
     static EnergyData& energy = *EnergyData::Instance();
@@ -138,8 +139,8 @@ TEST(Clock, PeriodsHaveTheirFullLengthAlsoOverNewYear) {
         }
 }
 
-// The clock is a month ahead, for one start or while the game runs. When it is right again, the player can
-// take everything as usual.
+// The device's clock is a month ahead, either at one start of the game or while the game runs. When the clock
+// is right again, the player can take everything as usual.
 TEST(Clock, AMonthAheadBlocksNothing) {
     constexpr int month = 30 * 86400;
     DailyMissionData& missions = *DailyMissionData::Instance();

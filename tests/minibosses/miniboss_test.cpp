@@ -208,9 +208,10 @@ TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     Ref<MinibossBase> spider = Spawn("mb12");
     Ref<MB12Skill02AttackComponent> ring = spider->object.GetInChildren<MB12Skill02AttackComponent>();
     ring->dartCount = 1;
+    // The first spin lasts attack2Time + timeRevoke = 3 seconds. It turns the ring by -270 degrees.
     ring->timeRotation = 2;
     ring->attack2Time = 2;
-    ring->timeRevoke = 1; // the first spin lasts 2 + 1 seconds and turns the ring by -270 degrees
+    ring->timeRevoke = 1;
     spider->Get<SkillAttack>()->skillAttacks = {ring};
     for (float degreesASecond : {-90.0f, 45.0f}) {
         Until([] { return bool(FindLive<RotateFrontBullet>()); });

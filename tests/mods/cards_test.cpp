@@ -47,7 +47,7 @@ public:
         ship->shipAttack->ChangingBullet(*shot);
         return float(shot->hitInfor.damage.Value());
     }
-    // Returns the hit points that a damaged ship gains by `by`, in percent of its maximum.
+    // Damages the ship and calls `by`. Returns the hit points that the ship gains, in percent of its maximum.
     template <class F> float Repaired(F by) {
         ship->shipHealth->SetCurrentHp(Stat().maxHP.Value() / 2);
         float before = Hp();

@@ -58,7 +58,8 @@ TEST_F(Choice, CanBeRerolledIfThereAreOtherCards) {
     Gain(2);
     Open();
     const ChooseModPopup& popup = *PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>();
-    // Only the second choice can be rerolled: the first one already shows all shapes of fire.
+    // Only the second choice can be rerolled: the first one already shows all cards that change the shot
+    // pattern.
     for (bool others : {false, true}) {
         AdvanceSeconds(5);
         ASSERT_TRUE(popup.AtRest());

@@ -88,7 +88,7 @@ private:
 };
 
 // Tests each card alone, with the cards that it requires. Also tests the cards for the gun together, with
-// each gun and each shape of fire.
+// each gun and each shot pattern.
 TEST_F(Gains, NoCardLowersTheDamage) {
     // Every hit explodes, so that luck doesn't matter.
     FindAsset<BlastModData>("cards/blast-shot")->chance = 100;

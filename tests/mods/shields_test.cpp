@@ -115,8 +115,8 @@ TEST_F(Shields, TheBubbleComesAndGoes) {
     EXPECT_EQ(turns(20), (Times{0, 3, 13, 16}));
     Take(*ship, "shield-duration");
     Take(*ship, "shield-countdown");
-    // The current pause keeps its length of 10 seconds. After it, the bubble is on for 4.5 seconds and off
-    // for 7.5 seconds.
+    // The new cards don't shorten the current pause, of which 6 seconds are left. After it, the bubble is on
+    // for 4.5 seconds and off for 7.5 seconds.
     EXPECT_EQ(turns(25), (Times{6, 10.5f, 18, 22.5f}));
 }
 

@@ -79,7 +79,7 @@ TEST_F(RunDisplay, AnOpenBannerStaysOpenWhenTheWaveIsAnnouncedAgain) {
 TEST_F(RunDisplay, ALostFocusPausesTheRunUnlessTheShipIsDead) {
     auto leave = [&] {
         Application::onFocus(false);
-        while (Application::runInBackground) // a window without the focus runs frames only while this is true
+        while (Application::runInBackground) // the game runs on until the pause popup is open
             AdvanceFrame();
         EXPECT_TRUE(PopupHUD::Instance()->GetFrameOnTop()->AtRest()) << "the popup is still moving";
         Application::onFocus(true);
@@ -132,7 +132,8 @@ TEST_F(RunDisplay, OffersOneRevivalForGems) {
     }
 }
 
-// The player's thumb may still tap where it has steered. The offer and its buttons appear there.
+// The offer's buttons appear under the thumb that steers the ship. Its next tap may still be meant for the
+// ship.
 TEST_F(RunDisplay, ATapMeantForTheShipNeitherBuysNorRefusesTheRevival) {
     Inventory::Instance()->Add(ItemId::Gem, 100);
     Kill();

@@ -29,7 +29,7 @@ protected:
         IngameData::currentGameMode = which.mode;
         auto campaign = ConquerorData::Instance();
         campaign->currentZoneIndex = campaign->unlockZoneIndex = std::max(which.zone - 1, 0);
-        campaign->IsTut = true; // the last run of the campaign was the introduction
+        campaign->IsTut = true; // the previous run of the campaign was the introduction
         Begin();
         ASSERT_TRUE(Until(20, [&] { return run->Mode().CurrentWave() == 1; }));
         while (run->Mode().CurrentWave() < run->Mode().MaxWave()) {

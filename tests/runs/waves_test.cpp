@@ -120,7 +120,7 @@ TEST_F(Waves, AreMadeHarderByEvents) {
     SetEventWaveData event;
     event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
                         {EventWaveData::HpEventWaveData, 9},
-                        {EventWaveData::HpEventWaveData, 1}}; // replaces the rule before it
+                        {EventWaveData::HpEventWaveData, 1}}; // the last rule for hit points counts
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.setEventRules = {&event};
     wave.enemyIds = {5};

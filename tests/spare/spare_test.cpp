@@ -314,7 +314,8 @@ TEST_F(OnTheField, SpriteFillCoversTheFieldAndAMargin) {
     Begin();
     Ref<SpriteFill> fill = Object::New("sky")->Add<SpriteFill>();
     fill->spriteRenderer = fill->object.Add<Sprite>();
-    fill->spriteRenderer->picture = Picture("kit/glow"); // a square
+    // A square picture must become as large as the field is high.
+    fill->spriteRenderer->picture = Picture("kit/glow");
     fill->expand = {0, 2};
     AdvanceFrames(2);
     EXPECT_NEAR(fill->spriteRenderer->Size().y * fill->transform.LocalScale().y,

@@ -164,7 +164,7 @@ TEST_F(Frames, OpenByThemselvesOneAfterAnother) {
     EventDispatcher::Dispatch(EventKey::OnLoadHomeScene);
     EXPECT_EQ(Open(), "a");
     a->Hide();
-    layer->Show(n); // `a` has given a reward, which opens its own popup
+    layer->Show(n); // the queue waits for `n` too, although `n` isn't in the queue
     AdvanceFrame();
     EXPECT_EQ(Open(), "n");
     n->Hide();

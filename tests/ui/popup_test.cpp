@@ -147,7 +147,7 @@ TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     EXPECT_TRUE(ShowsText("tap again to exit!"));
 }
 
-// A popup from a file with the shared templates, like most popups of the game.
+// A popup that is built from the shared templates, like most popups of the game.
 class Missions : public Popups {
 public:
     Missions() {

@@ -198,7 +198,7 @@ def asset_patterns():
 
 
 def template_starts():
-    """Each ship's first shape of fire, and the shapes into which the first card of a run can change it."""
+    """Each ship's first shot pattern, and the patterns into which the first card of a run can change it."""
     def pattern(shape):
         return f"weapons/patterns/{SHAPE_TEMPLATES[shape]}"
     return {f"weapons/starts/{ship['name'].lower()}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [

@@ -24,7 +24,7 @@ private:
 
 struct B06Wheel {
     int dartCount = 8;
-    float damagePercent = 1; // factor on the boss's attack; 1.5 is rounded down to 1
+    float damagePercent = 1; // factor on the boss's attack; only its whole part counts: 1.5 acts like 1
     float radiusRoundSize = 4;
     // Despite its name, the seconds that the darts take to reach the ring.
     float bulletSpeed = 0.6f;
@@ -50,7 +50,7 @@ private:
 
 struct B06Sown {
     int dartCount = 8;
-    float damagePercent = 1;  // factor on the boss's attack; 1.5 is rounded down to 1
+    float damagePercent = 1;  // factor on the boss's attack; only its whole part counts: 1.5 acts like 1
     float deltaShot = 0.35f;  // seconds from one dart to the next
     float bulletSpeed = 0.6f; // despite its name, the seconds that a dart takes to reach its place
     float attack1Time = 4.5f; // seconds from the first dart to the pull-back
@@ -76,7 +76,7 @@ private:
 
 struct B06Waves {
     int dartCount = 12;      // a quarter of them from each side
-    float damagePercent = 1; // factor on the boss's attack; 1.5 is rounded down to 1
+    float damagePercent = 1; // factor on the boss's attack; only its whole part counts: 1.5 acts like 1
     float bulletSpeed = 16;
     // Seconds from one wave to the next. In this time the darts appear, wait and cross the screen.
     float attack1Time = 4;
@@ -87,7 +87,8 @@ class B06RageAttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBull
 public:
     int turns = 3;
     float timeWaitToFly = 1;
-    // Where the darts appear at each edge, as shares of the screen.
+    // The darts appear on the sides of this rectangle. 0 is the screen's left or lower edge, 1 the right or
+    // upper one.
     float minBottomPos = 0.1f, minLeftPos = 0.1f, maxTopPos = 0.9f, maxRightPos = 0.9f;
     Need<Particles> warningEffect; // shows each dart's place before the dart appears
     FIELDS(BossSkill, turns, timeWaitToFly, minBottomPos, minLeftPos, maxTopPos, maxRightPos, warningEffect)

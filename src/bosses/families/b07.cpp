@@ -42,7 +42,8 @@ void B07Move::StartMoveAfterAttack() {
     FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &B07Move::Unfold);
 }
 
-// Gives the boss its full width back, even if a rage or death interrupts the flight.
+// Called if a rage or the boss's death interrupts the flight. The boss is thin in flight, and gets its full
+// width back here.
 void B07Move::Unfold() {
     foldMove.ResetState();
     EndMoveAppear();

@@ -9,7 +9,7 @@
 
 struct B07Breath {
     int numberShot = 4;
-    int numberBullet = 2; // bullets beside the middle one; 2: rows of 3
+    int numberBullet = 2; // bullets of a row, without the middle one: 2 gives a row of 3
     float deltaShot = 0.7f, damagePercent = 0.8f, bulletSpeed = 6;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed)
 };

@@ -26,7 +26,8 @@ private:
     Routine Steps() override;
     void Volley() override;
     Routine BlurBullet(Ref<FrontBullet> shot);
-    Countdowner blurCoundowner_; // shared by all shots, so shots that fade at the same time vanish together
+    // Counts down until all fading shots vanish together. Each shot that begins to fade sets it back to 1.
+    Countdowner blurCoundowner_;
 };
 
 struct B09Rams {

@@ -11,7 +11,7 @@
 class SpreadBullet : public BulletBase {
 public:
     bool canPiercing = false;
-    int maxPiercing = 4;             // number of hits after which the shell ends
+    int maxPiercing = 4;             // the bullet disappears after this many hits on targets
     float reducePiercingPercent = 0; // 0.2: the hits deal 100 %, 80 %, 60 % ... of the damage
     FIELDS(BulletBase, canPiercing, maxPiercing, reducePiercingPercent)
 
@@ -46,8 +46,10 @@ public:
 private:
     Routine Steps() override;
     void SpawnChild(Vec2 place);
-    B11Shell attackData_; // the numbers of the last shell; the phase can change during its flight
-    Life bossLife_;       // tells whether the boss still lives; if not, the shell doesn't burst
+    // The data of the last shell. It is a copy, because Row() changes if the boss's next phase begins during
+    // the flight.
+    B11Shell attackData_;
+    Life bossLife_; // tells whether the boss still lives; if not, the shell doesn't burst
 };
 
 struct B11Fans {

@@ -37,8 +37,8 @@ public:
     const StateGraph& States() const override;
 };
 
-// A bullet with hit points, which no skill fires yet. A hit costs it as many hit points as the ship's attack.
-// If the bullet survives, it flies on, but can't hit again.
+// A bullet with hit points, which no skill fires yet. When it hits something, it loses as many hit points as
+// the ship's attack. If it survives, it flies on, but can't hit anything more.
 class B12HPBulletBase : public FrontBullet {
 public:
     int hp = 0;

@@ -27,7 +27,7 @@ public:
 // Both halves explode, each with its own effect.
 class B13Base : public BossBase {
 public:
-    Need<Particles> iceExplosion; // the fire half uses the explosion that all creatures have
+    Need<Particles> iceExplosion; // explosion of the ice half; the fire half uses the inherited `explosion`
     Need<Transform> fireBody, iceBody;
     FIELDS(BossBase, iceExplosion, fireBody, iceBody)
 
@@ -49,7 +49,7 @@ public:
     void OnDisable() override;
 };
 
-// A trap with one wall, which runs through the ship's place.
+// A trap with a single laser wall. The wall appears where the ship is.
 class B13T02Base : public T02Base {
 public:
     FIELDS(T02Base)
@@ -69,7 +69,7 @@ public:
     FIELDS(BossSkill, moveOut, moveIn, numberPreload)
 
     void PreloadIngame() override;
-    // Keeps the boss upright, so that its halves leave to the left and right.
+    // The boss looks straight down, so that its halves fly away exactly to the left and right.
     void Updating() override { Move().LookDown(); }
     void StopAttack() override;
 

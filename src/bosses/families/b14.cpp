@@ -210,7 +210,8 @@ Routine B14RageAttackComponent::Steps() {
         piece->MoveAttack(attack->TargetPlace(), seconds);
         co_await Seconds(Row().deltaTime);
     }
-    // Seconds between the attacks of the petals and the core, including the core's warning.
+    // When all petals have started, the core waits this many seconds. It charges during the last
+    // `delayAttack` of them.
     constexpr float kCoreWaits = 3;
     co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();

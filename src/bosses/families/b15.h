@@ -60,7 +60,7 @@ private:
 class B15Skill2AttackComponent : public BossSkill<BeamSkill, BossBeam> {
 public:
     float warningTime = 1;
-    float delayFocusValue = 0.15f; // seconds between two turns of the warning lines
+    float delayFocusValue = 0.15f; // seconds until the warning lines turn to the ship again
     FIELDS(BossSkill, warningTime, delayFocusValue)
 
     void Updating() override;

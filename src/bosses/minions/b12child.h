@@ -15,7 +15,7 @@ protected:
     const StateGraph& States() const override;
 };
 
-// Turns a small moon to the ship, with its horns in front.
+// Turns a small moon so that the two tips of its crescent point at the ship.
 class B12ChildAttack : public EnemyAttack {
 public:
     FIELDS(EnemyAttack)

@@ -29,7 +29,7 @@ public:
     void Hide(Action<> onHidden); // plays the animation only; the caller removes the minion
     void EndBossAttack();
     void Die() override;
-    void SelfDestruction() override; // doesn't call onEndBossAttack
+    void SelfDestruction() override; // explodes, but doesn't call onEndBossAttack: the boss knows already
 
 protected:
     const StateGraph& States() const override;

@@ -4,7 +4,7 @@
 // ME02B08 turns upright, then fires the beams of its guns while it spins at the rate that its boss gave it.
 class ME02B08AttackComponent : public BeamSkill {
 public:
-    float delayShot = 0.6f; // seconds of turning upright, with warning lines
+    float delayShot = 0.6f; // seconds before the beams; the minion turns upright and shows warning lines
     float deltaShot = 0.3f; // seconds between two hits
     FIELDS(BeamSkill, delayShot, deltaShot)
 

@@ -8,7 +8,8 @@ struct MESpecialB08States : StateGraph {
     MESpecialB08States() {
         In("Idle").Start(&EnemyBase::Spawn).To("Move", &MESpecialB08Base::isMoveToTarget);
         In("Move").To("Attack", &EnemyMove::isEndMove);
-        // A minion that arrives fires two rings of bullets: one here, and one in Die.
+        // A minion that reaches its target place fires two rings of bullets: one here, and one in Die. A
+        // minion that is shot down on the way fires only the one in Die.
         In("Attack").Start(&MESpecialB08Base::FireRing, &EnemyBase::Die);
         Any().To("Dead", &EnemyBase::IsDie);
         In("Dead").Start(&EnemyBase::Die);

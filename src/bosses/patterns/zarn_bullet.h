@@ -35,7 +35,8 @@ struct ZarnSteering {
 // as the ZarnBullet. No bullet uses it yet.
 class ZarnTentacleBullet : public Component {
 public:
-    Need<Object> m_centerBullet; // a child of the bullet; each bead is a copy of it
+    // The bead in the middle, a child object of the bullet. The arms are made of copies of this bead.
+    Need<Object> m_centerBullet;
     int m_numOfTentacles = 3, m_numOfBulletsForOneTentacle = 3;
     float m_distanceBetweenBullets = 0.5f;
     bool m_enableCenterBullet = true;
@@ -85,5 +86,5 @@ private:
     float depth_ = 0;      // its z coordinate, used only if inDepth_ is set
     float speed_ = 0;
     float angle_ = 0, heading_ = 0; // the bullet's direction, without and with its wave
-    float time_ = 0, frames_ = 0;   // since the launch; frames_ doesn't count the bullet's pause
+    float time_ = 0, frames_ = 0;   // seconds and frames since the launch; a pause stops only frames_
 };

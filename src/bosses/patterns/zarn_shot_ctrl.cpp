@@ -54,7 +54,7 @@ Routine ZarnShotCtrl::Shots(float startDelay) {
             co_await ZarnTimer::Wait(entry.m_afterDelay);
         }
     } while (m_loop);
-    StopShotRoutine(); // stops before the event, because a listener of the event can start the list again
+    StopShotRoutine(); // must come before the event, because a listener may call StartShotRoutine
     m_shotRoutineFinishedCallbackEvents();
 }
 

@@ -7,7 +7,7 @@ class Explosioner : public Component {
 public:
     std::vector<TargetType> targetTypes;
     Ref<Particles> explosion;
-    float damageTime = 0; // the blast is harmless in its last `damageTime` seconds
+    float damageTime = 0; // the blast stops dealing damage this many seconds before its end
     float lifeTime = 0.5f;
     FIELDS(Component, targetTypes, explosion, damageTime, lifeTime)
 

@@ -15,7 +15,9 @@ void HitPulse::OnStep(Collider& collider) {
     if (countdown_ > 0)
         return;
     countdown_ += deltaAttack_;
-    collider.SetEnabled(false); // switched off and on, the collider reports everything that it touches
+    // Switches the collider off and on, so that it reports everything that it touches again. Then the blade
+    // hits again.
+    collider.SetEnabled(false);
     collider.SetEnabled(true);
     stepsOn_ = 2;
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Gives the code of a fight the stats, special and picture of the player's ship. The hangar overrides these
-// functions.
+// The combat code asks these functions for the stats, special bonuses and picture of the player's ship.
+// ShipLoadout in the hangar overrides them.
 #include "foundation/event_key.h"
 #include "foundation/provided.h"
 

@@ -12,7 +12,7 @@ template <class T> void PlayerStatManager::Adds(int statEvent, Stat<T>& stat) {
     });
 }
 
-// Lets an event set the value of a stat. Only the ship's special changes these stats.
+// Lets an event set the value of a stat. Only the ship's special bonus changes these stats.
 template <class T> void PlayerStatManager::Sets(int statEvent, Stat<T>& stat) {
     EventDispatcher::AddListener(statEvent, this, [&stat](const StatValueParam& change) {
         stat.SetBaseValue(change.isAdd ? T(change.value.Value) : T(0), true);

@@ -19,7 +19,8 @@ public:
         timeHoming, turnHoming, bounce;
 
     void LoadShipData(); // loads the stats of the current ship
-    // Replaces the bonuses of the ship's special. The hangar calls it for each ship that the player looks at.
+    // Replaces the ship's special bonuses with those in `special`. The hangar calls it for each ship that the
+    // player looks at.
     void LoadPassive(const std::vector<ShipSpecialValue>& special);
 
     void OnAwake() override;
@@ -28,5 +29,5 @@ private:
     template <class T> void Adds(int statEvent, Stat<T>& stat);
     template <class T> void Sets(int statEvent, Stat<T>& stat);
     void Holds(int statEvent, StatModifier& passive);
-    std::vector<ShipSpecialValue> special_; // the special whose bonuses are active
+    std::vector<ShipSpecialValue> special_; // the active bonuses of the ship's special
 };

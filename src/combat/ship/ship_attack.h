@@ -36,7 +36,7 @@ public:
     bool CanShot() const { return canShot_; }
     void ChangeStateShot(bool state) { canShot_ = state; } // true: the ship and its drones fire
 
-    // Gives a new bullet the ship's bullet size, bullet speed and special, and calls Arm.
+    // Gives a new bullet the ship's bullet size, bullet speed and special bonus, and calls Arm.
     void ChangingBullet(BulletBase& bullet) const;
     // Gives a bullet the ship's damage, and lets the cards change the bullet.
     void Arm(BulletBase& bullet) const;

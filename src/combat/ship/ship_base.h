@@ -33,7 +33,7 @@ public:
     Ref<ShipSkin> shipSkin;
     Ref<ShipStat> shipStat;
 
-    Event<int> onChipChanged; // raised with the coins picked up in this run
+    Event<int> onChipChanged; // sent when the ship picks up coins, with the new chipCollection
     void AddChip(int chip);
 
     void SubLives() { shipLives = std::max(shipLives - 1, 0); }

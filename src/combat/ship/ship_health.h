@@ -8,8 +8,8 @@ public:
     FIELDS(CharacterHealth)
     static constexpr float kWeak = 0.2f; // with less than this share of its hit points, the ship is in danger
 
-    // Raised with the healed hit points. After onHpUp, the screen's edge turns green; after onBloodSucking,
-    // only signs rise from the ship.
+    // Raised with the healed hit points. Both events make green signs rise from the ship. After onHpUp, the
+    // screen's edge also turns green.
     Event<int> onHpUp, onBloodSucking;
     Event<> onMaxHpUp;      // a card raised the maximum
     Event<bool> onShowBar;  // whether to show the health bar

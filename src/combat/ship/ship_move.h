@@ -6,8 +6,8 @@
 
 class ShipMove : public CharacterMove {
 public:
-    // The ship's lowest and highest speed in units a second, while a finger steers and after it has lifted. A
-    // longer way makes the ship faster.
+    // The ship's lowest and highest speed in units a second, while a finger steers and after it has lifted.
+    // The farther the ship is from its target, the faster it flies.
     RangeFloatValue stepMoveRange{60, 120}, stepMoveAutoRange{60, 120};
     float distanceConfigSqr = 9; // square of the distance at which the ship reaches its highest speed
     // How far above the finger the ship flies in focus mode. The first value is for a finger at half the

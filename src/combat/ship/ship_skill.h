@@ -76,7 +76,7 @@ public:
 
     // Adds the record, even if the card already has one.
     void Keep(const std::shared_ptr<ModInfor>& mod) { modInfos_.push_back(mod); }
-    // These functions add the record to the list for its event.
+    // Each function adds `mod`, the record of a chosen card, to the list for one event, such as a kill.
     template <class T> void AddChangeBulletMod(const std::shared_ptr<T>& mod) { Hook(changeBulletMods, mod); }
     template <class T> void AddEffectAttackMod(const std::shared_ptr<T>& mod) {
         Hook(*effectAttackMods, mod);

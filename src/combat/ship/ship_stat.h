@@ -13,7 +13,7 @@ public:
     FloatStat damageReduce;     // share by which each hit's damage is reduced
     IntStat evasion;            // percent
     FloatStat blockProbibility, // percent chance to block a small hit, which then takes only 1 hit point
-        blockDamage;            // a hit is small if it takes less than this share of the maximum hit points
+        blockDamage;            // only hits below this share of the maximum hit points can be blocked
     FloatStat healingEffect;    // share added to each heal
     FloatStat burnDamagePercent, burnDurationPercent, blastRadiusPercent;
     IntStat burnStack;
@@ -25,8 +25,8 @@ public:
 
     // The source of modifiers that last only while the ship is in a zone.
     static inline const Symbol zone = "zone";
-    // The attack without the zone's modifiers, for turrets and walls: they stay when the ship leaves the
-    // zone.
+    // The attack without the zone's modifiers. Turrets and walls use it, because they still exist when the
+    // ship has left the zone.
     int AttackOutsideZones() const;
 
     int damageExtend = 0;    // damage added to every bullet; grows with each level

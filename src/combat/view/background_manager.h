@@ -26,7 +26,7 @@ class ParalaxMoveLayer : public ParalaxLayer {
 public:
     // Vertical: an object that flies out at the bottom comes back at the top.
     enum class LayerType { None, Horizontal, Vertical, Both };
-    struct Limit { // relative to the layer's position
+    struct Limit { // the area in which the objects move, relative to the layer
         float left = -14, right = 14, top = 26, bottom = -26;
         RECORD(left, right, top, bottom)
     };

@@ -7,7 +7,7 @@
 // time in a run.
 class PlayerTakeHitEffect : public Component {
 public:
-    Need<Image> imgDamageSign, imgDamageSignConfig; // the flash at each hit, and the glow
+    Need<Image> imgDamageSign, imgDamageSignConfig; // the flash at each hit, and the glow at low health
     float fadeDuration = 0.12f, fadeDurationOnWeak = 0.7f;
     float hpWeakAlphaUnit = 0.6f; // the glow's brightness
     FIELDS(Component, imgDamageSign, imgDamageSignConfig, fadeDuration, fadeDurationOnWeak, hpWeakAlphaUnit)
@@ -22,8 +22,8 @@ private:
     bool hasWeak_ = false;
 };
 
-// When a card or wrench heals the ship, the screen's edge turns green, and signs rise from the ship. Other
-// healing only shows signs.
+// When a card or wrench heals the ship, the screen's edge turns green, and green plus signs rise from the
+// ship. Other healing shows only the plus signs, or nothing.
 class PlayerHealthEffect : public Component {
 public:
     Need<Image> imgHealthSign;

@@ -29,7 +29,7 @@ protected:
     void GetPushed(Vec2 from) override;
 
 private:
-    CallRef rest_; // ends the rest after a push
+    CallRef rest_; // lets the drifter fly on after a push
 };
 
 // Gives a drifter a random picture that spins. No drifter uses it yet.

@@ -20,7 +20,7 @@ public:
     // The part of the screen where the enemy wanders: its upper right and its lower left corner, as shares of
     // the screen's size.
     Area moveArea{{0.9f, 0.85f}, {0.1f, 0.2f}};
-    float minTimeMove = 3, maxTimeMove = 6; // the slowest and the fastest speed, in units a second
+    float minTimeMove = 3, maxTimeMove = 6; // not times: the slowest and the fastest speed, in units a second
     Curve moveCurve;
     float timeDelay = 1;   // seconds of turning before each move
     float distanceMin = 3; // the shortest move

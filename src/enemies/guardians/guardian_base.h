@@ -13,7 +13,7 @@ public:
     void StartIdleAfterAttack() { StartIdle(idleTimeAfterAttack); }
     void CountdownIdle() { idleCountdowner_.Countdowning(); }
     bool IsEndIdle() const { return idleCountdowner_.IsTimeOut(); }
-    virtual void EndIdle(); // the end of the first rest lets the ship fire
+    virtual void EndIdle(); // after the first rest, lets the ship fire again
     void LetShipFire() const;
 
     void Initialize() override;

@@ -16,7 +16,7 @@
 enum class FirstHit {
     AtOnce,
     AfterInterval,
-    CarriedOver // when the running countdown `untilHit` ends
+    CarriedOver // the first hit comes when the running countdown `untilHit` ends
 };
 
 class BeamSkill : public ChargedSkill {

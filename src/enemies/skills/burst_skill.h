@@ -13,8 +13,8 @@ public:
     float timeLife = 0.4f, timePerShot = 1;        // seconds of a burst, and of the pause after it
     int startAnglePoint = -30, endAnglePoint = 30; // range of the bursts' angles, in degrees from the front
     float damagePercent = 1;
-    float radius = 0.9f;       // a burst's width
-    bool aimsInFlight = false; // the creature faces the ship on its way to the top
+    float radius = 0.9f;       // a burst's full width
+    bool aimsInFlight = false; // the creature faces the ship while it flies to the top of the screen
     FIELDS(BeamSkill, waring, bursts, delayTime, attackCount, stackPerAttack, timePerAttack, timeLife,
            timePerShot, startAnglePoint, endAnglePoint, damagePercent, radius, aimsInFlight)
 

@@ -17,7 +17,8 @@ inline auto Pairs(int number) {
     return std::views::iota(1, 1 + number / 2 * 2) | std::views::transform(Alternating);
 }
 
-// Directions around `aim`. Fan(aim, 4, 10) and Fan(aim, 5, 10): 0, 10, -10, 20, -20 degrees from `aim`.
+// Directions around `aim`. An even `number` gives one more: Fan(aim, 4, 10) and Fan(aim, 5, 10) both return
+// 0, 10, -10, 20, -20 degrees from `aim`.
 inline auto Fan(Vec2 aim, int number, float spreadAngle) {
     return std::views::iota(0, 1 + number / 2 * 2) | std::views::transform([=](int i) {
                return i ? GamePlayHelper::RotateDirection(aim, Alternating(i) * spreadAngle) : aim;
@@ -31,7 +32,8 @@ inline auto Ways(float middle, int number, float betweenAngle) {
            std::views::transform([=](int i) { return first + Alternating(i) * betweenAngle; });
 }
 
-// Places in a row. Abreast(3) and Abreast(4): 0, 1, -1, 2, -2.
+// Places in a row: the middle, and `besides` places beside it. An odd number gives one more: Abreast(3) and
+// Abreast(4) both return 0, 1, -1, 2, -2.
 inline auto Abreast(int besides) {
     return std::views::iota(0, 1 + (besides + 1) / 2 * 2) | std::views::transform(Alternating);
 }

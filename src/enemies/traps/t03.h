@@ -1,6 +1,6 @@
 #pragma once
-// T03, a fast comet, and T04, a slow boulder. They hurt a ship in their circle every `deltaAttack` seconds,
-// and most in the middle.
+// T03, a fast comet, and T04, a slow boulder. They hurt a ship in their circle every `deltaAttack` seconds. A
+// ship that flies into their middle takes an extra, stronger hit.
 #include "enemies/enemy_hitbox.h"
 #include "enemies/traps/trap_base.h"
 #include "foundation/countdowner.h"

@@ -12,7 +12,7 @@ namespace engine {
 
 // Pixels around a picture that repeat its edge. Without them, a thin line of the next picture could show.
 static constexpr int kMargin = 1;
-static constexpr int kSmallest = -3, kLargest = 2; // levels, see Patch
+static constexpr int kSmallest = -3, kLargest = 2; // size levels: 1/8 and 4 times the natural size
 // Larger drawings are soft backgrounds, for which half the resolution is enough.
 static constexpr float kBackground = 1700 * 1700;
 // In drawing units. No drawing is enlarged beyond this length, because it would fill a whole page.
@@ -50,7 +50,7 @@ static void AddPage() {
 
 std::vector<Atlas::Page>& Atlas::Pages() {
     if (pages.empty())
-        AddPage(); // plain colours need a page
+        AddPage(); // plain colours are painted with the white pixels that every page has
     return pages;
 }
 
@@ -221,7 +221,9 @@ static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
 
 static void MakeIfInTime(Drawing& drawing, int level) {
     const auto begun = std::chrono::steady_clock::now();
-    constexpr float kQuicklyHalved = 400 * 400; // larger drawings are rasterised for each size, not halved
+    // A drawing up to this area is rasterised once, and its pixels are halved for smaller sizes. A larger
+    // drawing is rasterised again for each size, because halving it would take too long.
+    constexpr float kQuicklyHalved = 400 * 400;
     const int drawnLevel = drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
     const bool inTime = patience.count() > 0;
     if (!Known(drawing, drawnLevel)) {

@@ -32,7 +32,8 @@ struct Drawing {
 
 struct Atlas {
     static constexpr int kSide = 4096;
-    static constexpr float kWhite = 2.0f / kSide; // where each page is white, for plain colours
+    // Each page has white pixels at this x and y. A quad without a picture is painted with them.
+    static constexpr float kWhite = 2.0f / kSide;
 
     struct Change {
         int x, y, width, height;

@@ -79,7 +79,7 @@ void Trail::OnLateFrame() {
     if (seconds <= 0)
         return;
     Vec2 pace = (place - newest.place) / seconds;
-    constexpr float kSame = 0.5f; // units a second; a smaller change is no turn
+    constexpr float kSame = 0.5f; // units a second; a smaller change of the velocity is no turn
     if (Distance(pace, turns_[turns_.size() - 2].pace) > kSame) {
         newest.pace = pace;
         turns_.push_back({place, Clock::now, pace});
@@ -101,7 +101,7 @@ void Trail::Paint(Painter& painter) {
         const Turn& turn = turns_[i];
         float age = float(Clock::now - turn.time);
         Vec2 place = turn.place;
-        if (age > time) { // the trail's end lies between this turn and the next
+        if (age > time) { // the trail ends between this point and turns_[i + 1]
             place += turn.pace * (age - time);
             age = time;
         }

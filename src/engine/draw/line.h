@@ -41,7 +41,7 @@ private:
     struct Turn {
         Vec2 place;
         double time;
-        Vec2 pace; // the velocity from this point on
+        Vec2 pace; // the object's velocity after it left this point
     };
     std::vector<Turn> turns_;
 };

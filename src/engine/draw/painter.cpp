@@ -59,8 +59,8 @@ void Painter::Picture(engine::Picture picture, const Place& where, Vec2 size, Co
         corners[i].color = packed;
 }
 
-// Returns the length of a drawing unit, in world units. Returns 0 if only a part of the picture is painted,
-// because parts are rasterised at the natural size.
+// Returns the length of a drawing unit, in world units. Returns 0 if only a part of the picture is painted:
+// the picture is then rasterised at its natural size.
 static float ScaleOf(Vec2 size, const Vertex (&corners)[4]) {
     Vec2 inside = corners[2].inside - corners[0].inside;
     if (std::abs(inside.x) != 1 || std::abs(inside.y) != 1)

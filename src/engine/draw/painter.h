@@ -36,7 +36,7 @@ public:
     struct Corner { // a quad's corner, in the format of graphics cards
         Vec2 pixel;
         uint32_t color; // ABGR, premultiplied by alpha; with Blend::Add, alpha is 0
-        Vec2 texture;   // 0..1 of the page
+        Vec2 texture;   // the corner's place on the atlas page, from 0 0 to 1 1
     };
     struct Box { // pixels
         int left, top, right, bottom;

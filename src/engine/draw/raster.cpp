@@ -69,7 +69,7 @@ struct Slope {
 };
 
 static Real TextureOf(const Painter::Corner& corner) {
-    // In 1/65536 of a pixel. Subtracts half a pixel, because a pixel's colour lies in its middle.
+    // Positions are in 1/65536 of a pixel. `half` is subtracted, because a pixel's colour lies in its middle.
     constexpr float side = Atlas::kSide * 65536.0f, half = 32768;
     return Real{corner.texture.x * side - half, corner.texture.y * side - half, 0, 0};
 }

@@ -35,7 +35,7 @@ void Renderers::CloseGaps() {
 
 void Renderer::Attach(bool on) {
     if (on) {
-        if (gone > shown.size() / 2) // Renderers::Paint closes gaps only if there is a screen
+        if (gone > shown.size() / 2) // Renderers::Paint also closes the gaps, but runs only with a screen
             Renderers::CloseGaps();
         index_ = uint32_t(shown.size());
         shown.push_back(this);

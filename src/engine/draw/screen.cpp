@@ -12,7 +12,7 @@ static SDL_Renderer* target;
 static bool card; // true: a graphics card draws the game; false: the processor does
 static int width = 1080, height = 1920;
 static auto& textures = *new std::vector<SDL_Texture*>; // the graphics card's copies of the atlas pages
-// Only without a graphics card: shows Photograph's picture.
+// Without a graphics card, the processor draws the picture, and this texture shows it in the window.
 static SDL_Texture* shownCopy;
 
 int Screen::Width() { return width; }

@@ -8,8 +8,8 @@ Shelves::Place Shelves::Take(int width, int height) {
     int bestWaste = side_ + 1;
     for (size_t i = 0; i < shelves_.size(); ++i) {
         const Shelf& shelf = shelves_[i];
-        // The height that would stay unused. An empty shelf can be cut to fit, but gets a small number here,
-        // so that partly filled shelves are preferred.
+        // The height that would stay unused. An empty shelf can be cut to fit, so it wastes nothing. But it
+        // counts as a small waste, so that a partly filled shelf is preferred if it fits well.
         int waste = Empty(shelf) ? height / 4 + 8 : shelf.height - height;
         if (shelf.height < height || waste >= bestWaste)
             continue;

@@ -6,9 +6,10 @@
 //
 // An Event is a list of Actions, its listeners. A listener may add and remove listeners, and dispatch the
 // event again. A dispatch calls the listeners that were there when it began, except those removed meanwhile;
-// new listeners wait for the next dispatch. A new listener takes the place of the one that was removed last.
-// A subscription ends with its owner's life. But a subscription made in OnCreate or OnStart lasts until the
-// owner is destroyed, because these hooks run only once.
+// new listeners wait for the next dispatch. Listeners are called in the order of the list. A new one fills
+// the newest gap that a removed one has left, or comes last. A subscription ends when its owner is destroyed
+// or returns to its pool. But a subscription made in OnCreate or OnStart stays while the owner is in the
+// pool, because these hooks run only once.
 #include "engine/object/ref.h"
 #include <cstring>
 #include <memory>
@@ -16,8 +17,8 @@
 
 namespace engine {
 
-// Returns how long a new subscription of `owner` lasts: for this life, or until `owner` is destroyed (number
-// 0).
+// A new subscription of `owner` ends when the returned Life ends. If this Life has the number 0, the
+// subscription lasts until `owner` is destroyed.
 Life TermOf(Identity owner);
 
 template <class... A> class Action {

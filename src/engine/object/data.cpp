@@ -67,8 +67,8 @@ struct Document::Builder {
     std::vector<Open> open = {};
     std::vector<DataNode> waiting = {};
 
-    // Returns the number of the current line. Ignores the last character read: after a number, it can be the
-    // line feed that follows.
+    // Returns the number of the current line. The last character read doesn't count yet: it can be the line
+    // feed after a value such as 12.
     uint32_t Line() {
         for (; counted + 1 < read; ++counted)
             if (*counted == '\n')

@@ -41,7 +41,8 @@ struct Kind {
     uint32_t size;
     bool plain; // copied as bytes
     void (*copy)(void* to, const void* from);
-    void (*repoint)(void* field); // null if the field holds no references to objects
+    // In a copy, makes the field's references point to the copy's own parts. Null if it holds no references.
+    void (*repoint)(void* field);
     void (*read)(void* field, const Data& from);
     bool (*unset)(const void* field); // null if a file may leave the field out: see Need
 };
@@ -77,7 +78,7 @@ struct Type {
         uint32_t offset, size;
     };
     std::vector<Run> plain;    // neighbouring fields that are copied as one block
-    std::vector<Field> others; // copied one by one
+    std::vector<Field> others; // fields that can't be copied as bytes, such as a std::string
     std::vector<Field> inner;  // fields with references: in a copy, these must refer to the copy's own parts
 
     const Field* Find(std::string_view field) const;

@@ -39,7 +39,8 @@ public:
     // Does nothing for a holder that is switched off.
     Hold Add(const Component& holder, float amount = 0);
     bool Any() const;
-    float Least(float most) const; // the smallest amount of all holds, but at most `most`
+    // A hold's `amount` is, for example, a game speed. Returns the smallest one, but at most `most`.
+    float Least(float most) const;
 
 private:
     friend class Hold;

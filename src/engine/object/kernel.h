@@ -24,8 +24,8 @@ struct Kernel {
     static Object* MakeTemplate(Symbol name, Object* parent); // an empty object that never runs hooks
     // Returns a copy without a parent. Its hooks haven't run yet.
     static Object* LooseCopy(const Object& original);
-    static void LeaveScene(); // destroys all objects of the scene, and switches its top off
-    static void EnterScene(); // switches the scene's top on; call it after adding all objects
+    static void LeaveScene(); // destroys all objects of the scene, and switches SceneTop off
+    static void EnterScene(); // switches on SceneTop, and so the scene's objects; call it after adding them
 
     // ---- slots, which objects share with data assets
     static uint32_t TakeSlot(Object* object);

@@ -58,8 +58,7 @@ DataAsset& Loader::MakeAsset() {
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
     std::string_view type = named ? named.AsText() : name;
-    // A data asset belongs to no object. Make needs this object only if the file names a component's class by
-    // mistake.
+    // An empty object as the last argument of Make, because a data asset belongs to no object.
     static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
     asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
     asset_->name = name;
@@ -166,8 +165,8 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
     Lay(base, object, own);
 }
 
-// Makes a component, or changes the one that a base has already made. `which` is its number among the
-// object's components of this class.
+// Makes a component, or uses the one that the object's base file has already made. `which` is its number
+// among the object's components of this class.
 void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                           const Source& source) {
     const Registered& type = FindClass(name, fields);
@@ -188,9 +187,9 @@ void Loader::LayComponent(std::string_view name, size_t which, const Data& field
     parts_.push_back({&object, component, fields, &source});
 }
 
-// Replaces a base's component by `special`, if the class of `special` is derived from that component's class.
-// `special` takes over the fields that the base has set. For example, a popup's file can replace the general
-// popup class by its own.
+// Puts `special` in the place of a component from the base file, if the class of `special` is derived from
+// that component's class. `special` takes over the fields that the base has set. For example, a popup's file
+// can replace the general popup class by its own.
 void Loader::ReplaceMorePlain(Component& special, const Source& source) {
     std::vector<Component*>& all = special.object.components_;
     auto plain = all.end();
@@ -330,7 +329,7 @@ void Loader::Check() {
                     CheckNeeds(part.thing, part.thing->GetType().fields);
                     part.thing->Check();
                     part.thing->OnLoad();
-                } catch (...) { // the error names the file itself, not its bases
+                } catch (...) { // if several files describe this component, the error names the last one
                     auto last = std::find_if(parts_.rbegin(), parts_.rend(),
                                              [&](const Part& other) { return other.thing == part.thing; });
                     last->fields.Blame([] { throw; });

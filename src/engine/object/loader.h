@@ -15,7 +15,7 @@ namespace engine {
 class Loader {
 public:
     Loader(const std::string& path, Symbol name) : file_(Document::FromFile(path)), name_(name) {}
-    ~Loader(); // destroys the objects that it has made, unless they are kept
+    ~Loader(); // destroys the objects that it has made, unless Keep was called
     void Keep() { kept_ = true; }
 
     Object& MakeTemplate(Object& below);
@@ -31,7 +31,7 @@ public:
     bool ReadMore();
     void Check();
 
-    // Finds the object for "#name" in the field that is being read.
+    // Finds the object that a field names, such as "#arm/hand". Only works while the field is being read.
     static Object* FindInner(std::string_view path);
 
 private:
@@ -44,7 +44,9 @@ private:
     struct Made {
         Ref<Object> object;
         const Source* source;
-        Symbol name; // the name of a base's outermost object in the base's file; otherwise empty
+        // A file can rename the outermost object of its base. This is that object's name in the base's file.
+        // It is empty for all other objects.
+        Symbol name;
     };
     struct Part {
         Ref<Object> object; // empty for a data asset

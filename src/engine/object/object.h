@@ -173,7 +173,7 @@ private:
 
     const Type* type_ = nullptr;
     uint32_t place_[3] = {}; // its places in the lists of step, frame and late hooks
-    uint32_t epoch_ = 0;     // StopRoutines increments it
+    uint32_t epoch_ = 0;     // StopRoutines increments it, which ends all routines started before
     uint16_t hooks_ = 0;
     bool enabled_ = true, created_ = false, started_ = false;
     bool awake_ = false;

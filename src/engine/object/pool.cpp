@@ -117,7 +117,7 @@ void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
     copy.SetActive(false);
     copy.EndLife();
     if (parked)
-        // Keeps its position, because a copy that recycles itself may still read it.
+        // The copy keeps its position, because the code that called Recycle may still read it.
         copy.SetParent(parked.Find());
     else
         copy.Destroy(); // the template and its pool were destroyed

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// For a component that needs to know when its copy leaves the pool or returns to it.
+// For a component that needs to know when its object leaves the pool or returns to it.
 class IPoolable {
 public:
     virtual ~IPoolable() = default;

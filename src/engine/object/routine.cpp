@@ -7,7 +7,9 @@ struct RoutineState {
     Routine::Handle root, top; // the outermost routine, and the innermost one that it waits for
     Component* owner = nullptr;
     Identity identity;
-    uint32_t activation = 0, epoch = 0; // the owner's numbers at the start; a change ends the routine
+    // The owner's number in `activations` and its `epoch_`, when the routine started. If one of them changes,
+    // the routine ends.
+    uint32_t activation = 0, epoch = 0;
     uint32_t serial = 0;
     bool stopped = false;
     Wait::For what{};

@@ -74,7 +74,8 @@ private:
     void TouchChildren();
 
     mutable bool stale_ = true; // whether `world_` must be computed again
-    mutable Place world_;       // near the start of the object, because it is read very often
+    // Declared early, because it is read very often: that keeps it in the processor's cache.
+    mutable Place world_;
     Place local_;
     Placement* placement_ = nullptr;
 };

@@ -21,7 +21,7 @@ namespace engine {
 Event<bool> Application::onFocus;
 Event<> Application::onQuit;
 
-static volatile std::sig_atomic_t stopped = 0; // whether a signal or the loss of the screen ends the program
+static volatile std::sig_atomic_t stopped = 0; // set when a signal or a lost X server ends the program
 static bool ending = false, quitting = false, failed = false;
 static bool gaveUp = false; // saving failed at the end, and the player didn't try again
 
@@ -149,8 +149,8 @@ static void HandleSignals() {
         stop.sa_flags = signal == SIGHUP ? 0 : int(SA_RESETHAND);
         sigaction(signal, &stop, nullptr);
     }
-    // Ignores two signals that would end the game without saving: nothing reads its log, or a file gets too
-    // large.
+    // Ignores two signals that would end the game without saving. SIGPIPE comes when the program that reads
+    // the game's log has ended, and SIGXFSZ comes when a file gets too large.
     std::signal(SIGPIPE, SIG_IGN);
     std::signal(SIGXFSZ, SIG_IGN);
 }
@@ -158,7 +158,7 @@ static void HandleSignals() {
 bool Application::AskToRetry(const std::string& problem, const char* otherwise) {
     if (pretendedAnswer)
         return pretendedAnswer();
-    Speaker::Close(); // otherwise the music would go on while the box waits for the player
+    Speaker::Close(); // ends the music before the message box opens
     gaveUp = stopped || !Window::AskToRetry(problem, otherwise);
     return !gaveUp;
 }
@@ -256,7 +256,7 @@ int Application::Run(int argc, char** argv) {
     if (piloted)
         return begun ? Pilot::End(argc, argv) : 1;
     failed |= !begun;
-    if (failed && !stopped) // no box after a signal, because the system may be shutting down
+    if (failed && !stopped) // no message box if a signal ended the game: the system may be shutting down
         Window::Tell(LastError());
     Window::Close();
     return failed || gaveUp;

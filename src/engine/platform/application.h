@@ -22,7 +22,7 @@ struct Application {
     // Only for a failure while the game closes. Shows `problem` in a box with two buttons: "Try again" and
     // `otherwise`. Returns true only if the player wants to try again.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
-    static inline bool (*pretendedAnswer)() = nullptr; // answers in place of the player, for tests
+    static inline bool (*pretendedAnswer)() = nullptr; // for tests: answers the question of AskToRetry
     static std::string Version();
     static bool IsAndroid();
     static void Vibrate(); // vibrates briefly, if the device can

@@ -49,8 +49,8 @@ std::string Files::Assets() {
 std::string Files::Saves() { return saves.empty() ? saves = DefaultSaves() : saves; }
 void Files::SetSaves(const std::string& folder) { saves = fs::absolute(folder); }
 
-// The system removes the lock when the program ends, even after a crash. Returns true if the lock file can't
-// be made, because nothing can be saved in that folder anyway.
+// Locks the file "lock" in the player's folder. The system unlocks it when the program ends, even after a
+// crash. If the file can't be made, returns true, because no program can save there anyway.
 bool Files::ClaimSaves() {
     std::error_code failed;
     fs::create_directories(Saves(), failed);

@@ -24,7 +24,8 @@ void FrameBudget::EndFrame(const std::string& doing) {
     const double played = ThreadMilliseconds();
     Painter::PaintAll();
     const double painted = ThreadMilliseconds();
-    // Adds the longest time that a frame may wait for other threads, because waiting takes no processor time.
+    // ThreadMilliseconds doesn't count the time that painting waits for other threads, so this adds the
+    // longest possible wait.
     costs_.push_back({doing, played - lastEnd_, painted - played + Atlas::kPatience * 1000});
     lastEnd_ = painted;
 }

@@ -38,8 +38,7 @@ public:
     // Describes where the player is. The text changes with the scene, the open screens and the wave.
     virtual std::string Situation() const { return {}; }
 
-    // True from a run's first frame until all its objects should be gone. When it becomes false, the pilot
-    // prints LastRun.
+    // True from a run's first frame until the game has cleared the run away. Then the pilot prints LastRun.
     virtual bool InRun() const { return false; }
     struct Run {
         std::string mode, result;

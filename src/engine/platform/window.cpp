@@ -15,7 +15,7 @@ static SDL_Window* window;
 static SDL_Renderer* renderer;
 static bool hasFocus = true;
 static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
-static float density = 1; // pixels in one of the units that the system uses for the mouse
+static float density = 1; // SDL measures the mouse's place in units of this many pixels
 
 bool Window::HasFocus() { return hasFocus; }
 

@@ -122,7 +122,7 @@ void Speaker::Close() {
     if (!device)
         return;
     silent = true;                  // fades all sounds out, because a sudden end makes a noise
-    constexpr uint32_t kHeard = 50; // milliseconds until the silence reaches the loudspeaker
+    constexpr uint32_t kHeard = 50; // milliseconds until the loudspeaker has played the fade
     SDL_Delay(kHeard);
     SDL_CloseAudioDevice(std::exchange(device, 0)); // when this returns, no thread calls Mix any more
 }

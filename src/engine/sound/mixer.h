@@ -12,9 +12,9 @@ public:
     // The mixer that sound sources play through. Null when there is no sound device.
     static inline std::atomic<Mixer*> current = nullptr;
 
-    // `source` is the number of a SoundSource. A SoundSource plays one Own sound, and any number of Short
-    // ones at the same time. A sound's volume is `volume` * `scale`.
+    // A SoundSource plays one Own sound, and any number of Short ones at the same time.
     enum Part : uint8_t { Own, Short };
+    // `source` is the number of a SoundSource. The sound's volume is `volume` * `scale`.
     void Play(uint32_t source, Part part, Recording& recording, bool loop, float volume, float scale);
     void Pause(uint32_t source);
     void Resume(uint32_t source, bool loop);

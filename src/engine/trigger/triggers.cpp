@@ -66,7 +66,7 @@ const std::vector<Collider*>& Triggers::OnLayer(int layer) {
 }
 
 // Computes the boxes of the colliders that have none yet. A collider whose layer has changed moves to the
-// list of newcomers.
+// list of newcomers, from which Settle puts it into its new layer's list.
 void Triggers::Measure(int layer) {
     auto& [colliders, items] = lists[size_t(layer)];
     while (items.size() < colliders.size()) {
@@ -157,9 +157,9 @@ private:
     std::vector<Entry> entries_;
 };
 
-// Compares this layer's colliders (seekers) with each other and with those of smaller layers (targets). The
-// grid lists a target in every cell from which a small seeker can touch it. So a small seeker only looks into
-// the cell of its centre. A large seeker is compared with all targets.
+// Compares each collider of this layer (a seeker) with the targets: the colliders of this layer and of all
+// layers that have fewer colliders. The grid lists a target in every cell from which a small seeker can touch
+// it. So a small seeker only looks into the cell of its centre. A large seeker is compared with all targets.
 static void FindPairs(int layer) {
     static constexpr float kSmall = 1;
     static auto& targets = *new std::vector<Item>;
@@ -201,7 +201,7 @@ struct Contact {
     struct Side {
         Collider* collider;
         uint32_t number;     // the collider's number when the contact began
-        uint32_t activation; // its object's activation count when the contact began
+        uint32_t activation; // the object's number in `activations` when the contact began
         uint32_t told = 0;   // how many of its components were told of the contact
 
         Side(Collider* c, uint32_t number)

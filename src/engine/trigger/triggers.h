@@ -1,5 +1,5 @@
 #pragma once
-// The part of the triggers that only the frame loop and the casts call.
+// The part of the triggers that only the engine itself calls, not the game.
 #include <vector>
 
 namespace engine {

@@ -123,7 +123,7 @@ struct Tween::State : Settings {
     uint32_t slot = 0, serial = 1;
     // These keep their memory for the next tween.
     Curve curve;
-    std::vector<Vec2> points; // the points of a path, or the ends of a punch's or shake's swings
+    std::vector<Vec2> points; // the points of a path; for Punch and Shake, the ends of the swings
     Spline spline;
 
     template <class T, class V> static State& New(const Access& access, T& target, V to, float seconds) {

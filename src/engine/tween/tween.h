@@ -73,7 +73,7 @@ public:
     Tween& Ease(engine::Ease ease);
     Tween& By(const Curve& curve);
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
-    Tween& SpeedBased(bool speedBased = true);        // `seconds` is the speed instead, in units a second
+    Tween& SpeedBased(bool speedBased = true);        // the tween's `seconds` is the speed in units a second
     Tween& Relative();                                // `to` is added to the start value
     Tween& Snap(bool snap = true);                    // rounds to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever

@@ -53,7 +53,8 @@ static Targets FindMeant(std::string_view wanted) {
             AddOnce(bySaying, target);
         if (target && target->object.name.Text() == wanted)
             AddOnce(byName, target);
-        if (std::ranges::count(held, target)) // sorts `held` in drawing order, which is the same in every run
+        // Adds the targets of `held` in drawing order, because that order is the same in every run.
+        if (std::ranges::count(held, target))
             AddOnce(byField, target);
     });
     for (const Targets* found : {&byName, &byField, &held})

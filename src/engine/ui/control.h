@@ -14,7 +14,7 @@ struct Control {
 // `wanted` is a text that the control shows, its object's name, or the name of the field that refers to it.
 // If several controls match, the result is the first that a finger can press.
 Control FindControl(std::string_view wanted);
-Control ReachControl(const Ref<PointerTarget>& target); // tells where a finger presses this control
+Control ReachControl(const Ref<PointerTarget>& target); // whether and where a finger can press `target`
 
 // All controls on the screen, from back to front. They include shields (see PointerTarget), and controls that
 // are covered or disabled.

@@ -11,7 +11,7 @@ namespace {
 
 struct Slice {
     float from, to;       // the two ends of the column or row, in canvas units
-    float inside, beyond; // the two ends of its part of the picture, 0..1
+    float inside, beyond; // the column or row shows the picture from `inside` to `beyond`, both 0..1
 };
 using Slices = std::vector<Slice>;
 
@@ -68,7 +68,8 @@ public:
         middle_ = -half_ + progress * (size.x + kSlant * size.y + 2 * half_);
     }
 
-    // Divides the band into triangles, and calls `triangle` with the corners of each.
+    // Finds the part of the band of light that lies in this column and row. Divides it into triangles, and
+    // calls `triangle` with the corners of each.
     template <class F> void EachTriangle(const Slice& column, const Slice& row, F triangle) const {
         for (float side : {-1.0f, 1.0f}) {
             Outline part{
@@ -89,8 +90,8 @@ private:
     static constexpr float kSlant = 0.5f;
     float Offset(Vec2 at) const { return at.x + kSlant * at.y - middle_; }
 
-    // Cuts the outline along a slanted line. Returns the part to the right of the line if `side` is 1, and to
-    // the left of it if `side` is -1.
+    // Returns the part of the outline where `side * Offset` is at least `least`. Offset tells how far a point
+    // is to the right of the band's middle line, so Keep(whole, 1, 0) returns what is right of that line.
     Outline Keep(const Outline& whole, float side, float least) const {
         Outline kept;
         for (int i = 0; i < whole.count; ++i) {

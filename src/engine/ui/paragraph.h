@@ -8,7 +8,7 @@ class Paragraph {
 public:
     struct Style {
         Symbol role;
-        float size = 0; // 0: the size of its role
+        float size = 0; // 0: the usual size of its role, such as "title" or "button"
         float lineSpacing = 1;
         bool wrap = false, shrink = false, rich = true;
         Vec2 room; // with `wrap`, lines end at its width; with `shrink`, letters shrink until the text fits

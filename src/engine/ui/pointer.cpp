@@ -71,9 +71,10 @@ static struct {
     Ref<Object> aim;
 } lastPress;
 
-// A quick second tap on the same spot counts only for a control that was there at the first tap, and on the
-// same screen. After a tap on a control that fills its canvas, it counts on every screen of that canvas. So a
-// double tap doesn't press a button that the first tap has brought there.
+// A double tap mustn't press a button that the player hasn't seen. So a quick second tap on the same spot
+// counts only for a control that was there at the first tap, and only on the screen that the first tap hit.
+// If the first tap hit a popup's dimmed background, or another control that fills its canvas, the second tap
+// counts on every screen of that canvas.
 static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
     constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
     constexpr float kTimeToSee = 0.6f; // seconds
@@ -97,7 +98,7 @@ struct Finger {
     Vec2 spot;                  // where the control was pressed, in the control's own units
     Ref<ScrollView> list;
     bool onField = false;
-    Vec2 rest; // ChooseSteering compares it with `place` to see whether the finger moves
+    Vec2 rest; // where the finger last rested; if `place` is far from it, the finger moves
 
     explicit Finger(const Touch& touch) : id(touch.finger), start(touch.place), place(touch.place) {}
     void Press();
@@ -137,7 +138,7 @@ void Finger::Press() {
 // Returns whether the finger has moved away from the spot that it pressed. A small movement doesn't count,
 // because a thumb rolls a little when it taps.
 bool Finger::HasLeftSpot() const {
-    constexpr float kRoll = 1.5f; // world units
+    constexpr float kRoll = 1.5f; // world units that a thumb may roll during a tap
     return Distance(control->transform.ToWorld(spot), World(place)) > kRoll;
 }
 
@@ -219,7 +220,7 @@ static void Handle(const Touch& touch) {
     auto finger = std::ranges::find(fingers, touch.finger, &Finger::id);
     if (finger == fingers.end()) {
         finger = fingers.emplace(finger, touch);
-        if (touch.phase == Touch::Down) // a touch that begins as Held presses no control
+        if (touch.phase == Touch::Down) // without a reported press, the finger presses no control
             finger->Press();
     }
     if (!touch.lost)

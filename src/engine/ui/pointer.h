@@ -32,7 +32,7 @@ private:
 // several, the one that moves steers.
 struct Pointer {
     static bool Held();   // whether a finger steers the ship
-    static bool Down();   // true in the first frame in which this finger steers
+    static bool Down();   // true in the frame in which a finger starts to steer the ship
     static Vec2 Place();  // screen pixels from the upper left; without a finger, the last place
     static bool Clicks(); // whether a control's OnPointerClick runs at this moment
 

@@ -7,7 +7,7 @@
 //     "Rect": {"box": [24, 652, 504, 600]}    x, y, width, height from the parent's upper left corner
 //     "Rect": {"box": [...], "hang": "bottom"}    keeps its distance to the lower edge when the parent grows;
 //                      also "right", "middle", "left right" (stretches) or "all"
-//     "Rect": {"fill": 0}    covers its parent, less that margin on all sides, or [left, top, right, bottom]
+//     "Rect": {"fill": 0}    covers its parent except for a margin: one number, or [left, top, right, bottom]
 //     "Rect": {"size": [192, 192]}    for a child whose place its parent's layout decides
 #include "engine/object/object.h"
 
@@ -58,7 +58,7 @@ public:
         bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
     };
     Box LocalBox() const;                 // in the object's own units
-    Box BoxIn(const Transform& of) const; // the box around the element, in the units of `of`
+    Box BoxIn(const Transform& of) const; // the box around the element, in the local coordinates of `of`
     Box WorldBox() const;
 
     static Rect* Of(const Object& object); // null if the object has no Rect
@@ -80,7 +80,7 @@ private:
     friend class LayoutGroup;
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
-    Vec2 position, size;       // anchored position and size delta
+    Vec2 position, size;       // see AnchoredPosition and SizeDelta
     bool ignoreLayout = false; // whether the parent's layout leaves this element out
 
     // The file's "box", "hang" and "fill", until anchors, position and size are computed from them.
@@ -110,8 +110,8 @@ private:
     void Settle() const;
     void Resolve(const Rect* above);
 
-    Vec2 resolved_; // the size; valid while `settled_` is up to date
-    uint32_t settled_ = 0;
+    Vec2 resolved_;        // the size that Settle last computed
+    uint32_t settled_ = 0; // the value of the counter `changes` when Settle last ran
     mutable Parts parts_;
     mutable size_t partsSeen_ = 0;
 };

@@ -5,7 +5,8 @@ namespace engine {
 
 // Converts points from an element's own units to world units.
 struct Sheet {
-    // In world units: the point (0, 0), and the vectors from there to (1, 0) and (0, 1).
+    // `origin` is the element's point (0, 0) in the world. From there, `right` leads to its point (1, 0), and
+    // `up` leads to (0, 1).
     Vec2 origin, right, up;
     Vec2 At(float x, float y) const { return origin + right * x + up * y; }
 

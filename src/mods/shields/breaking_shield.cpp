@@ -18,7 +18,7 @@ void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
-    // If the shield was broken, hits cost it no hit points for the next `timeReborn` seconds.
+    // A broken shield returns at once. Then hits can't damage it for `timeReborn` seconds.
     if (reborn_.Waiting()) {
         reborn_.Cancel();
         reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});

@@ -5,8 +5,8 @@ class AlliedHitbox;
 class EnemyBase;
 class Ship07LightningLineBolt;
 
-// Mirrors around the shields of the ship, a turret or a drone. When an enemy hits a shield, lightning strikes
-// this enemy.
+// A ring of mirrors around the shields of the ship, a turret or a drone. When an enemy hits a shield,
+// lightning strikes this enemy.
 class ReflectiveShieldManager : public Component {
 public:
     Need<Ship07LightningLineBolt> lightningLineBolt;

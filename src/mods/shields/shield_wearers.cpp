@@ -17,7 +17,8 @@ static void TakeOff(AlliedHitbox& wearer) {
         wearer.energyShieldManager->DisableEnergyShield();
 }
 
-// Gives the wearer copies of the ship's shields. The ship's shields keep their values while they are off.
+// Gives the wearer copies of the ship's shields. This also works while the ship's shields are off, because
+// they keep their values.
 static void PutOn(const ShipBase& ship, AlliedHitbox& wearer) {
     const ShipHitbox& own = *ship.shipHitbox;
     if (ship.shipSkill->GetSelfEffect<ShieldEffect>(ShieldEffect::shiledId))

@@ -7,7 +7,7 @@
 
 struct ConfigModeWave {
     RangeIntValue limitRange{6, 8};  // how many enemies are on the field at once
-    RangeIntValue timeRange{15, 20}; // seconds during which the field is refilled
+    RangeIntValue timeRange{15, 20}; // seconds during which new enemies replace dead ones
     RECORD(limitRange, timeRange)
 };
 
@@ -56,7 +56,8 @@ private:
     }
     void SpawnEnemy(const Template<EnemyBase>& original);
 
-    float events_[4] = {}; // the share that events add, for each EventWaveData: 0.2 adds a fifth
+    // An event raises the enemies' attack, hit points, size and number by these shares: 0.2 is a fifth more.
+    float events_[4] = {};
     int limit_ = 0, time_ = 0, chipInIcon_ = 0;
 
     bool isStarted_ = false;

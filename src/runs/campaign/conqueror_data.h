@@ -28,7 +28,8 @@ struct ZoneData {
     // Despite its name, also true when only the last wave is missing.
     bool IsCompleted() const { return highestWave >= MaxWave() - 1; }
     float GetRate(bool win) const { return win ? 1 : float(currentWave) / float(MaxWave()); }
-    void SetHighestWave(int wave, bool isTutorial); // in the introduction, counts one wave less than `wave`
+    // Raises highestWave to `wave`, or to `wave` - 1 if `isTutorial` is true.
+    void SetHighestWave(int wave, bool isTutorial);
     void PreloadIngame() const;
 
     void Keep(auto& fields) { fields(JSONKey::highestWave, highestWave, JSONKey::firstUnlock, firstUnlock); }

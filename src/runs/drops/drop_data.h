@@ -117,7 +117,7 @@ public:
     Ref<BaseDropController> Pickup() const override { return rerollTemplate; }
 };
 
-// The rules of one mode.
+// What dead enemies drop in one mode.
 struct ConquerorDropSystem {
     std::vector<Ref<BaseDrop>> conquerorDrops; // each dead enemy may drop each of these
     Need<ChipDrop> conquerorChipDrop;          // used for an enemy that carries coins

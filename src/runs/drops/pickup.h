@@ -10,7 +10,7 @@ class ShipBase;
 
 class BaseDropController : public Component {
 public:
-    // The pickup's speed when it bursts out of the dead enemy, and its speed appearDuration seconds later.
+    // The pickup's speed when it bursts out of the dead enemy, and its speed after `appearDuration` seconds.
     RangeFloatValue appearSpeedRange{6, 2};
     Curve appearCuver; // how the speed changes during appearDuration
     float appearDuration = 0.4f;

@@ -1,6 +1,6 @@
 #pragma once
-// Items that offers give during a run. Each item takes effect immediately. The result lists the coins, gems
-// and materials.
+// Items that the player gets from offers during a run. Each item takes effect immediately. The result screen
+// lists the coins, gems and materials.
 #include "economy/item.h"
 
 class ChipIG : public Item {

@@ -4,7 +4,7 @@
 #include "economy/item.h"
 #include "runs/turn_mode.h"
 
-// The endless mode's table, and the points of its last run.
+// The settings of the endless mode, and the points of its last run.
 class InfinityModeData : public SingletonAsset<InfinityModeData>, public IJSONData {
 public:
     ItemStack energyNeed; // the price of a run
@@ -14,7 +14,7 @@ public:
     FIELDS(SingletonAsset<InfinityModeData>, energyNeed, newInfinityWaveData, difficultTier, background)
 
     int point = 0;
-    // Stores the points of a run: `score` * 100. If the run before had more points, this run gets only half.
+    // Stores the points of a run: `score` * 100, or `score` * 50 if the previous run had more points.
     void SendData(int score);
 
     void Check() const override { newInfinityWaveData.Check(); }

@@ -34,7 +34,7 @@ public:
     Need<ItemCollector> gearCollector; // the gear that can be won
     GearModeWaveData gearWaveData;
     std::vector<GearModeInfo> GearModeInfos;
-    GearModeInfo currentGearInfo; // if it has a timeLimit, all accounts play it instead of their tier
+    GearModeInfo currentGearInfo; // replaces all GearModeInfos if it has a timeLimit
     FIELDS(SingletonAsset<GearModeData>, maxTurn, gearCollector, gearWaveData, GearModeInfos, currentGearInfo)
 
     int MaxTurn() const override { return maxTurn; }

@@ -26,7 +26,7 @@ void BossHealthBar::Remove(EnemyBase& boss) {
 
 void BossHealthBar::HandleBossHealthChanged(int, float pct) {
     HandleBarChanged(pct);
-    // HandleBarChanged has started this change of the bar. The new speed is for the next change.
+    // HandleBarChanged has already used the old speed. The new speed is for the bar's next change.
     speed = pct < oldPct_ ? originSpeed_ : 1;
     if (pct < oldPct_ && object.Active())
         BreakOff(oldPct_, pct);

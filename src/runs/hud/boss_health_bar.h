@@ -11,7 +11,7 @@ public:
     // While this bar is shown, the level bar is hidden. fadeOutAnimation plays when a boss's rage begins, and
     // fadeInAnimation when it ends.
     TweenAnimation showAnimation, hideAnimation, fadeInAnimation, fadeOutAnimation;
-    Need<Image> effect;                                      // one of the falling pieces
+    Need<Image> effect;                                      // copied for each piece that breaks off the bar
     Need<Rect> highlight;                                    // the light where the pieces break off
     float offsetExpVirtualTime = 0.7f, timeFadePiece = 1.2f; // seconds in which a piece falls, and fades
     float onePiece = 0.015f; // the share of all hit points that one piece stands for

@@ -88,7 +88,7 @@ void CombatPanel::MakeRoomForResult() {
     for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
         if (frame.Find() != this)
             frame->Hide();
-    showModInfo->object.SetActive(false); // hidden last, because closing an offer can open it
+    showModInfo->object.SetActive(false); // hidden last, because closing an offer can open showModInfo
 }
 
 void CombatPanel::OnStartGame() {

@@ -27,7 +27,7 @@ public:
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
     virtual void HideIntroPlayGame() {}              // fades the introduction's hint on how to steer
-    virtual void EndIntroduction() {}                // lets the angel end the introduction
+    virtual void EndIntroduction() {}                // TutorialIntro overrides this: an angel brings a key
     void ShowUI();
     void HideAllUI();
 

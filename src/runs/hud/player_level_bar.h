@@ -33,13 +33,13 @@ private:
         float pct;
         Action<> landed;
     };
-    // At most this many pieces wait: a further piece replaces the last one. Otherwise the many coins of a
-    // boss would keep the bar busy for too long.
+    // Pieces of experience fly into the bar one by one. At most this many pieces wait: a further piece
+    // replaces the last one. Otherwise the many coins of a boss would keep the bar busy for too long.
     static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();
     void FlyIn(float from, float to);
-    void Dim(); // fades the bar when no piece has come in for a while
+    void Dim(); // fades the bar when no new experience has come for a while
 
     std::deque<Piece> pieces_; // the first piece is flying, the others wait
     RoutineRef flying_;

@@ -66,7 +66,7 @@ void MaterialModeController::ShowResult(const std::vector<ItemClaim>& reward, in
         if (paid.amount == 0)
             continue;
         paid.Claim();
-        if (paid.id != ItemId::RandomMaterial) // Claim has already listed random materials
+        if (paid.id != ItemId::RandomMaterial) // Claim has already added random materials to the result
             gameManager->AddClaimedItem(paid);
     }
     if (Ref<MaterialResultPopup> popup = PopupHUD::Instance()->Show<MaterialResultPopup>())

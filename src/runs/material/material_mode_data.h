@@ -33,7 +33,7 @@ public:
     std::vector<MaterialModeWeekData> weekDatas; // one for each day of the week, from Sunday
     std::vector<MaterialModeInfo> materialModeInfos;
     std::vector<MaterialWaveObstacle> obstacles; // each run picks one kind at random
-    MaterialModeInfo currentMaterialInfo; // if it has rewards, all accounts play it instead of their tier
+    MaterialModeInfo currentMaterialInfo;        // if it has rewards, runs use it, not materialModeInfos
     FIELDS(SingletonAsset<MaterialModeData>, energyNeed, maxTurn, weekDatas, materialModeInfos, obstacles,
            currentMaterialInfo)
 

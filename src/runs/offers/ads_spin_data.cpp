@@ -23,8 +23,8 @@ void AdsSpinData::Check() const {
 
 // ---- the prizes -------------------------------------------------------------------------------------------
 
-// Sets a prize of coins to the player's idle income of `hours`. On the first wheel (`isLucky`), does the same
-// with a prize of materials.
+// A prize of coins pays the player's idle income of `hours`. On the free wheel (`isLucky`), a prize of
+// materials does so too.
 static ItemClaim Worth(ItemClaim reward, float hours, bool isLucky) {
     if (reward.id == ItemId::RunCoin)
         reward.amount = LevelProgressData::Instance()->CoinsIn(hours);

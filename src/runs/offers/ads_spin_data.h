@@ -7,7 +7,7 @@
 
 struct AdsSpinInfo {
     float chipAfkPoint = 0; // for coins and materials: the hours of idle income that the slot pays
-    // The first entry is the prize. With isMod, the prize is a random card from the other entries.
+    // Without isMod, the prize is the first entry. With isMod, it is a random card from the other entries.
     std::vector<ItemClaim> reward;
     bool isMod = false;
     RECORD(chipAfkPoint, reward, isMod)

@@ -7,7 +7,7 @@ void AngelPopup::PlayShow(Action<> onCompleted, bool instant) {
     Fly(AngelShow(std::move(onCompleted), instant));
 }
 
-// onOneShotHide runs only after the flight, when the ship is back in its place.
+// The angel flies away, and the ship returns to its place. Only then does onOneShotHide run.
 void AngelPopup::PlayHide(Action<> onCompleted, bool instant) {
     Action<> closed = std::exchange(onOneShotHide, {});
     Fly(AngelHide([=] { onCompleted(), closed(); }, instant));

@@ -19,7 +19,7 @@ public:
     Need<ModItemDisplayer> modItem1, modItem2; // the first shows the hit points, the second shows the card
     Need<ModData> heal;
     std::vector<int> cards{2, 3, 16, 12}; // the second gift is a random one of the cards with these ids
-    Need<Object> angel;                   // a picture of the angel, shown when no angel is visiting
+    Need<Object> angel; // a picture of the angel, for an offer without an angel on the field
     FIELDS(UITweenFrame, modItem1, modItem2, heal, cards, angel)
 
     void OnCreate() override;

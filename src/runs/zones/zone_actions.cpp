@@ -58,7 +58,8 @@ public:
 };
 ASSET(ModesBuffHeal);
 
-// Hurts the ship every `deltaTime` seconds: `stat` is negative. A protect shield prevents this.
+// Hurts the ship every `deltaTime` seconds, unless a protect shield is on. The heal takes hit points, because
+// `stat` is negative.
 class ModesDebuffAttackLaser : public ModesBuffHeal {
 public:
     FIELDS(ModesBuffHeal)

@@ -8,7 +8,7 @@
 struct HouseNetwork : StandIn {
     bool online = true;
     int failingLoads = 0, failingShows = 0; // how many of the next loads and shows fail
-    bool reportsTwice = false;              // reports the end of each show twice
+    bool reportsTwice = false;              // reports the end of each ad twice, as a real network may
 
 protected:
     bool LoadFails();

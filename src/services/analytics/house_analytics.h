@@ -18,7 +18,7 @@ class HouseAppAnalytics final : public AppAnalyticsSdk, public StandIn {
 public:
     static HouseAppAnalytics& Instance();
     EventFile file{"app-analytics.jsonl"};
-    Status status; // the result of the dependency check
+    Status status; // what CheckAndFixDependencies reports
 
     HouseAppAnalytics() { otherThread = true; }
     void CheckAndFixDependencies(std::function<void(Status)> onChecked) override;
@@ -33,7 +33,7 @@ class HouseSocial final : public SocialSdk, public StandIn {
 public:
     static HouseSocial& Instance();
     EventFile file{"social-events.jsonl"};
-    bool failsToStart = false; // if true, a start gets no answer
+    bool failsToStart = false; // if true, Init never calls `onCompleted`
 
     bool IsInitialized() const override { return initialized_; }
     void Init(std::function<void()> onCompleted) override;

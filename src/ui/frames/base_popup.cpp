@@ -20,7 +20,8 @@ void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
     SetCloseState(true, true);
 }
 
-// The close button also accepts taps during the closing animation, if the player has closed the popup.
+// While a popup closes, its buttons ignore taps. Only the close button still works, if it was the player who
+// closed the popup.
 bool BasePopup::AcceptsTap(const ButtonBase& button) const {
     return UITweenFrame::AcceptsTap(button) || (closed_ && closeButton == &button);
 }

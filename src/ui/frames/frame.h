@@ -43,7 +43,7 @@ public:
     virtual bool AcceptsTap(const ButtonBase&) const { return !leaving_ && !paused_ && Noticed(); }
 
     virtual void OnBack() { Hide(); } // called when the back key is pressed
-    // True if lessons can't lock the back key in this frame.
+    // True if the back key works on this screen even while a lesson locks it.
     virtual bool AlwaysHandlesBack() const { return false; }
     // True for the screen to which the back key leads from the other main screens.
     virtual bool IsHome() const { return false; }

@@ -25,7 +25,7 @@ Ref<Frame> HUD::GetFrame(std::string_view name) {
         LogError(Format("[Frame] there is no assets/templates/{0}.json with a component '{1}'", path, name));
         return {};
     }
-    original->object.SetActive(false); // a copy stays switched off until it is shown
+    original->object.SetActive(false); // so that its copy starts switched off
     loadedFrames_.push_back(Copy(original, &object));
     InitializeFrame(*loadedFrames_.back());
     return loadedFrames_.back();

@@ -53,7 +53,7 @@ public:
     // Throws BadData if there is no screen with this name. An empty name is allowed. Call it in the Check of
     // a class that has a screen's name as a field.
     static void RequireFrame(const std::string& name);
-    template <class T> Ref<T> GetActiveFrame() const { // the lowest open T
+    template <class T> Ref<T> GetActiveFrame() const { // the open T that was opened first, or null
         for (const Ref<Frame>& frame : activeFrames_)
             if (T* found = As<T>(*frame))
                 return found;

@@ -10,7 +10,7 @@ public:
         NONE,
         COLOR,   // background and icon have `disableColor`
         MASK,    // `disableMask` covers the button
-        MATERIAL // the background is `disableMat`, texts have `disableColor`, and everything else is grey
+        MATERIAL // the background shows `disableMat`, texts have `disableColor`, and the rest is grey
     };
     Ref<Text> titleText; // if it isn't set: the first text among its children
     Ref<Image> mainBg;   // if it isn't set: the button's own picture, or else the first among its children
@@ -40,6 +40,6 @@ protected:
 
 private:
     void SetMaterial(bool enable);
-    // The normal background, while the disabled look MATERIAL replaces it.
+    // The normal background, kept here while the button is disabled and shows `disableMat` instead.
     std::optional<Picture> enabledBackground_;
 };

@@ -8,7 +8,7 @@ class LockbarNotify : public Component {
 public:
     Need<Text> content;
     Ref<Text> iconContent;
-    Ref<Object> icon; // shown instead of the message, with its own text
+    Ref<Object> icon; // SetContent can show it instead of the message; `iconContent` is its text
     Need<CanvasGroup> group;
     float distanceMove = 2; // world units
     float time = 1, timeOut = 0.5f;
@@ -27,6 +27,6 @@ private:
     Routine RiseAndFade();
     void Rise(float distance, float seconds);
     void Fade(float alpha, float seconds);
-    std::optional<Vec2> origin_; // if it isn't set: the position in the template
+    std::optional<Vec2> origin_; // where the message starts to rise; by default, its place in the template
     Tween moving_, fading_;
 };

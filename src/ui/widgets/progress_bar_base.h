@@ -6,8 +6,8 @@
 class ProgressBarBase : public Component {
 public:
     Need<Image> imgCurrentValueLerp, imgCurrentValueReal;
-    // The speed in full bars a second: the first number after a small change, the second after a change of
-    // the whole bar.
+    // The speed of the slow bar, in full bars a second. It grows with the change: `startValue` is for a tiny
+    // change, and `endValue` for a change from empty to full.
     RangeFloatValue updateSpeedSecondRange{0.5f, 2};
     float maxWidth = 0;    // the width of the full bar; 0 means the width in the template
     bool fillMode = false; // the pictures keep their width, and only their filled part changes

@@ -7,7 +7,7 @@ class Ship07LightningLineBolt;
 class FrontBounceBullet : public FrontBullet {
 public:
     int bounceMax = 2; // number of leaps; the ship's bounce stat replaces it
-    // If set, lightning leaps to the next enemies instead of the bullet.
+    // If set, the bullet ends at the first enemy, and lightning leaps from there to the next ones.
     Template<Ship07LightningLineBolt> lightningLineBolt;
     FIELDS(FrontBullet, bounceMax, lightningLineBolt)
 

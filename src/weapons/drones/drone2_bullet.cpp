@@ -3,7 +3,8 @@
 #include "combat/game_loader.h"
 #include "foundation/event_dispatcher.h"
 
-// The blast of a drone's bomb. The event ExplosionObject makes the blast explode at a new place.
+// The blast of a drone's bomb. If the event ExplosionObject is sent during the blast, the blast moves to the
+// event's Position and explodes again.
 class Drone2Explosion : public Explosioner {
 public:
     FIELDS(Explosioner)

@@ -19,8 +19,8 @@ public:
     FloatStat critDamage = 0.5f; // damage bonus of a critical hit
     FloatStat bulletSize, blastRadiusPercent;
 
-    // `sEvent` is the stat's id. A modifier on a stat that is 0 counts twice. Because of this, the gear
-    // tables contain only half of the value.
+    // `sEvent` is the stat's id. If the stat is 0, the modifier is added twice: 5 makes it 10. The gear
+    // tables allow for this: they contain 5 if the drone should get 10.
     void SetModifier(int sEvent, const StatModifier& modifier);
     int GetFinalDamageWeapon() const { return int(float(atk.Value()) * (1 + damagePercent.Value())); }
     int GetFinalHPWeapon() const { return int(float(maxHP.Value()) * (1 + hpPercent.Value())); }

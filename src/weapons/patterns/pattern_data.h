@@ -111,7 +111,7 @@ struct ShotXPatternInfo : ShipPatternInfo {
     int numberBullet = 1; // in each arm
     // Degrees: the angle of the first bullet, and the angle between two bullets.
     float angleStart = 0, angleDistance = 20;
-    // A bullet with this angle in degrees flies exactly to the left or right.
+    // A bullet with this angle flies exactly sideways. A bullet with half this angle flies diagonally.
     float defaultDistance = 90;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, angleStart, angleDistance, defaultDistance)
     void Fill(Volley& volley) const override;
@@ -120,7 +120,7 @@ using ShotXPatternData = ShotPatternData<ShotXPatternInfo>;
 
 // Pairs of bullets whose waves cross each other.
 struct ShotTwistedPlasmaPatternInfo : ShotDoublePatternInfo {
-    float cycleBase = 1, amplitudeBase = 1; // the waves of the first pair
+    float cycleBase = 1, amplitudeBase = 1; // swings of the first two bullets: how many a second, how far
     RangeFloatValue cycleRange, amplitudeRange;
     RECORD(attackSpeed, damagePercent, speedBullet, numberBullet, halfDistanceBase, distanceUpgradeX,
            distanceUpgradeY, cycleBase, amplitudeBase, cycleRange, amplitudeRange)

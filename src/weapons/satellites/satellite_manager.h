@@ -16,8 +16,8 @@ public:
 private:
     Ref<Collider> target_;
     Life targetLife_;
-    // In each physics step, the satellite flies this percentage of the way to its enemy. Without an enemy:
-    // units a second.
+    // With an enemy: the percentage of the remaining way that the satellite flies in each physics step.
+    // Without an enemy: its speed in units a second.
     float speed_ = 0;
 };
 

@@ -86,7 +86,7 @@ TEST_F(Listeners, CanBeAddedAndRemovedDuringADispatch) {
 
 TEST_F(Listeners, AreComparedByOwnerAndMethod) {
     int count = 0;
-    char other = 0; // captures with padding between them
+    char other = 0; // makes the lambda contain unused bytes, which must not be compared
     auto lambda = [&count, other] { count += other ? 0 : 1; };
     auto twin = lambda;
     for (int i = 0; i < 2; ++i) {

@@ -135,7 +135,8 @@ TEST(Pool, RecyclingACopyThatIsNotInUseDestroysIt) {
 TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     bullet->part = Ref<Object>(Kernel::MakeTemplate("part", &bullet->object))->Add<Bullet>();
-    RegisterPool(bullet, 1); // runs OnCreate, whose subscription lasts until the copy is destroyed
+    // Makes one copy. Its OnCreate adds HearAlways to `event`, where it stays until the copy is destroyed.
+    RegisterPool(bullet, 1);
     Ref<Bullet> copy = Spawn(bullet);
     for (Ref<Bullet> each : {copy, copy->part})
         each->Begin();

@@ -55,7 +55,9 @@ struct Hangup : Component {
     bool rudely = false;
     FIELDS(Component, rudely)
     void OnFrame() override {
-        LoadTemplate("poor"); // exit() destroys the newest static data first: that of Player, made here
+        // LoadTemplate creates a static table for Purse. std::exit destroys the newest static objects first,
+        // so the game must be saved before that: saving uses the table.
+        LoadTemplate("poor");
         if (rudely)
             std::exit(3);    // as Xlib does when the display goes away
         std::raise(SIGPIPE); // sent when the program that reads the log has ended
@@ -73,7 +75,7 @@ int Play(const char* scene) {
     Files::Write(assets + "/scenes/Terminal.json", scene);
     Files::Write(assets + "/templates/poor.json", R"({"Player": {"purse": {"coins": 1}}})");
     Files::Write(assets + "/templates/rich.json", R"({"Player": {"purse": {"coins": 7}}})");
-    Application::onQuit.Add([] { // loads a template for the first time, as the game's save does
+    Application::onQuit.Add([] { // the game may load new templates while it saves, so this does, too
         std::fprintf(stderr, "saved %d coins\n", LoadTemplate<Player>("rich")->purse.coins);
     });
     char name[] = "emberwake";

@@ -86,7 +86,8 @@ Ref<LayoutGroup> AddLayout(const Ref<Rect>& to, LayoutGroup::Kind kind, Vec2 spa
     return layout;
 }
 
-// A list of rows, each as high as its own content. All positions are already correct when a change returns.
+// A list of rows, each as high as its own content. After each change, all positions are correct at once, not
+// only in the next frame.
 TEST(Layout, IsUpToDateDirectlyAfterAChange) {
     Ref<Rect> list = MakeRect({}, R"({"size": [500, 0], "pivot": [0.5, 1]})");
     Ref<LayoutGroup> rows = AddLayout(list, LayoutGroup::Vertical, {0, 10}, true);

@@ -8,7 +8,8 @@
 namespace engine {
 namespace shop_test {
 
-// A screen that is written in a file, like those of the game, and made of their shared templates.
+// A test screen. Like the game's screens, it is loaded from a file and uses the templates in
+// assets/templates/ui.
 class Shop : public testing::Test {
 public:
     Shop() {
