@@ -1,4 +1,5 @@
 #include "checks.h"
+#include "engine/draw/svg.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include <filesystem>
@@ -320,6 +321,17 @@ TEST_F(Assets, ABackgroundLoadWaitsAndCanBeReplaced) {
 TEST(ProjectAssets, AreAllRight) {
     for (const std::string& wrong : CheckAllAssets())
         ADD_FAILURE() << wrong;
+}
+
+TEST(ProjectAssets, CanBeDrawn) {
+    for (const fs::path& file : fs::recursive_directory_iterator("assets/sprites"))
+        if (file.extension() == ".svg") {
+            try {
+                RasterizeSvg(file, 16);
+            } catch (const BadData& wrong) {
+                ADD_FAILURE() << wrong.what();
+            }
+        }
 }
 
 // All texts in quotes in the files of these folders.

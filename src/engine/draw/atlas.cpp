@@ -17,6 +17,8 @@ static constexpr int kSmallest = -3, kLargest = 2; // size levels: 1/8 and 4 tim
 static constexpr float kBackground = 1700 * 1700;
 // In drawing units. No drawing is enlarged beyond this length, because it would fill a whole page.
 static constexpr float kLongestEnlarged = 2200;
+// Small drawings, such as icons with a viewBox of 24 units, are enlarged beyond kLargest, up to this length.
+static constexpr float kLongestIcon = 600;
 static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
 
 static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
@@ -125,9 +127,7 @@ void Atlas::ForgetSizes() {
 
 // ---- drawing ----------------------------------------------------------------------------------------------
 
-static std::string FileOf(const Drawing& drawing) {
-    return Files::Assets() + "/sprites/" + drawing.path + ".svg";
-}
+std::string Drawing::File() const { return Files::Assets() + "/sprites/" + path + ".svg"; }
 
 static int WidthAt(const Drawing& drawing, int level) {
     float scale = std::ldexp(float(Screen::Width()) / 1080, level);
@@ -137,15 +137,14 @@ static int WidthAt(const Drawing& drawing, int level) {
 }
 
 static Patch Keep(Drawing& drawing, int level, const SvgPixels& pixels) {
-    // The drawing may cover the last row of pixels only in part, so that row is left out.
-    const float width = float(WidthAt(drawing, level)), height = drawing.size.y * width / drawing.size.x;
-    Patch patch{level, 0, {}, pixels.width, std::clamp(int(height + 0.01f), 1, pixels.height), {}, {}, 0};
-    patch.to = {width, height};
-    return Store(drawing, patch, pixels.colors.data(), pixels.width);
+    const float width = float(pixels.width);
+    const Vec2 end{width, drawing.size.y * width / drawing.size.x};
+    return Store(drawing, {level, 0, {}, pixels.width, pixels.height, {}, end, 0}, pixels.colors.data(),
+                 pixels.width);
 }
 
 static Patch Draw(Drawing& drawing, int level) {
-    return Keep(drawing, level, RasterizeSvg(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey));
+    return Keep(drawing, level, RasterizeSvg(drawing.File(), WidthAt(drawing, level), drawing.isGrey));
 }
 
 // Makes the picture at half the size: each new pixel is the average of four. That is much faster than
@@ -215,7 +214,7 @@ void Atlas::BeginFrame() { patience = std::chrono::duration<double>(kPatience); 
 static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
     std::future<SvgPixels>& pixels = requested[{&drawing, level}];
     if (!pixels.valid())
-        pixels = workers->Request(FileOf(drawing), WidthAt(drawing, level), drawing.isGrey);
+        pixels = workers->Request(drawing.File(), WidthAt(drawing, level), drawing.isGrey);
     return pixels;
 }
 
@@ -242,9 +241,12 @@ static int LevelFor(const Drawing& drawing, float scale) {
     int level = 0;
     float longest = std::max(drawing.size.x, drawing.size.y);
     constexpr float kBlur = 0.88f; // a picture may be stretched by 1 / 0.88: nobody sees so little blur
-    for (float share = scale * kBlur; share > 1 && level < kLargest && (longest *= 2) <= kLongestEnlarged;
-         share /= 2)
+    for (float share = scale * kBlur; share > 1; share /= 2) {
+        longest *= 2;
+        if (longest > (level < kLargest ? kLongestEnlarged : kLongestIcon))
+            break;
         ++level;
+    }
     for (float share = scale; share <= 0.5f && level > kSmallest; share *= 2)
         --level;
     return level;

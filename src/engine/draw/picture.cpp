@@ -1,29 +1,11 @@
 #include "engine/draw/picture.h"
 #include "engine/draw/atlas.h"
+#include "engine/draw/svg.h"
 #include "engine/object/fields.h"
 #include "engine/platform/files.h"
-#include <cstdio>
-#include <cstring>
 #include <unordered_map>
 
 namespace engine {
-
-// Reads the drawing's size and pivot from the viewBox in the file's first line.
-static void ReadViewBox(const std::string& file, Drawing& drawing) {
-    std::FILE* stream = std::fopen(file.c_str(), "rb");
-    if (!stream)
-        throw BadData("no picture '" + drawing.path + "'");
-    char head[1024];
-    head[std::fread(head, 1, sizeof head - 1, stream)] = 0;
-    std::fclose(stream);
-    const char* box = std::strstr(head, "viewBox=\"");
-    float x, y, width, height;
-    if (!box || std::sscanf(box, "viewBox=\"%f %f %f %f", &x, &y, &width, &height) != 4 || width <= 0 ||
-        height <= 0)
-        throw BadData(file + ": no viewBox in its first line, so its size is unknown");
-    drawing.size = {width, height};
-    drawing.pivot = {-x / width, 1 + y / height};
-}
 
 // Looks for an entry in borders.json, such as "interface/button": [left, top, right, bottom].
 static Picture::Border FindBorder(const std::string& path) {
@@ -45,7 +27,11 @@ Picture::Picture(std::string_view path) {
         try {
             Drawing drawing;
             drawing.path = path;
-            ReadViewBox(Files::Assets() + "/sprites/" + drawing.path + ".svg", drawing);
+            if (!Files::Exists(drawing.File()))
+                throw BadData("no picture '" + drawing.path + "'");
+            const ViewBox box = ReadViewBox(drawing.File());
+            drawing.size = {float(box.width), float(box.height)};
+            drawing.pivot = {float(-box.left / box.width), float(1 + box.top / box.height)};
             drawing.border = FindBorder(drawing.path);
             place->second = Atlas::Add(std::move(drawing));
         } catch (...) {

@@ -4,7 +4,8 @@
 #include "engine/draw/raster.h"
 #include "engine/input/input.h"
 #include "engine/object/log.h"
-#include <SDL2/SDL_image.h>
+#include <SDL2/SDL.h>
+#include <cairo.h>
 
 namespace engine {
 
@@ -145,8 +146,13 @@ SDL_Surface& Screen::Photograph() {
 }
 
 void Screen::Save(const std::string& path) {
-    if (IMG_SavePNG(&Photograph(), path.c_str()))
-        LogError("can't save " + path + ": " + SDL_GetError());
+    SDL_Surface& picture = Photograph();
+    cairo_surface_t* png = cairo_image_surface_create_for_data(
+        static_cast<unsigned char*>(picture.pixels), CAIRO_FORMAT_RGB24, picture.w, picture.h, picture.pitch);
+    const cairo_status_t status = cairo_surface_write_to_png(png, path.c_str());
+    cairo_surface_destroy(png);
+    if (status != CAIRO_STATUS_SUCCESS)
+        LogError("can't save " + path + ": " + cairo_status_to_string(status));
 }
 
 } // namespace engine

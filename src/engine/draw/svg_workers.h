@@ -1,19 +1,10 @@
 #pragma once
+#include "engine/draw/svg.h"
 #include <condition_variable>
-#include <cstdint>
 #include <future>
-#include <string>
 #include <thread>
-#include <vector>
 
 namespace engine {
-
-struct SvgPixels {
-    int width = 0, height = 0;
-    std::vector<uint32_t> colors; // ARGB, premultiplied by alpha
-};
-// Any thread may call it. Throws BadData when the file can't be drawn.
-SvgPixels RasterizeSvg(const std::string& file, int width, bool grey);
 
 // Threads that rasterise while the game goes on. They take the newest request first, because its picture is
 // the most likely to be on the screen.

@@ -1,13 +1,13 @@
 #include "engine/platform/window.h"
 #include "engine/draw/atlas.h"
 #include "engine/draw/screen.h"
+#include "engine/draw/svg.h"
 #include "engine/input/input.h"
 #include "engine/object/log.h"
 #include "engine/object/project.h"
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
 namespace engine {
 
@@ -33,9 +33,10 @@ static void FitGame() {
 }
 
 static void SetIcon() {
-    SDL_Surface* icon = IMG_Load((Files::Assets() + "/sprites/icon.svg").c_str());
-    if (icon)
-        SDL_SetWindowIcon(window, icon);
+    SvgPixels pixels = RasterizeSvg(Files::Assets() + "/sprites/icon.svg", 256);
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.colors.data(), pixels.width, pixels.height,
+                                                           32, pixels.width * 4, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(window, icon);
     SDL_FreeSurface(icon);
 }
 

@@ -5,7 +5,8 @@
 #include "engine/frame.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
-#include <SDL2/SDL_image.h>
+#include <SDL2/SDL.h>
+#include <cairo.h>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -50,25 +51,23 @@ void EnterBattle() {
 // The average difference between the colours of the picture and those of battle.png, from 0 to 255. Compares
 // blocks of 8 x 8 pixels, because some particles have random positions.
 double DifferenceFromTarget(SDL_Surface& picture) {
-    SDL_Surface* loaded = IMG_Load("tests/engine/draw/battle.png");
-    SDL_Surface* target = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
-    int block = picture.w / target->w;
+    cairo_surface_t* target = cairo_image_surface_create_from_png("tests/engine/draw/battle.png");
+    const int width = cairo_image_surface_get_width(target), height = cairo_image_surface_get_height(target);
+    const int stride = cairo_image_surface_get_stride(target), block = picture.w / width;
+    const uint8_t *drawn = static_cast<uint8_t*>(picture.pixels),
+                  *wanted = cairo_image_surface_get_data(target);
     double difference = 0;
-    for (int y = 0; y < target->h; ++y)
-        for (int x = 0; x < target->w; ++x)
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
             for (int channel = 0; channel < 3; ++channel) {
-                auto byte = [&](SDL_Surface& of, int px, int py) {
-                    return static_cast<uint8_t*>(of.pixels)[py * of.pitch + px * 4 + channel];
-                };
                 int sum = 0;
                 for (int i = 0; i < block * block; ++i)
-                    sum += byte(picture, x * block + i % block, y * block + i / block);
-                difference += std::abs(sum / (block * block) - byte(*target, x, y));
+                    sum += drawn[(y * block + i / block) * picture.pitch + (x * block + i % block) * 4 +
+                                 channel];
+                difference += std::abs(sum / (block * block) - wanted[y * stride + x * 4 + channel]);
             }
-    difference /= target->w * target->h * 3;
-    SDL_FreeSurface(loaded);
-    SDL_FreeSurface(target);
-    return difference;
+    cairo_surface_destroy(target);
+    return difference / (width * height * 3);
 }
 
 TEST(Battle, LooksAsDesigned) {

@@ -1,7 +1,9 @@
 #include "engine/draw/painter.h"
+#include "engine/draw/svg.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include <SDL2/SDL.h>
+#include <fstream>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -104,6 +106,30 @@ TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
     EXPECT_EQ(Picture("battle/laser"), Picture("battle/laser"));
     EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
+}
+
+TEST(Svg, FindsTheViewBoxOfAnyDrawingProgram) {
+    const std::string file = testing::TempDir() + "/drawing.svg", longHeader(5000, '-');
+    struct {
+        std::string text;
+        double left, height; // a height of 0: the file is refused
+    } cases[] = {
+        {"<svg viewBox=\"-60 -30 120 40\"/>", -60, 40},
+        {"<?xml version='1.0'?><!--" + longHeader + "--><svg\n viewBox = '-1.5,-2, 3,\n4e1'/>", -1.5, 40},
+        {"<!-- no viewBox=\"0 0 9 9\" --><svg viewBox='0 0 24 24'/>", 0, 24},
+        {"<svg width=\"24\" height=\"24\"/>", 0, 0},
+        {"<svg viewBox=\"0 0 24 0\"/>", 0, 0},
+    };
+    for (const auto& [text, left, height] : cases) {
+        std::ofstream(file) << text;
+        if (height == 0) {
+            EXPECT_THROW(ReadViewBox(file), BadData) << text;
+            continue;
+        }
+        const ViewBox box = ReadViewBox(file);
+        EXPECT_EQ(box.left, left) << text;
+        EXPECT_EQ(box.height, height) << text;
+    }
 }
 
 TEST_F(Draw, ConvertsPlacesByTheCamera) {
