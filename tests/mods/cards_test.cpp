@@ -105,7 +105,7 @@ TEST_F(Cards, DoWhatTheySay) {
 
 // The first card of a run gives the ship another gun. Each gun fires its own number of bullets.
 TEST_F(Cards, ChangeTheGun) {
-    for (auto [card, bullets] : {std::pair{"twin-guns", 2u}, {"fan", 5u}, {"gatling", 1u}}) {
+    for (auto [card, bullets] : {std::pair{"double", 2u}, {"tripple", 5u}, {"gatling", 1u}}) {
         NewShip();
         Take(*ship, card);
         while (ship->stateController.CurrentState() != "Idle")
@@ -177,7 +177,7 @@ TEST_F(CardOffers, KeepEachCardsConditions) {
 }
 
 TEST_F(CardOffers, AreThreeCardsThatTheShipCanTake) {
-    EXPECT_TRUE(Offered("fan", generator->GetRandomModDatas(*ship, true)));
+    EXPECT_TRUE(Offered("tripple", generator->GetRandomModDatas(*ship, true)));
     int again = 0;
     for (int draw = 0; draw < 300; ++draw) {
         auto offer = generator->GetRandomModDatas(*ship, false);

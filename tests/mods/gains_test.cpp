@@ -107,7 +107,7 @@ TEST_F(Gains, NoCardLowersTheDamage) {
         take(card);
     }
     for (const char* gun : {"front", "bounce", "twist", "homing"})
-        for (const char* shape : {"", "twin-guns", "fan", "gatling"}) {
+        for (const char* shape : {"", "double", "tripple", "gatling"}) {
             SCOPED_TRACE(Format("{0} {1}", gun, shape));
             NewShip(gun);
             for (const char* card : {shape, "turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",

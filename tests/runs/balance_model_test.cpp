@@ -1,9 +1,16 @@
+#include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_mode_controller.h"
 #include "runs/endless/infinity_mode_controller.h"
 #include "runs/material/material_mode_controller.h"
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <sstream>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -23,6 +30,43 @@ int ValueInTheModel(const std::string& formula) {
     pclose(python);
     return value;
 }
+
+// A copy of the model and its files, which a test can change.
+class ChangedModel : public testing::Test {
+protected:
+    ChangedModel() {
+        for (const char* folder : {"tools/balance", "assets/data", "assets/templates"}) {
+            fs::create_directories(top_ / folder);
+            fs::copy(folder, top_ / folder, fs::copy_options::recursive);
+        }
+        fs::create_directory_symlink(fs::absolute("assets/sprites"), top_ / "assets/sprites");
+    }
+    ~ChangedModel() override { fs::remove_all(top_); }
+
+    std::string Read(const fs::path& file) const {
+        std::ostringstream text;
+        text << std::ifstream(top_ / file).rdbuf();
+        return text.str();
+    }
+    void Write(const fs::path& file, std::string_view text) const { std::ofstream(top_ / file) << text; }
+
+    // Runs the model after these lines of Python have changed its tables. Returns what the model says.
+    std::string Run(const std::string& lines = "") const {
+        const std::string tables = Read("tools/balance/tables.py");
+        Write("tools/balance/tables.py", tables + lines + "\n");
+        FILE* model =
+            popen(("python3 -B " + (top_ / "tools/balance/model.py").string() + " 2>&1").c_str(), "r");
+        std::string said;
+        for (int letter; (letter = std::fgetc(model)) != EOF;)
+            said += char(letter);
+        pclose(model);
+        Write("tools/balance/tables.py", tables);
+        return said;
+    }
+
+private:
+    fs::path top_ = fs::temp_directory_path() / ("emberwake-model-" + std::to_string(getpid()));
+};
 
 } // namespace
 
@@ -49,7 +93,10 @@ TEST(BalanceModel, HasTheGamesFormulas) {
     while (account.GetCurrentLevel() < 7)
         account.AddExp(account.GetMaxExpInLevel());
 
+    ConquerorData::Instance()->AfterLoad(); // gives a new player his reroll tokens
+
     const std::pair<const char*, int> formulas[] = {
+        {"START_REROLLS", Inventory::Instance()->GetItem(ItemId::Reroll).a},
         {"level_need(1, 2)", campaign->ExpShipNeed(1)},
         {"level_need(6, 2)", campaign->ExpShipNeed(6)},
         {"level_need(6, 0)", material->ExpShipNeed(6)},
@@ -62,4 +109,51 @@ TEST(BalanceModel, HasTheGamesFormulas) {
     };
     for (const auto& [formula, value] : formulas)
         EXPECT_EQ(ValueInTheModel(formula), value) << formula;
+}
+
+// Otherwise other files would still refer to the files with the old names.
+TEST_F(ChangedModel, NamesNoFileAfterAText) {
+    const std::string names = R"(
+SHIPS = [{**ship, "name": "New " + ship["name"]} for ship in SHIPS]
+SLOTS = {kind: ("New " + name, *more) for kind, (name, *more) in SLOTS.items()}
+MODS = [(number, kind, "New " + name, *more) for number, kind, name, *more in MODS]
+PATTERN_MODS = [(number, kind, "New " + name, *more) for number, kind, name, *more in PATTERN_MODS]
+MISSIONS = [(kind, "New: " + text, target) for kind, text, target in MISSIONS])";
+    std::istringstream said(Run(names));
+    int changed = 0;
+    for (std::string line; std::getline(said, line); ++changed) {
+        ASSERT_EQ(line.substr(0, 6), "wrote ") << line;
+        EXPECT_TRUE(fs::exists(line.substr(6))) << line;
+    }
+    EXPECT_GT(changed, 0);
+}
+
+TEST_F(ChangedModel, SaysWhereAMistakeIs) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"MODS[1] = (*MODS[1][:3], 'Attack +999%', *MODS[1][4:])", "MODS, 2 (AttackUpModData): the text"},
+        {"LOGIN_WEEK[0] = {}", "LOGIN_WEEK, 1: needs an item"},
+        {"LOGIN_WEEK = LOGIN_WEEK[1:]", "LOGIN_WEEK has 6 rows, and needs 7"},
+        {"SHIPS[1]['kind'] = SHIPS[0]['kind']", "SHIPS has front twice"},
+        {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
+        {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
+    };
+    for (const auto& [lines, message] : cases)
+        EXPECT_NE(Run(lines).find(message), std::string::npos) << lines << "\n" << Run(lines);
+
+    Write("assets/data/shop/coins-1.json", "{\n \"icon\": \"kit/icon-coin\"\n \"id\": 211\n}");
+    EXPECT_EQ(Run(), "assets/data/shop/coins-1.json:2: a comma or a quotation mark is missing\n");
+}
+
+TEST_F(ChangedModel, LeavesWhatADesignerMaySetByHand) {
+    const fs::path pack = "assets/data/shop/coins-1.json", enemy = "assets/templates/enemies/e05-elite.json";
+    Write(pack, "\xEF\xBB\xBF// A note, and a byte order mark.\n" + Read(pack));
+    std::string changed = Read(enemy);
+    const std::string_view old = "effects/explosion-large";
+    changed.replace(changed.find(old), old.size(), "effects/explosion");
+    Write(enemy, changed);
+    const std::string said = Run();
+    EXPECT_EQ(said.find("wrote"), std::string::npos) << said;
+
+    EXPECT_NE(Run("GEM_PACKS += [('Sack', 8), ('Heap', 9)]").find("gems-5.json has no 'icon' yet"),
+              std::string::npos);
 }

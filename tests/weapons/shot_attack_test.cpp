@@ -203,7 +203,7 @@ TEST_F(Crowd, IsHitByEachShipsTraitWithEveryFirstCard) {
     };
 
     for (int id = 1; id <= 6; ++id)
-        for (const char* card : {"", "twin-guns", "fan", "gatling"}) {
+        for (const char* card : {"", "double", "tripple", "gatling"}) {
             Ref<ShipInfor> model = FindAsset<ShipInfor>(Format("ships/ship-{0}", id));
             SCOPED_TRACE(model->name + " " + card);
             ShipStat& stat = *ship->shipStat;

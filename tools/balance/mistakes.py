@@ -2,19 +2,30 @@
 import ast
 import collections
 import pathlib
+import re
 import statistics
 
 import tables
 from tables import *
 
-TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict))}
-UNLIKE_ROWS = "OFFER", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
-MAY_LOWER = "MODS", "CARDS", "EVENTS", "MATERIAL_FIELDS"                       # their numbers are added to a stat, so they may be negative
-CHALLENGES_OF_A_RANK = 10
-#  the number of rows for which the game, or a screen, has room
-ROOM = {"ZONES": 6, "SHIPS": 6, "SHIP_SPECIALS": 7, "SLOTS": 6, "RANK_NAMES": 5, "ABILITIES": 14, "ROOKIE": 7, "LOGIN_WEEK": 7,
-        "LOGIN_GROWTH": 4, "DAILY_FREE": 3, "DAILY_PACKS": 3, "MISSION_REWARDS": 5, "CHALLENGES": 3, "RESOURCE_PACK": 3,
-        "LUCKY_WHEEL": 8, "BONUS_WHEEL": 8, "MATERIAL_SPECIES": 7}
+#  CARDS isn't among them, because it has the same rows as MODS
+TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict)) and name != "CARDS"}
+UNLIKE_ROWS = "OFFER", "MISSION_SCREENS", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
+MAY_LOWER = "MODS", "EVENTS", "MATERIAL_FIELDS"                                # their numbers are added to a stat, so they may be negative
+CHALLENGES_OF_A_RANK, BULLET_UPS = 10, 4
+#  How many rows a table can have at most, and what sets this limit
+SCREENS = "assets/templates/frames/"
+ROOM = {"SHIPS": (6, SCREENS + "ShipPanel.json"), "SHIP_SPECIALS": (7, SCREENS + "ShipEnhancePopup.json"),
+        "ABILITIES": (14, SCREENS + "AbilityPanel.json"), "ROOKIE": (7, SCREENS + "RookieLoginLayout.json"),
+        "DAILY_FREE": (3, SCREENS + "ShopPanel.json"), "DAILY_PACKS": (3, SCREENS + "DailyPacksPopup.json"),
+        "MISSION_REWARDS": (5, SCREENS + "MissionPopup.json")}
+#  How many rows a table must have, and why
+EXACTLY = {"ZONES": (6, "ConquerorData::TotalZone"), "EVENTS": (4, "wave_plan in rules.py"), "SLOTS": (6, "assets/data/gear/GearInventory.json"),
+           "RANK_NAMES": (5, "Rarety in src/hangar/gear_data.h"), "GEAR_CHESTS": (2, "asset_shop in writer.py"),
+           "RESOURCE_PACK": (3, SCREENS + "ResourcesPackPopup.json"), "LOGIN_WEEK": (7, "a week's days"),
+           "LOGIN_GROWTH": (4, SCREENS + "DailyLoginLayout.json"), "CHALLENGES": (3, "asset_daily in writer.py"),
+           "LUCKY_WHEEL": (8, SCREENS + "AdsSpinPopup.json"), "BONUS_WHEEL": (8, SCREENS + "AdsSpinPopup.json"),
+           "MATERIAL_SPECIES": (7, "a week's days")}
 
 
 def numbers(value):
@@ -27,8 +38,8 @@ def numbers(value):
 
 
 #  Values that must differ in all rows of a list: of two equal rows, the game would have only one.
-OWN = (("SHIPS", "id"), ("SHIPS", "name"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 2), ("ABILITIES", 1),
-       ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
+OWN = (("ZONES", "name"), ("SHIPS", "id"), ("SHIPS", "name"), ("SHIPS", "kind"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 1),
+       ("PATTERN_MODS", 2), ("ABILITIES", 1), ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
 
 #  What the rows of a table refer to, and the table that must have it.
 NAMES = (
@@ -40,52 +51,68 @@ NAMES = (
     ("MATERIAL_SPECIES", numbers, "SPECIES"),
     ("MODS", lambda card: card[7], "the conditions of cards"),
     ("MODS", lambda card: numbers(card[7]), "CARDS"),
-    ("SPECIAL_CARDS", numbers, "CARDS"),
-    ("STATION_CARDS", numbers, "CARDS"),
-    ("LUCKY_WHEEL", lambda place: place[1] if place[0] == "cards" else (), "CARDS"),
-    ("PATTERN_MODS", lambda card: [card[4]], "SHAPES"),
+    ("SPECIAL_CARDS", numbers, "CARDS"), ("STATION_CARDS", numbers, "CARDS"), ("NOT_DRAWN", numbers, "CARDS"), ("NOT_SIMULATED", numbers, "CARDS"),
+    ("LUCKY_WHEEL", lambda place: place[1] if place[0] == "cards" else [place[0]], "CARDS or WHEEL_ITEMS"),
+    ("BONUS_WHEEL", lambda place: [place[0]], "WHEEL_ITEMS"),
+    ("MODS", lambda card: [card[4]], "LOW, MED and HIGH"),
+    ("PATTERN_MODS", lambda card: [card[4]], "SHAPES"), ("PATTERN_MODS", lambda card: [card[4]], "SHAPE_TEMPLATES"),
     ("SHIPS", lambda ship: [ship["shape"], *ship["instead"], *ship["instead"].values()], "SHAPES"),
+    ("SHIPS", lambda ship: [ship["shape"], *ship["instead"].values()], "SHAPE_TEMPLATES"),
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
     ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
     ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
     ("GEAR_STATS", lambda stat: [stat[1]], "the ships' events of STAT_FILES"),
     ("MORE_STATS", lambda stat: [stat[1]], "STAT_FILES"),
+    ("GEAR_STATS", lambda stat: [stat[4]], "the units"), ("MORE_STATS", lambda stat: [stat[2]], "the units"),
     ("SLOTS", lambda slot: [event for event, *_ in slot[2]], "the events of GEAR_STATS and MORE_STATS"),
     ("DRONES", lambda drone: drone[4], "the drones' events of MORE_STATS"),
     ("MISSIONS", lambda mission: [mission[0]], "MISSION_SCREENS"),
-    ("CHALLENGES", lambda rank: [event for _, event, *_ in rank], "CHALLENGE_SCREENS"),
-    ("ROOKIE", dict, "items"), ("LOGIN_WEEK", dict, "items"), ("DAILY_FREE", dict, "items"), ("MISSION_REWARDS", dict, "items"),
-    ("PASS_REWARDS", lambda prizes: {**prizes[0], **prizes[1]}, "items"),
-    ("ZONE_REWARDS", lambda milestone: milestone[1], "items"),
+    ("CHALLENGES", lambda challenge: [challenge[1]], "CHALLENGE_SCREENS"),
 )
-KNOWN = {**TABLES, "the conditions of cards": ("need", "any", "not"),
-         "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
-         "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
-         "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")},
-         "MISSION_SCREENS": range(len(MISSION_SCREENS)),
-         "items": {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}}
 
 
 def rows(name):
-    """Returns each row of a table with a name for messages: its own name, its number, or its position from 1."""
-    table = TABLES[name]
-    for key, row in table.items() if isinstance(table, dict) else enumerate(table, 1):
-        yield f"{name}, {row['name'] if isinstance(row, dict) and 'name' in row else key}", row
+    """Returns each row of a table with a name for messages: its own name, its number, or its position from 1 and its first text."""
+    def inside(where, table):
+        for key, row in table.items() if isinstance(table, dict) else enumerate(table, 1):
+            text = next((value for value in row if isinstance(value, str)), None) if isinstance(row, tuple) and isinstance(table, list) else None
+            place = f"{where}, {row['name'] if isinstance(row, dict) and 'name' in row else key}" + (f" ({text})" if text else "")
+            yield from inside(place, row) if isinstance(row, list) else [(place, row)]
+    return inside(name, TABLES[name])
 
 
-def rows_that_stand_twice():
-    def twice(values):
-        return (value for value, times in collections.Counter(values).items() if times > 1)
-    source = ast.parse(pathlib.Path(tables.__file__).read_text())              # because Python keeps only the last of two equal keys
-    yield from (f"{ast.unparse(table.targets[0])} has {key} twice" for table in source.body if isinstance(table, ast.Assign)
-                for part in ast.walk(table) if isinstance(part, ast.Dict) for key in twice(ast.unparse(key) for key in part.keys if key))
+def lists_of_one_value():
+    names = {name for name, *_ in (*OWN, *NAMES)} | ROOM.keys() | EXACTLY.keys()
+    yield from (f"{name}: one value is no list. Write a comma after it: ({getattr(tables, name)},)" for name in sorted(names - TABLES.keys()))
+
+
+def twice(values):
+    return (value for value, times in collections.Counter(values).items() if times > 1)
+
+
+def typing_errors():
+    """Reads the text of tables.py, because Python keeps only the last of two equal keys."""
+    source = ast.parse(pathlib.Path(tables.__file__).read_text())
+    for table in (line for line in source.body if isinstance(line, ast.Assign)):
+        for part in ast.walk(table):
+            if isinstance(part, ast.Dict):
+                yield from (f"{ast.unparse(table.targets[0])} has {key} twice" for key in twice(ast.unparse(key) for key in part.keys if key))
+            if isinstance(part, ast.Constant) and isinstance(part.value, str) and re.fullmatch(r"-?[\d.,]+", part.value):
+                yield f"{ast.unparse(table.targets[0])}, line {part.lineno}: write the number {part.value} without quotation marks"
+
+
+def equal_rows():
     yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for _, row in rows(name)))
+    yield from (f"DAILY_FREE has item {item} twice" for item in twice(item for gift in DAILY_FREE for item in list(gift)[:1]))
 
 
-def too_many_rows():
-    yield from (f"{name} has {len(TABLES[name])} rows: there is room for {room}" for name, room in ROOM.items() if len(TABLES[name]) > room)
-    yield from (f"{where}: {len(rank)} challenges, and there is room for {CHALLENGES_OF_A_RANK}" for where, rank in rows("CHALLENGES")
-                if len(rank) > CHALLENGES_OF_A_RANK)
+def wrong_number_of_rows():
+    yield from (f"{name} has {len(TABLES[name])} rows: there is room for {room} ({limit})" for name, (room, limit) in ROOM.items()
+                if len(TABLES[name]) > room)
+    yield from (f"{name} has {len(TABLES[name])} rows, and needs {number} ({reason})" for name, (number, reason) in EXACTLY.items()
+                if len(TABLES[name]) != number)
+    yield from (f"CHALLENGES, {rank}: {len(challenges)} challenges, and there is room for {CHALLENGES_OF_A_RANK}"
+                for rank, challenges in enumerate(CHALLENGES, 1) if len(challenges) > CHALLENGES_OF_A_RANK)
 
 
 def rows_unlike_their_neighbours():
@@ -94,24 +121,32 @@ def rows_unlike_their_neighbours():
         usual = statistics.mode(sizes.values()) if sizes else 0
         yield from (f"{where}: {size} values, and its neighbours have {usual}" for where, size in sizes.items() if size != usual)
         records = {where: row for where, row in rows(name) if isinstance(row, dict)}
-        fields = collections.Counter(field for row in records.values() for field in row if isinstance(field, str))
-        yield from (f"{where}: no '{field}'" for where, row in records.items() for field, number in fields.items()
+        usual = collections.Counter(field for row in records.values() for field in row if isinstance(field, str))
+        yield from (f"{where}: no '{field}'" for where, row in records.items() for field, number in usual.items()
                     if field not in row and number == len(records) - 1)
 
 
 def shape(value):
     """Tells a price from a number, and from the typing error (COIN, 15,000)."""
     if isinstance(value, (list, tuple, dict)):
-        return f"{len(value)} values" if isinstance(value, tuple) and all(isinstance(part, (int, float)) for part in value) else "a list"
-    return "a text" if isinstance(value, str) else "a number"
+        return f"{len(value)} values" if isinstance(value, tuple) and not any(isinstance(part, (list, tuple, dict)) for part in value) else "a list"
+    return "a text" if isinstance(value, str) else "nothing" if value is None else "a number"
+
+
+def fields(row):
+    """Returns the values of a row with their fields, and also those inside of its values."""
+    for field, value in row.items() if isinstance(row, dict) else enumerate(row, 1) if isinstance(row, tuple) else ():
+        field = field if isinstance(row, dict) else f"value {field}"
+        yield field, value
+        if isinstance(value, type(row)):
+            yield from ((f"{field}, {part}", inner) for part, inner in fields(value))
 
 
 def values_unlike_their_neighbours():
     for name in TABLES:
         columns = collections.defaultdict(dict)
         for where, row in rows(name) if name not in UNLIKE_ROWS else ():
-            values = row if isinstance(row, dict) else {f"value {i}": value for i, value in enumerate(row, 1)} if isinstance(row, tuple) else {}
-            for field, value in values.items():
+            for field, value in (("the row", row), *fields(row)):
                 columns[field][where] = shape(value)
         for field, shapes in columns.items():
             usual = statistics.mode(shapes.values())
@@ -120,12 +155,20 @@ def values_unlike_their_neighbours():
                 yield f"{odd[0]}: {field} is {shapes[odd[0]]}, not {usual} as in its neighbours"
 
 
-def not_a_value_for_each_rank():
-    lists = (("MERCHANT_GEMS", MERCHANT_GEMS), ("MERCHANT_ODDS", MERCHANT_ODDS),
-             *((where, values) for where, modes in rows("DROPS") for mode in modes for values in mode),
-             *((where, stat[3]) for where, stat in rows("GEAR_STATS")),
-             *((f"{where}, {event}", values) for where, drone in rows("DRONES") for event, values in drone[4].items()))
-    yield from (f"{where}: {len(values)} values for {len(RANK_NAMES)} ranks" for where, values in lists if len(values) != len(RANK_NAMES))
+def lists_of_wrong_length():
+    ranks, ups = len(RANK_NAMES), BULLET_UPS + 1
+    lists = [(name, getattr(tables, name), 3) for name in ("CHEST_ODDS", "TREASURE_SHARE", "CHALLENGE_ODDS", "CHALLENGE_ODDS_VIDEO")]
+    lists += [("MERCHANT_GEMS", MERCHANT_GEMS, ranks), ("MERCHANT_ODDS", MERCHANT_ODDS, ranks)]
+    lists += [("MATERIAL_MODE, odds", MATERIAL_MODE["odds"], len(MATERIAL_MODE["waves"]))]
+    lists += [(f"DROPS, {what}", modes, len(MODES)) for what, modes in DROPS.items()]
+    lists += [(where, values, ranks) for where, mode in rows("DROPS") for values in mode]
+    lists += [(where, stat[3], ranks) for where, stat in rows("GEAR_STATS")]
+    lists += [(f"{where}, {odds}", chest[odds], ranks) for where, chest in rows("GEAR_CHESTS") for odds in ("odds", "special")]
+    lists += [(f"{where}, {event}", values, ranks) for where, drone in rows("DRONES") for event, values in drone[4].items()]
+    lists += [(where, level, 4) for where, slot in rows("SLOTS") for level in slot[2]]
+    lists += [(f"{where}, {what}", values, ups) for where, shape in rows("SHAPES") for what, values in {**shape, **shape["more"]}.items()
+              if isinstance(values, list) or what in ("bullets", "damage")]
+    yield from (f"{where}: {len(values)} values, and needs {number}" for where, values, number in lists if len(values) != number)
 
 
 def not_a_hundred_percent():
@@ -145,21 +188,79 @@ def wrong_waves():
     fights = {"N": "wave of enemies", "M": "miniboss", "B": "boss"}
     yield from (f"{where}: no {fight} ('{kind}') among the waves {zone['waves']}" for where, zone in rows("ZONES")
                 for kind, fight in fights.items() if kind not in zone["waves"])
+    yield from (f"{where}: '{field}' is empty" for where, zone in rows("ZONES") for field in ("species", "traps", "minibosses") if not zone[field])
     yield from (f"MATERIAL_MODE: '{kind}' among the waves, where only {', '.join(fights)} can come" for kind in MATERIAL_MODE["waves"]
                 if kind not in fights)
+    yield from (f"{where}: {tier[2]} waves, and MATERIAL_MODE has {len(MATERIAL_MODE['waves'])}" for where, tier in rows("MATERIAL_TIERS")
+                if tier[2] > len(MATERIAL_MODE["waves"]))
+
+
+def unreachable_levels():
+    if UNLOCK["levelUnlockShop"] != 2:
+        yield "UNLOCK: levelUnlockShop must stay 2, because the introduction says so"
+    yield from (f"{where}: ships have only {SHIP_LEVELS} levels" for where, (level, _) in rows("SHIP_SPECIALS") if level > SHIP_LEVELS)
+    yield from (f"{where}: the share {share} is above 1" for where, (share, _) in rows("ZONE_REWARDS") if share > 1)
+    yield from (f"{where}: rank {tier[2]} is too high, because the prize can be one rank better" for where, tier in rows("GEAR_TIERS")
+                if tier[2] > len(RANK_NAMES) - 2)
 
 
 def unknown_names():
+    known = {**vars(tables), "LOW, MED and HIGH": (LOW, MED, HIGH), "the conditions of cards": ("need", "any", "not"), "the units": ("%", "points", ""),
+             "CARDS or WHEEL_ITEMS": {**CARDS, **WHEEL_ITEMS}, "MISSION_SCREENS": range(len(MISSION_SCREENS)),
+             "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
+             "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
+             "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")}}
     yield from (f"{where}: there is no {name} in {table}" for table_of_row, names, table in NAMES for where, row in rows(table_of_row)
-                for name in names(row) if name not in KNOWN[table])
+                for name in names(row) if name not in known[table])
     yield from (f"{name}: there is no {card} in CARDS" for name, card in (("BULLET_UP_CHANCES", 1), ("STATION_ONCE", STATION_ONCE))
                 if card not in CARDS)
+    modes = {"ENDLESS": ENDLESS, "GEAR_MODE": GEAR_MODE, "MATERIAL_MODE": MATERIAL_MODE}
+    yield from (f"{name}, {field}: there is no {value} in {table}" for name, mode in modes.items()
+                for field, table in (("odds", "ODDS"), ("traps", "TRAPS"), ("tiers", "SPECIES"))
+                for value in (mode[field] if field == "odds" else numbers(mode.get(field))) if value not in TABLES[table])
+    needed = {"GEAR_CHESTS": ("normal", "elite"), "SLOTS": ("Weapon", "Shield", "Reactor", "Propulsion", "Drone1", "Drone2"),
+              "BOSSES": range(1, 15), "MINIBOSSES": range(1, 15)}              # the material mode has bosses 1 to 14
+    yield from (f"{name}: there is no {key}, which the model needs" for name in needed for key in needed[name] if key not in TABLES[name])
+    yield from (f"{name}, {number}: its number must lie between {low} and {high}" for name, low, high in (("GEAR", 2001, 2399), ("DRONES", 2401, 2499))
+                for number in TABLES[name] if not low <= number <= high)
+
+
+def wrong_gifts():
+    """Hours of idle income count like a number of coins."""
+    items = {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}
+    gifts = [gift for name in ("ROOKIE", "LOGIN_WEEK", "DAILY_FREE", "MISSION_REWARDS") for gift in rows(name)]
+    gifts += [(where, track) for where, tracks in rows("PASS_REWARDS") for track in (tracks if isinstance(tracks, tuple) else [()])]
+    gifts += [(where, row[1]) for name in ("ZONE_REWARDS", "VALUE_OFFERS") for where, row in rows(name)]
+    gifts += [(where, {GEM: row[1]}) for name in ("GEM_PACKS", "COIN_PACKS", "REROLL_PACKS") for where, row in rows(name)]
+    gifts += [(where, {COIN: row[4] + row[5]}) for where, row in rows("CHALLENGES")]
+    gifts += [(where, row[4] or {COIN: row[2] + row[3]}) for where, row in rows("DAILY_PACKS")]
+    gifts += [("RESOURCE_PACK", RESOURCE_PACK), ("CHALLENGE_REWARD", CHALLENGE_REWARD)]
+    for where, gift in gifts:
+        if not isinstance(gift, dict) or min(numbers(gift), default=0) <= 0:
+            yield f"{where}: needs an item and a number above 0, such as {{GEM: 5}}"
+        else:
+            yield from (f"{where}: there is no item {item}" for item in gift if item not in items)
+        if where.startswith("PASS_REWARDS") and len(gift) > 1:
+            yield f"{where}: a level gives one kind of item on each track"
+
+
+def old_numbers_in_texts():
+    """A number in a text must be a number of its row, a share as a percentage, the sum of the row's numbers, or the hours of a patrol."""
+    texts = [(where, card[3], card[8]) for where, card in rows("MODS")] + [(where, field[3], field[4]) for where, field in rows("MATERIAL_FIELDS")]
+    texts += [(where, mission[1], mission[2]) for where, mission in rows("MISSIONS")]
+    texts += [(where, challenge[0], challenge[2]) for where, challenge in rows("CHALLENGES")]
+    for where, text, values in texts:
+        own = [abs(number) for number in numbers(values)]
+        right = {round(number, 3) for number in (*own, *(100 * share for share in own), sum(own), IDLE_SECONDS / 3600)}
+        yield from (f"{where}: the text '{text}' has the number {number}, and the row doesn't" for number in re.findall(r"\d+(?:\.\d+)?", text)
+                    if float(number) not in right)
 
 
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
-    for check in (rows_that_stand_twice, too_many_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  not_a_value_for_each_rank, not_a_hundred_percent, wrong_numbers, wrong_waves, unknown_names):
+    for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
+                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable_levels, unknown_names,
+                  wrong_gifts, old_numbers_in_texts):
         if found := list(check()):
             return found
     return []

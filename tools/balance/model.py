@@ -3,10 +3,23 @@
 import argparse
 import pathlib
 import sys
+import traceback
 
 sys.dont_write_bytecode = True
 
-import mistakes
+
+def explain(kind, error, trace):
+    """Names the line of tables.py that Python can't read, without Python's long report."""
+    calls = [(error.filename, error.lineno)] if isinstance(error, SyntaxError) else [call[:2] for call in traceback.extract_tb(trace)]
+    if line := next((line for file, line in calls if file.endswith("tables.py")), None):
+        sys.exit(f"tools/balance/tables.py:{line}: {getattr(error, 'msg', error)}")
+    sys.__excepthook__(kind, error, trace)
+    print("The model can't calculate with these tables. 'git diff tools/balance' shows what has changed in them.", file=sys.stderr)
+
+
+sys.excepthook = explain
+
+import mistakes                                                                # reads tables.py
 
 if wrong := mistakes.mistakes():
     sys.exit("\n".join(["tools/balance/tables.py:", *wrong]))
@@ -17,17 +30,21 @@ import writer
 
 
 def write_assets():
-    for path, asset in writer.changed_files():
+    changed = writer.changed_files()
+    for path, asset in changed:
+        comments = path.exists() and any(not found[1] for found in writer.COMMENT.finditer(path.read_text("utf-8-sig")))
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(writer.written(asset) + "\n")
-        print("wrote", path.relative_to(writer.ASSETS.parent))
+        print("wrote", writer.shown(path) + (", without its comments" if comments else ""))
+    if not changed:
+        print("assets/ already has these numbers; only --check reads what you changed")
     for gap in (*writer.gaps(), *writer.leftovers()):
         print(gap)
 
 
 def compare_assets():
     wrong = [f"{path}: other values than in tools/balance/tables.py" for path, _ in writer.changed_files()]
-    sys.exit("\n".join([*wrong, *writer.gaps(), *writer.leftovers()]) or None)
+    sys.exit("\n".join(wrong or [*writer.gaps(), *writer.leftovers()]) or None)
 
 
 def check():

@@ -6,6 +6,7 @@ from tables import *
 
 
 #  The game has the same formulas in C++, in the functions that are named here. Change both: ./test BalanceModel compares them.
+START_REROLLS = 10                                                             # reroll tokens of a new player: ConquerorData::AfterLoad
 RUN_EXP = 1500                                                                 # for a run that was won: LevelProgressData::AddExp
 IDLE_COINS_FOR_MATERIAL = 200                                                  # LevelProgressData::MaterialPerSecond
 

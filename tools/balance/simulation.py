@@ -20,8 +20,11 @@ def plain_values(fields):
 
 def effect(number, kind, fields):
     if kind not in EFFECTS and number not in NOT_SIMULATED:
-        sys.exit(f"card {number} needs a line in EFFECTS, or its number in NOT_SIMULATED (tools/balance/tables.py)")
-    return EFFECTS[kind](plain_values(fields)) if kind in EFFECTS else {}
+        sys.exit(f"tools/balance/tables.py:\nMODS, {number}: EFFECTS has no line for {kind}. Add it, or add {number} to NOT_SIMULATED")
+    try:
+        return EFFECTS[kind](plain_values(fields)) if kind in EFFECTS else {}
+    except KeyError as field:
+        sys.exit(f"tools/balance/tables.py:\nMODS, {number}: no field {field}, which the line of {kind} in EFFECTS needs")
 
 
 EFFECT = {number: effect(number, kind, fields) for number, kind, *_, fields in MODS}
@@ -399,7 +402,7 @@ class Account:
         s, level = self.stats, self.ships[self.ship["id"]]
         attack, hull = ship_strength(self.ship, level)
         drones = sum(2.4 * (DRONES[gear.id][1] + slot_stat(side, self.slots[side], 1)) * (1 + 2 * DRONES[gear.id][4]["DroneAttackPercent"][gear.rank])
-                     for side, gear in zip(("Left drone", "Right drone"), self.drones))
+                     for side, gear in zip(("Drone1", "Drone2"), self.drones))
         return Strength(
             self.ship, math.ceil((attack + slot_stat("Weapon", self.slots["Weapon"])) * (1 + s[1])),
             math.ceil((hull + slot_stat("Shield", self.slots["Shield"])) * (1 + s[2])), drones=drones,
@@ -603,7 +606,7 @@ class Life:
         self.me.have[PASS] += points
         while self.pass_level < PASS_LEVELS and self.me.have[PASS] > pass_points(self.pass_level):
             self.me.have[PASS] -= pass_points(self.pass_level)
-            for track in PASS_REWARDS[self.pass_level % 5]:
+            for track in PASS_REWARDS[self.pass_level % len(PASS_REWARDS)]:
                 self.me.reward(track)
             self.pass_level += 1
 

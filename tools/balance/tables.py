@@ -125,7 +125,7 @@ SHAPES = {
                      more=dict(speedBullet=28, spreadAngle=2.5)),
     "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
                     more=dict(speedBullet=30, spreadAngle=5)),
-    # only as start shapes of ships
+    # some ships start with these shapes, and no card gives them
     "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=6, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
@@ -158,6 +158,10 @@ SPECIAL_CARDS = (13, 51, 31)                                                   #
 
 def mod(value, kind=ADD):
     """Makes a modifier. A plain number is a flat one."""
+    if kind not in (FLAT, ADD):
+        raise ValueError(f"write mod({value}.{kind}), with a point")
+    if kind == ADD and abs(value) > 9:
+        raise ValueError(f"mod({value}) adds {100 * value:g} percent: write mod({value / 100:g})")
     value = int(value) if value == int(value) else value
     return value if kind == FLAT else {"Value": value, "Type": "PercentAdd"}
 
@@ -172,7 +176,7 @@ MODS = [
      {"bulletSizePercent": mod(0.3), "bulletDamagePercent": mod(0.25)}),
     (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
      {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.5}),
-    (7, "BlastShotModData", "Blast Shots", "One hit in five explodes", MED, 1, 0, {},
+    (7, "BlastShotModData", "Blast Shots", "20% of your hits explode", MED, 1, 0, {},
      {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10, "explosioner": "bullets/player/blast"}),
     (8, "DeadSpreadModData", "Shrapnel", "A kill may scatter 8 bullets", MED, 1, 5, {},
      {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40,
@@ -196,7 +200,7 @@ MODS = [
      {"bulletSizePercent": mod(0.15), "bulletCritChancePercent": mod(10, FLAT)}),
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
      {"burnDuration": mod(0.8)}),
-    (21, "BurnStackModData", "Wildfire", "Two more fires can burn on one enemy", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
+    (21, "BurnStackModData", "Wildfire", "2 more fires can burn on one enemy", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
     (22, "SniperModData", "Marksman", "8% of critical hits destroy a lesser enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
     (23, "BurnStrengthModData", "White Heat", "Fire damage +80%", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
     (24, "StrongerBlastModData", "Strong Blasts", "Blast damage +80%", LOW, 3, 9, {"need": [7]},
@@ -359,7 +363,7 @@ SHIPS = [
          text="Plain, honest, straight ahead."),
     dict(id=2, name="Shrike", kind="pierce", shape="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
          aim=1.00, crowd=1.15, special={"PierceStack": 2}, trait=("Pierces ", "enemies"), instead={},
-         text="Its bullets pass through two enemies."),
+         text="Its bullets pass through enemies."),
     dict(id=3, name="Heron", kind="homing", shape="X", attack=115, hull=1725, account=8, price=(GEM, 500),
          aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 100}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
          text="Its bullets find their own way."),
@@ -387,15 +391,16 @@ SHIP_SPECIALS = ((1, 0.00), (10, 0.04), (20, 0.08), (30, 0.12), (40, 0.16), (50,
 SHIP_LEVELS, SHIP_COIN = 60, (220, 13)
 CATCH_UP = (12, 0.2)                                                           # a later ship's first enhancements, and their share of the price
 SLOT_LEVELS, SLOT_COIN, SLOT_MATERIAL = 100, (130, 9), (4, 0)
-#  slot: gear type, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
+#  by gear type: name, material, what a level gives: stat event, kind, at level 1, growth of the next levels' steps
 SLOTS = {
-    "Weapon":      (1, 900, [("Attack", FLAT, 3, 1.055)]),
-    "Shield":      (2, 901, [("Hp", FLAT, 45, 1.055)]),
-    "Reactor":     (3, 902, [("AttackSpeed", FLAT, 0.005, 1)]),
-    "Propulsion":  (4, 903, [("DamageReduction", FLAT, 0.002, 1)]),
-    "Left drone":  (5, 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
-    "Right drone": (6, 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
+    "Weapon":     ("Weapon", 900, [("Attack", FLAT, 3, 1.055)]),
+    "Shield":     ("Shield", 901, [("Hp", FLAT, 45, 1.055)]),
+    "Reactor":    ("Core", 902, [("AttackSpeed", FLAT, 0.005, 1)]),
+    "Propulsion": ("Engine", 903, [("DamageReduction", FLAT, 0.002, 1)]),
+    "Drone1":     ("Left drone", 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
+    "Drone2":     ("Right drone", 904, [("DroneHp", FLAT, 60, 1.055), ("DroneAttack", FLAT, 5, 1.055)]),
 }
+GEAR_TYPES = list(SLOTS)[:4]                                                   # without the drones
 RANK_NAMES = ("Basic", "Common", "Rare", "Elite", "Legend")
 #  what a gear can carry: name, stat event, kind, value by rank, unit, worth to a player who compares (power per unit)
 GEAR_STATS = {
@@ -429,7 +434,6 @@ STAT_FILES = {"Attack": "attack", "Hp": "hull", "DamageReduction": "damage-reduc
               "DroneCritChance": "drone-crit-chance", "DroneCritDamage": "drone-crit-damage", "DroneFirerate": "drone-fire-rate",
               "DroneBulletSpeed": "drone-bullet-speed", "DroneBulletSize": "drone-bullet-size", "DroneCooldown": "drone-return",
               "DroneBlastRadiusPercent": "drone-blast-radius"}
-GEAR_TYPES = ("Weapon", "Shield", "Reactor", "Propulsion")
 #  id (20xx, 21xx, 22xx, 23xx by type): name, its first stat
 GEAR = {
     2001: ("Pulse Emitter", 1), 2002: ("Needle Array", 4), 2003: ("Rapid Coil", 6), 2004: ("Breaker Lens", 5), 2005: ("Wide Bore", 7),
@@ -463,14 +467,13 @@ LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
 UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
 ENERGY_MAX, ENERGY_PER_RUN, START_ENERGY = 30, 5, 30
 ENERGY_FOR_GEMS, ENERGY_VIDEO, ENERGY_VIDEOS = (15, 40), 10, 2                 # energy and its gems; per video, videos a day
-START_REROLLS = 10                                                             # fixed in ConquerorData
 REVIVE_GEMS, REVIVE_SECONDS = 30, 6
 
 #  price: gems. odds: percent by rank. special: the odds of every Nth chest. period: that N. hours: to the next free chest
 GEAR_CHESTS = {
-    "normal": dict(id=201, name="Supply Crate", text="Basic to Elite gear", sure="Common", price=60, key=KEY, video=True,
+    "normal": dict(id=201, name="Supply Crate", price=60, key=KEY, video=True,
                    odds=(58, 32, 9, 1, 0), special=(0, 60, 34, 6, 0), period=10, hours=24),
-    "elite":  dict(id=202, name="Admiral's Crate", text="Common to Legend gear", sure="Rare", price=250, key=ELITE_KEY, video=False,
+    "elite":  dict(id=202, name="Admiral's Crate", price=250, key=ELITE_KEY, video=False,
                    odds=(0, 40, 46, 13, 1), special=(0, 0, 62, 33, 5), period=10, hours=72),
 }
 TEN_CHESTS = (2250, 2500)                                                      # price, old price
@@ -525,8 +528,9 @@ CHALLENGES = [
 CHALLENGE_ODDS, CHALLENGE_ODDS_VIDEO = (55, 32, 13), (30, 45, 25)
 CHALLENGE_DAYS, CHALLENGE_POINTS, CHALLENGE_REWARD = 7, 60, {ELITE_KEY: 1}
 CHALLENGE_WAIT = 10800                                                         # seconds
-#  PASS_FIRST: season points for the first level. PASS_GROWTH: each level needs so many times the points of the one before.
-#  Points of endless waves double, so without this growth a player would soon have all levels
+#  PASS_FIRST: the season points that the first level needs. PASS_GROWTH: how many times the points of a level the next level
+#  needs. Each wave of the endless mode gives twice the points of the wave before, so with equal levels a player would soon
+#  have them all
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  the free and the premium track; the player gets both, and they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
@@ -589,6 +593,8 @@ MATERIAL_FIELDS = [
     ("DecreaseAttackSpeed", "ModesDebuffAttackSpeed", "speed-down", "Fire rate -25%", {"stat": mod(-0.25)}, True)]
 #  spin wheels: what, hours of idle income or amount or cards, percent. A repair mends WHEEL_REPAIR of the hull
 WHEEL_REPAIR = 0.25
+WHEEL_ITEMS = {"coins": 6, "materials": ANY_MATERIAL, "gems": 7, "material": 8, "experience": 9, "repair": 10, "reroll": REROLL, "key": KEY,
+               "elite key": ELITE_KEY}
 LUCKY_WHEEL = [("coins", 1, 22), ("repair", 1, 12), ("materials", 1, 16), ("materials", 3, 8), ("gems", 3, 14), ("gems", 10, 4),
                ("cards", (2, 3, 12, 16), 18), ("cards", (12, 31), 6)]
 WHEEL_CARDS = {card for what, value, _ in LUCKY_WHEEL if what == "cards" for card in value}

@@ -1,6 +1,7 @@
 """Turns the tables into the game's files, with the game's field names. An asset names another by its path, and an item or a
 card by its id."""
 import collections
+import functools
 import json
 import math
 import pathlib
@@ -116,7 +117,8 @@ TRAINING = dict(name="First Flight", worth=1.0, traps=[1], minibosses=[2], boss=
 
 def asset_campaign():
     zones = [campaign_zone(z, f"zone-{i}", campaign_waves(z, plan)) for i, (z, plan) in enumerate(zip(ZONES, PLANS), 1)]
-    #  The ship gains a level by the coins of wave 1, and one after waves 2 and 4. None comes after the last wave
+    #  The ship gains a level during wave 1, by that wave's coins. The game gives it another after wave 2, and one after wave 4.
+    #  The last wave has too few coins for a level, so that no choice of cards follows it
     first = {**scripted_wave("N", 6), "class": "TutorialWaveData", "waveType": 3, "rangeChip": span(6, 6), "rangeHealOrb": span(0, 0),
              "e01": "enemies/first-drifter", "e02": "enemies/first-fan", "numberE01": 8}
     for field in ("enemyIds", "trapIds", "configModeWaves", "setEventRules", "difficultPercents", "trapDifficultPercents"):
@@ -141,7 +143,7 @@ EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "Size
 def template_ranks():
     """Each rank of an enemy, trap or chest has the template of its species as its base."""
     def rank(species, hull, attack, kind, h, a, size, score, explosions):
-        large = {"explosion": "effects/explosion-large", "shakeType": "Weak"} if kind != "Normal" else {}
+        large = {"explosion": FirstValue("effects/explosion-large"), "shakeType": FirstValue("Weak")} if kind != "Normal" else {}
         return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
                 "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
                 **UNSCALED_CHILDREN.get(species, {})}
@@ -201,13 +203,14 @@ def template_starts():
     """Each ship's first shot pattern, and the patterns into which the first card of a run can change it."""
     def pattern(shape):
         return f"weapons/patterns/{SHAPE_TEMPLATES[shape]}"
-    return {f"weapons/starts/{ship['name'].lower()}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [
-        {"modData": pattern_card_file(name), "shipPattern": pattern(ship["instead"].get(shape, shape))}
-        for _, _, name, _, shape in PATTERN_MODS]}} for ship in SHIPS}
+    return {f"weapons/starts/{ship['kind']}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [
+        {"modData": pattern_card_file(kind), "shipPattern": pattern(ship["instead"].get(shape, shape))}
+        for _, kind, _, _, shape in PATTERN_MODS]}} for ship in SHIPS}
 
 
-def pattern_card_file(name):
-    return f"cards/{name.lower().replace(' ', '-')}"
+#  Files have no names that a player reads: otherwise a new text would break the files that refer to them.
+def pattern_card_file(kind):
+    return f"cards/{kind.lower()}"
 
 
 def card_file(number):                                                         # named after its class
@@ -223,7 +226,7 @@ def asset_mods():
                 **{field: [card_file(other) for other in conditions[condition]] for field, condition in
                    (("requireMods", "need"), ("requireBetweenMods", "any"), ("notContainMods", "not")) if condition in conditions},
                 **fields}
-    patterns = {pattern_card_file(name): card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
+    patterns = {pattern_card_file(kind): card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
                 for number, kind, name, text, _ in PATTERN_MODS}
     return {**{card_file(m[0]): card(*m) for m in MODS}, **patterns, "cards/ModGenerator": {
             "defaultMod": card_file(2), "slots": [{"rarities": [rarities[rarity] for rarity in slot]} for slot in OFFER],
@@ -262,11 +265,12 @@ def asset_energy():
 
 def asset_shop():
     def chest(c):
+        usual, special = ([name for name, percent in zip(RANK_NAMES, c[row]) if percent] for row in ("odds", "special"))
         odds = {field: [{"rank": rank, "probability": percent} for rank, percent in enumerate(c[row]) if percent]
                 for field, row in (("normalData", "odds"), ("specialData", "special"))}
-        return {"class": "ChestItem", "id": c["id"], "displayName": c["name"], "description": c["text"], "price": stack(GEM, c["price"]),
+        return {"class": "ChestItem", "id": c["id"], "displayName": c["name"], "description": f"{usual[0]} to {usual[-1]} gear", "price": stack(GEM, c["price"]),
                 "nextPrice": stack(GEM, c["price"]), "numberSpecialOpen": c["period"],
-                "specialDescription": f"{c['sure']} or better: open", "specialTypeDescription": f"This one is {c['sure']} or better!",
+                "specialDescription": f"{special[0]} or better: open", "specialTypeDescription": f"This one is {special[0]} or better!",
                 **odds, "keyOpen": stack(c["key"], 1), "timeGetFree": c["hours"], "isOpenFreeWithAds": c["video"],
                 "gearCollector": "items/gear"}
 
@@ -325,11 +329,9 @@ def asset_gear():
     def by(list_name, stat, values):
         return {"statData": stat_file(stat), list_name: values}
 
-    def slot(number, name):
-        kind, material, stats = SLOTS[name]
+    def slot(number, kind, name, material, stats):
         levels = range(SLOT_LEVELS)
-        return {"class": "GearSlotData", "id": number, "gearSlotName": {"Reactor": "Core", "Propulsion": "Engine"}.get(name, name), "gearType": (*GEAR_TYPES, "Drone1", "Drone2")[kind - 1],
-                "materialID": material,
+        return {"class": "GearSlotData", "id": number, "gearSlotName": name, "gearType": kind, "materialID": material,
                 "coreStats": [by("values", stat_of[event], [mod(slot_value(i, *steps), how) for i in levels])
                               for event, how, *steps in stats],
                 "levels": [{"enhanceRequire": [stack(material, slot_material(i))], "priceUpgrade": stack(COIN, slot_price(i))}
@@ -349,7 +351,7 @@ def asset_gear():
             "gearRaretyData": [{"nameRarety": name, "tagName": name.upper()} for name in RANK_NAMES],
             "rankStatData": [by("statValues", i, [mod(v, kind) for v in row]) for i, (_, _, kind, row, _, _) in GEAR_STATS.items()]},
         **{gear_file(i): gear(i, *row) for i, row in GEAR.items()}, **{gear_file(i): drone(i, *row) for i, row in DRONES.items()},
-        **{f"gear/slots/{name.lower().replace(' ', '-')}": slot(i, name) for i, name in enumerate(SLOTS, 1)}}
+        **{f"gear/slots/{kind.lower()}": slot(i, kind, *row) for i, (kind, row) in enumerate(SLOTS.items(), 1)}}
 
 
 def asset_ships():
@@ -369,7 +371,7 @@ def asset_ships():
     ships = {f"ships/ship-{ship['id']}": {
         "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"],
         "extDescription": SHIP_SHOTS[ship["kind"]],
-        "canUnlockLevel": ship["account"], "comingSoon": False, "levels": [level(ship, i) for i in range(SHIP_LEVELS)],
+        "canUnlockLevel": ship["account"], "levels": [level(ship, i) for i in range(SHIP_LEVELS)],
         "shipSpecial": [special(ship, *row) for row in SHIP_SPECIALS], "shipEvolutionaries": [{"Level": n} for n in (20, 40, 60)]}
         for ship in SHIPS}
     return {"ships/ShipData": {"defaultShipId": 1, "unlockedDefaultShipIds": [1], "datas": list(ships)}, **ships}
@@ -421,7 +423,7 @@ def asset_daily():
                       for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
         "BattlePassData": {"timePerSeason": PASS_DAYS, "seasonIndex": 1, "datas": [
             {"pointTarget": pass_points(i), "description": f"Level {i + 1}",
-             "freeReward": claims(PASS_REWARDS[i % 5][0])[0], "purchaseReward": claims(PASS_REWARDS[i % 5][1])[0]} for i in range(PASS_LEVELS)]}}
+             "freeReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][0])[0], "purchaseReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][1])[0]} for i in range(PASS_LEVELS)]}}
 
 
 def asset_drops():
@@ -526,14 +528,13 @@ def asset_material_mode():
 
 
 def asset_run_offers():
-    hours = {"coins": 6, "materials": ANY_MATERIAL}                            # these are given in hours of idle income, the others as a number
-    numbers = {"gems": 7, "material": 8, "experience": 9, "repair": 10, "reroll": REROLL, "key": KEY, "elite key": ELITE_KEY}
+    hours = "coins", "materials"                                               # these are given in hours of idle income, the others as a number
 
     def slot(what, value):
         if what == "cards":                                                    # the first entry is only the picture
             return {"chipAfkPoint": 0, "reward": [{"id": 3000 + card, "amount": 1} for card in (value[0], *value)], "isMod": True}
         return {"chipAfkPoint": value if what in hours else 0, "isMod": False,
-                "reward": [{"id": hours.get(what) or numbers[what], "amount": 1 if what in hours else value}]}
+                "reward": [{"id": WHEEL_ITEMS[what], "amount": 1 if what in hours else value}]}
     bonus = [(slot(what, value), percent) for what, value, percent in BONUS_WHEEL]
     return {
         "offers/AdsSpinData": {
@@ -578,6 +579,7 @@ def asset_items():
     cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
                                       "mod": card_file(number)} for number in WHEEL_CARDS}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
+                                          "description": f"{ship['name']}, your new ship.\nOr its price, if you own it.",
                                           "idShip": ship["id"]} for ship in SHIPS}
     return {**items, **any_material, **run, **cards, **ships, **collector("run", [*run, *cards]),
             **collector("currencies", [f"items/{file}" for file in plain]), **collector("materials", [f"items/{file}" for file in materials]),
@@ -616,23 +618,24 @@ def templates():
     return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers(), **template_starts()}
 
 
+class FirstValue(str):
+    """A value for a new file. In an old file the model leaves this field alone, because the designer can change it by hand."""
+
+
 def name_of(entry):
-    return entry.get("id") or entry.get("nameMission") if isinstance(entry, dict) else None
+    """What an entry of a list keeps when its texts change: its id, or what a mission or a challenge counts."""
+    return next((str(entry[key]) for key in ("id", "eventRegisters", "type") if key in entry), None) if isinstance(entry, dict) else None
 
 
 def merged(old, new):
     """Puts the model's values into a file. Fields that the model doesn't know stay: pictures, sounds, templates."""
     if isinstance(old, dict) and isinstance(new, dict):
-        return {**old, **{key: merged(old.get(key), value) for key, value in new.items()}}
+        return {**old, **{key: merged(old.get(key), value) for key, value in new.items() if not old or not isinstance(value, FirstValue)}}
     if not isinstance(old, list) or not isinstance(new, list):
         return new
-    named, names = {name_of(entry): entry for entry in old if name_of(entry)}, set(map(name_of, new)) - {None}
-
-    def before(place, entry):
-        """Finds the old entry of that name, or else the one at its position: that one was renamed, unless its name is still used."""
-        there = old[place] if place < len(old) else None
-        return named.get(name_of(entry)) or (None if name_of(there) in names else there)
-    return [merged(before(place, entry), entry) for place, entry in enumerate(new)]
+    named = {name_of(entry): entry for entry in old}
+    return [merged(named.get(name_of(entry)) if name_of(entry) else old[place] if place < len(old) else None, entry)
+            for place, entry in enumerate(new)]
 
 
 def written(value, indent=0, width=150):
@@ -651,56 +654,95 @@ def written(value, indent=0, width=150):
     return "[" + ",".join(f"{pad}    {line}" for line in lines) + pad + "]"
 
 
+def shown(path):
+    return path.relative_to(ASSETS.parent).as_posix()
+
+
+COMMENT = re.compile(r'("(?:[^"\\\n]|\\.)*")|//.*|/\*[\s\S]*?\*/')            # or a text, where // is no comment
+
+
+def read(path):
+    """Reads a file as the game does: it can have comments and a byte order mark."""
+    text = COMMENT.sub(lambda found: found[1] or "\n" * found[0].count("\n"), path.read_text("utf-8-sig"))
+    try:
+        return json.loads(text)
+    except json.JSONDecodeError as error:
+        before, wrong = text[:error.pos].rstrip(), text[error.pos:error.pos + 1]
+        comma = ("this comma is one too many" if before.endswith(",") and wrong in "]}" else
+                 "a comma or a quotation mark is missing" if "','" in error.msg else "")
+        line = before.count("\n") + 1 if comma else error.lineno
+        sys.exit(f"{shown(path)}:{line}: {comma or error.msg}")
+
+
 def files():
-    """Returns the path, the old and the new content of each file."""
+    """Returns each file's path, its old content, its new content, and the part of it that the model writes."""
     for folder, tables in ("data", assets()), ("templates", templates()):
         for name, table in tables.items():
             path = ASSETS / folder / f"{name}.json"
-            old = json.loads(path.read_text()) if path.exists() else {}
-            yield path, old, merged(old, table) if name.startswith(SHARED) else table
+            old = read(path) if path.exists() else {}
+            yield path, old, merged(old, table) if name.startswith(SHARED) else table, table
 
 
 def changed_files():
     """Returns the path and the new content of each file that doesn't have all of the model's numbers."""
-    return [(path, new) for path, old, new in files() if new != old]
-
-
-def read(path):
-    """Reads a file that is written by hand, and may have comments."""
-    return json.loads(re.sub(r"(?m)^ *//.*", "", path.read_text()))
+    return [(path, new) for path, old, new, _ in files() if new != old]
 
 
 def gaps():
-    """Finds fields that a new row still lacks because tables.py doesn't have them, such as a picture: fields that nearly all others have."""
+    """Finds fields that a row still lacks because tables.py doesn't have them, such as a picture: fields that nearly all finished rows have.
+    A row is finished when it has any field that the model doesn't write."""
     kinds = collections.defaultdict(list)
 
-    def collect(where, value, kind):
-        for key, part in value.items() if isinstance(value, dict) else enumerate(value, 1) if isinstance(value, list) else ():
-            collect(f"{where}, {key}", part, f"{kind}.{key}" if isinstance(value, dict) else kind)
+    def collect(where, value, known, kind):
         if isinstance(value, dict):
-            kinds[kind].append((where, value))
-    for path, _, asset in files():
-        collect(f"{path.relative_to(ASSETS)}", asset, asset.get("class", path))
+            kinds[kind].append((where, value, [field for field in value if field not in known]))
+            for key in filter(value.get, known):
+                collect(f"{where}, {key}", value[key], known[key], f"{kind}.{key}")
+        elif isinstance(value, list):
+            for i, (part, known_part) in enumerate(zip(value, known), 1):
+                collect(f"{where}, {i}", part, known_part, kind)
+    for path, _, asset, known in files():
+        collect(f"{shown(path)}", asset, known, asset.get("class", path))
     for kin in kinds.values():
-        fields = collections.Counter(field for _, row in kin for field in row)
-        yield from (f"{where} has no '{field}' yet" for where, row in kin for field, number in fields.items()
-                    if field not in row and number >= max(2, 0.8 * (len(kin) - 1)))
+        finished = [by_hand for _, _, by_hand in kin if by_hand]
+        fields = collections.Counter(field for by_hand in finished for field in by_hand)
+        yield from (f"{where} has no '{field}' yet" for where, row, _ in kin for field, number in fields.items()
+                    if field not in row and number >= 0.8 * len(finished))
 
-    enemies = "data/enemies/EnemyData.json"
-    catalogue = read(ASSETS / enemies)
-    yield from (f"{enemies} has no number {number} in '{field}' yet" for field, table in (
+    enemies = ASSETS / "data/enemies/EnemyData.json"
+    catalogue = read(enemies)
+    yield from (f"{shown(enemies)} has no number {number} in '{field}' yet" for field, table in (
         ("enemies", SPECIES), ("traps", TRAPS), ("minibosses", MINIBOSSES), ("bosses", BOSSES)) for number in table
-        if not any(catalogue[field][number - 1:number]))
+        if not any(catalogue.get(field, [])[number - 1:number]))
     species = ENDLESS["tiers"], GEAR_MODE["tiers"], MATERIAL_SPECIES, [wave.get("species", ()) for plan in PLANS for wave in plan]
     traps = ENDLESS["traps"], GEAR_MODE["traps"], [zone["traps"] for zone in ZONES]
     yield from (f"{table}, {number}: no wave has it yet" for table, rows, waves in (("SPECIES", SPECIES, species), ("TRAPS", TRAPS, traps))
                 for number in rows if number not in set(numbers(waves)))
+    for ship in SHIPS:
+        start, template = ASSETS / f"templates/weapons/starts/{ship['kind']}.json", read(ASSETS / f"data/ships/ship-{ship['id']}.json").get("ship")
+        if template and not any(ASSETS / f"templates/{template}.json" in users(weapon) for weapon in users(start)):
+            yield f"assets/templates/{template}.json has no weapon of the kind '{ship['kind']}' yet: one that names weapons/starts/{start.stem}"
+
+
+@functools.cache
+def texts():
+    return {path: path.read_text("utf-8-sig") for path in sorted(ASSETS.rglob("*.json"))}
+
+
+def users(path):
+    """Finds the files that refer to an asset, by its path or by its name alone."""
+    name = path.relative_to(ASSETS).with_suffix("").as_posix().partition("/")[2]
+    named = re.compile(rf'(?<!"name": )"({re.escape(name)}|{re.escape(path.stem)})"(?!:)')
+    return [user for user, text in texts().items() if named.search(text)]
 
 
 def leftovers():
     """Finds files whose row is gone. They have all the fields that the rows' files in their folder share."""
-    rows = {ASSETS / "data" / f"{name}.json": set(asset) for name, asset in assets().items() if "class" in asset}
+    rows = {path: set(table) for path, _, _, table in files() if "class" in table}
     for folder in sorted({path.parent for path in rows}):
         common = set.intersection(*(fields for path, fields in rows.items() if path.parent == folder))
-        yield from (f"{path.relative_to(ASSETS)}: no row has this file any more, so delete it" for path in sorted(folder.glob("*.json"))
-                    if path not in rows and common <= read(path).keys())
+        for path in sorted(folder.glob("*.json")):
+            if path not in rows and common <= read(path).keys():
+                still = ", ".join(map(shown, users(path)))
+                yield (f"{shown(path)}: no row has this file any more, so "
+                       + (f"name another file in {still}, then delete this one" if still else "delete it"))
