@@ -26,8 +26,10 @@ static std::vector<FamilyFiles> AllFamilies() {
                 families[name].push_back(folder + "/" + file);
         }
     std::vector<FamilyFiles> all;
-    for (auto& [name, files] : families)
+    for (auto& [name, files] : families) {
+        std::ranges::sort(files); // the enemy itself comes first, then its ranks and parts
         all.push_back({name, std::move(files)});
+    }
     return all;
 }
 
@@ -120,7 +122,7 @@ protected:
         }
         return life;
     }
-    // Describes the enemy's visible parts: their places, scales, opacity and flashes.
+    // Describes the enemy's visible parts: their places, scales, opacity, flashes and spins.
     std::string Looks() {
         std::ostringstream looks;
         for (const Ref<Sprite>& part : creature->object.AllInChildren<Sprite>(false)) {
@@ -132,6 +134,8 @@ protected:
                   << round(scale.x) << ' ' << round(scale.y) << ' ' << round(part->color.a) << ' '
                   << round(part->flash) << '\n';
         }
+        for (const Ref<Body>& part : creature->object.AllInChildren<Body>(false))
+            looks << part->object.name.Text() << " spins " << part->spin << '\n';
         return looks.str();
     }
     // True if an enemy that the pool reuses still remembers the last attack of its earlier life. Its first
@@ -169,7 +173,7 @@ TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
 // An enemy from the pool must behave like a new enemy. The test first kills or removes the enemy, in each of
 // its states.
 TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
-    const std::string& rank = ranks.back();
+    const std::string& rank = ranks.front();
     std::vector<Moment> first = Watch(rank);
     Object* copy = &creature->object;
     loader->DespawnAllEnemy(true);

@@ -89,6 +89,7 @@ void B14Base::Initialize() {
         piece->Arm(*this, hp, damage);
     ring->transform.SetLocalRotation(0);
     ring->SetEnabled(true);
+    wheel->spin = idleSpin;
     flare.ResetState();
     veil->TurnOn();
 }
@@ -176,7 +177,7 @@ void B14PatternSkill::Initialize() {
 
 Routine B14PatternSkill::Steps() {
     attack->Get<B14Attack>()->ChangeShot(b14ShotController);
-    wheel->spin = wheelSpin;
+    attack->Owner<B14Base>().wheel->spin = wheelSpin;
     StartRoutine(Tell());
     co_await (ignoreTimeScale ? RealSeconds(duration) : Seconds(duration));
 }

@@ -44,10 +44,12 @@ private:
 class B14Base : public BossBase {
 public:
     std::vector<Ref<B14Piece>> b14Children;
-    Need<Body> ring; // turns the petals
+    Need<Body> ring;     // turns the petals
+    Need<Body> wheel;    // the bullets come out of it
+    float idleSpin = 20; // the wheel's speed until the first pattern, in degrees a second
     Need<Shield> veil;
     TweenAnimation flare; // makes the veil flash when a petal is hit
-    FIELDS(BossBase, b14Children, ring, veil, flare)
+    FIELDS(BossBase, b14Children, ring, wheel, idleSpin, veil, flare)
 
     bool CanHitDamage() const; // true if no petal is left
     void PierceCanHitDamage(bool status);
@@ -109,9 +111,8 @@ public:
     Need<B14ShotController> b14ShotController; // on an object that is inactive at first
     float duration = 5;
     bool ignoreTimeScale = false; // if true, `duration` goes on while the game is paused
-    Need<Body> wheel;             // the bullets come out of it
-    float wheelSpin = 0;          // degrees a second; tells the player which pattern is coming
-    FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheel, wheelSpin)
+    float wheelSpin = 0;          // the wheel's speed; tells the player which pattern is coming
+    FIELDS(ChargedSkill, b14ShotController, duration, ignoreTimeScale, wheelSpin)
 
     void PreloadIngame() override { b14ShotController->PreloadIngame(); }
     void Initialize() override;
