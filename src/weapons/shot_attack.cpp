@@ -89,11 +89,13 @@ void ShotTwistedAttackComponent::Fire(const Shot& shot, Vec2 from) {
     Ref<FrontBullet> copy = SpawnBullet(bullet, from);
     if (!copy)
         return;
-    r2l_ = shot.side ? shot.side > 0 : !r2l_;
+    if (!shot.side)
+        r2l_ = !r2l_;
+    const bool r2l = shot.side ? shot.side > 0 : r2l_;
     if (shot.cycles > 0)
-        copy->Shoot(shot.speed, shot.direction, shot.amplitude, shot.cycles, r2l_);
+        copy->Shoot(shot.speed, shot.direction, shot.amplitude, shot.cycles, r2l);
     else
-        copy->Shoot(shot.speed, shot.direction, amplitudeBase, cycleBase, r2l_);
+        copy->Shoot(shot.speed, shot.direction, amplitudeBase, cycleBase, r2l);
 }
 
 void ShotHomingAttackComponent::PreloadIngame() { Preload(bullet); }

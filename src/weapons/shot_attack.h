@@ -64,8 +64,8 @@ protected:
     void Fire(const Shot& shot, Vec2 from) override;
 
 private:
-    // True if the last bullet's wave began to the left. The next one then begins to the right, unless the
-    // shot has a `side`.
+    // Bullets without a `side` begin their waves to the left and to the right in turn. True if the last one
+    // began to the left.
     bool r2l_ = false;
 };
 

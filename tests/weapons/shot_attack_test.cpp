@@ -248,6 +248,26 @@ TEST_F(Crowd, IsHitByTwistedBulletsAsOftenAsTheirTemplateSays) {
     EXPECT_TRUE(dynamic_cast<ShotTwistedAttackComponent*>(&Gun()));
 }
 
+// A bullet that weaves begins its wave to one side, so the bullets in the middle must take turns.
+TEST_F(Crowd, IsHitByTheKestrelAsOftenOnTheLeftAsOnTheRight) {
+    ship->shipAttack->AddAttackComponent(
+        FindAsset<ShipInfor>("ships/ship-5")->ship->Get<ShipAttack>()->startAttackComponent);
+    for (const char* card : {"", "double", "tripple"}) {
+        if (*card)
+            ::Take(*ship, card);
+        const Vec2 muzzle = ship->transform.Position() + kUp;
+        Ref<Dummy> left = Dummy::Place(muzzle + Vec2{-1, 6}, "Enemy", 0.4f);
+        Ref<Dummy> right = Dummy::Place(muzzle + Vec2{1, 6}, "Enemy", 0.4f);
+        for (int volley = 0; volley < 10; ++volley)
+            FireOnce();
+        AdvanceSeconds(1);
+        EXPECT_GE(left->taken.size(), 5u) << card;
+        EXPECT_EQ(left->taken.size(), right->taken.size()) << card;
+        left->object.Destroy();
+        right->object.Destroy();
+    }
+}
+
 TEST_F(Crowd, IsHitByALaserBulletAgainAndAgain) {
     Ref<Dummy> enemy = Dummy::Place({0, 5}, "Enemy", 3);
     Ref<LaserBullet> bullet =
