@@ -1,5 +1,7 @@
 #include "enemies/enemy_base.h"
 #include "enemies/enemy_data.h"
+#include "enemies/enemy_move.h"
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -27,4 +29,19 @@ TEST(EnemyData, DrawsRanksByTheirPercents) {
     EXPECT_NEAR(drawn[EnemyType::Normal], 14000, 250);
     EXPECT_NEAR(drawn[EnemyType::Elite], 5000, 250);
     EXPECT_NEAR(drawn[EnemyType::Champion], 1000, 150);
+}
+
+// Otherwise a ship on one side of the field would be hit more often than on the other side.
+TEST(EnemyMove, HasTheMirrorImageOfEachDriftPath) {
+    for (const auto& file : std::filesystem::directory_iterator("assets/templates/enemies")) {
+        const std::string enemy = "enemies/" + file.path().stem().string();
+        std::vector<std::vector<Vec2>> paths, mirrored;
+        for (const PointPath& path : LoadTemplate(enemy)->Get<EnemyMove>()->paths) {
+            paths.push_back(path.points);
+            mirrored.push_back(path.points);
+            for (Vec2& point : mirrored.back())
+                point.x = -point.x;
+        }
+        EXPECT_TRUE(std::ranges::is_permutation(paths, mirrored)) << enemy;
+    }
 }
