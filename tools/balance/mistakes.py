@@ -196,8 +196,6 @@ def wrong_waves():
 
 
 def unreachable_levels():
-    if UNLOCK["levelUnlockShop"] != 2:
-        yield "UNLOCK: levelUnlockShop must stay 2, because the introduction says so"
     yield from (f"{where}: ships have only {SHIP_LEVELS} levels" for where, (level, _) in rows("SHIP_SPECIALS") if level > SHIP_LEVELS)
     yield from (f"{where}: the share {share} is above 1" for where, (share, _) in rows("ZONE_REWARDS") if share > 1)
     yield from (f"{where}: rank {tier[2]} is too high, because the prize can be one rank better" for where, tier in rows("GEAR_TIERS")

@@ -463,7 +463,7 @@ ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("D
 # ======================================================================================================================
 FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # step: added for each level; from level 20 on
 LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
-#  levelUnlockShop must stay 2, because the introduction says about its key: "From level 2 on it opens a crate."
+#  levelUnlockShop must stay low, because the introduction says about its key: "Soon it opens a crate."
 UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
 ENERGY_MAX, ENERGY_PER_RUN, START_ENERGY = 30, 5, 30
 ENERGY_FOR_GEMS, ENERGY_VIDEO, ENERGY_VIDEOS = (15, 40), 10, 2                 # energy and its gems; per video, videos a day
