@@ -184,6 +184,18 @@ TEST_F(InTheHangar, AShipsPriceAndBadgesFollowTheCoins) {
         << "the Lark is equipped, and only its special counts";
 }
 
+TEST_F(InTheHangar, AllBonusesOfAShipAreWrittenInOneSize) {
+    const Ref<Text> line = Copy(*LoadTemplate("ship/special"))->Find("special")->Get<Text>();
+    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
+        std::set<float> heights;
+        for (size_t i = 1; i < ship->shipSpecial.size(); ++i) { // the first line has no bonus
+            line->Set(ship->shipSpecial[i].GetDescription());
+            heights.insert(line->PreferredSize().y);
+        }
+        EXPECT_EQ(heights.size(), 1u) << ship->name;
+    }
+}
+
 TEST_F(InTheHangar, GearIsPutOnAndTakenOff) {
     AddGear(2001, 0, 1);
     AddGear(2002, 0, 1);
