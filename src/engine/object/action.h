@@ -96,6 +96,8 @@ public:
                 old = fresh;
                 return;
             }
+        if (free_.empty() && entries_.size() == entries_.capacity())
+            FreeEnded(); // otherwise the list of an event that is seldom dispatched would grow with each run
         if (free_.empty()) {
             entries_.push_back(fresh);
         } else {
@@ -139,6 +141,11 @@ private:
         uint64_t serial = 0; // 0 while this entry is free
         bool Over() const { return !call || (term.number && !term.Going()); }
     };
+    void FreeEnded() {
+        for (size_t i = entries_.size(); i-- > 0;)
+            if (entries_[i].serial && entries_[i].Over())
+                Free(i);
+    }
     void Free(size_t i) {
         entries_[i] = {};
         free_.push_back(uint32_t(i));

@@ -103,6 +103,15 @@ TEST_F(Listeners, AreComparedByOwnerAndMethod) {
     EXPECT_EQ(count, 1);
 }
 
+TEST_F(Listeners, MakeRoomWhenTheirOwnersAreGone) {
+    for (int run = 0; run < 1000; ++run) {
+        Ref<Ear> ear = Make("X");
+        Add(ear);
+        ear->object.Destroy();
+    }
+    EXPECT_LT(event.Count(), 10u) << "although the event was never dispatched";
+}
+
 TEST(Action, MayReplaceItselfWhileItRuns) {
     static Action<> close;
     std::string text = "a text too long to lie inside the string";
