@@ -124,6 +124,12 @@ Tween TweenTransition::Start() const {
         .Loops(loops ? loops : 1, loopType);
 }
 
+Tween TweenTransition::Remember() const {
+    Tween place = Move(to, 0).FromNow();
+    place.Pause();
+    return place;
+}
+
 float TweenTransition::TotalDuration() const {
     return loops > 0 ? duration * float(loops) + delay : std::numeric_limits<float>::infinity();
 }
@@ -170,4 +176,22 @@ void TweenAnimation::ResetState() {
 
 bool TweenAnimation::Playing() const {
     return std::any_of(running_.begin(), running_.end(), [](const Tween& tween) { return tween.Active(); });
+}
+
+// ---- played by itself -------------------------------------------------------------------------------------
+
+void AutoTween::OnEnable() {
+    for (const TweenTransition& transition : animation.transitions)
+        if (transition.way != TweenTransition::To)
+            places_.push_back(transition.Remember());
+    animation.Play();
+}
+
+void AutoTween::OnDisable() {
+    animation.Stop();
+    for (Tween& place : places_) {
+        place.Rewind();
+        place.Kill();
+    }
+    places_.clear();
 }

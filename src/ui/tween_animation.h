@@ -62,6 +62,7 @@ struct TweenTransition {
 
     void ResetState() const; // sets the property to `from`
     Tween Start() const;
+    Tween Remember() const; // a paused tween: Rewind sets the property to the value that it has now
     float TotalDuration() const;
 
 private:
@@ -90,12 +91,17 @@ private:
 };
 void Read(const Data& from, TweenAnimation& to); // reads a list of transitions
 
-// Plays its animation whenever its object is switched on, for example to make a light grow and fade.
+// Plays its animation whenever its object is switched on, for example to make a light grow and fade. What the
+// animation moves by an amount goes back to its place when the object is switched off. Otherwise the next
+// animation would begin further off.
 class AutoTween : public Component {
 public:
     TweenAnimation animation;
     FIELDS(Component, animation)
 
-    void OnEnable() override { animation.Play(); }
-    void OnDisable() override { animation.Stop(); }
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    std::vector<Tween> places_; // made by Remember
 };

@@ -92,6 +92,23 @@ TEST_F(Animation, SwitchesItsObjectAtTheEnd) {
     EXPECT_EQ(ended, 1);
 }
 
+TEST_F(Animation, GoesBackWhenItsObjectIsSwitchedOff) {
+    TweenTransition& drift = Move(1, TweenTransition::Position);
+    drift.way = TweenTransition::By;
+    drift.from = {};
+    thing->SetActive(false);
+    thing->Add<AutoTween>()->animation = animation;
+    for (Vec2 place : {Vec2{0, 0}, {5, 3}})
+        for (float seconds : {0.4f, 2.0f}) { // before the animation's end, and after it
+            thing->transform.SetPosition(place);
+            thing->SetActive(true);
+            AdvanceSeconds(seconds);
+            EXPECT_GT(thing->transform.Position().x, place.x);
+            thing->SetActive(false);
+            EXPECT_EQ(thing->transform.Position(), place);
+        }
+}
+
 TEST_F(Animation, SnapsToWholeNumbers) {
     TweenTransition& slide = Move(1, TweenTransition::Position);
     slide.to.pair = {9, 9};

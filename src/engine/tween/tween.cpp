@@ -135,6 +135,7 @@ struct Tween::State : Settings {
 
     bool Going() const { return live && life.Going(); }
     void Advance();
+    void Start();
     void Complete();
     void GoToEnd();
     void GoTo(double toLoop, double toShare);
@@ -156,7 +157,6 @@ struct Tween::State : Settings {
     }
 
 private:
-    void Start();
     void StartPath();
     void FollowPath(double share);
     Vec2 Swing(double share) const;
@@ -468,6 +468,9 @@ Tween& Tween::SpeedBased(bool speedBased) {
 }
 Tween& Tween::Relative() {
     return Set([](State& s) { s.relative = true; });
+}
+Tween& Tween::FromNow() {
+    return Set([](State& s) { s.Start(); });
 }
 Tween& Tween::Snap(bool snap) {
     return Set([=](State& s) { s.snap = snap; });

@@ -75,6 +75,7 @@ public:
     Tween& Unscaled(bool unscaled = true);            // goes on while the game is paused
     Tween& SpeedBased(bool speedBased = true);        // the tween's `seconds` is the speed in units a second
     Tween& Relative();                                // `to` is added to the start value
+    Tween& FromNow();                                 // reads the start value now, before the delay
     Tween& Snap(bool snap = true);                    // rounds to whole numbers
     Tween& Loops(int times, LoopKind kind = Restart); // -1: for ever
     Tween& OnUpdate(Action<float> call);              // called with Elapsed() after each change
