@@ -50,9 +50,14 @@ Routine BeamAttack::Warn(float steadyShare) {
         warning->StartBeam();
         StartWarning(*warning);
     }
+    const float timeOff = delayTime * (1 - steadyShare);
     Countdowner left;
     for (left.StartCountdown(delayTime); left.IsCountdowning(); left.Countdowning()) {
-        DrawWarning(left.Countdown(), delayTime * (1 - steadyShare));
+        for (const Ref<Laser>& warning : warnings) {
+            if (left.Countdown() < timeOff)
+                warning->SetAlphaLaser(warningAlpha);
+            warning->Warning(left.Countdown(), timeOff, warningMaxStack);
+        }
         co_await NextFrame();
     }
     for (const Ref<Laser>& warning : warnings)
@@ -61,23 +66,7 @@ Routine BeamAttack::Warn(float steadyShare) {
 
 void BeamAttack::StartWarning(Laser& warning) {
     warning.size = BeamWidth() / 2;
-    SetAlpha(warning, 1);
-}
-
-void BeamAttack::DrawWarning(float secondsLeft, float warningTimeOffPoint) {
-    const bool blinks = secondsLeft < warningTimeOffPoint;
-    for (const Ref<Laser>& warning : warnings) {
-        if (blinks) {
-            SetAlpha(*warning, warningStack / warningMaxStack % 2 == 0 ? warningAlpha : 0);
-            warning->SetPercentSize(secondsLeft / warningTimeOffPoint);
-        }
-        warning->Beaming(false);
-    }
-    warningStack += blinks;
-}
-
-void BeamAttack::SetAlpha(Laser& line, float alpha) {
-    line.laserLine->startColor.a = line.laserLine->endColor.a = alpha;
+    warning.SetAlphaLaser(1);
 }
 
 void BeamAttack::StartBeams() {

@@ -28,17 +28,14 @@ public:
 
 protected:
     enum Phase { Aims, Warns, Burns } phase = Aims;
-    int warningStack = 0; // frames of blinking so far
 
     Routine Warn(float steadyShare); // after this share of delayTime, the lines blink and narrow
     virtual void StartWarning(Laser& warning);
     void StartBeams();
     virtual bool Hurts(const Laser&) const { return true; }
-    static void SetAlpha(Laser& line, float alpha);
 
 private:
     Routine Beams();
-    void DrawWarning(float secondsLeft, float warningTimeOffPoint);
     float BeamWidth() const { return laserSize * transform.Scale().x; }
     void EndBeams();
 };

@@ -95,7 +95,7 @@ Routine B05Skill2AttackComponent::Steps() {
     const B05Wheel& row = Row();
     SpawnLaser();
     co_await FlyTo({0.5f, 0.5f});
-    warningStack = 0;
+    RestartBlinking();
     StartRoutine(Charge());
     co_await Warn(delayAttack);
     Strike();

@@ -61,7 +61,7 @@ public:
     float angleEnd = 30;
     FIELDS(B05ScissorsSkill, angleEnd)
 
-    void StartAttack() override { warningStack = 0; }
+    void StartAttack() override { RestartBlinking(); }
 
 private:
     Routine Sweep() override;

@@ -111,7 +111,7 @@ Routine B11Skill3AttackComponent::Steps() {
     for (const std::vector<Ref<Laser>>* all : {&warningLines, &lasers})
         for (const Ref<Laser>& laser : *all)
             laser->maxLength = float(bulletLength[phase]);
-    warningStack = 0;
+    RestartBlinking();
     co_await Warn(delayAttack);
     StartRoutine(PlayEffectBullet(phase));
     co_await Burn(row.duration, row.deltaShot, Truncated(row.damagePercent), FirstHit::AtOnce);

@@ -6,18 +6,19 @@ COMPONENT(PierceLaser);
 
 void Laser::StartBeam() {
     object.SetActive(true);
+    laserLine->SetEnabled(true);
     laserLine->points.clear();
     curLength = 0;
     percentSize_ = 1;
 }
 
-void Laser::Warning(float secondsLeft, float timeOff, Vec2 direction) {
-    // The line is visible for 4 frames, then invisible for 4 frames.
-    constexpr float kBlink = 4 * Clock::kStep;
-    float ending = timeOff - secondsLeft;
-    SetPercentSize(ending > 0 ? secondsLeft / timeOff : 1);
-    laserLine->SetEnabled(ending <= 0 || int(ending / kBlink) % 2 == 0);
-    Beaming(false, direction);
+void Laser::Warning(float secondsLeft, float timeOff, int warningMaxStack) {
+    if (secondsLeft < timeOff && Clock::delta > 0) {
+        SetPercentSize(secondsLeft / timeOff);
+        laserLine->SetEnabled(warningStack / warningMaxStack % 2 == 0);
+        ++warningStack;
+    }
+    Beaming(false);
 }
 
 void Laser::UpdateLength(bool isMax) {

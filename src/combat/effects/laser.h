@@ -27,12 +27,14 @@ public:
     void StartBeam(); // starts the beam with length 0; it grows quickly
     void EndBeam() { object.SetActive(false); }
     void SetPercentSize(float percent) { percentSize_ = std::max(percent, 0.0f); }
+    void SetAlphaLaser(float alpha) { laserLine->startColor.a = laserLine->endColor.a = alpha; }
 
     virtual void Beaming(bool isHit, Vec2 direction) = 0;
     void Beaming(bool isHit) { Beaming(isHit, transform.Up()); }
-    // Shows the warning line. In its last `timeOff` seconds, the line blinks and gets thinner.
-    void Warning(float secondsLeft, float timeOff, Vec2 direction);
-    void Warning(float secondsLeft, float timeOff) { Warning(secondsLeft, timeOff, transform.Up()); }
+    // Shows the warning line. In its last `timeOff` seconds, the line gets thinner and blinks: it is visible
+    // for `warningMaxStack` frames, then invisible for as many.
+    void Warning(float secondsLeft, float timeOff, int warningMaxStack = 4);
+    int warningStack = 0; // frames of blinking so far; the next warning goes on from there
 
 protected:
     void UpdateLength(bool isMax);

@@ -12,7 +12,7 @@ public:
 
 protected:
     // The warning line keeps the width of its template.
-    void StartWarning(Laser& warning) override { SetAlpha(warning, 1); }
+    void StartWarning(Laser& warning) override { warning.SetAlphaLaser(1); }
     bool Hurts(const Laser& laser) const override { return &laser == lasers.front().Find(); }
 
 private:

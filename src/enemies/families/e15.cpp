@@ -31,8 +31,8 @@ void E15Attack::AimTarget() {
 
 void E15Attack::StartWarning(Laser& warning) {
     warning.maxLength = float(bulletLength);
-    SetAlpha(warning, warningAlpha);
-    warningStack = 0;
+    warning.SetAlphaLaser(warningAlpha);
+    warning.warningStack = 0;
 }
 
 void E15Attack::Check() const {

@@ -21,18 +21,15 @@ void BeamSkill::SetWidth(float width) {
 
 Routine BeamSkill::Warn(float seconds) {
     warns_ = true;
-    for (const Ref<Laser>& line : warningLines)
+    for (const Ref<Laser>& line : warningLines) {
         line->StartBeam();
-    LightWarning(true);
+        line->SetAlphaLaser(warningAlpha);
+    }
+    const float timeOff = seconds * (1 - timeOffWarningLaserPercent);
     Countdowner left;
     for (left.StartCountdown(seconds); left.IsCountdowning(); left.Countdowning()) {
-        float width = BeamWidth(left.Countdown(), seconds, timeOffWarningLaserPercent);
-        if (width < 1 && Clock::delta > 0)
-            LightWarning(warningStack++ / warningMaxStack % 2 == 0);
-        for (const Ref<Laser>& line : warningLines) {
-            line->SetPercentSize(width);
-            line->Beaming(false);
-        }
+        for (const Ref<Laser>& line : warningLines)
+            line->Warning(left.Countdown(), timeOff, warningMaxStack);
         co_await NextFrame();
     }
     warns_ = false;
@@ -40,9 +37,9 @@ Routine BeamSkill::Warn(float seconds) {
         line->EndBeam();
 }
 
-void BeamSkill::LightWarning(bool lit) {
+void BeamSkill::RestartBlinking() {
     for (const Ref<Laser>& line : warningLines)
-        line->laserLine->startColor.a = line->laserLine->endColor.a = lit ? warningAlpha : 0;
+        line->warningStack = 0;
 }
 
 Routine BeamSkill::Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit) {

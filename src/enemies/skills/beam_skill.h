@@ -36,6 +36,7 @@ protected:
     bool Warns() const { return warns_; } // true while Warn runs
     void SetWidth(float width);           // sets the width of the beams and the warning lines
     Routine Warn(float seconds);
+    void RestartBlinking(); // otherwise the next warning's lines go on blinking where the last ones stopped
     // The beams hit every `deltaDamage` seconds.
     Routine Burn(float seconds, float deltaDamage, Share share, FirstHit firstHit);
     // True if the skill spawns its beams. Otherwise its template must have them.
@@ -44,11 +45,9 @@ protected:
 
     void EndBeams();
 
-    int warningStack = 0; // frames of blinking so far
     Countdowner untilHit;
 
 private:
-    void LightWarning(bool lit);
     void DrawBeams(float width, bool isHit);
     bool warns_ = false;
 };

@@ -28,7 +28,7 @@ Routine BurstSkill::Series() {
 
 Routine BurstSkill::Announce(float seconds) {
     bursts->SetLocalRotation(float(Random::Range(startAnglePoint, endAnglePoint)));
-    warningStack = 0;
+    RestartBlinking();
     co_await Warn(seconds);
 }
 
