@@ -37,7 +37,7 @@ void CharacterBase::Updating() {
     for (int turn = 1; turn < HitboxTurns(); ++turn)
         characterHitbox->Updating();
     characterSkill->Updating();
-    if (characterEffect)
+    if (characterEffect && Clock::delta) // effects stand still in a pause
         characterEffect->Updating();
 }
 

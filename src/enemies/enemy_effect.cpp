@@ -56,8 +56,6 @@ void EnemyEffect::Recoil(Transform& muzzle) {
 
 void EnemyEffect::Updating() {
     CharacterEffect::Updating();
-    if (!Clock::delta)
-        return;
     stretch_ += (float(rushes_) - stretch_) * std::min(12 * Clock::delta, 1.0f);
     recoil_ = std::max(recoil_ - Clock::delta / 0.12f, 0.0f);
 

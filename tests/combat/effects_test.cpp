@@ -7,6 +7,7 @@
 #include "combat/effects/lightning.h"
 #include "combat/range.h"
 #include "combat/ship/ship_stat.h"
+#include "combat/view/slow_time.h"
 
 namespace {
 
@@ -70,6 +71,20 @@ TEST_F(Fire, DoesNotHurtTheInvulnerableAndEndsWithItsVictim) {
     victim->Destroy();
     victim->Initialize(); // as if the pool had reused the victim
     EXPECT_EQ(victim->characterSkill->BurnStack(), 0);
+}
+
+// ---- slow motion
+
+TEST_F(Range, SlowMotionWaitsForTheEndOfAPause) {
+    SlowTime::Start(0.5f, 0.8f);
+    AdvanceSeconds(0.5f);
+    Hold pause = Clock::Slow(*ship, 0);
+    AdvanceSeconds(2);
+    pause.End();
+    AdvanceSeconds(0.25f);
+    EXPECT_EQ(Clock::scale, 0.5f);
+    AdvanceSeconds(0.1f);
+    EXPECT_EQ(Clock::scale, 1);
 }
 
 // ---- beams

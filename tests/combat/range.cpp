@@ -4,7 +4,9 @@
 #include "combat/effects/character_effect.h"
 #include "combat/effects/character_skill.h"
 #include "combat/play_field.h"
+#include "engine/draw/painter.h"
 #include "engine/object/kernel.h"
+#include "engine/object/random.h"
 #include "hangar/ship_data.h"
 
 // Hurts the ship when the two touch.
@@ -96,6 +98,30 @@ private:
 COMPONENT(RangeTarget);
 COMPONENT(RangeGun);
 COMPONENT(RangeRammer);
+
+void ExpectStandstill(const GameLoader& field, int settling) {
+    auto looksLike = [](const Painter::Corner& one, const Painter::Corner& other) {
+        return Distance(one.pixel, other.pixel) < 0.01f && one.color == other.color &&
+               one.texture == other.texture;
+    };
+    auto advance = [] {
+        Clock::real -= 1 / 60.0; // stops what may go on in a pause, because it counts real time
+        AdvanceFrame();
+    };
+    Hold pause = Clock::Slow(field, 0);
+    Painter::PaintAll(); // loads the drawings that are new on the field
+    while (settling-- > 0)
+        advance();
+    const std::span corners = Painter::PaintAll().Corners();
+    const std::vector before(corners.begin(), corners.end());
+    const std::mt19937 random = Random::Generator();
+    for (int frame = 0; frame < 12; ++frame) {
+        advance();
+        ASSERT_TRUE(std::ranges::equal(Painter::PaintAll().Corners(), before, looksLike))
+            << "something moved in frame " << frame << " of the pause";
+    }
+    ASSERT_TRUE(Random::Generator() == random) << "a random number was drawn in the pause";
+}
 
 Range::Range(std::string_view ship) : original(LoadTemplate<ShipBase>(ship)) {
     ShipData::Instance(); // creates ShipData, which provides the loadout

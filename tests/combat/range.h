@@ -39,6 +39,10 @@ protected:
     const StateGraph& States() const override;
 };
 
+// Pauses the game for a moment. Fails if something moves or flickers meanwhile, or if a random number is drawn.
+// In the first `settling` frames, changes of state that were due may still show.
+void ExpectStandstill(const GameLoader& field, int settling = 1);
+
 class Range : public testing::Test {
 protected:
     explicit Range(std::string_view ship = "ships/ship1");

@@ -3,6 +3,7 @@
 #include "combat/ship/ship_hitbox.h"
 #include "combat/view/background_manager.h"
 #include "enemies/arena.h"
+#include "engine/draw/screen.h"
 #include <filesystem>
 #include <map>
 #include <set>
@@ -47,11 +48,14 @@ protected:
     }
 
     std::vector<std::string> ranks;
+    bool pauses = false; // true: Step pauses the game now and then
 
     void Step() {
         // Stops the ship's fire, which a boss may have switched on.
         ship->Get<ShipAttack>()->ChangeStateShot(false);
         AdvanceFrame();
+        if (pauses && ++steps_ % 37 == 0)
+            ExpectStandstill(*loader, 2);
     }
 
     // Waits for `peace` seconds, and then hits each enemy three times a second. An enemy dies after `hits`
@@ -152,6 +156,9 @@ protected:
                 ADD_FAILURE() << left.name.Text() << " is left over";
         });
     }
+
+private:
+    int steps_ = 0;
 };
 
 TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
@@ -168,6 +175,13 @@ TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
         for (std::string_view state : creature->stateController.AllStates())
             EXPECT_TRUE(seen.contains(state)) << "it never was in the state " << state;
     }
+}
+
+TEST_P(Family, StandsStillInAPause) {
+    Screen::SetTarget(nullptr, 540, 960);
+    Come(ranks.front());
+    pauses = true;
+    Live(20, 50);
 }
 
 // An enemy from the pool must behave like a new enemy. The test first kills or removes the enemy, in each of

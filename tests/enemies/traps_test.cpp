@@ -94,6 +94,9 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
             for (const Ref<Dummy>& rider : riders)
                 rider->transform.SetPosition(middle.Position());
             AdvanceFrame();
+            Clock::scale = 0; // a pause must not swallow a pulse
+            AdvanceFrame();
+            Clock::scale = 1;
             if (frame < int(row.warning * 60)) {
                 ASSERT_TRUE(riders[0]->taken.empty());
             }

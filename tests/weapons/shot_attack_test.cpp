@@ -4,6 +4,7 @@
 #include "combat/play_field.h"
 #include "combat/range.h"
 #include "combat/ship/ship_stat.h"
+#include "engine/draw/screen.h"
 #include "foundation/event_key.h"
 #include "hangar/ship_data.h"
 #include "mods/take.h"
@@ -79,6 +80,20 @@ TEST_F(Guns, UseTheirTableAndKeepTheModifiersOfCards) {
     ship->shipAttack->BulletUp();
     FramesToNextVolley();
     FramesToNextVolley();
+}
+
+TEST_F(Guns, AFightStandsStillInAPause) {
+    Screen::SetTarget(nullptr, 540, 960);
+    ship->characterHitbox->TurnOffInvulnerable();
+    ship->shipStat->bounce = 3;
+    ship->transform.SetPosition({3, -8}); // below a target that has others nearby
+    Take("weapons/lightning");
+    for (int pause = 0; pause < 150 && !HasFailure(); ++pause) {
+        SCOPED_TRACE("pause " + std::to_string(pause));
+        ship->characterHealth->AddFullHP();
+        AdvanceFrames(5 + pause % 3);
+        ExpectStandstill(*loader);
+    }
 }
 
 // A field without enemies and bullets. Each test adds its own dummies.

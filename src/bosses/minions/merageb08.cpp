@@ -19,7 +19,7 @@ void MERageB08Base::Initialize() {
 void MERageB08Base::Updating() {
     Life life = object.GetLife();
     BossMinion::Updating();
-    if (!life.Going() || !targetEnemy)
+    if (!life.Going() || !targetEnemy || !Clock::delta)
         return;
     lineEffect->startWidth = lineSize * sizeLinePercentRandom.GetRandomValue();
     lineEffect->points.assign({transform.Position(), targetEnemy->transform.Position()});

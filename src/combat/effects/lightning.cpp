@@ -7,9 +7,9 @@ COMPONENT(LightningLine);
 void LightningBolt::DrawLightning(Vec2 from, Vec2 to) {
     float length = Distance(from, to);
     size_t count = length <= segmentLength ? 4 : size_t(length / segmentLength) + 2;
-    constexpr uint64_t kFlicker = 3; // frames that a shape lasts; faster changes would look like noise
-    if (jags_.size() != count || Clock::frame >= drawnAnew_ + kFlicker) {
-        drawnAnew_ = Clock::frame;
+    constexpr double kFlicker = 0.05; // seconds that a shape lasts; faster changes would look like noise
+    if (jags_.size() != count || Clock::now + Clock::kSlack >= drawnAnew_ + kFlicker) {
+        drawnAnew_ = Clock::now;
         jags_.resize(count);
         for (Vec2& jag : jags_)
             jag = Vec2{Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)} * randomStrength;

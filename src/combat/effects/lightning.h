@@ -14,7 +14,7 @@ struct LightningBolt {
 
 private:
     std::vector<Vec2> jags_;
-    uint64_t drawnAnew_ = 0; // the frame in which the corners were last moved
+    double drawnAnew_ = 0; // when the corners were last moved
 };
 
 class LightningLineBolt : public Component {

@@ -28,15 +28,16 @@ void ShipSkin::TakeHit() {
 
 // After the flash the ship flickers for as long as the hit makes it invulnerable.
 Routine ShipSkin::Flash() {
+    constexpr float kFlicker = 0.05f; // seconds
     double end = Clock::now + Owner<ShipBase>().shipHitbox->hitInvulnerableDurantion / ShipBase::kHitboxTurns;
     hitFlash->SetEnabled(true);
-    co_await Frames(3);
+    co_await Seconds(kFlicker);
     hitFlash->SetEnabled(false);
     while (Clock::now < end) {
         shipIcon->color.a = 0.35f;
-        co_await Frames(3);
+        co_await Seconds(kFlicker);
         shipIcon->color.a = 1;
-        co_await Frames(3);
+        co_await Seconds(kFlicker);
     }
 }
 

@@ -27,7 +27,7 @@ void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& to
 }
 
 void HealthBar::OnFrame() {
-    if (!top_)
+    if (!top_ || !Clock::delta)
         return;
     Vec2 target = top_->Position();
     // Keeps the whole bar inside the field when its owner is at the edge.

@@ -11,5 +11,5 @@ void SlowTime::Start(float scale, float seconds) {
 
 Routine SlowTime::Pass(float scale, float seconds) {
     Hold slow = Clock::Slow(*this, scale);
-    co_await RealSeconds(seconds);
+    co_await Seconds(seconds * scale); // game time, which a pause stops
 }

@@ -98,6 +98,8 @@ Routine T02Laser::Burning() {
     delta.StartCountdown(deltaAttack);
     while (attack.IsCountdowning()) {
         co_await NextFrame();
+        if (!Clock::delta)
+            continue; // a pause must not end a pulse before it hits
         attack.Countdowning();
         delta.Countdowning();
         edgeCollider->SetEnabled(delta.IsTimeOut());

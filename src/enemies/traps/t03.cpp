@@ -33,6 +33,8 @@ void T03Base::Initialize() {
 // Enables the collider for one frame every `deltaAttack` seconds. This hits the ship if it is inside.
 void T03Base::Updating() {
     TrapBase::Updating();
+    if (!Clock::delta)
+        return; // a pause must not end a pulse before it hits
     deltaAttackCountdowner_.Countdowning();
     myCollider->SetEnabled(deltaAttackCountdowner_.IsTimeOut());
     if (deltaAttackCountdowner_.IsCountdowning())

@@ -1,5 +1,6 @@
 #include "weapons/bullets/ship07_lightning_line_bolt.h"
 #include "combat/game_loader.h"
+#include "foundation/countdowner.h"
 #include "weapons/bullets/front_bounce_bullet.h"
 
 COMPONENT(Ship07LightningLineBolt);
@@ -13,7 +14,8 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
             hitbox->TakeHit(hit, end);
         // The enemy becomes the causer of the next hit, so that the ship gets no credit for a kill.
         hit.causer = victim->object.Get<ObjectBase>();
-        for (int frame = 0; frame < 6; ++frame) {
+        Countdowner shown;
+        for (shown.StartCountdown(0.1f); shown.IsCountdowning(); shown.Countdowning()) {
             Draw(transform.Position(), end);
             co_await NextFrame();
         }
