@@ -1,8 +1,8 @@
 #pragma once
-// Lets a folder ask for something that only a higher folder knows, without including it. The lower folder
-// declares the questions as virtual functions of a class T that derives from Provided<T>, and calls
-// T::Current(). The higher folder derives from T, overrides the functions and calls T::Provide. Without a
-// provider, T's own functions answer, so they must return sensible defaults.
+// Lets a folder ask for something that only a folder later in the list of docs/architecture.md knows, without
+// including it. The earlier folder declares the questions as virtual functions of a class T that derives from
+// Provided<T>, and calls T::Current(). The later folder derives from T, overrides the functions and calls
+// T::Provide. Without a provider, T's own functions answer, so they must return sensible defaults.
 #include "foundation/prelude.h"
 
 template <class T> class Provided {
