@@ -137,7 +137,7 @@ std::vector<Gear> GearInventory::GetDrones() const {
     std::erase_if(found, [](const Gear& gear) { return !gear->IsDrone() || !gear->GetHardData(); });
     return found;
 }
-Gear GearInventory::GetEquipable(GearType type) const {
+Gear GearInventory::GetEquipped(GearType type) const {
     for (const Gear& gear : gearItems_) {
         const Ref<GearHardData> hard = gear->GetHardData();
         // A drone can be in the left or the right drone slot: only `gearTypeSoft` says in which.
@@ -184,7 +184,7 @@ void GearInventory::FromJSON(const JSONNode& node) {
         GearSlotData& slot = *Slots()[i];
         int level = 0;
         bool known = node.Read(kLevelKeys[i], level);
-        slot.Load(level, known ? GetEquipable(slot.gearType) : nullptr);
+        slot.Load(level, known ? GetEquipped(slot.gearType) : nullptr);
     }
 }
 JSONNode GearInventory::ToJSON() const {

@@ -65,7 +65,7 @@ public:
     Gear GetItem(int id) const; // the first piece with this id; null when there is none
     std::vector<Gear> GetGears(GearType type) const;
     std::vector<Gear> GetDrones() const;
-    Gear GetEquipable(GearType type) const; // despite its name: the first equipped piece of this type
+    Gear GetEquipped(GearType type) const; // the first equipped piece of this type; null if there is none
     int Count(int id, int rank) const;
     // The player has enough pieces for a fusion.
     bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; }

@@ -48,7 +48,7 @@ TEST_F(HangarTest, StatsComeAndGoWithTheGear) {
     for (const Ref<GearSlotData>& slot : gears.Slots())
         slot->UnEquipItem();
     EXPECT_EQ(Stats(), bare);
-    EXPECT_EQ(gears.GetEquipable(GearType::Weapon), nullptr);
+    EXPECT_EQ(gears.GetEquipped(GearType::Weapon), nullptr);
 }
 
 TEST_F(HangarTest, ThePlayerIsAsStrongAfterTheNextStart) {
