@@ -138,7 +138,8 @@ public:
     template <class T> void Entries(std::string_view key, std::vector<T>& table) {
         from_.ReadEntries(key, table);
     }
-    // A value that isn't written while it is 0, false or empty.
+    // For a value that JSONWriter writes only if it isn't 0, false or empty. If the file lacks the value, it
+    // becomes 0, false or empty.
     template <class T> void Sparse(std::string_view key, T& value) {
         value = {};
         from_.Read(key, value);

@@ -15,7 +15,7 @@ public:
     // Starts the node where it is now, with `maxHP` hit points. Its touch deals `damage`, its lightning
     // `damageLine`.
     void Arm(int maxHP, int damage, int damageLine, const Ref<ObjectBase>& boss);
-    void Restore(); // brings the node back with full health, at its inner position
+    void Restore(); // brings the node back with all its hit points, at its inner position
 
     void Die() override;
     void RemoveMe() override {} // a dead node stays in the boss's ring

@@ -42,8 +42,8 @@ struct BorderHelper {
     static EdgeBorder GetRandomEdge(AreaType type, float offset);
     static Vec2 GetRandomPositionBorder(AreaType type, float offset);
     static bool IsOutBound(Vec2 position, float offset = ConfigIngameData::offsetBorder);
-    // The lower left corner, the upper right corner and a random point of the field's upper part. With
-    // `OneHalf`, this part is the upper half of the field.
+    // The lower left corner and the upper right corner of the field's upper part, and a random point in it.
+    // This part ends 1 unit below the field's top edge. With `OneHalf`, it begins in the middle of the field.
     static Vec2 GetPointMinArea(AreaType type);
     static Vec2 GetPointMaxArea();
     static Vec2 GetPoinRandomInArea(AreaType type);

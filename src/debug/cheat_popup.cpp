@@ -62,7 +62,8 @@ void CheatPopup::UnlockZone() {
     NotificationText::Show(Format("Unlock Zone {0}!", done ? "Successed" : "Failed"), NotificationText::Info);
 }
 
-// Adds one piece of each kind, and four of each drone, which is enough to fuse them.
+// Removes all gear that isn't equipped. Then adds one piece of each kind, and four of each drone, which is
+// enough to fuse them. Each further call adds the same gear with the next rank.
 void CheatPopup::AddGear() {
     auto gear = GearInventory::Instance();
     gear->RemoveAll(true);

@@ -1,6 +1,7 @@
 #pragma once
-// Lists the templates of all enemies, traps and chests. Waves choose a species by its number: 1 is the first.
-// The numbers of bosses, minibosses and chests start at 0. A species has one template for each rank.
+// Lists the templates of all enemies, traps, bosses, minibosses and chests. Waves choose an enemy, trap, boss
+// or miniboss by its position in these lists, counted from 1. GetBossByIndex, GetMiniBossByIndex and GetChest
+// count from 0. A species has one template for each rank.
 #include "enemies/enemy_odds.h"
 #include "foundation/singleton.h"
 

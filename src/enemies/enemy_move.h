@@ -1,9 +1,9 @@
 #pragma once
 // How an enemy moves: it flies in along a curve, drifts on short paths while it attacks, and is knocked back
-// when something rams it. A new move ends the old one.
+// when the ship or a trap collides with it. A new move ends the old one.
 //
 // This component also turns the enemy's root object, and with it the pictures, the muzzle and the beams. The
-// front of an enemy is the lower side of its picture, so it points against the up axis.
+// front of an enemy is the lower side of its picture, so its up axis points backwards.
 #include "enemies/enemy_base.h"
 #include "foundation/range_value.h"
 
@@ -61,13 +61,14 @@ public:
     void SetDirectionMove(Vec2 way) { direction = way.Normalized(); }
 
     // ---- facing
-    // Turns the enemy's up axis a little towards the given direction; call it in each frame.
+    // These functions turn the enemy a little; call them in each frame. LookAngle and LookDirection turn its
+    // up axis, so its front then points the opposite way.
     virtual void LookAngle(float angle, float speedLook);
     void LookAngle(float angle) { LookAngle(angle, speedRotateLook); }
     void LookDirection(Vec2 way, float speedLook) { LookAngle(AngleOf(way), speedLook); }
     void LookDirection(Vec2 way) { LookDirection(way, speedRotateLook); }
-    void LookDown() { LookDirection(kUp); }
-    // Turns the enemy's back to the target, or its front if `reverse` is true.
+    void LookDown() { LookDirection(kUp); } // turns the enemy's front down
+    // Turns the enemy's front to the target if `reverse` is true, and otherwise its back.
     void LookTarget(Vec2 target, float speedLook, bool reverse);
     void LookTarget(Vec2 target, bool reverse = false) { LookTarget(target, speedRotateLook, reverse); }
 

@@ -31,7 +31,7 @@ public:
     void Show(const Gear& gear); // null shows an empty frame
 };
 
-// The fuse screen: three pieces of the same kind and rank become one of the next rank.
+// The fuse screen: a piece of gear gains a rank and uses up two materials of the same kind and rank.
 class GearUpgradePanel1 : public UITweenFrame {
 public:
     Need<GearUpgradePlace> result;

@@ -19,8 +19,8 @@ void MB01ParentBase::Launch(MinibossBase& child) {
 
 // ---- a twin or half ---------------------------------------------------------------------------------------
 
-// The twins, and the halves into which they split, start where they are spawned. They fly from place to place
-// without a rest.
+// A twin or half only flies from place to place, without a rest or an attack. The ship can fire at once; with
+// other minibosses, it must wait until they have flown in.
 struct MB01States : StateGraph {
     MB01States() {
         In("Start").Start(&GuardianBase::LetShipFire).To("Appear", &EnemyMove::CanMoveAppear);

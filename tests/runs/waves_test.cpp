@@ -119,8 +119,8 @@ TEST_F(Waves, ChestsPayTheirCoins) {
 TEST_F(Waves, AreMadeHarderByEvents) {
     SetEventWaveData event;
     event.eventRules = {{EventWaveData::LimitEventWaveData, 0.5f},
-                        {EventWaveData::HpEventWaveData, 9},
-                        {EventWaveData::HpEventWaveData, 1}}; // the last rule for hit points counts
+                        {EventWaveData::HpEventWaveData, 9}, // no effect: a later rule is for the same value
+                        {EventWaveData::HpEventWaveData, 1}};
     BasicConquerorWaveData& wave = Add<BasicConquerorWaveData>();
     wave.setEventRules = {&event};
     wave.enemyIds = {5};

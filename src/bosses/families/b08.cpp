@@ -7,8 +7,9 @@ COMPONENT(B08Skill1AttackComponent);
 COMPONENT(B08PairSkill);
 COMPONENT(B08RageAttackComponent);
 
-// The angle from the ring's centre to a slot. With a `turn` of 0 the first slot lies on the x axis. The
-// others follow counter-clockwise.
+// Returns the direction from the ring's centre to a slot, as an angle for DirectionOf. `turn` is the angle by
+// which the ring has turned. If it is 0, the first slot is to the right of the centre. The others follow
+// counter-clockwise.
 static float SlotAngle(float turn, size_t slot, size_t slots) {
     return turn - 90 + 360 * float(slot) / float(slots);
 }

@@ -27,7 +27,7 @@ public:
     bool m_loop = true;
     bool m_atRandom = false; // fires the entries in random order
     std::vector<ShotInfo> m_shotList;
-    Ref<BossAttack> bossAttack; // the bullets deal this boss's attack; if empty, they deal no damage
+    Ref<BossAttack> bossAttack; // the bullets' damage is this boss's attack; if empty, it is 0
     FIELDS(Component, m_axisMove, m_inheritAngle, m_startOnAwake, m_startOnAwakeDelay, m_startOnEnable,
            m_startOnEnableDelay, m_loop, m_atRandom, m_shotList, bossAttack)
 
@@ -56,7 +56,7 @@ private:
     RoutineRef routine_;
 };
 
-// Fires only one entry of its list: the one with the index `attackIndex`.
+// Fires only the entry with the index `attackIndex`: once for each entry of the list.
 class FixedShotCtrl : public ZarnShotCtrl {
 public:
     int attackIndex = 0;

@@ -30,7 +30,8 @@ public:
 protected:
     virtual bool CanShot() const = 0; // logs a warning if a needed field isn't set
     virtual Routine Pattern() = 0;
-    // Fires a bullet that deals the attack of the controller's boss. Returns false if no bullet was spawned.
+    // Fires a bullet, whose damage is the attack of the controller's boss. Returns false if no bullet was
+    // spawned.
     bool ShotBullet(float angle, const ZarnSteering& steering = {}) const;
     void FiredShot() { m_shotFiredCallbackEvents(); }
 

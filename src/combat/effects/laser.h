@@ -8,8 +8,8 @@
 //     }
 //     laser->EndBeam();
 //
-// The thin line that warns of a beam is also a Laser: its owner calls Warning instead of Beaming. The
-// templates of all lasers are in templates/lasers/.
+// The thin line that warns of a beam is also a Laser. Its owner calls Warning, which makes the line blink at
+// the end, or Beaming(false), which doesn't. The templates of all lasers are in templates/lasers/.
 #include "combat/hit.h"
 
 class Laser : public Component {

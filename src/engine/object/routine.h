@@ -91,8 +91,8 @@ concept RoutineOwner = requires(T* t) {
 
 } // namespace engine
 
-// The arguments of a routine must still exist after its waits, so references and lambdas don't compile as
-// arguments.
+// A routine's arguments must still exist after its waits, so a reference doesn't compile as an argument. A
+// lambda can't be a routine, because its captures could be gone after a wait.
 template <class... Arguments> struct std::coroutine_traits<engine::Routine, Arguments...> {
     static_assert((engine::kKept<Arguments> && ...),
                   "a free routine takes its arguments by value; a lambda can't be a routine");

@@ -8,12 +8,13 @@
 namespace engine {
 
 struct Application {
-    // The game saves the progress at these two events. Closing the window, Ctrl-C and the system's signals
-    // all send onQuit. While the window has no focus, the game stands still.
-    static Event<bool> onFocus; // true: gained
-    static Event<> onQuit;      // sent before anything is destroyed
+    static Event<bool> onFocus; // true: the window has got the focus; false: it has lost the focus
+    // Sent when the program ends, before anything is destroyed. Also sent after the window was closed, after
+    // Ctrl-C and after a signal from the system.
+    static Event<> onQuit;
 
-    static inline bool runInBackground = false; // whether the game goes on while the window has no focus
+    // If false, the game stands still while the window has no focus.
+    static inline bool runInBackground = false;
 
     static void Quit();             // ends the program after this frame
     static void Fail();             // ends the program with exit code 1; a box shows the log's newest error

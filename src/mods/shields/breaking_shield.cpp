@@ -18,7 +18,8 @@ void BreakingShield::Stand(int hp, float newTimeReborn) {
     maxHP.SetBaseValue(hp);
     timeReborn = newTimeReborn;
     currentHP_ = maxHP.Value();
-    // A broken shield returns at once. Then hits can't damage it for `timeReborn` seconds.
+    // TurnOn brings a broken shield back at once, but the shield ignores all hits for another `timeReborn`
+    // seconds.
     if (reborn_.Waiting()) {
         reborn_.Cancel();
         reborn_ = After(timeReborn, {this, &BreakingShield::Reborn});
