@@ -34,8 +34,8 @@ struct Tally {
     double HitsASecond() const { return hits * 60.0 / frames; }
 };
 
-// A parked ship hardly hits anything, so its enemy and each of the enemy's parts lose a fiftieth of their hit points
-// each second.
+// Lowers the hit points of the enemy and its parts by a fiftieth each second, because a ship that doesn't move hardly
+// hits anything.
 void WearDown(const GameLoader& loader, int hitPoints, int second) {
     HitInfor hit;
     hit.SetInfor(hitPoints / 50);
@@ -48,7 +48,7 @@ void WearDown(const GameLoader& loader, int hitPoints, int second) {
             }
 }
 
-// Without `care` the ship is parked and holds its fire.
+// Without `care` the ship doesn't move and holds its fire.
 void Fight(GameLoader& loader, const char* name, std::optional<float> care, Tally& tally) {
     loader.Initialize();
     loader.SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
@@ -118,7 +118,7 @@ int main(int argc, char** argv) try {
     EndlessPlay run;
     Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
     for (int i = 1; i < argc; ++i) {
-        Report(*loader, argv[i], "parked", std::nullopt);
+        Report(*loader, argv[i], "still", std::nullopt);
         Report(*loader, argv[i], "careless", 0.5f);
         Report(*loader, argv[i], "careful", 0.9f);
     }

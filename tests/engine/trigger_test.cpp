@@ -151,15 +151,15 @@ TEST_F(Trigger, HooksMayDoAnything) {
     const Case cases[] = {
         {"nothing", [](Collider&, Collider&) {}, hitBoth,
          "first=bullet bullet=first second=bullet bullet=second"},
-        {"parks the bullet", [](Collider&, Collider& bullet) { Recycle(bullet.object); }, "first+bullet",
+        {"recycles the bullet", [](Collider&, Collider& bullet) { Recycle(bullet.object); }, "first+bullet",
          "first-bullet"},
-        {"parks it and fires it again",
+        {"recycles it and fires it again",
          [](Collider&, Collider& bullet) {
              Object& original = *bullet.object.Original();
              Recycle(bullet.object);
              EXPECT_EQ(PoolManager::Spawn(original).Find(), &bullet.object);
          },
-         "first+bullet", "first-bullet first+bullet"}, // the bullet is parked and fired again in each step
+         "first+bullet", "first-bullet first+bullet"}, // the bullet is recycled and fired again in each step
         {"destroys itself", [](Collider& self, Collider&) { self.object.Destroy(); },
          "first+bullet second+bullet bullet+second", "second=bullet bullet=second"},
         {"switches its own collider off", [](Collider& self, Collider&) { self.SetEnabled(false); },

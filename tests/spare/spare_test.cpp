@@ -359,7 +359,7 @@ TEST(PoolRegister, FillsPoolsAtTheChosenTime) {
 
         Ref<Object> copy = PoolManager::Spawn(*bullet, nullptr, {}, {1, 1}, 0, false);
         pools->UnRegisterPools(mode == StartupPoolMode::None);
-        EXPECT_FALSE(copy) << "parked with the others, it went with them";
+        EXPECT_FALSE(copy) << "it was in the pool with the others, so it was destroyed with them";
         EXPECT_EQ(bool(scene), mode != StartupPoolMode::None);
     }
 }

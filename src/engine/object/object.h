@@ -150,7 +150,7 @@ public:
 
     RoutineRef StartRoutine(Routine steps); // runs at once up to its first wait
     void StopRoutines() { ++epoch_; }
-    // A delayed call also runs on a switched-off object, but not on a parked or destroyed one.
+    // A delayed call also runs on a switched-off object, but not on one that is in its pool or destroyed.
     CallRef After(float seconds, Action<> call);     // waits during a pause; ships and enemies use this
     CallRef AfterReal(float seconds, Action<> call); // runs during a pause, too; screens use this
 

@@ -8,7 +8,7 @@ namespace engine {
 // The copies of one template. A hook may destroy the template and its pool, so code that runs hooks keeps no
 // pointer to the pool.
 struct Pool {
-    Ref<Object> parked;         // a switched-off object with the parked copies as children, the oldest first
+    Ref<Object> unused;         // a switched-off object; its children are the copies in the pool
     std::vector<Object*> inUse; // each copy stores its index in this list
     int poolable;               // the index of the copy's component that is an IPoolable
 
@@ -26,7 +26,7 @@ static int PoolablePart(const Object& object) {
     return -1;
 }
 
-static Object& ParkingPlace() {
+static Object& PoolsRoot() {
     static Ref<Object> place = [] {
         Ref<Object> made = Object::New("PoolManager", &Kernel::KeptTop());
         made->SetActive(false);
@@ -37,7 +37,7 @@ static Object& ParkingPlace() {
 
 Pool& PoolManager::PoolOf(Object& original) {
     if (!original.pool_) {
-        original.pool_ = new Pool{Object::New(original.name, &ParkingPlace()), {}, PoolablePart(original)};
+        original.pool_ = new Pool{Object::New(original.name, &PoolsRoot()), {}, PoolablePart(original)};
         pools.push_back(original.pool_);
     }
     return *original.pool_;
@@ -50,11 +50,11 @@ Object& PoolManager::NewCopy(Object& original) {
 }
 
 void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
-    Ref<Object> parked = PoolOf(original).parked;
-    for (auto count = int(parked->ChildCount()); count < initialPoolSize; ++count) {
+    Ref<Object> unused = PoolOf(original).unused;
+    for (auto count = int(unused->ChildCount()); count < initialPoolSize; ++count) {
         Object& copy = NewCopy(original);
         copy.SetParent(&Kernel::KeptTop(), false); // active for a moment, so that OnCreate runs now
-        Park(copy, parked);
+        PutBack(copy, unused);
     }
 }
 
@@ -67,7 +67,7 @@ Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec
     Object& host = Kernel::HostFor(parent);
     bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;
     Pool* pool = pooled ? &PoolOf(original) : nullptr;
-    Object* copy = pool ? pool->parked->first_ : nullptr;
+    Object* copy = pool ? pool->unused->first_ : nullptr;
     if (!copy)
         copy = pool ? &NewCopy(original) : Kernel::LooseCopy(original);
 
@@ -97,12 +97,12 @@ void PoolManager::Recycle(Object& copy) {
         copy.Destroy();
         return;
     }
-    Ref<Object> parked = copy.home_->parked;
+    Ref<Object> unused = copy.home_->unused;
     IPoolable* listener = copy.home_->Listener(copy);
     TakeOutOfUse(copy);
     if (listener)
         Guarded("OnRecycleCallback", nullptr, [&] { listener->OnRecycleCallback(); });
-    Park(copy, parked);
+    PutBack(copy, unused);
 }
 
 void PoolManager::TakeOutOfUse(Object& copy) {
@@ -113,12 +113,12 @@ void PoolManager::TakeOutOfUse(Object& copy) {
     copy.home_ = nullptr;
 }
 
-void PoolManager::Park(Object& copy, const Ref<Object>& parked) {
+void PoolManager::PutBack(Object& copy, const Ref<Object>& unused) {
     copy.SetActive(false);
     copy.EndLife();
-    if (parked)
+    if (unused)
         // The copy keeps its position, because the code that called Recycle may still read it.
-        copy.SetParent(parked.Find());
+        copy.SetParent(unused.Find());
     else
         copy.Destroy(); // the template and its pool were destroyed
 }
@@ -141,14 +141,14 @@ void PoolManager::RecycleAll() {
     RecycleEach(all);
 }
 
-static void DestroyAllBelow(const Object& parked) {
-    for (const Ref<Object>& copy : parked.Children())
+static void DestroyAllBelow(const Object& unused) {
+    for (const Ref<Object>& copy : unused.Children())
         if (copy)
             copy->Destroy();
 }
 void PoolManager::DestroyPooled(Object& original) {
     if (original.pool_)
-        DestroyAllBelow(*original.pool_->parked);
+        DestroyAllBelow(*original.pool_->unused);
 }
 void PoolManager::UnRegisterPool(Object& original) {
     RecycleAll(original);
@@ -156,9 +156,9 @@ void PoolManager::UnRegisterPool(Object& original) {
 }
 void PoolManager::DestroyAll() {
     RecycleAll();
-    for (const Ref<Object>& parked : ParkingPlace().Children())
-        if (parked)
-            DestroyAllBelow(*parked);
+    for (const Ref<Object>& unused : PoolsRoot().Children())
+        if (unused)
+            DestroyAllBelow(*unused);
 }
 
 // ---- what belongs to a pool
@@ -176,8 +176,8 @@ size_t PoolManager::InUse() {
     return count;
 }
 
-// Removes a destroyed copy from its pool. If a template is destroyed, this also destroys its parked copies,
-// but not the copies in use.
+// Removes a destroyed copy from its pool. If a template is destroyed, this also destroys the copies in its
+// pool, but not the copies in use.
 void PoolManager::Forget(Object& destroyed) {
     if (destroyed.home_)
         TakeOutOfUse(destroyed);
@@ -186,7 +186,7 @@ void PoolManager::Forget(Object& destroyed) {
         for (Object* copy : pool->inUse)
             copy->home_ = nullptr;
         std::erase(pools, pool);
-        pool->parked->Destroy();
+        pool->unused->Destroy();
         delete pool;
     }
 }

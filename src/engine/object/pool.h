@@ -1,6 +1,6 @@
 #pragma once
 // Pools of reusable copies. A reused copy has its old values: OnEnable, or the code that spawns the copy,
-// must reset them. The copy that was parked first is reused first.
+// must reset them. The copy that has been in the pool longest is reused first.
 #include "engine/object/log.h"
 #include "engine/object/template.h"
 
@@ -12,19 +12,19 @@ public:
     virtual ~IPoolable() = default;
     // Called when the copy has left the pool, and is in its place and active.
     virtual void OnSpawnCallback() = 0;
-    virtual void OnRecycleCallback() = 0; // called before the copy is switched off and parked
+    virtual void OnRecycleCallback() = 0; // called before the copy is switched off and returns to the pool
 };
 
 class PoolManager {
 public:
-    // Makes parked copies until the pool has the given number. Call it behind the loading screen: making a
-    // copy takes a hundred times as long as reusing one.
+    // Makes copies until the given number is in the pool. Call it behind the loading screen: making a copy
+    // takes a hundred times as long as reusing one.
     static void RegisterPool(Object& original, int initialPoolSize);
     // `position` and `rotation` are relative to the world, `scale` is relative to `parent`. Without
     // `createPoolIfNeed`, a template without a pool gives a plain copy, which Recycle destroys.
     static Ref<Object> Spawn(Object& original, Object* parent = nullptr, Vec2 position = {},
                              Vec2 scale = {1, 1}, float rotation = 0, bool createPoolIfNeed = true);
-    // Parks a copy. Recycling a parked copy destroys it.
+    // Returns a copy to its pool. If the copy is already there, Recycle destroys it.
     static void Recycle(Object& copy);
     static void RecycleAll(Object& original);
     static void RecycleAll();
@@ -43,7 +43,7 @@ private:
     static Pool& PoolOf(Object& original);
     static Object& NewCopy(Object& original);
     static void TakeOutOfUse(Object& copy);
-    static void Park(Object& copy, const Ref<Object>& parked);
+    static void PutBack(Object& copy, const Ref<Object>& unused);
     static void Forget(Object& destroyed);
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 // Only one scene exists at a time: the old one is destroyed completely before the first hook of the new one
-// runs. Parked copies, and objects that are kept across scenes, stay.
+// runs. Copies in their pools, and objects that are kept across scenes, stay.
 #include "engine/object/object.h"
 
 namespace engine {

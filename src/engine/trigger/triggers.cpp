@@ -3,7 +3,7 @@
 // 2. A grid finds the colliders that overlap, without comparing all of them with each other.
 // 3. The overlaps are compared with those of the last step: a new one calls OnEnter, an old one OnStay, a
 //    missing one OnExit. Switching a collider on gives it a new number, so its overlaps count as new.
-// 4. The hooks are called, those of the older collider first. A hook may spawn, park, destroy and switch
+// 4. The hooks are called, those of the older collider first. A hook may spawn, recycle, destroy and switch
 //    anything, because the colliders are checked before each call.
 #include "engine/trigger/triggers.h"
 #include "engine/object/log.h"

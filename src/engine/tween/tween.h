@@ -6,9 +6,10 @@
 // A tween of n frames ends exactly n frames after the frame that made it. It reads its start value after its
 // delay. A tween of length 0 doesn't change the property at once, but when the tweens next advance.
 //
-// A tween goes on while its target is switched off. When its target is parked or destroyed, the tween ends
-// without a callback. A callback isn't called after its owner was parked or destroyed. Callbacks may make,
-// kill and complete any tween, including their own. Calls on a tween that has ended do nothing.
+// A tween goes on while its target is switched off. When its target returns to its pool or is destroyed, the
+// tween ends without a callback. A callback isn't called after its owner returned to its pool or was
+// destroyed. Callbacks may make, kill and complete any tween, including their own. Calls on a tween that has
+// ended do nothing.
 #include "engine/object/object.h"
 #include "engine/tween/ease.h"
 #include <span>

@@ -123,10 +123,10 @@ TEST(Pool, RecyclingACopyThatIsNotInUseDestroysIt) {
     EXPECT_FALSE(twice);
     EXPECT_EQ(Spawn(bullet), next);
 
-    Ref<Bullet> inUse = next, parked = Spawn(bullet);
-    Recycle(parked);
+    Ref<Bullet> inUse = next, unused = Spawn(bullet);
+    Recycle(unused);
     bullet->object.Destroy();
-    EXPECT_TRUE(inUse && !parked);
+    EXPECT_TRUE(inUse && !unused);
     Recycle(inUse);
     EXPECT_FALSE(inUse);
     EXPECT_FALSE(Spawn(bullet));
@@ -146,7 +146,7 @@ TEST(Pool, EndsCallbacksWithTheLifeInWhichTheyBegan) {
 
     Recycle(copy);
     for (Ref<Bullet> each : {copy, copy->part})
-        each->Begin(); // the callbacks made here never run, because the copy is parked
+        each->Begin(); // the callbacks made here never run, because the copy is in its pool
     event();
     EXPECT_EQ(Said(), "off off always always ");
     AdvanceSeconds(0.05f);

@@ -111,7 +111,7 @@ TEST(Routine, RunsToItsNextWaitAfterStoppingItself) {
              actor.object.SetActive(false);
              actor.object.SetActive(true);
          }},
-        {"parked and used again",
+        {"recycled and spawned again",
          [](Actor& actor) {
              Recycle(actor.object);
              EXPECT_EQ(Spawn(actor.object.Original()).Find(), &actor.object);
