@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/enemy_move.h"
 
-// The move of enemies that ram the ship: the body stretches in a rush and leaves a trail.
+// Moves enemies that rush at the ship: in a rush, the body stretches and leaves a trail.
 class RushMove : public EnemyMove {
 public:
     Need<Trail> moveTrail;

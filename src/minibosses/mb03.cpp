@@ -41,7 +41,7 @@ void MB03Move::GetPushed(Vec2 from) {
     isEndMove = false;
 }
 
-// ---- the dash ---------------------------------------------------------------------------------------------
+// ---- the rush ---------------------------------------------------------------------------------------------
 
 Routine MB03Skill01AttackComponent::Steps() {
     Ref<MB03Move> move = attack->Get<MB03Move>();

@@ -1,11 +1,11 @@
 #pragma once
-// MB03, the ram: dashes through the field at the ship, flies in again from above, and fires a stream of
+// MB03, the ram: rushes through the field at the ship, flies in again from above, and fires a stream of
 // bullets without a pause.
 #include "minibosses/miniboss_base.h"
 #include "minibosses/miniboss_move.h"
 #include "minibosses/miniboss_skill.h"
 
-// Plays braceMove during each rest, to warn the player of the dash.
+// Plays braceMove during each rest, to warn the player of the rush.
 class MB03Attack : public MinibossAttack {
 public:
     TweenAnimation braceMove; // moves the body's parts
@@ -21,7 +21,7 @@ class MB03Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
 
-    void SetTargetMoveAttack(); // dashes straight ahead until another move begins
+    void SetTargetMoveAttack(); // rushes straight ahead until another move begins
     void ComeAgain();           // glides in from above the screen
 
 protected:
@@ -30,8 +30,8 @@ protected:
 
 class MB03Skill01AttackComponent : public Skill {
 public:
-    float aimTime = 0.6f;    // despite its name, the least duration of the dash in seconds
-    TweenAnimation rushMove; // moves the body's parts during the dash
+    float aimTime = 0.6f;    // despite its name, the least duration of the rush in seconds
+    TweenAnimation rushMove; // moves the body's parts during the rush
     std::vector<Ref<Trail>> trails;
     FIELDS(Skill, aimTime, rushMove, trails)
 

@@ -95,7 +95,7 @@ Routine MB14SpecialAttackComponent::Steps() {
     Strike();
     Transform& body = attack->transform;
     for (int pass = 1;; ++pass) {
-        co_await Cross();
+        co_await Rush();
         body.SetPosition(BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1.1f}));
         body.SetRotation(0);
         if (pass >= attackCount)
@@ -109,8 +109,8 @@ Routine MB14SpecialAttackComponent::Steps() {
     co_await Seconds(2);
 }
 
-// The miniboss flies straight ahead until it has left the field.
-Routine MB14SpecialAttackComponent::Cross() {
+// The miniboss rushes straight ahead until it has left the field.
+Routine MB14SpecialAttackComponent::Rush() {
     Ref<EnemyMove> move = attack->Get<EnemyMove>();
     move->currentMoveSpeed = moveSpeed;
     ShowRush(true);

@@ -60,17 +60,17 @@ private:
     void Volley() override;
 };
 
-// Aims, then flies across the field behind a short laser. The next flights start at the top centre, after a
+// Aims, then rushes across the field behind a short laser. The next rushes start at the top centre, after a
 // very short aim.
 class MB14SpecialAttackComponent : public BeamSkill {
 public:
-    float aimTime = 1;   // seconds of aiming before the first flight
-    int attackCount = 3; // number of flights across the field
+    float aimTime = 1;   // seconds of aiming before the first rush
+    int attackCount = 3; // number of rushes across the field
     float moveSpeed = 22;
     int laserCenterLength = 5;
     float deltaShot = 0.3f;     // seconds between two hits of the laser
     float damagePercent = 0.8f; // share of the miniboss's attack
-    TweenAnimation rushMove;    // moves the body's parts during a flight
+    TweenAnimation rushMove;    // moves the body's parts during a rush
     std::vector<Ref<Trail>> trails;
     FIELDS(BeamSkill, aimTime, attackCount, moveSpeed, laserCenterLength, deltaShot, damagePercent, rushMove,
            trails)
@@ -82,7 +82,7 @@ public:
 
 private:
     Routine Steps() override;
-    Routine Cross();
+    Routine Rush();
     void ShowRush(bool shows);
     bool activeAim_ = false, isMoving_ = false;
     Tween return_;

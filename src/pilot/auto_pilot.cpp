@@ -112,13 +112,13 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     for (const Ref<CharacterBase>& enemy : GameLoader::Instance()->enemies) {
         if (!enemy->Get<BossBase>())
             continue;
-        // B09 rams the ship, and a blast follows. The pilot marks the blast's area with many circles around
-        // the same middle. The middle is the most dangerous place, so the ship flies outwards.
-        if (auto ram = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
+        // B09 rushes at the ship, and a blast follows. The pilot marks the blast's area with many circles
+        // around the same middle. The middle is the most dangerous place, so the ship flies outwards.
+        if (auto attack = enemy->object.GetInChildren<B09Skill3AttackComponent>()) {
             Vec2 bull = enemy->transform.Position();
-            Vec2 mark = ram->reach->Active() ? ram->reach->transform.Position() : bull;
-            AddBeam(threats, bull, mark, 0.85f * ram->radiusSpread);
-            for (float radius = ram->radiusSpread; radius > 0; --radius)
+            Vec2 mark = attack->reach->Active() ? attack->reach->transform.Position() : bull;
+            AddBeam(threats, bull, mark, 0.85f * attack->radiusSpread);
+            for (float radius = attack->radiusSpread; radius > 0; --radius)
                 threats.push_back({mark, {}, radius});
         }
         // B15's sound waves fly in a cone. Marks this cone as dangerous.

@@ -47,8 +47,9 @@ const std::vector<AttackRow> kRows = {
     ATTACK("bosses/b09", "breath", B09Skill1AttackComponent, .volley = 1, .bullets = row.numberShot,
            .damage = {Up(row.damagePercent)}, .seconds = Shots(skill, row) + 3),
     Mines("bosses/b09", 1),
-    ATTACK("bosses/b09", "ram", B09Skill3AttackComponent, .damage = {kTableAttack}, .hits = row.attackCount),
-    ATTACK("bosses/b09", "charges", B09RageAttackComponent, .beams = 3, .damage = {Down(row.damagePercent)}),
+    ATTACK("bosses/b09", "blasts", B09Skill3AttackComponent, .damage = {kTableAttack},
+           .hits = row.attackCount),
+    ATTACK("bosses/b09", "rushes", B09RageAttackComponent, .beams = 3, .damage = {Down(row.damagePercent)}),
 
     ATTACK("bosses/b10", "hunters", B10Skill1AttackComponent, .volley = 1, .bullets = row.numberShot,
            .damage = {Up(row.damagePercent)}, .hits = row.numberShot,

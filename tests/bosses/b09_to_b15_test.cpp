@@ -51,19 +51,19 @@ protected:
     Ref<BossBase> boss;
 };
 
-TEST_F(LastBosses, TheBullMarksWhereItWillRamAndStaysInView) {
+TEST_F(LastBosses, TheBullMarksWhereItWillRushAndStaysInView) {
     Meet("b09");
     boss->transform.SetPosition({0, -15});
     const Vec2 place{1, -6}; // the ship is above the bull, so the bull moves back toward the lower edge
     ship->transform.SetPosition(place);
-    Object& mark = *Start<B09Skill3AttackComponent>("ram").reach;
+    Object& mark = *Start<B09Skill3AttackComponent>("blasts").reach;
     int marked = 0;
     Until([&] {
         EXPECT_TRUE(BorderHelper::IsInsideView(boss->transform.Position()));
         marked += mark.Active() && Distance(mark.transform.Position(), place) < 0.01f;
         return marked && !mark.Active();
     });
-    EXPECT_GT(marked, 60) << "the mark shows during the aim, the dash and the wait for the explosion";
+    EXPECT_GT(marked, 60) << "the mark shows during the aim, the rush and the wait for the explosion";
 }
 
 TEST_F(LastBosses, TheBullsShotsAndMinesDisappearWhenItDies) {

@@ -77,7 +77,7 @@ private:
 };
 
 // Dives at the ship again and again.
-class RangeRammer : public CharacterMove {
+class RangeRusher : public CharacterMove {
 public:
     FIELDS(CharacterMove)
     void OnEnable() override { StartRoutine(Dive()); }
@@ -97,7 +97,7 @@ private:
 
 COMPONENT(RangeTarget);
 COMPONENT(RangeGun);
-COMPONENT(RangeRammer);
+COMPONENT(RangeRusher);
 
 void ExpectStandstill(const GameLoader& field, int settling) {
     auto looksLike = [](const Painter::Corner& one, const Painter::Corner& other) {

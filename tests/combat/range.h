@@ -1,6 +1,6 @@
 #pragma once
 // A firing range for ships and weapons: two targets that don't move, one that shoots at the ship and one that
-// rams it. Each target comes back a second after its death. Use it as a fixture:
+// rushes at it. Each target comes back a second after its death. Use it as a fixture:
 //
 //     TEST_F(Range, ...) { AdvanceSeconds(3); Photograph("three-seconds"); }
 #include "checks.h"

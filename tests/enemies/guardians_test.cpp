@@ -58,9 +58,9 @@ protected:
                         part->TakeHit(hit, {});
     }
 
-    // Hurts the guardian and lets the ship ram it `rams` times. After that, the guardian must begin an
-    // ordinary attack.
-    void RamAndWait(const Ref<GuardianBase>& guardian, int rams) {
+    // Hurts the guardian and lets the ship collide with it `collisions` times. After that, the guardian must
+    // begin an ordinary attack.
+    void CollideAndWait(const Ref<GuardianBase>& guardian, int collisions) {
         HurtTo(*guardian, 0.45f);
         Life life = guardian->object.GetLife();
         int hitPoints = guardian->characterHealth->CurrentHp();
@@ -68,7 +68,7 @@ protected:
         for (int frame = 0, since = 0; life.Going(); ++frame, ++since) {
             ASSERT_LT(since, 60 * 30) << "it stays in " << last;
             ASSERT_LT(frame, 60 * 90) << "it never attacks again";
-            if (frame < 30 * rams && frame % 30 == 0 &&
+            if (frame < 30 * collisions && frame % 30 == 0 &&
                 !BorderHelper::IsOutBound(guardian->transform.Position(), 0))
                 ship->transform.SetPosition(guardian->transform.Position() + kDown);
             if (frame == 90)
@@ -98,8 +98,8 @@ protected:
 };
 
 // Disturbs the guardian in each of its states and attacks: it loses hit points, and in a second try the ship
-// also rams it. The guardian must go on to fight.
-TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
+// also collides with it. The guardian must go on to fight.
+TEST_P(EveryGuardian, FightsOnWhenHurtAndTouchedInAnyState) {
     // How often the test has disturbed the guardian in each state or attack.
     std::map<std::string, int> tried;
     for (bool found = true; found; ClearField()) {
@@ -113,8 +113,8 @@ TEST_P(EveryGuardian, FightsOnWhenHurtAndRammedInAnyState) {
             if (frame == 60 * 60)
                 HurtTo(*guardian, 0.45f); // some rages and attacks only begin after a loss of hit points
             if (int& tries = tried[Situation(*guardian)]; (found = tries < 2)) {
-                SCOPED_TRACE("hurt and rammed in " + Situation(*guardian));
-                ASSERT_NO_FATAL_FAILURE(RamAndWait(guardian, 3 * tries++));
+                SCOPED_TRACE("hurt and touched in " + Situation(*guardian));
+                ASSERT_NO_FATAL_FAILURE(CollideAndWait(guardian, 3 * tries++));
             }
         }
     }

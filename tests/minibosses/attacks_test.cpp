@@ -50,9 +50,10 @@ const std::vector<AttackRow> kRows = {
     VOLLEYS("mb02", "stream", StreamSkill, 1, 0, kOnce),
     VOLLEYS("mb02", "fans", MB02Skill02AttackComponent, Centred(row.numberBullet), 0, kOnce),
 
-    // Makes the ram begin with the dash. The ram needs both skills: a dash ends by starting the other one.
-    MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& ram) {
-        ram.Get<SkillAttack>()->preAttack = ram.object.GetInChildren<MB03Skill02AttackComponent>();
+    // MB03 chooses the rush, because `preAttack` says that the stream was its last skill. The test keeps both
+    // skills, because the end of the rush starts the stream.
+    MINIBOSS("mb03", "rush", MB03Skill01AttackComponent, .bullets = 0).Start([](EnemyBase& mb03) {
+        mb03.Get<SkillAttack>()->preAttack = mb03.object.GetInChildren<MB03Skill02AttackComponent>();
     }),
     VOLLEYS("mb03", "stream", MB03Skill02AttackComponent, 1, 0, kOnce),
 
@@ -87,7 +88,7 @@ const std::vector<AttackRow> kRows = {
 
     VOLLEYS("mb14", "waves", MB14Skill01AttackComponent, 1 + Paired(row.numberBullet + 1), 0, kTwice),
     LIGHTNING("mb14"),
-    MINIBOSS("mb14", "charge", MB14SpecialAttackComponent, .beams = 1, .damage = {kOnce})
+    MINIBOSS("mb14", "rushes", MB14SpecialAttackComponent, .beams = 1, .damage = {kOnce})
         .Start([](EnemyBase& fish) { fish.characterHealth->HPReduce(fish.enemyStat->maxHP.Value() / 2); }),
 
     MINIBOSS("parts/gunner-pair", "lasers", MB15ChildAttack, .beams = 2, .damage = {kTableAttack},

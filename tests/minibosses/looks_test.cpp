@@ -68,9 +68,9 @@ TEST_F(MinibossMoments, TheTwinsRoamAndSplit) {
     PhotographAfter(1.2f, "mb01-halves");
 }
 
-TEST_F(MinibossMoments, TheRamBracesBeforeItsDash) {
-    Ref<EnemyBase> ram = Spawn("minibosses/mb03");
-    for (int frames = 0; frames < 600 && ram->stateController.CurrentState() != "Idle"; ++frames)
+TEST_F(MinibossMoments, MB03BracesBeforeItsRush) {
+    Ref<EnemyBase> mb03 = Spawn("minibosses/mb03");
+    for (int frames = 0; frames < 600 && mb03->stateController.CurrentState() != "Idle"; ++frames)
         AdvanceFrame();
     PhotographAfter(0, "mb03-brace-1");
     PhotographAfter(0.6f, "mb03-brace-2");

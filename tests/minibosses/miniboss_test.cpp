@@ -153,17 +153,17 @@ TEST_F(Minibosses, MinibossesThatNeverRestLetTheShipFireAtOnce) {
     }
 }
 
-TEST_F(Minibosses, TheRamDashesForAtLeastItsAimTimeAndThenFiresAStream) {
-    Ref<MinibossBase> ram = Spawn("mb03");
-    ram->object.GetInChildren<MB03Skill01AttackComponent>()->aimTime = 1.5f;
-    Until([&] { return Attack(*ram) == "rush"; });
-    Vec2 start = ram->transform.Position();
+TEST_F(Minibosses, MB03RushesForAtLeastItsAimTimeAndThenFiresAStream) {
+    Ref<MinibossBase> mb03 = Spawn("mb03");
+    mb03->object.GetInChildren<MB03Skill01AttackComponent>()->aimTime = 1.5f;
+    Until([&] { return Attack(*mb03) == "rush"; });
+    Vec2 start = mb03->transform.Position();
     AdvanceSeconds(0.2f);
-    EXPECT_NEAR(Distance(ram->transform.Position(), start), 0.2f * ram->Get<MB03Move>()->attackMoveSpeed,
+    EXPECT_NEAR(Distance(mb03->transform.Position(), start), 0.2f * mb03->Get<MB03Move>()->attackMoveSpeed,
                 0.4f);
-    ram->enemyMove->Knockback(ship->transform.Position());
-    EXPECT_NEAR(Until([&] { return Attack(*ram) != "rush"; }), 1.3f, 0.05f);
-    EXPECT_EQ(Attack(*ram), "stream");
+    mb03->enemyMove->Knockback(ship->transform.Position());
+    EXPECT_NEAR(Until([&] { return Attack(*mb03) != "rush"; }), 1.3f, 0.05f);
+    EXPECT_EQ(Attack(*mb03), "stream");
 }
 
 TEST_F(Minibosses, TheHelmsFaceDownWhileTheyFire) {

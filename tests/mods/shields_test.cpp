@@ -47,7 +47,7 @@ protected:
         }
         beam->object.Destroy();
     }
-    void Ram() {
+    void Collide() {
         Ref<EnemyBase> enemy = Spawn("enemies/e01-normal");
         for (float way = 16; way > -3 && !enemy->IsDie(); way -= 0.3f) {
             enemy->transform.SetPosition(ship->transform.Position() + kUp * way);
@@ -67,7 +67,7 @@ TEST_F(Shields, ProtectFromCertainAttacks) {
         // A piercing beam or an enemy's body hurts the ship in spite of this shield.
         {"energy-shield", true, true, false, false},
         {"protect-satellite", true, true, false, false},
-        {"wall-shield", true, true, false, true}, // the wall kills the enemy that rams it
+        {"wall-shield", true, true, false, true}, // the wall kills the enemy that collides with it
         {"offense-aura", false, false, false, false},
     };
     for (auto& row : rows) {
@@ -92,7 +92,7 @@ TEST_F(Shields, ProtectFromCertainAttacks) {
         EXPECT_EQ(spares([&] { Shoot(); }), row.bullet) << name;
         EXPECT_EQ(spares([&] { Beam("lasers/enemy"); }), row.beam) << name;
         EXPECT_EQ(spares([&] { Beam("lasers/enemy-pierce"); }), row.piercing) << name;
-        EXPECT_EQ(spares([&] { Ram(); }), row.body) << name;
+        EXPECT_EQ(spares([&] { Collide(); }), row.body) << name;
     }
 }
 

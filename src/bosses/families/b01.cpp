@@ -45,15 +45,15 @@ Routine B01RageAttackComponent::Steps() {
     co_await Seconds(aimTime);
     activeAim_ = false;
 
-    dashMove.Play();
-    dash_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove1, moveSpeed1, moveCuver1);
-    while (dash_.Active() && dash_.Elapsed() <= 0.8f)
+    rushMove.Play();
+    rush_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove1, moveSpeed1, moveCuver1);
+    while (rush_.Active() && rush_.Elapsed() <= 0.8f)
         co_await NextFrame();
 
     attack->Get<BossEffect>()->Rush(true);
     if (burstEffect)
         burstEffect->Play();
-    dash_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove2, moveSpeed2, moveCuver2)
+    rush_ = move.StartMoveFront(body.Position() - body.Up() * distanceMove2, moveSpeed2, moveCuver2)
                 .Loops(-1, Tween::Incremental);
     while (!move.HasOutBorder())
         co_await NextFrame();
@@ -66,9 +66,9 @@ void B01RageAttackComponent::Updating() {
 
 void B01RageAttackComponent::StopAttack() {
     Skill::StopAttack();
-    dash_.Kill();
+    rush_.Kill();
     activeAim_ = false;
     attack->Get<BossEffect>()->Rush(false);
     aimMove.ResetState();
-    dashMove.ResetState();
+    rushMove.ResetState();
 }

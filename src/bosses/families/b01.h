@@ -45,17 +45,17 @@ public:
     float distanceMove1 = 12, moveSpeed1 = 10; // the leap; the rush begins after 80 % of the leap's time
     float distanceMove2 = 90, moveSpeed2 = 32; // the rush, repeated until the boss is outside
     Curve moveCuver1, moveCuver2;
-    TweenAnimation aimMove, dashMove; // move the body's parts
+    TweenAnimation aimMove, rushMove; // move the body's parts
     Ref<Particles> burstEffect;
     FIELDS(Skill, aimTime, distanceMove1, moveSpeed1, distanceMove2, moveSpeed2, moveCuver1, moveCuver2,
-           aimMove, dashMove, burstEffect)
+           aimMove, rushMove, burstEffect)
 
     void Updating() override;
     void StopAttack() override;
 
 private:
     Routine Steps() override;
-    Tween dash_;
+    Tween rush_;
     bool activeAim_ = false;
 };
 

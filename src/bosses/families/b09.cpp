@@ -43,19 +43,19 @@ Routine B09Skill1AttackComponent::BlurBullet(Ref<FrontBullet> shot) {
         shot->Destroy();
 }
 
-// ---- the ram ----------------------------------------------------------------------------------------------
+// ---- the blasts -------------------------------------------------------------------------------------------
 
 void B09Skill3AttackComponent::PreloadIngame() { RegisterPool(explosioner, 2); }
 
 Routine B09Skill3AttackComponent::Steps() {
-    const B09Rams& row = Row();
+    const B09Blasts& row = Row();
     Move().EndMoveIdle();
     co_await WindUp(delayAttack, 0);
-    for (int ram = 0; ram < row.attackCount; ++ram) {
+    for (int blast = 0; blast < row.attackCount; ++blast) {
         co_await Seconds(float(row.delayPerAttack));
         aimMove.Play();
         co_await WindUp(row.timeBackward, float(row.backardSpeed));
-        co_await Dash();
+        co_await Rush();
         co_await Blast();
     }
     co_await RealSeconds(1);
@@ -73,7 +73,7 @@ Routine B09Skill3AttackComponent::WindUp(float seconds, float speed) {
     }
 }
 
-Routine B09Skill3AttackComponent::Dash() {
+Routine B09Skill3AttackComponent::Rush() {
     target_ = attack->TargetPlace();
     reach->transform.SetLocalScale(radiusSpread);
     reach->SetActive(true);
@@ -81,10 +81,10 @@ Routine B09Skill3AttackComponent::Dash() {
         Move().LookTarget(target_, true);
         co_await NextFrame();
     }
-    dashMove.Play();
+    rushMove.Play();
     attack->Get<BossEffect>()->Rush(true);
-    Tween dash = Move().StartMoveFront(target_, float(Row().moveSpeed), moveCuver);
-    while (dash.Active())
+    Tween rush = Move().StartMoveFront(target_, float(Row().moveSpeed), moveCuver);
+    while (rush.Active())
         co_await NextFrame();
     attack->Get<BossEffect>()->Rush(false);
 }
@@ -107,7 +107,7 @@ void B09Skill3AttackComponent::StopAttack() {
     BossSkill::StopAttack();
     attack->Get<BossEffect>()->Rush(false);
     aimMove.ResetState();
-    dashMove.ResetState();
+    rushMove.ResetState();
     reach->SetActive(false);
 }
 
@@ -115,10 +115,10 @@ void B09Skill3AttackComponent::StopAttack() {
 
 Routine B09RageAttackComponent::Steps() {
     co_await TakeAim(Seconds(Row().aimTime));
-    co_await ChargeThrough();
-    for (int charges = 1; float(charges) < Row().attackCount; ++charges) {
+    co_await RushThrough();
+    for (int rushes = 1; float(rushes) < Row().attackCount; ++rushes) {
         co_await TakeAim(RealSeconds(0.1f));
-        co_await ChargeThrough();
+        co_await RushThrough();
     }
     for (const Ref<Laser>& lane : warningLines)
         lane->EndBeam();
@@ -136,11 +136,11 @@ Routine B09RageAttackComponent::TakeAim(Wait time) {
 }
 
 // The boss rushes straight ahead until it has left the field. Then it is put above the top edge, facing down.
-Routine B09RageAttackComponent::ChargeThrough() {
-    const B09Charges& row = Row();
+Routine B09RageAttackComponent::RushThrough() {
+    const B09Rushes& row = Row();
     Transform& body = attack->transform;
     aimMove.Stop();
-    dashMove.Play();
+    rushMove.Play();
     attack->Get<BossEffect>()->Rush(true);
     RoutineRef burning = StartRoutine(Burn(std::numeric_limits<float>::max(), row.deltaShot,
                                            Truncated(row.damagePercent), FirstHit::CarriedOver));
@@ -167,6 +167,6 @@ void B09RageAttackComponent::StopAttack() {
     BossSkill::StopAttack();
     attack->Get<BossEffect>()->Rush(false);
     aimMove.ResetState();
-    dashMove.ResetState();
+    rushMove.ResetState();
     activeAim_ = false;
 }

@@ -1,6 +1,6 @@
 #pragma once
 // B09, the bull. It fires shots that slow down and stay in the way, throws mines (bosses/mine_skill.h), or
-// dashes to the ship's place and causes an explosion there. In its rage it rushes through the whole field,
+// rushes to the ship's place and causes an explosion there. In its rage it rushes through the whole field,
 // with lasers on its horns.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
@@ -30,23 +30,23 @@ private:
     Countdowner blurCoundowner_;
 };
 
-struct B09Rams {
+struct B09Blasts {
     int attackCount = 2;
-    int delayPerAttack = 1; // seconds of rest before each dash
+    int delayPerAttack = 1; // seconds of rest before each rush
     int moveSpeed = 28;
-    int backardSpeed = -4; // speed toward the ship before the dash; negative: away from it
+    int backardSpeed = -4; // speed toward the ship before the rush; negative: away from it
     float timeBackward = 0.5f;
-    float timeAttackBoom = 0.6f; // seconds from the end of the dash to the explosion
+    float timeAttackBoom = 0.6f; // seconds from the end of the rush to the explosion
     RECORD(attackCount, delayPerAttack, moveSpeed, backardSpeed, timeBackward, timeAttackBoom)
 };
-class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Rams> {
+class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Blasts> {
 public:
     Curve moveCuver;
-    TweenAnimation aimMove, dashMove; // move the body's parts
+    TweenAnimation aimMove, rushMove; // move the body's parts
     Need<Object> reach;               // shows where the explosion will be
     Need<Explosioner> explosioner;
     float radiusSpread = 4.5f; // radius of the explosion
-    FIELDS(BossSkill, moveCuver, aimMove, dashMove, reach, explosioner, radiusSpread)
+    FIELDS(BossSkill, moveCuver, aimMove, rushMove, reach, explosioner, radiusSpread)
 
     void PreloadIngame() override;
     void StopAttack() override;
@@ -55,23 +55,23 @@ public:
 private:
     Routine Steps() override;
     Routine WindUp(float seconds, float speed);
-    Routine Dash();
+    Routine Rush();
     Routine Blast();
-    Vec2 target_; // the place to which the boss dashes
+    Vec2 target_; // the place to which the boss rushes
 };
 
-struct B09Charges {
-    float attackCount = 3; // number of flights through the field, rounded up
-    float aimTime = 1;     // seconds of aiming before the first flight
+struct B09Rushes {
+    float attackCount = 3; // number of rushes through the field, rounded up
+    float aimTime = 1;     // seconds of aiming before the first rush
     float moveSpeed = 30, deltaShot = 0.1f, damagePercent = 0.8f;
     RECORD(attackCount, aimTime, moveSpeed, deltaShot, damagePercent)
 };
-// The boss flies through the field several times. A warning line shows its way. The line is always visible,
-// because the boss rests only 0.1 seconds between two flights.
-class B09RageAttackComponent : public BossSkill<BeamSkill, B09Charges> {
+// The boss rushes through the field several times. A warning line shows its way. The line is always visible,
+// because the boss rests only 0.1 seconds between two rushes.
+class B09RageAttackComponent : public BossSkill<BeamSkill, B09Rushes> {
 public:
-    TweenAnimation aimMove, dashMove; // move the body's parts
-    FIELDS(BossSkill, aimMove, dashMove)
+    TweenAnimation aimMove, rushMove; // move the body's parts
+    FIELDS(BossSkill, aimMove, rushMove)
 
     void Updating() override;
     void StopAttack() override;
@@ -79,7 +79,7 @@ public:
 private:
     Routine Steps() override;
     Routine TakeAim(Wait time);
-    Routine ChargeThrough();
+    Routine RushThrough();
     bool activeAim_ = false;
 };
 

@@ -80,7 +80,7 @@ void B13Skill1AttackComponent::StopAttack() {
 Routine B13Skill3AttackComponent::Steps() {
     attack->Get<BossHitbox>()->ActiveCollider(false);
     StartRoutine(Charge());
-    co_await Dash();
+    co_await FlyAway();
     vanish.Play();
     Strike();
     ShootPair();
@@ -91,13 +91,13 @@ Routine B13Skill3AttackComponent::Steps() {
     co_await RealSeconds(1);
 }
 
-// Dashes toward the top edge, but stops shortly before it.
-Routine B13Skill3AttackComponent::Dash() {
+// The boss flies toward the top edge, but stops shortly before it.
+Routine B13Skill3AttackComponent::FlyAway() {
     Vec2 top = BorderHelper::GetWorldPointInsideArea(Vec2{0.5f, 1});
-    Tween dash = Move().StartMoveFront(top, Row().speedBullet / 5, moveCuver2);
-    while (dash.Active() && dash.Elapsed() <= 0.9f)
+    Tween flight = Move().StartMoveFront(top, Row().speedBullet / 5, moveCuver2);
+    while (flight.Active() && flight.Elapsed() <= 0.9f)
         co_await NextFrame();
-    dash.Kill();
+    flight.Kill();
 }
 
 void B13Skill3AttackComponent::ShootPair() {

@@ -61,7 +61,7 @@ struct B13Walls {
     int attackCount = 2;
     RECORD(bullet, attackCount)
 };
-// Every five seconds a wall appears where the ship is. It deals the boss's attack.
+// Every five seconds a wall appears where the ship is. Its damage is the boss's attack.
 class B13Skill1AttackComponent : public BossSkill<ChargedSkill, B13Walls> {
 public:
     TweenAnimation moveOut, moveIn; // move the halves
@@ -78,14 +78,14 @@ private:
 };
 
 struct B13Waves {
-    float speedBullet = 18; // speed of the bullets; the dash is a fifth as fast
+    float speedBullet = 18; // speed of the bullets; the boss flies away a fifth as fast
     float amplitude = 2, cycle = 1;
     RECORD(speedBullet, amplitude, cycle)
 };
 // The boss vanishes and fires one pair of bullets. The two bullets fly in waves that mirror each other.
 class B13Skill3AttackComponent : public BossSkill<TrackedShotSkill<FrontBullet>, B13Waves> {
 public:
-    Curve moveCuver2; // the dash's progress over time
+    Curve moveCuver2; // the progress of the boss's flight over time
     TweenAnimation vanish;
     FIELDS(BossSkill, moveCuver2, vanish)
 
@@ -93,7 +93,7 @@ public:
 
 private:
     Routine Steps() override;
-    Routine Dash();
+    Routine FlyAway();
     void ShootPair();
 };
 

@@ -22,7 +22,7 @@ struct B14States : BossStates {
 };
 const StateGraph& B14Attack::States() const { return StatesOf<B14States>(); }
 
-Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
+Tween RushThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
                   Tween::Path path) {
     Vec2 points[] = {mover.Position() + ahead * 1.5f, target,
                      target + (target.y > 0 ? kUp : kDown) * overshoot};
@@ -64,7 +64,7 @@ void B14Piece::TakeHit(const HitInfor& hit, Vec2, HitType) {
 }
 
 void B14Piece::MoveAttack(Vec2 target, float seconds) {
-    DashThrough(transform, transform.Up(), target, 15, seconds, {.orient = true}).By(moveAttackCurve);
+    RushThrough(transform, transform.Up(), target, 15, seconds, {.orient = true}).By(moveAttackCurve);
 }
 
 void B14Piece::GoHome() {
@@ -191,7 +191,7 @@ Routine B14PatternSkill::Tell() {
 
 void B14RageAttackComponent::Check() const {
     BossSkill::Check();
-    if (std::ranges::any_of(attackDatas, [](const B14Dash& row) { return row.speed <= 0; }))
+    if (std::ranges::any_of(attackDatas, [](const B14Rush& row) { return row.speed <= 0; }))
         throw BadData("with a speed of 0 the rage would never end");
 }
 
@@ -232,7 +232,7 @@ Routine B14RageAttackComponent::MoveRageAttack(float seconds) {
     EnemyMove& move = Move();
     move.curMoveTween.Kill();
     move.curMoveTween =
-        DashThrough(core, -core.Up(), attack->TargetPlace(), 10, seconds, {}).Ease(Ease::OutQuart);
+        RushThrough(core, -core.Up(), attack->TargetPlace(), 10, seconds, {}).Ease(Ease::OutQuart);
     attack->Get<BossEffect>()->Rush(true);
     while (move.curMoveTween.Active()) {
         Vec2 before = core.Position();

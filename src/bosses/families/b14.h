@@ -9,7 +9,7 @@
 
 // Flies `mover` through `target`, and then `overshoot` units up or down. The flight starts in the direction
 // `ahead`.
-Tween DashThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
+Tween RushThrough(Transform& mover, Vec2 ahead, Vec2 target, float overshoot, float seconds,
                   Tween::Path path);
 
 class B14Base;
@@ -122,12 +122,12 @@ private:
     Routine Tell();
 };
 
-struct B14Dash {
+struct B14Rush {
     float speed = 16;       // each flight takes 50 / speed seconds, whatever its distance
     float deltaTime = 0.5f; // seconds between the starts of two petals
     RECORD(speed, deltaTime)
 };
-class B14RageAttackComponent : public BossSkill<ChargedSkill, B14Dash> {
+class B14RageAttackComponent : public BossSkill<ChargedSkill, B14Rush> {
 public:
     FIELDS(BossSkill)
 

@@ -21,7 +21,8 @@ const StateGraph& B14ChildAttack::States() const { return StatesOf<B14ChildState
 
 // ---- the gun unit -----------------------------------------------------------------------------------------
 
-// Drops the boss's shield and lets the ship fire at once, because this boss doesn't fly in.
+// Until a boss has flown in, it has a shield and the ship can't fire. The gun unit doesn't fly in, so
+// Initialize switches its shield off and lets the ship fire.
 void B14ChildBase::Initialize() {
     BossBase::Initialize();
     Get<PhasedShield>()->objectBase = this;
@@ -130,5 +131,5 @@ void B14ChildAttack::EndBeamLaser() {
 void B14MiniShieldMove::MoveAttack(Vec2 target, float duration) {
     curMoveTween_.Kill();
     curMoveTween_ =
-        DashThrough(transform, transform.Up(), target, 10, duration, {.orient = true}).By(moveAttackCurve);
+        RushThrough(transform, transform.Up(), target, 10, duration, {.orient = true}).By(moveAttackCurve);
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Parts of B14 that no fight uses yet: a gun unit, and shield nodes that dash. The developers' test scene
-// spawns both (debug/b14_test.h).
+// Parts of B14 that no fight uses yet: a gun unit, and shield nodes that rush at the ship. The developers'
+// test scene spawns both (debug/b14_test.h).
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "bosses/mini_shield.h"

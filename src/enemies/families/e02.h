@@ -3,7 +3,7 @@
 #include "enemies/rush_move.h"
 #include "foundation/countdowner.h"
 
-// E02, the dasher: aims at the ship, rushes straight ahead until it is out of the field, and comes back.
+// E02, the arrow: aims at the ship, rushes straight ahead until it is out of the field, and comes back.
 class E02Attack : public EnemyAttack {
 public:
     float aimTime = 1.2f;

@@ -16,8 +16,8 @@ struct E07States : StateGraph {
             .Start(&E02Attack::StartAimTarget, &EnemyMove::StartMoveIdle)
             .Update(&E02Attack::AimTarget)
             .End(&EnemyMove::EndMoveIdle)
-            .To("Dash", &E02Attack::CanAttack);
-        In("Dash").Start(&E07Attack::Dash).End(&E07Move::EndRush).To("Aim", &E02Move::isKnockbackCompleted);
+            .To("Rush", &E02Attack::CanAttack);
+        In("Rush").Start(&E07Attack::Rush).End(&E07Move::EndRush).To("Aim", &E02Move::isKnockbackCompleted);
         In("Dead").Start(&EnemyBase::Die);
     }
 };
@@ -29,12 +29,12 @@ void E07Attack::Initialize() {
     Owner<EnemyBase>().onDie.Add(this, &E07Attack::AttackBoom);
 }
 
-// Dashes to the ship's place and starts the fuse there. A knockback during the dash prevents the fuse. A
-// knockback after the dash doesn't stop it.
-void E07Attack::Dash() {
+// Rushes to the ship's place and starts the fuse there. A knockback during the rush prevents the fuse. A
+// knockback after the rush doesn't stop it.
+void E07Attack::Rush() {
     fuse_.Stop();
     reach->SetActive(false);
-    Get<E07Move>()->DashTo(TargetPlace(), {this, [this] { fuse_ = StartRoutine(Fuse()); }});
+    Get<E07Move>()->RushTo(TargetPlace(), {this, [this] { fuse_ = StartRoutine(Fuse()); }});
 }
 
 void E07Move::StartMoveAppear() {
@@ -43,7 +43,7 @@ void E07Move::StartMoveAppear() {
     transform.SetRotation(0);
 }
 
-void E07Move::DashTo(Vec2 target, Action<> onArrived) {
+void E07Move::RushTo(Vec2 target, Action<> onArrived) {
     StartRush();
     isKnockbackCompleted = false;
     curMoveTween = Tween::Position(transform, target, 10 / attackMoveSpeed)

@@ -2,11 +2,11 @@
 #include "combat/bullets/explosioner.h"
 #include "enemies/families/e02.h"
 
-// E07, the kamikaze: dashes to the ship's place and explodes there after a short time. It also explodes when
+// E07, the kamikaze: rushes to the ship's place and explodes there after a short time. It also explodes when
 // it is shot down.
 class E07Attack : public E02Attack {
 public:
-    float delayAttackBoomTime = 0.8f; // seconds between the dash and the explosion
+    float delayAttackBoomTime = 0.8f; // seconds between the rush and the explosion
     Need<Explosioner> boomTemplate;
     float boomRadius = 3;
     // The explosion's damage, as a multiple of the enemy's attack. 2.5 counts as 2.
@@ -22,7 +22,7 @@ public:
            circleSprites, numberAttack, maxRadius, radiateDuration, fadeRangeValue)
 
     const StateGraph& States() const override;
-    void Dash();
+    void Rush();
     void StartRadiateCircle() { StartRoutine(RadiatingCircle()); }
 
     void PreloadIngame() override { RegisterPool(boomTemplate, 2); }
@@ -41,5 +41,5 @@ public:
     FIELDS(E02Move, attackCurve)
 
     void StartMoveAppear() override; // flies in without turning
-    void DashTo(Vec2 target, Action<> onArrived);
+    void RushTo(Vec2 target, Action<> onArrived);
 };
