@@ -10,11 +10,11 @@ enum class EnemyType;
 class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
-    virtual bool IsWin() const { return false; }   // the last wave is over, so the ship can't lose
-    virtual bool IsTest() const { return false; }  // the test scene, which has no sounds and no drops
-    virtual bool IsTrial() const { return false; } // the player tries a ship before buying it
-    virtual bool IsTutorial() const { return false; }
-    // True in the player's first run after the introduction. This run is the tutorial's second lesson.
+    virtual bool IsWin() const { return false; }      // the last wave is over, so the ship can't lose
+    virtual bool IsTest() const { return false; }     // the test scene, which has no sounds and no drops
+    virtual bool IsTrial() const { return false; }    // the player tries a ship before buying it
+    virtual bool IsTutorial() const { return false; } // the introduction: a new player's first run
+    // True in the player's first run after the introduction. This run is the second lesson.
     virtual bool IsSecondLesson() const { return false; }
     virtual float DifficultMultiple() const { return 1; }
     virtual int ExpShipNeed(int level) const { return 100 * level; }
@@ -31,10 +31,10 @@ public:
     // Adds an item to the list on the result screen.
     virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; }
     virtual bool CountsDefeats() const { return false; } // whether dead enemies count for missions now
-    // Called when the ship has no lives left. Offers the player a revival. In the tutorial, the angel comes
-    // to help instead.
+    // Called when the ship has no lives left. Offers the player a revival. In the introduction, the angel
+    // comes to help instead.
     virtual void OnPlayerDie() {}
-    // Called when the tutorial's miniboss dies. The angel comes three seconds later.
+    // Called when the introduction's miniboss dies. The angel comes three seconds later.
     virtual void OnTutorialBossDie() {}
     virtual void OnShipInPlay() {} // called when the ship has flown in; launches the drones
     // Called at each level-up. Lets the player choose a card.

@@ -132,7 +132,7 @@ void TestPanel::ChoosePattern() {
     std::vector<TestChoice> choices;
     for (const TestPattern& pattern : patterns)
         choices.push_back({pattern.name, [pattern] { pattern.Apply(); }});
-    TestChoicePopup::Open("Shapes of fire", std::move(choices)).onOneShotHide = Action<>(this, [this] {
+    TestChoicePopup::Open("Shot patterns", std::move(choices)).onOneShotHide = Action<>(this, [this] {
         ++Ship()->shipLevel->currentUpgradeLevel;
         ShowButtons(true);
     });

@@ -1,5 +1,6 @@
 #pragma once
-// Records which lessons the player has finished, and gives him the tutorial's two gifts: a key and energy.
+// Records which lessons the player has finished, and gives him the introduction's two gifts: a key and
+// energy.
 #include "app/game_data.h"
 #include "app/player_facts.h"
 #include "economy/item.h"

@@ -102,10 +102,10 @@ ModGenerator::Offer ModGenerator::GetUseableMods(const ShipBase& ship) const {
 
 ModGenerator::Offer ModGenerator::GetRandomModDatas(const ShipBase& ship, bool patterns) const {
     Draw draw(*this, ship);
-    if (Offer shapes = draw.Patterns(); patterns && shapes.size() >= slots.size()) {
-        std::shuffle(shapes.begin(), shapes.end(), Random::Generator());
-        shapes.resize(slots.size());
-        return shapes;
+    if (Offer patternCards = draw.Patterns(); patterns && patternCards.size() >= slots.size()) {
+        std::shuffle(patternCards.begin(), patternCards.end(), Random::Generator());
+        patternCards.resize(slots.size());
+        return patternCards;
     }
     draw.Fill([&](const auto& card) { return draw.HasRoom(card); });
     draw.Shuffle();
@@ -186,12 +186,12 @@ ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int l
     return draw.cards;
 }
 
-// Doesn't shuffle the planned cards, because the tutorial points at the middle card.
+// Doesn't shuffle the planned cards, because the lesson points at the middle card.
 ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const {
     Draw draw(*this, ship);
     if (level == 2) {
-        if (Offer shapes = draw.Patterns(); shapes.size() >= 3)
-            draw.cards = {shapes[2], shapes[0], shapes[1]};
+        if (Offer patternCards = draw.Patterns(); patternCards.size() >= 3)
+            draw.cards = {patternCards[2], patternCards[0], patternCards[1]};
     } else if (level == 3) {
         draw.Take({AttackUp, AttackSpeedUp, CriticalDamageUp});
     } else if (level == 4) {
@@ -208,8 +208,8 @@ ModGenerator::Offer ModGenerator::GetModDatasInTutorialIntroduce(const ShipBase&
 ModGenerator::Offer ModGenerator::GetModDatasInTutorialPlayGame(const ShipBase& ship, int level) const {
     Draw draw(*this, ship);
     if (level == 2) {
-        for (const Ref<ModData>& shape : draw.Patterns())
-            draw.Take(shape);
+        for (const Ref<ModData>& card : draw.Patterns())
+            draw.Take(card);
         if (draw.Full())
             return draw.cards;
         draw.cards.clear();

@@ -5,7 +5,7 @@
 // Taps on the game's menus. After a tap, the game runs until the screen's animations have ended. If a control
 // can't be tapped, the pilot's script fails.
 struct Hand {
-    // Thrown when a lesson of the tutorial has begun. A lesson allows only taps on its own control.
+    // Thrown when a lesson has begun. A lesson allows only taps on its own control.
     struct Interrupted {};
 
     static bool ScreenAtRest(); // no screen is animated, and the game accepts touches

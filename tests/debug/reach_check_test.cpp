@@ -151,9 +151,9 @@ void Reach::Ships() {
                     ship->ship->Get<ShipAttack>()->startAttackComponent->Get<ShotShipAttackComponent>())
                 if (Meet(gun->basicPattern))
                     Pattern(*gun->basicPattern);
-    for (const TurretAttack::PatternAction& shape :
+    for (const TurretAttack::PatternAction& pattern :
          LoadTemplate<TurretAttack>("turrets/turret")->turretActions)
-        Meet(shape.data);
+        Meet(pattern.data);
 }
 
 void Reach::Pattern(const ShipPattern& pattern) {

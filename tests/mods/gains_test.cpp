@@ -107,11 +107,11 @@ TEST_F(Gains, NoCardLowersTheDamage) {
         take(card);
     }
     for (const char* gun : {"front", "bounce", "twist", "homing"})
-        for (const char* shape : {"", "double", "tripple", "gatling"}) {
-            SCOPED_TRACE(Format("{0} {1}", gun, shape));
+        for (const char* pattern : {"", "double", "tripple", "gatling"}) {
+            SCOPED_TRACE(Format("{0} {1}", gun, pattern));
             NewShip(gun);
-            for (const char* card : {shape, "turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",
-                                     "bullet-up", "focus", "super-shot", "attack-speed-up"})
+            for (const char* card : {pattern, "turret", "turret-pattern", "bullet-up", "bullet-up",
+                                     "bullet-up", "bullet-up", "focus", "super-shot", "attack-speed-up"})
                 if (*card)
                     take(FindAsset<ModData>("cards/" + std::string(card)));
         }

@@ -22,7 +22,7 @@ private:
     bool hasWeak_ = false;
 };
 
-// When a card or wrench heals the ship, the screen's edge turns green, and green plus signs rise from the
+// When a card or repair kit heals the ship, the screen's edge turns green, and green plus signs rise from the
 // ship. Other healing shows only the plus signs, or nothing.
 class PlayerHealthEffect : public Component {
 public:

@@ -5,8 +5,8 @@
 namespace engine {
 
 // An interface that fills the camera's view. A canvas inside another one works only while `overrideSorting`
-// is on: it then puts its element into another sorting layer. The tutorial uses this to show a control in
-// front of everything else.
+// is on: it then puts its element into another sorting layer. The lessons use this to show a control in front
+// of everything else.
 class Canvas : public Renderer {
 public:
     bool overrideSorting = false;

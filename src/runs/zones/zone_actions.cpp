@@ -58,7 +58,7 @@ public:
 };
 ASSET(ModesBuffHeal);
 
-// Hurts the ship every `deltaTime` seconds, unless a protect shield is on. The heal takes hit points, because
+// Hurts the ship every `deltaTime` seconds, unless its bubble is on. The heal takes hit points, because
 // `stat` is negative.
 class ModesDebuffAttackLaser : public ModesBuffHeal {
 public:
