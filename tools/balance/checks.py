@@ -217,7 +217,7 @@ def print_diary(life):
               f"slots {record['slots']}, gear {record['ranks']}, {record['abilities']} abilities, "
               f"coins +{record['earned'][COIN]:.0f}, left {have[COIN]:.0f}, {have[GEM]:.0f} gems, {have[ENERGY]:.0f} energy")
         for mode, run, won in record["runs"]:
-            cards = ", ".join(CARDS[card][2] if card in CARDS else run.shape for card in run.taken.elements())
+            cards = ", ".join(CARDS[card][2] if card in CARDS else run.pattern for card in run.taken.elements())
             print(f"    {mode:8} {'won ' if won else 'lost'} {run.seconds / 60:4.1f} min  attack {run.own.attack}, "
                   f"hull {run.own.hull}  {run.coins:.0f} coins  {cards}")
 

@@ -55,9 +55,9 @@ NAMES = (
     ("LUCKY_WHEEL", lambda place: place[1] if place[0] == "cards" else [place[0]], "CARDS or WHEEL_ITEMS"),
     ("BONUS_WHEEL", lambda place: [place[0]], "WHEEL_ITEMS"),
     ("MODS", lambda card: [card[4]], "LOW, MED and HIGH"),
-    ("PATTERN_MODS", lambda card: [card[4]], "SHAPES"), ("PATTERN_MODS", lambda card: [card[4]], "SHAPE_TEMPLATES"),
-    ("SHIPS", lambda ship: [ship["shape"], *ship["instead"], *ship["instead"].values()], "SHAPES"),
-    ("SHIPS", lambda ship: [ship["shape"], *ship["instead"].values()], "SHAPE_TEMPLATES"),
+    ("PATTERN_MODS", lambda card: [card[4]], "PATTERNS"), ("PATTERN_MODS", lambda card: [card[4]], "PATTERN_TEMPLATES"),
+    ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"], *ship["instead"].values()], "PATTERNS"),
+    ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"].values()], "PATTERN_TEMPLATES"),
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
     ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
     ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
@@ -166,7 +166,7 @@ def lists_of_wrong_length():
     lists += [(f"{where}, {odds}", chest[odds], ranks) for where, chest in rows("GEAR_CHESTS") for odds in ("odds", "special")]
     lists += [(f"{where}, {event}", values, ranks) for where, drone in rows("DRONES") for event, values in drone[4].items()]
     lists += [(where, level, 4) for where, slot in rows("SLOTS") for level in slot[2]]
-    lists += [(f"{where}, {what}", values, ups) for where, shape in rows("SHAPES") for what, values in {**shape, **shape["more"]}.items()
+    lists += [(f"{where}, {what}", values, ups) for where, pattern in rows("PATTERNS") for what, values in {**pattern, **pattern["more"]}.items()
               if isinstance(values, list) or what in ("bullets", "damage")]
     yield from (f"{where}: {len(values)} values, and needs {number}" for where, values, number in lists if len(values) != number)
 

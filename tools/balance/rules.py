@@ -31,9 +31,9 @@ def coin_icons(coins, seconds, zone):                                          #
     return math.ceil(coins / max(1, math.ceil((zone + 1) * coins / seconds)))
 
 
-def fired(shape, number):                                                      # the number of bullets that a volley really has
+def fired(pattern, number):                                                    # the number of bullets that a volley really has
     return {"Double": number // 2 * 2, "TwistedPlasma": number // 2 * 2, "Splitter": 1 + number // 2 * 2,
-            "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(SHAPES[shape].get("like", shape), number)
+            "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(PATTERNS[pattern].get("like", pattern), number)
 
 
 def account_exp(level):                                                        # from level - 1 to level

@@ -62,22 +62,22 @@ class Run:
         self.own, self.rng, self.account, self.tokens, self.rerolls = strength, rng, account, tokens, 0
         self.mistakes = (1 - avoids) * (1 - learns * min(1, played / 100))
         self.aim = min(0.95, aim * strength.ship["aim"] * (1 + 0.15 * strength.size))
-        self.shape, self.sum, self.taken = strength.ship["shape"], collections.Counter(), collections.Counter()
+        self.pattern, self.sum, self.taken = strength.ship["pattern"], collections.Counter(), collections.Counter()
         self.health, self.level, self.exp, self.coins, self.kills = 1.0, 1, 0.0, 0.0, 0.0
         self.seconds, self.fought, self.revived, self.log = 7.0, 0.0, False, []
 
     def fire(self, crowd):
         """Damage per second while every shot is on target."""
-        own, now, shape = self.own, self.sum, SHAPES[self.shape]
+        own, now, pattern = self.own, self.sum, PATTERNS[self.pattern]
         up, (faster, harder) = min(4, now["up"]), FOCUS if now["focus"] else (1, 1)
         attack = own.attack * (1 + now["attack"])
-        bullet = math.ceil(attack * shape["damage"][up] * harder) * (1 + now["bullet"])
+        bullet = math.ceil(attack * pattern["damage"][up] * harder) * (1 + now["bullet"])
         chance = min(1, (SHIP_CRIT_CHANCE + own.crit + now["crit"]) / 100)
-        guns = (shape["speed"] * faster * (1 + own.speed + now["speed"]) * fired(self.shape, shape["bullets"][up])
+        guns = (pattern["speed"] * faster * (1 + own.speed + now["speed"]) * fired(self.pattern, pattern["bullets"][up])
                 * bullet * (1 + chance * (0.5 + own.critical + now["critical"])))
         if crowd:
-            return guns * shape["crowd"] * own.ship["crowd"] + now["crowd"] * attack + own.drones
-        return guns * shape["one"] + now["add"] * attack + own.drones
+            return guns * pattern["crowd"] * own.ship["crowd"] + now["crowd"] * attack + own.drones
+        return guns * pattern["one"] + now["add"] * attack + own.drones
 
     def offer(self):
         """Draws three cards."""
@@ -101,9 +101,9 @@ class Run:
     def choose(self):
         """Chooses a card. The first one changes the bullets; later ones are chosen by their worth and the player's taste."""
         self.seconds += CHOICE
-        if self.shape == self.own.ship["shape"] and not self.taken:
-            self.shape = self.rng.choice([self.own.ship["instead"].get(shape, shape) for *_, shape in PATTERN_MODS])
-            self.taken["shape"] = 1
+        if self.pattern == self.own.ship["pattern"] and not self.taken:
+            self.pattern = self.rng.choice([self.own.ship["instead"].get(pattern, pattern) for *_, pattern in PATTERN_MODS])
+            self.taken["pattern"] = 1
             return
         cards = self.offer()
         while self.tokens and max(WORTH[card] for card in cards) < WEAK_CARD:
@@ -158,7 +158,7 @@ class Run:
     def guardian(self, table, number, difficulty):
         """Fights a miniboss or boss. False when the ship is lost."""
         hull, attack, hits, *rage = table[number]
-        if table is MINIBOSSES and number == 1:                                # difficulty doesn't change its blobs
+        if table is MINIBOSSES and number == 1:                                # difficulty doesn't change its twins
             difficulty = 1
         rages = sum(rage) * (len(BOSS_PHASES) - 1)
         self.fought = hull * difficulty / (min(0.95, self.aim + 0.06) * self.fire(False)) + rages
@@ -211,7 +211,7 @@ def campaign(zone, run, revives=0):
             return i
         if wave["kind"] in "NMB":
             if run.rng.random() < {"N": 0.45, "M": 0.9, "B": 0}[wave["kind"]]:
-                run.repair(0.12)                                               # a wrench
+                run.repair(0.12)                                               # a repair kit
             run.repair(run.sum["heal"])
             run.earn(wave["coins"], lambda level: level_need(level, zone))
         run.seconds += 3
@@ -289,7 +289,7 @@ def endless_mode(run):
 def worth(effect):
     """How much sooner a ship wins and how much longer it lasts with a card, on one scale for all cards."""
     run = Run(first_ship(), "casual", 0, 0, random.Random(0))
-    run.shape, run.sum["crit"], run.sum["critical"] = "Double", 9, 0.2
+    run.pattern, run.sum["crit"], run.sum["critical"] = "Double", 9, 0.2
     before = run.fire(True) * run.fire(False)
     run.sum.update(effect)
     return (0.5 * math.log(run.fire(True) * run.fire(False) / before) - math.log(1 - effect.get("guard", 0))

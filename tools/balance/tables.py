@@ -52,10 +52,10 @@ SPECIES = {
     17: ("pulses when near",         480,  90, 0.18),
 }
 UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty doesn't change them
-TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("crossing ring", 90), 4: ("slow crossing ring", 120)}
+TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("comet", 90), 4: ("boulder", 120)}
 CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
 
-#  miniboss: hit points, attack, hits per second. Difficulty doesn't change MB01's blobs, so it comes only in the first zone
+#  miniboss: hit points, attack, hits per second. Difficulty doesn't change MB01's twins, so it comes only in the first zone
 MINIBOSSES = {
     1: (8400, 175, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 150, 0.55), 5: (10800, 130, 0.90),
     6: (10000, 150, 0.35), 7: (11000, 170, 0.50), 8: (11400, 160, 0.65), 9: (10800, 150, 0.30), 10: (11600, 170, 0.60),
@@ -110,13 +110,13 @@ EVENTS = {
 }
 
 # ======================================================================================================================
-# 4. THE SHIP IN A RUN: bullet patterns and upgrades (mods)
+# 4. THE SHIP IN A RUN: shot patterns and upgrades (mods)
 # ======================================================================================================================
 FLAT, ADD = 0, 1                                                               # StatModType
 #  bullets, damage and the lists in `more` have a value for 0 to 4 bullet-up cards. one, crowd: the share of the bullets that
 #  hit (assumed). Every row must hit a lone enemy harder than the one before, also when more bullets share the damage:
 #  they fly closer together, not farther out. tests/mods/gains_test.cpp measures it.
-SHAPES = {
+PATTERNS = {
     "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
                   more=dict(speedBullet=28)),
     "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
@@ -125,7 +125,7 @@ SHAPES = {
                      more=dict(speedBullet=28, spreadAngle=2.5)),
     "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
                     more=dict(speedBullet=30, spreadAngle=5)),
-    # some ships start with these shapes, and no card gives them
+    # some ships start with these patterns, and no card gives them
     "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=6, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
@@ -133,7 +133,7 @@ SHAPES = {
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.4, 0.9))),
     "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
               more=dict(speedBullet=22, angleStart=15, angleDistance=[20, 20, 20, 20, 8])),
-    # shapes that replace Splitter and Double for some ships, and are as strong
+    # patterns that replace Splitter and Double for some ships, and are as strong
     "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.2, 0.24, 0.205, 0.247, 0.23), one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
     "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
@@ -145,8 +145,8 @@ SHAPES = {
     "TurretGatling": dict(like="Gatling", speed=8.6, bullets=(2, 2, 3, 3, 4), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.9,
                           more=dict(speedBullet=30, spreadAngle=5)),
 }
-SHAPE_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
-                   "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
+PATTERN_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
+                     "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
 SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; the seconds that it can't be hurt, times two
 
@@ -352,28 +352,28 @@ MATERIALS, ANY_MATERIAL = (900, 901, 902, 903, 904), 906
 SHIP_ITEM = 1000                                                               # item 1000 + ship id unlocks the ship
 
 #  attack, hull: at level 1. aim, crowd: how much its kind of bullet is worth on one enemy and on a crowd (assumed).
-#  shape: its fire until the first card. instead: shapes that replace those that the first card gives to other ships.
+#  pattern: its shot pattern until the first card. instead: patterns that replace those that the first card gives to others.
 #  trait: the words around the value of its first special.
 #  A later ship starts weaker than an older one that was raised, but its first levels are cheap (CATCH_UP): on the day on
 #  which it can be bought, that day's coins make it at least as strong.
 SHIP_GROWTH, EVOLUTION = 1.055, 1.10                                           # each level; once more at levels 20, 40 and 60
 SHIPS = [
-    dict(id=1, name="Lark", kind="front", shape="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
+    dict(id=1, name="Lark", kind="front", pattern="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
          aim=1.00, crowd=1.00, special={}, trait=("", "No tricks"), instead={},
          text="Plain, honest, straight ahead."),
-    dict(id=2, name="Shrike", kind="pierce", shape="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
+    dict(id=2, name="Shrike", kind="pierce", pattern="Basic", attack=115, hull=1725, account=6, price=(COIN, 6000),
          aim=1.00, crowd=1.15, special={"PierceStack": 2}, trait=("Pierces ", "enemies"), instead={},
          text="Its bullets pass through enemies."),
-    dict(id=3, name="Heron", kind="homing", shape="X", attack=115, hull=1725, account=8, price=(GEM, 500),
+    dict(id=3, name="Heron", kind="homing", pattern="X", attack=115, hull=1725, account=8, price=(GEM, 500),
          aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 100}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
          text="Its bullets find their own way."),
-    dict(id=4, name="Swift", kind="bounce", shape="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
+    dict(id=4, name="Swift", kind="bounce", pattern="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
          aim=1.00, crowd=1.20, special={"Bounce": 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
          text="Its bullets leap to the next enemy."),
-    dict(id=5, name="Kestrel", kind="twisted", shape="TwistedPlasma", attack=400, hull=6000, account=25,
+    dict(id=5, name="Kestrel", kind="twisted", pattern="TwistedPlasma", attack=400, hull=6000, account=25,
          price=(GEM, 600), aim=1.00, crowd=1.20, special={"BulletFadeTimeLife": 1}, trait=("Pierces all, fades after ", "s"), instead={"Double": "Braid"},
          text="Its shots weave through every enemy."),
-    dict(id=6, name="Petrel", kind="lightning", shape="Basic", attack=800, hull=12000, account=35,
+    dict(id=6, name="Petrel", kind="lightning", pattern="Basic", attack=800, hull=12000, account=35,
          price=(COIN, 80000), aim=1.00, crowd=1.30, special={"Bounce": 3}, trait=("Jumps to ", "more enemies"), instead={},
          text="Lightning jumps from hull to hull."),
 ]

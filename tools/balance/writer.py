@@ -184,28 +184,28 @@ def template_numbers():
 
 
 def asset_patterns():
-    def info(name, shape, up, focus):
+    def info(name, pattern, up, focus):
         speed, damage = FOCUS if focus else (1, 1)
-        more = {key: value[up] if isinstance(value, list) else value for key, value in shape["more"].items()}
-        return {"attackSpeed": round(shape["speed"] * speed, 3), "damagePercent": round(shape["damage"][up] * damage, 3),
-                **({} if name == "Basic" else {"numberBullet": shape["bullets"][up]}),
+        more = {key: value[up] if isinstance(value, list) else value for key, value in pattern["more"].items()}
+        return {"attackSpeed": round(pattern["speed"] * speed, 3), "damagePercent": round(pattern["damage"][up] * damage, 3),
+                **({} if name == "Basic" else {"numberBullet": pattern["bullets"][up]}),
                 **{key: span(*value) if isinstance(value, tuple) else value for key, value in more.items()}}
 
     def table(name):
         return "ShotGunPatternData" if name == "ShotGun" else f"Shot{name}PatternData"
     return {f"patterns/{table(name)}": {
-        **({"class": table(shape["like"])} if "like" in shape else {}),
-        "patternInfos": [info(name, shape, up, False) for up in range(5)],
-        "focusPatternInfos": [info(name, shape, up, True) for up in range(5)]} for name, shape in SHAPES.items()}
+        **({"class": table(pattern["like"])} if "like" in pattern else {}),
+        "patternInfos": [info(name, pattern, up, False) for up in range(5)],
+        "focusPatternInfos": [info(name, pattern, up, True) for up in range(5)]} for name, pattern in PATTERNS.items()}
 
 
 def template_starts():
     """Each ship's first shot pattern, and the patterns into which the first card of a run can change it."""
-    def pattern(shape):
-        return f"weapons/patterns/{SHAPE_TEMPLATES[shape]}"
-    return {f"weapons/starts/{ship['kind']}": {"base": pattern(ship["shape"]), "ShipPattern": {"combieablePatterns": [
-        {"modData": pattern_card_file(kind), "shipPattern": pattern(ship["instead"].get(shape, shape))}
-        for _, kind, _, _, shape in PATTERN_MODS]}} for ship in SHIPS}
+    def template(pattern):
+        return f"weapons/patterns/{PATTERN_TEMPLATES[pattern]}"
+    return {f"weapons/starts/{ship['kind']}": {"base": template(ship["pattern"]), "ShipPattern": {"combieablePatterns": [
+        {"modData": pattern_card_file(kind), "shipPattern": template(ship["instead"].get(pattern, pattern))}
+        for _, kind, _, _, pattern in PATTERN_MODS]}} for ship in SHIPS}
 
 
 #  Files have no names that a player reads: otherwise a new text would break the files that refer to them.
