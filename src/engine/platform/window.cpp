@@ -33,7 +33,10 @@ static void FitGame() {
 }
 
 static void SetIcon() {
-    SvgPixels pixels = RasterizeSvg(Files::Assets() + "/sprites/icon.svg", 256);
+    const std::string drawing = Files::Assets() + "/sprites/icon.svg";
+    if (!Files::Exists(drawing))
+        return;
+    SvgPixels pixels = RasterizeSvg(drawing, 256);
     SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.colors.data(), pixels.width, pixels.height,
                                                            32, pixels.width * 4, SDL_PIXELFORMAT_ARGB8888);
     SDL_SetWindowIcon(window, icon);
