@@ -530,8 +530,18 @@ def make(name):
     return f"{name:14} {sound.shape[-1] / RATE:6.2f} s {loud:6.1f} LUFS, peak {peak:5.1f} dB {path.stat().st_size // 1000:4} KB"
 
 
+def chosen(wanted):
+    """The names of the sounds to make: all of them if none is wanted. "playerShot" stands for all six of its kinds."""
+    known = [piece.name for piece in PIECES] + list(EFFECTS)
+    meant = {name: [sound for sound in known if name in (sound, sound.rstrip("123456789"))] for name in wanted}
+    for name, sounds in meant.items():
+        if not sounds:
+            sys.exit(f"there is no sound '{name}', only {', '.join(known)}")
+    return sum(meant.values(), []) or known
+
+
 if __name__ == "__main__":
-    names = sys.argv[1:] or [piece.name for piece in PIECES] + list(EFFECTS)
+    names = chosen(sys.argv[1:])
     with Pool() as workers:
         for line in workers.imap(make, names, 1):
             print(line, flush=True)
