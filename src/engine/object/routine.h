@@ -13,7 +13,7 @@ namespace engine {
 class Component;
 struct RoutineState;
 
-struct Wait {
+struct [[nodiscard("co_await it")]] Wait {
     enum For : uint8_t { Frames, Time, RealTime, Step, EndOfFrame } what;
     double amount = 0;
 };
