@@ -2,6 +2,7 @@
 #include "engine/draw/painter.h"
 #include "engine/draw/screen.h"
 #include "engine/object/log.h"
+#include "engine/object/nearest.h"
 #include "engine/object/project.h"
 #include "engine/object/sort.h"
 
@@ -12,8 +13,12 @@ namespace engine {
 SortingLayer::SortingLayer(std::string_view name) {
     const std::vector<Symbol>& all = Project::Get().sortingLayers;
     auto found = std::find(all.begin(), all.end(), Symbol(name));
-    if (found == all.end())
-        throw BadData("the project has no sorting layer '" + std::string(name) + "'");
+    if (found == all.end()) {
+        Nearest nearest(name);
+        for (Symbol layer : all)
+            nearest.Try(layer.Text());
+        throw BadData("the project has no sorting layer '" + std::string(name) + "'" + nearest.Hint());
+    }
     index_ = uint8_t(found - all.begin());
 }
 

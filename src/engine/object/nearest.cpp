@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cstdint>
+#include <filesystem>
 #include <utility>
 #include <vector>
 
@@ -32,8 +33,14 @@ void Nearest::Try(std::string_view known) {
     }
 }
 
-std::string Nearest::Hint() const {
-    return best_.empty() ? "" : "; did you mean '" + std::string(best_) + "'?";
+void Nearest::TryFiles(const std::string& folder) {
+    namespace fs = std::filesystem;
+    std::error_code absent;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, absent))
+        if (entry.is_regular_file(absent))
+            Try(entry.path().lexically_relative(folder).replace_extension().string());
 }
+
+std::string Nearest::Hint() const { return best_.empty() ? "" : "; did you mean '" + best_ + "'?"; }
 
 } // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/input/input.h"
 #include "engine/object/format.h"
 #include "engine/object/log.h"
+#include "engine/object/nearest.h"
 #include "engine/object/random.h"
 #include "engine/platform/application.h"
 #include "engine/platform/calendar.h"
@@ -13,6 +14,7 @@
 #include "engine/platform/random_player.h"
 #include "engine/ui/control.h"
 #include "engine/ui/interface.h"
+#include "engine/ui/text.h"
 #include <cerrno>
 #include <chrono>
 #include <cstring>
@@ -172,7 +174,19 @@ void Pilot::LetGo() {
     holding = false;
 }
 
-void Pilot::Tap(std::string_view control) { Tap(FindControl(control)); }
+void Pilot::Tap(std::string_view control) {
+    Control found = FindControl(control);
+    if (!found.target) {
+        Nearest nearest(control);
+        for (const Control& seen : SeenControls()) {
+            nearest.Try(seen.target->object.name.Text());
+            for (const Ref<Text>& label : seen.target->object.AllInChildren<Text>(false))
+                nearest.Try(label->Plain());
+        }
+        found.problem += nearest.Hint();
+    }
+    Tap(found);
+}
 
 void Pilot::Tap(const Control& found) {
     LetGo();

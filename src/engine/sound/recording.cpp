@@ -1,5 +1,6 @@
 #include "engine/sound/recording.h"
 #include "engine/object/data.h"
+#include "engine/object/nearest.h"
 #include "engine/platform/files.h"
 #include <algorithm>
 #include <cstring>
@@ -22,6 +23,11 @@ Recording& Recording::Of(Symbol path) {
 
 Recording::Recording(std::string_view path)
     : file_(Files::Assets() + "/sounds/" + std::string(path) + ".ogg") {
+    if (!Files::Exists(file_)) {
+        Nearest nearest(path);
+        nearest.TryFiles(Files::Assets() + "/sounds");
+        throw BadData("no sound '" + std::string(path) + "'" + nearest.Hint());
+    }
     auto file = Reading::Open(file_);
     if (ov_info(file.get(), -1)->rate != kRate)
         throw BadData(file_ + " must have " + std::to_string(kRate) + " samples a second");

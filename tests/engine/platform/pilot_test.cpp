@@ -89,6 +89,9 @@ INSTANTIATE_TEST_SUITE_P(
                            ":3: expect text \"Come in!\": it is not there"},
                     Flight{"Absent", "until Door 1\n\ntap Window",
                            ":3: tap Window: no control on the screen"},
+                    Flight{"Misnamed", "until Door 1\ntap knok",
+                           ":2: tap knok: no control on the screen has the "
+                           "text or name 'knok'; did you mean 'Knock'?"},
                     Flight{"NeverComes", "until Window 2", ":1: until Window 2: not within 2 s"},
                     Flight{"CaughtException", "until Bell 1\ntap bell\nwait 1",
                            ":2: tap bell: the game logged an error", 1},
