@@ -26,6 +26,21 @@ struct Document::Parts {
 
 namespace {
 
+// Explains the most frequent mistakes, where the parser only says what it expected.
+std::string InPlainWords(const std::string& why) {
+    auto says = [&](const char* part) { return why.find(part) != std::string::npos; };
+    if (says("unexpected end of input"))
+        return "the file ends too early: a bracket is missing";
+    if (says("; expected end of input"))
+        return "the file should end above: there is a bracket too many";
+    if (says("unexpected '}'; expected string literal") || says("unexpected ']'; expected '['"))
+        return "remove the comma before this bracket";
+    const bool closes = says("unexpected '}'") || says("unexpected ']'");
+    if (!closes && says("unexpected") && (says("; expected '}'") || says("; expected ']'")))
+        return "a comma is missing before this value";
+    return why;
+}
+
 // Shows how far the parser has read.
 struct Cursor {
     using iterator_category = std::input_iterator_tag;
@@ -132,7 +147,7 @@ struct Document::Builder {
         std::string why = error.what(); // for example "[...] parse error at line 3, column 7: reason"
         size_t column = why.find("column");
         size_t colon = why.find(": ", column == std::string::npos ? 0 : column);
-        Fail(colon == std::string::npos ? why : why.substr(colon + 2));
+        Fail(InPlainWords(colon == std::string::npos ? why : why.substr(colon + 2)));
     }
 };
 
