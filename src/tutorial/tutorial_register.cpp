@@ -17,6 +17,9 @@ void TutorialRegister::Check() const {
     for (const TutorialInfor& lesson : Infors) {
         if (lesson.DescriptInfor.empty())
             throw BadData(Format("{0} has no steps", NameOf(lesson.Key)));
+        if (lesson.SaveAtStep >= int(lesson.DescriptInfor.size()))
+            throw BadData(
+                Format("{0} has no step {1}; its first step is 0", NameOf(lesson.Key), lesson.SaveAtStep));
         bool hasTarget = false;
         for (const TutorialDescriptInfor& step : lesson.DescriptInfor) {
             if (step.TargetType != TutorialTargetType::KeepOldTarget)

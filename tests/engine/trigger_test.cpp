@@ -396,7 +396,8 @@ TEST_F(Trigger, FindsTheSameAsComparingAllPairs) {
         Ref<Collider> c = object->Add<Collider>();
         c->shape = Collider::Shape(i / 4 % 4);
         c->radius = any(0.1f, 3);
-        c->size = {any(0.1f, 9), any(0.1f, 3)};
+        if (const Vec2 size{any(0.1f, 9), any(0.1f, 3)}; c->shape == Collider::Box)
+            c->size = size;
         c->offset = {any(-1, 1), any(-1, 1)};
         c->from = {any(-6, 0), any(-1, 1)};
         c->to = {any(0, 6), any(-1, 1)};

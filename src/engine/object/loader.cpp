@@ -13,7 +13,8 @@ Loader::~Loader() {
     delete asset_.Find();
 }
 
-static const Registered& FindClass(std::string_view name, const Data& from) {
+// `macro` is the one that makes such a class known: COMPONENT or ASSET.
+static const Registered& FindClass(std::string_view name, const Data& from, const std::string& macro) {
     static const auto& classes = []() -> auto& {
         std::unordered_map<std::string_view, const Registered*> all;
         for (const Registered* one = Registered::first; one; one = one->next)
@@ -29,7 +30,9 @@ static const Registered& FindClass(std::string_view name, const Data& from) {
     Nearest nearest(name);
     for (const auto& [known, type] : classes)
         nearest.Try(known);
-    from.Fail("no class '" + std::string(name) + "'" + nearest.Hint());
+    const std::string wrong(name);
+    from.Fail("no class '" + wrong + "'" + nearest.Hint() + " (A new class needs " + macro + "(" + wrong +
+              "); in its source file.)");
 }
 
 // ---- first step: the parts --------------------------------------------------------------------------------
@@ -57,10 +60,12 @@ DataAsset& Loader::MakeAsset() {
     Data root = file_->Root();
     std::string_view path = name_.Text(), name = path.substr(path.rfind('/') + 1);
     Data named = root.Find("class");
+    if (!named && !std::isupper(name[0]))
+        root.Fail("a data asset must name its class: \"class\": \"...\"");
     std::string_view type = named ? named.AsText() : name;
     // An empty object as the last argument of Make, because a data asset belongs to no object.
     static Object& nowhere = *Kernel::MakeTemplate("nowhere", nullptr);
-    asset_ = &Make<DataAsset>(FindClass(type, named ? named : root), root, nowhere);
+    asset_ = &Make<DataAsset>(FindClass(type, named ? named : root, "ASSET"), root, nowhere);
     asset_->name = name;
     parts_.push_back({{}, asset_.Find(), root, nullptr});
     return *asset_;
@@ -120,6 +125,8 @@ void Loader::Lay(const Data& from, Object& object, const Source& source) {
             value.Blame([&] { LayOwn(key, value, object); });
         }
     }
+    if (Data position = from.Find("position"); position && object.transform.GetPlacement())
+        position.Fail("'position' does nothing on an object with a Rect; use the Rect's 'box'");
 }
 
 void Loader::LayOwn(std::string_view key, const Data& value, Object& object) {
@@ -169,7 +176,7 @@ void Loader::LayBase(const Data& from, Object& object, const Source& source) {
 // among the object's components of this class.
 void Loader::LayComponent(std::string_view name, size_t which, const Data& fields, Object& object,
                           const Source& source) {
-    const Registered& type = FindClass(name, fields);
+    const Registered& type = FindClass(name, fields, "COMPONENT");
     Component* component = nullptr;
     size_t found = 0; // components of this class so far
     for (Component* one : object.components_) {
@@ -209,6 +216,8 @@ void Loader::ReplaceMorePlain(Component& special, const Source& source) {
 }
 
 void Loader::LayInner(std::string_view path, const Data& from, Object& object, const Source& source) {
+    if (path.empty())
+        from.Fail("'#' needs the name of an object of the base");
     Object* inner = FindBelow(object, path, source, true);
     if (!inner)
         from.Fail("the base has no object '" + std::string(path) + "'");
@@ -275,6 +284,9 @@ Object* Loader::FindInner(std::string_view path) {
     Object* found = nullptr;
     for (const Object* near = own; near && !found; near = near->parent_)
         found = now->loader.FindBelow(*near, path, *now->part.source, false);
+    const auto leftOut = [](const Made& made) { return !made.object; };
+    if (!found && std::ranges::any_of(now->loader.made_, leftOut))
+        throw AbsentReference("'" + std::string(path) + "' is broken, or isn't there");
     return found;
 }
 

@@ -9,6 +9,8 @@ COMPONENT(Body);
 void Collider::Attach(bool on) { on ? Triggers::Add(*this) : Triggers::Remove(*this); }
 
 void Collider::Check() const {
+    if (shape == Circle && size != Vec2{1, 1})
+        throw BadData("a Circle has a 'radius'; only a \"shape\": \"Box\" has a 'size'");
     if (shape != Polygon)
         return;
     if (points.size() < 3 || points.size() > 8)

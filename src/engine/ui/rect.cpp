@@ -3,6 +3,7 @@
 // `changes`.
 #include "engine/ui/rect.h"
 #include "engine/ui/graphic.h"
+#include "engine/ui/layout.h"
 
 namespace engine {
 
@@ -198,9 +199,16 @@ void Read(const Data& from, Sides& to) {
         Read(from.At(i), *side[i]);
 }
 
+static uint32_t lastRead;
+
+void Read(const Data& from, Rect::Extent& to) {
+    Read(from, static_cast<Vec2&>(to));
+    to.read = ++lastRead;
+}
+
 void Read(const Data& from, Rect::Margins& to) {
     Read(from, static_cast<Sides&>(to));
-    to.given = true;
+    to.read = ++lastRead;
 }
 
 void Read(const Data& from, Rect::Measured& to) {
@@ -209,7 +217,7 @@ void Read(const Data& from, Rect::Measured& to) {
     float* number[]{&to.x, &to.y, &to.width, &to.height};
     for (size_t i = 0; i < 4; ++i)
         Read(from.At(i), *number[i]);
-    to.given = true;
+    to.read = ++lastRead;
 }
 
 void Read(const Data& from, Rect::Edges& to) {
@@ -240,10 +248,18 @@ void RequireRect(const Component& component) {
         throw BadData("its object needs a Rect too");
 }
 
+void Rect::Check() const {
+    const Object* parent = object.Parent();
+    if (box.read > size.read && !ignoreLayout && parent && parent->Get<LayoutGroup>())
+        throw BadData("its parent's LayoutGroup places it: set its 'size', not its 'box'");
+    if (hang != Edges() && !box.read && !fill.read)
+        throw BadData("'hang' works only together with a 'box'");
+}
+
 // Computes anchors, position and size delta from "box", "hang" and "fill". The parent comes first, because
 // its size is needed.
 void Rect::TakeMeasures() {
-    if (!box.given && !fill.given)
+    if (!box.read && !fill.read)
         return;
     Rect* above = Above();
     if (above) {
@@ -251,10 +267,14 @@ void Rect::TakeMeasures() {
         above->Settle();
     }
     Vec2 parent = above ? above->resolved_ : kScreen;
-    if (fill.given) {
+    if (fill.read > box.read) {
         box = {fill.left, fill.top, parent.x - fill.left - fill.right, parent.y - fill.top - fill.bottom,
-               true};
+               fill.read};
         hang = {true, true, true, true, false};
+    }
+    if (size.read > box.read) { // the base has the box, whose upper left corner stays
+        box.width = size.x;
+        box.height = size.y;
     }
     auto anchor = [&](bool low, bool high, float otherwise, float& min, float& max) {
         min = low ? 0 : high ? 1 : hang.middle ? 0.5f : otherwise;
@@ -266,6 +286,7 @@ void Rect::TakeMeasures() {
     size = whole - (anchorMax - anchorMin) * parent;
     position = lower + whole * pivot - (anchorMin + (anchorMax - anchorMin) * pivot) * parent;
     box = {};
+    hang = {};
     fill = {};
     Changed();
 }

@@ -62,6 +62,7 @@ public:
     Box WorldBox() const;
 
     static Rect* Of(const Object& object); // null if the object has no Rect
+    void Check() const override;
     void OnLoad() override { TakeMeasures(); }
 
     // The other components on the element's object. They are looked up once and kept, because the interface
@@ -80,21 +81,29 @@ private:
     friend class LayoutGroup;
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
-    Vec2 position, size;       // see AnchoredPosition and SizeDelta
+    Vec2 position; // see AnchoredPosition
+    // `read` is 0 if no file sets the field. Otherwise it is higher for a field that was read later. A template
+    // can set "size", "box" and "fill" although its base has set another of them, and the last one counts.
+    struct Extent : Vec2 {
+        using Vec2::operator=;
+        uint32_t read = 0;
+    } size;                    // see SizeDelta
     bool ignoreLayout = false; // whether the parent's layout leaves this element out
 
     // The file's "box", "hang" and "fill", until anchors, position and size are computed from them.
     struct Measured {
         float x = 0, y = 0, width = 0, height = 0;
-        bool given = false;
+        uint32_t read = 0;
     } box;
     struct Edges {
         bool left = false, top = false, right = false, bottom = false, middle = false;
+        friend bool operator==(const Edges&, const Edges&) = default;
     } hang;
     struct Margins : Sides {
-        bool given = false;
+        uint32_t read = 0;
     } fill;
 
+    friend void Read(const Data& from, Extent& to);
     friend void Read(const Data& from, Measured& to);
     friend void Read(const Data& from, Edges& to);
     friend void Read(const Data& from, Margins& to);
