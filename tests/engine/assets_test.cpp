@@ -74,6 +74,8 @@ public:
 };
 ASSET(Card);
 
+constexpr const char* kBox = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"/>)";
+
 // Each test writes its own few files.
 class Assets : public testing::Test {
 public:
@@ -96,7 +98,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         const char *text, *error;
     } cases[] = {
         {"{\n \"Part\": {\n  \"numbr\": 1}}", ":3: no field 'numbr'; did you mean 'number'?"},
-        {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'?"},
+        {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'? (A new class needs COMPONENT(Prat); "
+                              "in its source file.)"},
         {"{\n \"Card\": {}}", ":2: 'Card' is no Component"},
         {"{\n\n \"postion\": 1}", ":3: an object has no 'postion'; did you mean 'position'?"},
         {"{\"layer\": \"Shi\"}", ":1: the project has no layer 'Shi'; did you mean 'Ship'?"},
@@ -125,12 +128,26 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         {"{\"base\": \"gun\", \"Gun\": {\"shots\": [\n{\"bullet\": \"fine\"},\n{}]}}",
          ":3: needs a 'bullet'"},
         {"{\"Part\": {\"number\": 1,\n\"number\": 2}}", ":2: 'number' stands here a second time"},
-        {"{\"Part\": {\"number\": 1\n\n\"share\": 2}}", ":3: "},
+        {"{\"Part\": {\"number\": 1\n\n\"share\": 2}}", ":3: a comma is missing before this value"},
+        {"{\"children\": [{}\n{}]}", ":2: a comma is missing before this value"},
+        {"{\"scale\": 2,\n}", ":2: remove the comma before this bracket"},
+        {"{\"Part\": {\"seen\": [\"Ship\",\n]}}", ":2: remove the comma before this bracket"},
+        {"{\"Part\": {}},\n\"scale\": 2}", ":1: the file should end above"},
+        {"{\n\"Part\": {}", ":2: the file ends too early"},
+        {"{\"base\": \"fine\",\n\"#\": {\"scale\": 2}}", ":2: '#' needs the name of an object of the base"},
+        {"{\"Rect\": {},\n\"position\": [0, 2]}", ":2: 'position' does nothing on an object with a Rect"},
+        {"{\"Rect\": {\"size\": 9,\n\"hang\": \"bottom\"}}", ":1: 'hang' works only together with a 'box'"},
+        {"{\"Rect\": {}, \"LayoutGroup\": {}, \"children\": [\n{\"Rect\": {\"box\": [1, 2, 3, 4]}}]}",
+         ":2: its parent's LayoutGroup places it"},
+        {"{\"Collider\": {\"size\": [1, 2]}}", ":1: a Circle has a 'radius'"},
+        {"{\"Image\": {\n\"picture\": \"bix\"}}", ":2: no picture 'bix'; did you mean 'box'?"},
+        {"{\"SoundSource\": {\n\"clip\": \"bang\"}}", ":2: no sound 'bang'"},
         {"", ":1: "},
     };
     Write("templates/fine.json", "{\"Part\": {}}");
     Write("templates/gun.json", "{\"Gun\": {\"muzzle\": \"#\"}}");
     Write("templates/x.json", "{}");
+    Write("sprites/box.svg", kBox);
     for (const auto& [text, error] : cases) {
         Write("templates/x.json", text);
         try {
@@ -142,6 +159,42 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
                 << bad.what() << "\nexpected " << error;
         }
     }
+}
+
+// Many files need these. Their own faults are reported, but not what follows from them in other files.
+TEST_F(Assets, ABrokenSharedFileIsReportedOnce) {
+    const char* project = R"({"layers": ["Default"], "sortingLayers": ["UI"]})";
+    struct {
+        const char *file, *wrong, *error;
+    } cases[] = {
+        {"project.json", "{\"title\": \"x\"\n\"layers\": []}", ":2: a comma is missing before this value"},
+        {"project.json", "{\"layers\": [\"Default\"],\n\"touching\": [[\"Default\", \"Shp\"]]}",
+         ":2: 'Shp' must stand once in 'layers'"},
+        {"fonts/fonts.json", "[{\"name\": \"body\",\n\"font\": \"Jura-Blod.otf\"}]",
+         ":2: no font 'Jura-Blod.otf'"},
+        {"fonts/fonts.json", "[\n{\"name\": \"body\"}]", ":2: needs a 'font'"},
+    };
+    Write("templates/a.json", R"({"Rect": {}, "Text": {}, "Part": {}})");
+    Write("templates/b.json", R"({"Rect": {}, "Text": {}, "Gun": {"muzzle": "a"}})");
+    Write("templates/c.json", R"({"Gun": {"muzzle": "#", "shots": [{"bullet": "a"}]}})");
+    for (const auto& [file, wrong, error] : cases) {
+        Write(file, wrong);
+        const std::vector<std::string> reported = CheckAllAssets();
+        ASSERT_EQ(reported.size(), 1u) << error << "\n" << testing::PrintToString(reported);
+        EXPECT_TRUE(reported[0].starts_with("assets/" + std::string(file) + error)) << reported[0];
+        Write("project.json", project);
+    }
+}
+
+TEST_F(Assets, ABorderWithoutAPictureIsReportedOnce) {
+    Write("sprites/borders.json", "{\n\"bix\": [1, 2, 3, 4]}");
+    for (const char* name : {"box", "round"}) {
+        Write("sprites/" + std::string(name) + ".svg", kBox);
+        Write("templates/" + std::string(name) + ".json",
+              R"({"Rect": {}, "Image": {"picture": ")" + std::string(name) + "\"}}");
+    }
+    EXPECT_EQ(CheckAllAssets(), std::vector<std::string>{
+                                    "assets/sprites/borders.json:2: no picture 'bix'; did you mean 'box'?"});
 }
 
 TEST_F(Assets, TwoClassesWithTheSameNameAreReportedWithTheirFiles) {
@@ -208,8 +261,8 @@ TEST_F(Assets, ADerivedComponentReplacesTheBasesOne) {
 }
 
 TEST_F(Assets, ATextHasTheColourOfItsFontUnlessItsFileGivesOne) {
-    Write("fonts/fonts.json",
-          R"([{"name": "body", "color": "#FF0000"}, {"name": "label", "color": "#00FF00"}])");
+    Write("fonts/fonts.json", R"([{"name": "body", "font": "Jura-Bold.otf", "color": "#FF0000"},
+                                  {"name": "label", "font": "Jura-Bold.otf", "color": "#00FF00"}])");
     Write("templates/body.json", R"({"Rect": {}, "Text": {}})");
     Write("templates/label.json", R"({"base": "body", "Text": {"font": "label"}})");
     Write("templates/white.json", R"({"base": "label", "Text": {"color": "#FFFFFF"}})");
@@ -345,6 +398,23 @@ static std::set<std::string> TextsIn(std::initializer_list<const char*> folders)
                     texts.insert(text);
             }
     return texts;
+}
+
+// Nothing hits an enemy with a misspelt tag. GameTag in src/combat/play_field.h has all tags.
+TEST(ProjectAssets, HaveTagsThatTheCodeKnows) {
+    const std::set<std::string> known = TextsIn({"src"});
+    const std::string_view kTag = "\"tag\": \"";
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets/templates")) {
+        std::ifstream file(entry.path());
+        std::string line;
+        for (int number = 1; std::getline(file, line); ++number)
+            if (const size_t found = line.find(kTag); found != std::string::npos) {
+                const size_t begin = found + kTag.size();
+                const std::string tag = line.substr(begin, line.find('"', begin) - begin);
+                if (!known.contains(tag))
+                    ADD_FAILURE() << entry.path().string() << ":" << number << ": no tag '" << tag << "'";
+            }
+    }
 }
 
 // The name of each drawing and template, such as "battle/coin", must stand in a file or in the code. The

@@ -2,22 +2,45 @@
 #include "engine/draw/atlas.h"
 #include "engine/draw/svg.h"
 #include "engine/object/fields.h"
+#include "engine/object/loader.h"
+#include "engine/object/nearest.h"
 #include "engine/platform/files.h"
 #include <unordered_map>
 
 namespace engine {
 
-// Looks for an entry in borders.json, such as "interface/button": [left, top, right, bottom].
-static Picture::Border FindBorder(const std::string& path) {
-    static const auto all = [] {
-        std::string file = Files::Assets() + "/sprites/borders.json";
-        return Files::Exists(file) ? Document::FromFile(file) : nullptr;
-    }();
-    std::vector<float> widths;
-    if (Data found = all ? all->Root().Find(path) : Data())
-        Read(found, widths);
-    widths.resize(4);
-    return {widths[0], widths[1], widths[2], widths[3]};
+static void RequireFile(const Drawing& drawing) {
+    if (Files::Exists(drawing.File()))
+        return;
+    Nearest nearest(drawing.path);
+    nearest.TryFiles(Files::Assets() + "/sprites");
+    throw BadData("no picture '" + drawing.path + "'" + nearest.Hint());
+}
+
+// Reads borders.json, which has entries such as "interface/button": [left, top, right, bottom].
+static auto ReadBorders() {
+    std::unordered_map<std::string, Picture::Border> borders;
+    const std::string file = Files::Assets() + "/sprites/borders.json";
+    if (!Files::Exists(file))
+        return borders;
+    try {
+        const auto document = Document::FromFile(file);
+        const Data all = document->Root().Expect(Data::Record);
+        for (size_t i = 0; i < all.Count(); ++i)
+            all.At(i).Blame([&] {
+                Drawing drawing;
+                drawing.path = all.Name(i);
+                RequireFile(drawing);
+                std::vector<float> widths;
+                Read(all.At(i), widths);
+                if (widths.size() != 4)
+                    throw BadData("expected [left, top, right, bottom]");
+                borders[drawing.path] = {widths[0], widths[1], widths[2], widths[3]};
+            });
+    } catch (const BadData& bad) {
+        Report(bad); // once, and not for each picture
+    }
+    return borders;
 }
 
 Picture::Picture(std::string_view path) {
@@ -27,12 +50,13 @@ Picture::Picture(std::string_view path) {
         try {
             Drawing drawing;
             drawing.path = path;
-            if (!Files::Exists(drawing.File()))
-                throw BadData("no picture '" + drawing.path + "'");
+            RequireFile(drawing);
             const ViewBox box = ReadViewBox(drawing.File());
             drawing.size = {float(box.width), float(box.height)};
             drawing.pivot = {float(-box.left / box.width), float(1 + box.top / box.height)};
-            drawing.border = FindBorder(drawing.path);
+            static const auto borders = ReadBorders();
+            if (auto border = borders.find(drawing.path); border != borders.end())
+                drawing.border = border->second;
             place->second = Atlas::Add(std::move(drawing));
         } catch (...) {
             known.erase(place);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/maths.h"
+#include "engine/object/ref.h"
 #include "engine/object/symbol.h"
 #include <memory>
 #include <stdexcept>
@@ -17,6 +18,10 @@ struct BadData : std::runtime_error {
 };
 struct BadFile : BadData { // its message names file and line
     using BadData::BadData;
+};
+// The file lacks something that it needs. If another file is broken, that is probably the reason.
+struct IncompleteFile : BadFile {
+    using BadFile::BadFile;
 };
 
 // One value of a designer's file. It knows its file and line, so that an error can name them. A Data is small
@@ -48,6 +53,8 @@ public:
             call();
         } catch (const BadFile&) {
             throw;
+        } catch (const AbsentReference& e) {
+            throw IncompleteFile(Place() + ": " + e.what());
         } catch (const std::exception& e) {
             Fail(e.what());
         }

@@ -53,7 +53,7 @@ void RepointRecord(void* record, const Record& type) {
 void CheckNeeds(const void* in, const std::vector<Field>& fields) {
     for (const Field& field : fields)
         if (field.kind->unset && field.kind->unset(static_cast<const char*>(in) + field.offset))
-            throw BadData("needs a '" + std::string(field.name) + "'");
+            throw AbsentReference("needs a '" + std::string(field.name) + "'");
 }
 
 const Field* Type::Find(std::string_view field) const {

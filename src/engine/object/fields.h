@@ -92,7 +92,7 @@ struct Type {
     void Repoint(void* in) const;
 };
 
-// Throws BadData when one of the fields is an empty Need.
+// Throws AbsentReference when one of the fields is an empty Need.
 void CheckNeeds(const void* in, const std::vector<Field>& fields);
 
 struct Record {

@@ -97,13 +97,20 @@ const Document& BaseFile(const Data& path) {
     return *document;
 }
 
-static std::set<std::string>* problems; // null unless all assets are being checked
+// The faults that CheckAllAssets has found. Null at all other times.
+struct Faults {
+    std::set<std::string> real;
+    std::set<std::string> incomplete; // see IncompleteFile; only returned if there are no real faults
+};
+static Faults* faults;
 
 void Report(const BadData& bad) {
-    if (problems)
-        problems->insert(bad.what());
-    else
+    if (!faults)
         LogError(bad.what());
+    else if (dynamic_cast<const IncompleteFile*>(&bad))
+        faults->incomplete.insert(bad.what());
+    else
+        faults->real.insert(bad.what());
 }
 
 // ---- loading ----------------------------------------------------------------------------------------------
@@ -235,8 +242,13 @@ Ref<DataAsset> LoadAsset(std::string_view name) {
 }
 
 std::vector<std::string> CheckAllAssets() {
-    std::set<std::string> wrong;
-    problems = &wrong;
+    try {
+        Project::Get();
+    } catch (const BadData& bad) { // all other files need this one
+        return {bad.what()};
+    }
+    Faults found;
+    faults = &found;
     auto check = [&](auto load) {
         try {
             load();
@@ -244,13 +256,12 @@ std::vector<std::string> CheckAllAssets() {
             Report(bad);
         }
     };
-    check([] { Project::Get(); });
-    std::unordered_map<Symbol, std::string> broken;
+    std::unordered_map<Symbol, std::exception_ptr> broken;
     for (auto& [name, file] : Templates().files)
         try {
             Load(file);
-        } catch (const BadData& bad) {
-            broken[name] = bad.what();
+        } catch (const BadData&) {
+            broken[name] = std::current_exception();
         }
     for (auto& [name, file] : Assets().files)
         check([&] { Load(file); });
@@ -266,8 +277,9 @@ std::vector<std::string> CheckAllAssets() {
     // report its real faults.
     for (const auto& [name, fault] : broken)
         if (!Bases().contains(name))
-            wrong.insert(fault);
-    problems = nullptr;
+            check([&] { std::rethrow_exception(fault); });
+    faults = nullptr;
+    const std::set<std::string>& wrong = found.real.empty() ? found.incomplete : found.real;
     return {wrong.begin(), wrong.end()};
 }
 

@@ -1,5 +1,6 @@
 #include "engine/ui/font.h"
 #include "engine/object/log.h"
+#include "engine/object/nearest.h"
 #include "engine/platform/files.h"
 #include <filesystem>
 #include <ft2build.h>
@@ -134,17 +135,26 @@ void Font::ForgetGlyphs() {
     }
 }
 
+void Read(const Data& from, Font*& to) { to = &Font::At(std::string(from.AsText())); }
+
 const TextRole& TextRole::Find(Symbol name) {
     static const auto& roles = []() -> auto& {
-        auto& read = *new std::vector<TextRole>;
-        Read(Document::FromFile(Files::Assets() + "/fonts/fonts.json")->Root(), read);
-        return read;
+        const auto file = Document::FromFile(Files::Assets() + "/fonts/fonts.json");
+        std::vector<TextRole> read;
+        Read(file->Root(), read);
+        for (size_t i = 0; i < read.size(); ++i)
+            if (!read[i].font)
+                file->Root().At(i).Fail("needs a 'font'");
+        return *new std::vector(std::move(read));
     }
     ();
     for (const TextRole& role : roles)
         if (role.name == name)
             return role;
-    throw BadData("no text role '" + std::string(name.Text()) + "' in fonts.json");
+    Nearest nearest(name.Text());
+    for (const TextRole& role : roles)
+        nearest.Try(role.name.Text());
+    throw BadData("no text role '" + std::string(name.Text()) + "' in fonts.json" + nearest.Hint());
 }
 
 } // namespace engine

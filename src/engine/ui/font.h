@@ -8,7 +8,7 @@ namespace engine {
 // One weight of a typeface. Lengths are shares of the text's size.
 class Font {
 public:
-    static Font& At(const std::string& file); // loaded on first use and kept
+    static Font& At(const std::string& file); // loaded on first use and kept; throws BadData if it is absent
 
     float Advance(char32_t letter, char32_t next); // the distance to the next letter, with kerning
     bool Has(char32_t letter) const;               // a missing letter is drawn as a box
@@ -32,10 +32,12 @@ private:
     float capHeight_;
 };
 
+void Read(const Data& from, Font*& to); // reads the name of the font's file
+
 // The look of a kind of text, such as "title" or "button". assets/fonts/fonts.json lists all of them.
 struct TextRole {
     Symbol name;
-    std::string font, boldFont; // names of files
+    Font *font = nullptr, *boldFont = nullptr; // without a `boldFont`, bold letters look like the others
     float size = 40;
     Color color;
     float lineHeight = 1.2f; // as a share of `size`

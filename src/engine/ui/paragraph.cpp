@@ -9,8 +9,8 @@ void Paragraph::Shape(std::string_view text, const Style& style) {
     text_ = text;
     style_ = style;
     role_ = &TextRole::Find(style.role);
-    fonts_[0] = &Font::At(role_->font);
-    fonts_[1] = role_->boldFont.empty() ? fonts_[0] : &Font::At(role_->boldFont);
+    fonts_[0] = role_->font;
+    fonts_[1] = role_->boldFont ? role_->boldFont : role_->font;
     for (float scale = 1;; scale -= 0.05f) {
         Read(scale);
         Break();
@@ -53,7 +53,7 @@ static void Append(std::string& to, char32_t letter) {
 }
 
 std::string Paragraph::Drawable(std::string_view text, Symbol role) {
-    const Font& font = Font::At(TextRole::Find(role).font);
+    const Font& font = *TextRole::Find(role).font;
     std::string kept;
     for (size_t at = 0; at < text.size();)
         if (char32_t letter = NextLetter(text, at); font.Has(letter))
