@@ -38,7 +38,7 @@ void MoreEnergyPopup::Give(const BuyEnergyData& offer, std::string_view position
 
 void MoreEnergyPopup::BuyByGem() {
     const BuyEnergyData& offer = EnergyData::Instance()->gemBuy;
-    if (!PayOnce(offer.price, "energy_popup_gem", *buyByGemButton))
+    if (!Pay(offer.price, "energy_popup_gem", *buyByGemButton))
         return;
     Give(offer, "energy_popup_gem");
     energyText->Set(Format("+{0}", offer.item.a));

@@ -22,11 +22,3 @@ bool Pay(const ItemStack& price, std::string_view position, const Component& but
         .Show();
     return false;
 }
-
-bool PayOnce(const ItemStack& price, std::string_view position, ButtonBase& button) {
-    constexpr float flight = 0.75f; // seconds until the first coin has reached its counter
-    if (!Pay(price, position, button))
-        return false;
-    button.Rest(flight);
-    return true;
-}

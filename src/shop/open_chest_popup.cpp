@@ -147,9 +147,11 @@ void OpenChestPopup::ShowOpenAgain() {
     btnOpenAgain->object.SetActive(!byKey);
     btnOpenAgainByKey->object.SetActive(byKey);
     ShowPrice(isShowSalePrice_ ? chest_->nextPrice : chest_->price, *btnOpenAgain);
-    btnOpenAgain->Rest(0.3f); // ignores taps at first, because it appears where the player has just tapped
     btnOpenAgainByKey->SetTitle(Format("{0}/{1}", keys, chest_->keyOpen.a));
     btnOpenAgainByKey->SetIconSprite(chest_->keyOpen.GetItem()->icon);
+    // Both buttons ignore taps at first, because they appear where the player may just be tapping.
+    btnOpenAgain->Rest(0.3f);
+    btnOpenAgainByKey->Rest(0.3f);
 }
 
 void OpenChestPopup::OpenAgain() {

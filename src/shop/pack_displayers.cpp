@@ -104,7 +104,7 @@ void ShopPackDisplayer::Give(ShopPackItem& pack, std::string_view claimedAt) {
 }
 
 void ShopPackDisplayer::Sell(ShopPackItem& pack, std::string_view paidAt, std::string_view claimedAt) {
-    if (!PayOnce(pack.price, paidAt, *btnBuy))
+    if (!Pay(pack.price, paidAt, *btnBuy))
         return;
     Give(pack, claimedAt);
     Tracking::TrackingEventClickButton("shop", pack.trackingName);

@@ -42,7 +42,7 @@ static bool Slips(Vec2 from, Vec2 to) {
     return Way(from, to).Length() > kTremble;
 }
 
-// ---- what the player has seen -----------------------------------------------------------------------------
+// ---- hurried taps -----------------------------------------------------------------------------------------
 
 // Returns the screen that the control is on, such as a popup. Each screen is a child of a root canvas.
 static Object* ScreenOf(const PointerTarget& control) {
@@ -53,36 +53,66 @@ static Object* ScreenOf(const PointerTarget& control) {
     return screen;
 }
 
-// Returns the screen of the pressed control. If the control fills the whole canvas, like the dimmed
-// background of a popup, returns the canvas.
-static Ref<Object> AimOf(const Ref<PointerTarget>& pressed) {
-    if (!pressed)
-        return {};
-    Object *screen = ScreenOf(*pressed), *layer = screen->Parent();
-    const Rect *part = Rect::Of(pressed->object), *whole = layer ? Rect::Of(*layer) : nullptr;
-    const bool fills = part && whole && part->Width() >= whole->Width() && part->Height() >= whole->Height();
-    return fills ? layer : screen;
+// Returns whether the control fills the whole canvas, like the dimmed background of a popup.
+static bool FillsCanvas(const PointerTarget& control) {
+    const Object* canvas = ScreenOf(control)->Parent();
+    const Rect *part = Rect::Of(control.object), *whole = canvas ? Rect::Of(*canvas) : nullptr;
+    return part && whole && part->Width() >= whole->Width() && part->Height() >= whole->Height();
 }
 
-// The last press that wasn't ignored.
-static struct {
+struct Tap {
     Vec2 place;
     double time = -1;
-    Ref<Object> aim;
-} lastPress;
+    Ref<PointerTarget> hit; // empty if the tap hit nothing
+};
 
-// A double tap mustn't press a button that the player hasn't seen. So a quick second tap on the same spot
-// counts only for a control that was there at the first tap, and only on the screen that the first tap hit.
-// If the first tap hit a popup's dimmed background, or another control that fills its canvas, the second tap
-// counts on every screen of that canvas.
-static bool IsSeen(const Ref<PointerTarget>& target, Vec2 place) {
-    constexpr float kSameSpot = 0.8f;  // world units: 3 mm on a phone
-    constexpr float kTimeToSee = 0.6f; // seconds
-    if (!target || Clock::real + Clock::kSlack >= lastPress.time + kTimeToSee ||
-        Way(lastPress.place, place).Length() > kSameSpot)
+// A tap is hurried if less than kTimeToSee has passed since the tap before. Near the last tap that counted, a
+// control ignores hurried taps in these cases, because the player can't have meant it:
+// - The control has come into view since that tap.
+// - The control sells something, and since the taps last paused, it has come into view or something was sold.
+static struct {
+    Tap first, last;    // the first tap since the last pause, and the last tap that counted
+    double latest = -1; // the time of the latest tap, whether it counted or not
+} taps;
+
+// Returns whether the control was in view at that tap: switched on, and on the screen that the tap hit. After
+// a tap beside a popup, the other popups count as in view, too, so that quick taps can close one after the
+// other.
+static bool WasInView(const PointerTarget& control, const Tap& tap) {
+    if (control.Since() >= tap.time)
+        return false;
+    if (!tap.hit)
         return true;
-    const Ref<Object> screen = ScreenOf(*target), aim = lastPress.aim;
-    return target->Since() < lastPress.time && (!aim || aim == screen || aim == screen->Parent());
+    const Object *screen = ScreenOf(control), *tapped = ScreenOf(*tap.hit);
+    return screen == tapped ||
+           (screen->Parent() == tapped->Parent() && FillsCanvas(*tap.hit) && !control.sells);
+}
+
+// Returns how near to the last tap the control ignores hurried taps, in world units. One is 3 mm on a phone.
+static float IgnoredWithin(const PointerTarget& control) {
+    constexpr float kPrice = 4;
+    constexpr float kNew = 1.5f;
+    constexpr float kUncovered = 0.8f; // players who know the way go on quickly beside a closed popup
+    if (control.sells)
+        return WasInView(control, taps.first) ? 0 : kPrice;
+    if (WasInView(control, taps.last))
+        return 0;
+    return control.Since() >= taps.last.time ? kNew : kUncovered;
+}
+
+// Remembers the tap, and returns whether it counts: whether the control under it may react.
+static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
+    constexpr float kTimeToSee = 0.6f; // seconds
+    const bool hurried = Clock::real + Clock::kSlack < taps.latest + kTimeToSee;
+    taps.latest = Clock::real;
+    if (hurried && (!control || Way(taps.last.place, place).Length() < IgnoredWithin(*control)))
+        return false;
+    taps.last = {place, Clock::real, control};
+    if (!hurried)
+        taps.first = taps.last;
+    if (control && control->sells)
+        taps.first.time = 0; // from now on, WasInView returns false for all that sells something
+    return true;
 }
 
 // ---- one finger -------------------------------------------------------------------------------------------
@@ -124,10 +154,8 @@ static bool StopLists(const Object& touched) {
 void Finger::Press() {
     const Graphic* below = Interface::At(World(start)).graphic;
     const Ref<PointerTarget> target = below ? PointerTarget::Above(below->object) : nullptr;
-    const bool isSeen = IsSeen(target, start);
-    if (isSeen)
-        lastPress = {start, Clock::real, AimOf(target)};
-    if (!target || !Pointer::Enabled() || StopLists(target->object) || !isSeen)
+    const bool counts = Counts(target, start);
+    if (!target || !Pointer::Enabled() || StopLists(target->object) || !counts)
         return;
     if (!(control = AnsweringAt(World(start))))
         return;

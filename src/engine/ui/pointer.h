@@ -9,7 +9,8 @@ namespace engine {
 // a shield: it only keeps touches from reaching the elements behind it.
 class PointerTarget : public Component {
 public:
-    FIELDS(Component)
+    bool sells = false; // quick taps on one spot buy only once, and never what has just appeared there
+    FIELDS(Component, sells)
 
     virtual void OnPointerDown(Vec2) {} // the place is in world units
     virtual void OnPointerUp(Vec2) {} // called wherever the finger is lifted, also if the touch was cancelled

@@ -300,6 +300,41 @@ TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     }
 }
 
+// A button opens a shop, whose price lies at the same place. The player goes on tapping.
+TEST(Pointer, SellsNothingToHurriedTaps) {
+    Ref<Rect> screen = MakeScreen();
+    Ref<Button> go = MakeButton(screen, R"({"box": [400, 850, 200, 100]})");
+    Ref<Button> price = MakeButton(screen, R"({"box": [400, 850, 200, 100]})");
+    price->sells = true;
+    price->object.SetActive(false);
+    constexpr Vec2 kSpot{500, 900}, kMissed{500, 965}, kRim{590, 860};
+    Tap(kSpot);
+    EXPECT_EQ(go->Take(), "down up click ");
+    go->object.SetActive(false);
+    price->object.SetActive(true);
+    const struct {
+        const char* rule;
+        float pause;
+        Vec2 place;
+        bool sells;
+    } taps[] = {
+        {"a tap that hits nothing doesn't end the haste", 0.4f, kMissed, false},
+        {"a tap with a trembling thumb is still hurried", 0.5f, kRim, false},
+        {"slow taps are hurried, too, however many they are", 0.5f, kSpot, false},
+        {"after a pause the player has seen the price", 0.6f, kSpot, true},
+        {"a double tap buys once", 0.1f, kRim, false},
+        {"the third tap doesn't buy again", 0.5f, kSpot, false},
+        {"after a pause the player may buy again", 0.6f, kSpot, true},
+        {"a tap misses the price", 0.6f, kMissed, false},
+        {"the next tap buys at once, because the price was there before", 0.1f, kSpot, true},
+    };
+    for (const auto& tap : taps) {
+        AdvanceSeconds(tap.pause);
+        Tap(tap.place);
+        EXPECT_EQ(price->Take(), tap.sells ? "down up click " : "") << tap.rule;
+    }
+}
+
 TEST(Pointer, AFingerStopsAListThatScrollsByItself) {
     Ref<Rect> view = MakeRect(MakeScreen(), R"({"box": [0, 500, 1080, 500]})");
     Ref<ScrollView> list = view->object.Add<ScrollView>();
