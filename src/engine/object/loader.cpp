@@ -14,7 +14,7 @@ Loader::~Loader() {
 }
 
 // `macro` is the one that makes such a class known: COMPONENT or ASSET.
-static const Registered& FindClass(std::string_view name, const Data& from, const std::string& macro) {
+static const Registered& FindClass(std::string_view name, const Data& from, const char* macro) {
     static const auto& classes = []() -> auto& {
         std::unordered_map<std::string_view, const Registered*> all;
         for (const Registered* one = Registered::first; one; one = one->next)
