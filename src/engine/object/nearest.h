@@ -17,7 +17,7 @@ public:
 private:
     std::string_view wrong_;
     std::string best_; // a copy, because TryFiles makes its names
-    size_t distance_; // the number of letters in which `best_` differs from `wrong_`
+    size_t distance_;  // the number of letters in which `best_` differs from `wrong_`
 };
 
 } // namespace engine
