@@ -72,10 +72,10 @@ private:
 
 template <class T> Ref(T*) -> Ref<T>;
 
-// One life of an object: it begins when the object is made or leaves its pool, and ends when the object
-// returns to its pool or is destroyed. Callbacks, tweens and delayed calls keep a Life, and end with it.
-// `number` is 1, 3, 5... in an object's lives, and 2, 4, 6... while it is in its pool. A callback that is
-// made on an object in its pool never runs.
+// A Life names one life of an object. The life begins when the object is made or leaves its pool, and ends
+// when the object returns to its pool or is destroyed. Callbacks, tweens and delayed calls keep a Life, and
+// end with it. `number` is 1, 3, 5... in an object's lives, and 2, 4, 6... while it is in its pool. A
+// callback that is made on an object in its pool never runs.
 struct Life {
     uint32_t slot = 0, number = 0;
     bool Going() const { return number % 2 && lives[slot] == number; }
