@@ -42,7 +42,19 @@ static bool Slips(Vec2 from, Vec2 to) {
     return Way(from, to).Length() > kTremble;
 }
 
-// ---- hurried taps -----------------------------------------------------------------------------------------
+// ---- quick taps -------------------------------------------------------------------------------------------
+
+// For a moment after a tap, controls near it ignore taps if they have come into view since then, because the
+// player can't have meant them. Controls that sell something ignore taps for longer. Only taps from before a
+// control came into view can silence it, so it soon answers, even if the player never stops tapping. After a
+// pause, each tap counts.
+struct Tap {
+    Vec2 place;
+    double time;
+    Ref<PointerTarget> hit; // empty if the tap hit nothing
+};
+static auto& taps = *new std::vector<Tap>; // since the last pause
+static double lastLift = -1, lastSale = -1;
 
 // Returns the screen that the control is on, such as a popup. Each screen is a child of a root canvas.
 static Object* ScreenOf(const PointerTarget& control) {
@@ -60,59 +72,39 @@ static bool FillsCanvas(const PointerTarget& control) {
     return part && whole && part->Width() >= whole->Width() && part->Height() >= whole->Height();
 }
 
-struct Tap {
-    Vec2 place;
-    double time = -1;
-    Ref<PointerTarget> hit; // empty if the tap hit nothing
-};
+static bool LiesAt(const Object& screen, Vec2 place) {
+    const Rect* rect = Rect::Of(screen);
+    return screen.Active() && rect && rect->WorldBox().Contains(World(place));
+}
 
-// A tap is hurried if less than kTimeToSee has passed since the tap before. Near the last tap that counted, a
-// control ignores hurried taps in these cases, because the player can't have meant it:
-// - The control has come into view since that tap.
-// - The control sells something, and since the taps last paused, it has come into view or something was sold.
-static struct {
-    Tap first, last;    // the first tap since the last pause, and the last tap that counted
-    double latest = -1; // the time of the latest tap, whether it counted or not
-} taps;
-
-// Returns whether the control was in view at that tap: switched on, and on the screen that the tap hit. After
-// a tap beside a popup, the other popups count as in view, too, so that quick taps can close one after the
-// other.
+// Returns whether the control was in view at that tap: switched on, and not covered by the screen that the
+// tap hit. After a tap beside a popup, the other popups count as in view, too, so that quick taps can close
+// one after the other. After a sale, all that sells something counts as new.
 static bool WasInView(const PointerTarget& control, const Tap& tap) {
-    if (control.Since() >= tap.time)
+    if (control.Since() >= tap.time || (control.sells && lastSale >= tap.time))
         return false;
     if (!tap.hit)
         return true;
     const Object *screen = ScreenOf(control), *tapped = ScreenOf(*tap.hit);
-    return screen == tapped ||
+    return screen == tapped || LiesAt(*tapped, tap.place) ||
            (screen->Parent() == tapped->Parent() && FillsCanvas(*tap.hit) && !control.sells);
-}
-
-// Returns how near to the last tap the control ignores hurried taps, in world units. One is 3 mm on a phone.
-static float IgnoredWithin(const PointerTarget& control) {
-    constexpr float kPrice = 4;
-    constexpr float kNew = 1.5f;
-    constexpr float kUncovered = 0.8f; // players who know the way go on quickly beside a closed popup
-    if (control.sells)
-        return WasInView(control, taps.first) ? 0 : kPrice;
-    if (WasInView(control, taps.last))
-        return 0;
-    return control.Since() >= taps.last.time ? kNew : kUncovered;
 }
 
 // Remembers the tap, and returns whether it counts: whether the control under it may react.
 static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
-    constexpr float kTimeToSee = 0.6f; // seconds
-    const bool hurried = Clock::real + Clock::kSlack < taps.latest + kTimeToSee;
-    taps.latest = Clock::real;
-    if (hurried && (!control || Way(taps.last.place, place).Length() < IgnoredWithin(*control)))
-        return false;
-    taps.last = {place, Clock::real, control};
-    if (!hurried)
-        taps.first = taps.last;
-    if (control && control->sells)
-        taps.first.time = 0; // from now on, WasInView returns false for all that sells something
-    return true;
+    constexpr double kTimeToSee = 0.6, kTimeToSeePrice = 3; // seconds
+    constexpr double kPauseAfterLift = 0.35;                // ends the haste also for a slow thumb
+    constexpr float kSpot = 1.5f, kSpotOfPrice = 4;         // world units; one is 3 mm on a phone
+    const double now = Clock::real + Clock::kSlack;
+    if (!taps.empty() && now >= taps.back().time + kTimeToSee && now >= lastLift + kPauseAfterLift)
+        taps.clear();
+    const bool sells = control && control->sells;
+    const bool counts = !control || std::ranges::all_of(taps, [&](const Tap& tap) {
+        return now >= tap.time + (sells ? kTimeToSeePrice : kTimeToSee) ||
+               Way(tap.place, place).Length() > (sells ? kSpotOfPrice : kSpot) || WasInView(*control, tap);
+    });
+    taps.push_back({place, Clock::real, control});
+    return counts;
 }
 
 // ---- one finger -------------------------------------------------------------------------------------------
@@ -123,6 +115,7 @@ static std::optional<int64_t> steering; // the finger that steers the ship
 // a popup is on the play field as soon as the popup has closed.
 struct Finger {
     int64_t id;
+    double since = Clock::real; // when it touched the screen
     Vec2 start, place;
     Ref<PointerTarget> control; // the pressed control, until its OnPointerUp
     Vec2 spot;                  // where the control was pressed, in the control's own units
@@ -222,6 +215,11 @@ void Finger::Release() {
     TakeAway();
     if (!isTap || !pressed || !Pointer::Enabled())
         return;
+    if (pressed->sells) {
+        if (lastSale >= since)
+            return; // another finger has bought something in the meantime
+        lastSale = Clock::real;
+    }
     clicks = true;
     Guarded("OnPointerClick", pressed.Find(), [&] { pressed->OnPointerClick(); });
     clicks = false;
@@ -255,6 +253,7 @@ static void Handle(const Touch& touch) {
         finger->Follow(touch.place);
     if (touch.phase != Touch::Up)
         return;
+    lastLift = Clock::real;
     touch.lost ? finger->TakeAway() : finger->Release();
     if (steering == touch.finger)
         steering.reset();

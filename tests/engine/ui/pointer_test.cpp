@@ -300,38 +300,124 @@ TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     }
 }
 
-// A button opens a shop, whose price lies at the same place. The player goes on tapping.
-TEST(Pointer, SellsNothingToHurriedTaps) {
-    Ref<Rect> screen = MakeScreen();
-    Ref<Button> go = MakeButton(screen, R"({"box": [400, 850, 200, 100]})");
-    Ref<Button> price = MakeButton(screen, R"({"box": [400, 850, 200, 100]})");
+// A button is tapped, something else comes up in its place, and the player goes on tapping. What has come up
+// must answer neither too soon nor too late.
+TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
+    struct Place {
+        Ref<Rect> rect;
+        Ref<Button> button = MakeButton(rect, R"({"box": [400, 870, 200, 60]})");
+        Ref<Button> neighbour = MakeButton(rect, R"({"box": [400, 930, 200, 60]})");
+    };
+    Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
+    popups->object.Add<Canvas>()->order = 1;
+    Place panel{MakeRect(panels, R"({"fill": 0})")}, popup{MakeButton(popups, R"({"fill": 0})")->Get<Rect>()};
+    const struct {
+        const char* next;
+        bool fromPopup, toPopup, sells;
+        float timeToSee; // seconds
+    } cases[] = {
+        {"the same button", false, false, false, 0},
+        {"a new button", false, true, false, 0.6f},
+        {"a button below a closed popup", true, false, false, 0.6f},
+        {"the price that was just paid", false, false, true, 3},
+        {"a new price", false, true, true, 3},
+        {"a price below a closed popup", true, false, true, 3},
+    };
+    constexpr Vec2 kSpot{500, 900}, kNeighbour{505, 935}, kNothing{490, 865};
+    const std::vector<Vec2> calm{kSpot}, trembling{kSpot, kNeighbour, {520, 885}, kNothing};
+    for (const auto& each : cases)
+        for (const std::vector<Vec2>& thumb : {calm, trembling})
+            for (int rhythm = 9; rhythm <= 45; rhythm += 6) { // frames, so 0.15 to 0.75 seconds
+                popup.rect->object.SetActive(each.fromPopup);
+                const Ref<Button> first = (each.fromPopup ? popup : panel).button;
+                const Ref<Button> next = (each.toPopup ? popup : panel).button;
+                next->sells = each.sells;
+                AdvanceSeconds(1);
+                Tap(kSpot);
+                EXPECT_EQ(first->Take(), "down up click ");
+                popup.rect->object.SetActive(each.toPopup);
+
+                int frames = 0;
+                for (size_t taps = 1; next->Take().empty() && frames < 600; ++taps) {
+                    AdvanceFrames(rhythm - 2); // a tap takes two frames
+                    Tap(thumb[taps % thumb.size()]);
+                    frames += rhythm;
+                }
+                const bool pauses = rhythm > 36;
+                const int soonest = pauses ? rhythm : int(std::lround(each.timeToSee * 60));
+                const int misses = thumb == calm ? 0 : 1; // in a row
+                EXPECT_GE(frames, soonest) << each.next << ", every " << rhythm << " frames";
+                EXPECT_LE(frames, soonest + (1 + misses) * rhythm)
+                    << each.next << ", every " << rhythm << " frames";
+                next->sells = false;
+            }
+}
+
+TEST(Pointer, BuysOnceForEachCalmTap) {
+    Ref<Button> price = MakeButton(MakeScreen(), R"({"box": [400, 850, 200, 100]})");
     price->sells = true;
-    price->object.SetActive(false);
-    constexpr Vec2 kSpot{500, 900}, kMissed{500, 965}, kRim{590, 860};
-    Tap(kSpot);
-    EXPECT_EQ(go->Take(), "down up click ");
-    go->object.SetActive(false);
-    price->object.SetActive(true);
+    constexpr Vec2 kSpot{500, 900};
     const struct {
         const char* rule;
-        float pause;
-        Vec2 place;
-        bool sells;
-    } taps[] = {
-        {"a tap that hits nothing doesn't end the haste", 0.4f, kMissed, false},
-        {"a tap with a trembling thumb is still hurried", 0.5f, kRim, false},
-        {"slow taps are hurried, too, however many they are", 0.5f, kSpot, false},
-        {"after a pause the player has seen the price", 0.6f, kSpot, true},
-        {"a double tap buys once", 0.1f, kRim, false},
-        {"the third tap doesn't buy again", 0.5f, kSpot, false},
-        {"after a pause the player may buy again", 0.6f, kSpot, true},
-        {"a tap misses the price", 0.6f, kMissed, false},
-        {"the next tap buys at once, because the price was there before", 0.1f, kSpot, true},
+        float held, pause; // seconds
+        const char* second;
+    } cases[] = {
+        {"a slow double tap buys once", 0.35f, 0.3f, ""},
+        {"two calm taps buy twice", 0.25f, 0.45f, "down up click "},
     };
-    for (const auto& tap : taps) {
-        AdvanceSeconds(tap.pause);
-        Tap(tap.place);
-        EXPECT_EQ(price->Take(), tap.sells ? "down up click " : "") << tap.rule;
+    for (const auto& each : cases) {
+        AdvanceSeconds(1);
+        for (const char* wanted : {"down up click ", each.second}) {
+            Press(kSpot);
+            AdvanceSeconds(each.held);
+            Release();
+            EXPECT_EQ(price->Take(), wanted) << each.rule;
+            AdvanceSeconds(each.pause);
+        }
+    }
+
+    AdvanceSeconds(1);
+    Press(kSpot);
+    Input::Press(kSpot, 1);
+    AdvanceFrame();
+    Release();
+    Input::Release(1);
+    AdvanceFrame();
+    EXPECT_EQ(price->Take(), "down down up click up ") << "two thumbs at the same time buy once";
+}
+
+TEST(Pointer, TwoThumbsInTurnBuyNothingNew) {
+    Ref<Rect> screen = MakeScreen();
+    Ref<Button> go = MakeButton(screen, R"({"box": [100, 850, 200, 100]})");
+    Ref<Button> price = MakeButton(screen, R"({"box": [100, 850, 200, 100]})");
+    Ref<Button> other = MakeButton(screen, R"({"box": [800, 850, 200, 100]})");
+    price->sells = true;
+    price->object.SetActive(false);
+    Tap({200, 900});
+    EXPECT_EQ(go->Take(), "down up click ");
+    price->object.SetActive(true);
+    for (int taps = 0; taps < 6; ++taps) {
+        AdvanceSeconds(0.15f);
+        Tap({900, 900});
+        EXPECT_EQ(other->Take(), "down up click ");
+        AdvanceSeconds(0.15f);
+        Tap({200, 900});
+        EXPECT_EQ(price->Take(), "");
+    }
+}
+
+TEST(Pointer, ClicksAListAndTheToolbarBelowItInTurn) {
+    Ref<Rect> panels = MakeScreen(), toolbars = MakeRect(nullptr, R"({"fill": 0})");
+    toolbars->object.Add<Canvas>()->order = 1;
+    Ref<Button> row = MakeButton(MakeRect(panels, R"({"fill": 0})"), R"({"box": [0, 1700, 1080, 100]})");
+    Ref<Button> tab = MakeButton(MakeRect(toolbars, R"({"fill": 0})"), R"({"box": [0, 1800, 1080, 100]})");
+    for (int taps = 0; taps < 4; ++taps) {
+        Tap({500, 1770});
+        EXPECT_EQ(row->Take(), "down up click ");
+        AdvanceSeconds(0.2f);
+        Tap({500, 1830});
+        EXPECT_EQ(tab->Take(), "down up click ");
+        AdvanceSeconds(0.2f);
     }
 }
 
@@ -340,6 +426,7 @@ TEST(Pointer, AFingerStopsAListThatScrollsByItself) {
     Ref<ScrollView> list = view->object.Add<ScrollView>();
     list->content = MakeRect(view, R"({"box": [0, 0, 1080, 4500]})");
     Ref<Button> goods = MakeButton(list->content, R"({"fill": 0})");
+    goods->sells = true;
     auto place = [&] { return list->NormalizedPosition().y; };
 
     list->ScrollTo({0, 0}, 1);
@@ -348,6 +435,9 @@ TEST(Pointer, AFingerStopsAListThatScrollsByItself) {
     EXPECT_EQ(goods->Take(), "") << "the tap only stops the list";
     const float stopped = place();
     EXPECT_NEAR(stopped, 0.5f, 0.1f);
+    AdvanceSeconds(0.2f);
+    Tap({500, 700});
+    EXPECT_EQ(goods->Take(), "down up click ") << "the next quick tap buys";
     AdvanceSeconds(1);
     EXPECT_EQ(place(), stopped);
 
