@@ -134,6 +134,8 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
         {"LOGIN_WEEK[0] = {}", "LOGIN_WEEK, 1: needs an item"},
         {"LOGIN_WEEK = LOGIN_WEEK[1:]", "LOGIN_WEEK has 6 rows, and needs 7"},
         {"SHIPS[1]['kind'] = SHIPS[0]['kind']", "SHIPS has front twice"},
+        {"WAVE_DROPS['N'] = {'materials': (1, 2)}",
+         "WAVE_DROPS, N: there is no 'materials' in the drops of waves; did you mean 'material'?"},
         {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
         {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
     };

@@ -1,6 +1,7 @@
 """Finds mistakes in tables.py, and describes each with its table and row."""
 import ast
 import collections
+import difflib
 import pathlib
 import re
 import statistics
@@ -48,6 +49,7 @@ NAMES = (
     ("ZONES", lambda zone: zone["minibosses"], "MINIBOSSES"),
     ("ZONES", lambda zone: [zone["boss"]], "BOSSES"),
     ("ZONES", lambda zone: zone["waves"], "WAVE_DROPS"),
+    ("WAVE_DROPS", list, "the drops of waves"),
     ("MATERIAL_SPECIES", numbers, "SPECIES"),
     ("MODS", lambda card: card[7], "the conditions of cards"),
     ("MODS", lambda card: numbers(card[7]), "CARDS"),
@@ -56,6 +58,7 @@ NAMES = (
     ("BONUS_WHEEL", lambda place: [place[0]], "WHEEL_ITEMS"),
     ("MODS", lambda card: [card[4]], "LOW, MED and HIGH"),
     ("PATTERN_MODS", lambda card: [card[4]], "PATTERNS"), ("PATTERN_MODS", lambda card: [card[4]], "PATTERN_TEMPLATES"),
+    ("PATTERNS", list, "the fields of patterns"),
     ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"], *ship["instead"].values()], "PATTERNS"),
     ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"].values()], "PATTERN_TEMPLATES"),
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
@@ -202,14 +205,23 @@ def unreachable_levels():
                 if tier[2] > len(RANK_NAMES) - 2)
 
 
+def nearest(wrong, names):
+    """Returns the end of a message, with the name that the designer probably meant."""
+    similar = difflib.get_close_matches(str(wrong), [name for name in names if isinstance(name, str)], n=1)
+    return f"; did you mean '{similar[0]}'?" if similar else ""
+
+
 def unknown_names():
     known = {**vars(tables), "LOW, MED and HIGH": (LOW, MED, HIGH), "the conditions of cards": ("need", "any", "not"), "the units": ("%", "points", ""),
+             "the drops of waves": ("heal", "material", "gear", "reroll"),
+             "the fields of patterns": ("like", "speed", "bullets", "damage", "one", "crowd", "more"),
              "CARDS or WHEEL_ITEMS": {**CARDS, **WHEEL_ITEMS}, "MISSION_SCREENS": range(len(MISSION_SCREENS)),
              "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
              "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
              "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")}}
-    yield from (f"{where}: there is no {name} in {table}" for table_of_row, names, table in NAMES for where, row in rows(table_of_row)
-                for name in names(row) if name not in known[table])
+    for table_of_row, names, table in NAMES:
+        yield from (f"{where}: there is no {name!r} in {table}{nearest(name, known[table])}" for where, row in rows(table_of_row)
+                    for name in names(row) if name not in known[table])
     yield from (f"{name}: there is no {card} in CARDS" for name, card in (("BULLET_UP_CHANCES", 1), ("STATION_ONCE", STATION_ONCE))
                 if card not in CARDS)
     modes = {"ENDLESS": ENDLESS, "GEAR_MODE": GEAR_MODE, "MATERIAL_MODE": MATERIAL_MODE}
