@@ -130,7 +130,6 @@ MISSIONS = [(kind, "New: " + text, target) for kind, text, target in MISSIONS])"
 
 TEST_F(ChangedModel, SaysWhereAMistakeIs) {
     const std::pair<const char*, const char*> cases[] = {
-        {"MODS[1] = (*MODS[1][:3], 'Attack +999%', *MODS[1][4:])", "MODS, 2 (AttackUpModData): the text"},
         {"LOGIN_WEEK[0] = {}", "LOGIN_WEEK, 1: needs an item"},
         {"LOGIN_WEEK = LOGIN_WEEK[1:]", "LOGIN_WEEK has 6 rows, and needs 7"},
         {"SHIPS[1]['kind'] = SHIPS[0]['kind']", "SHIPS has front twice"},
@@ -144,6 +143,15 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
 
     Write("assets/data/shop/coins-1.json", "{\n \"icon\": \"kit/icon-coin\"\n \"id\": 211\n}");
     EXPECT_EQ(Run(), "assets/data/shop/coins-1.json:2: a comma or a quotation mark is missing\n");
+}
+
+TEST_F(ChangedModel, AsksAboutNumbersInTextsButWritesThem) {
+    const std::string said = Run(R"(
+MODS[1] = (*MODS[1][:3], "Attack +999%", *MODS[1][4:])
+CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
+    EXPECT_NE(said.find("wrote assets/data/cards/attack-up.json"), std::string::npos) << said;
+    EXPECT_NE(said.find("MODS, 2 (AttackUpModData): the text 'Attack +999%'"), std::string::npos) << said;
+    EXPECT_EQ(said.find("1,500"), std::string::npos) << said;
 }
 
 TEST_F(ChangedModel, LeavesWhatADesignerMaySetByHand) {

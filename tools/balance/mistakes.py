@@ -255,22 +255,23 @@ def wrong_gifts():
 
 
 def old_numbers_in_texts():
-    """A number in a text must be a number of its row, a share as a percentage, the sum of the row's numbers, or the hours of a patrol."""
+    """Finds texts that may be wrong, because their row has changed. A number in a text is usually a number of its row, a share as a
+    percentage, the sum of the row's numbers, or the hours of a patrol. It can also come from the code, so the model writes the text."""
     texts = [(where, card[3], card[8]) for where, card in rows("MODS")] + [(where, field[3], field[4]) for where, field in rows("MATERIAL_FIELDS")]
     texts += [(where, mission[1], mission[2]) for where, mission in rows("MISSIONS")]
     texts += [(where, challenge[0], challenge[2]) for where, challenge in rows("CHALLENGES")]
     for where, text, values in texts:
         own = [abs(number) for number in numbers(values)]
         right = {round(number, 3) for number in (*own, *(100 * share for share in own), sum(own), IDLE_SECONDS / 3600)}
-        yield from (f"{where}: the text '{text}' has the number {number}, and the row doesn't" for number in re.findall(r"\d+(?:\.\d+)?", text)
-                    if float(number) not in right)
+        yield from (f"{where}: the text '{text}' has the number {number}, and the row doesn't. Is the text right?"
+                    for number in re.findall(r"\d+(?:,\d{3})*(?:\.\d+)?", text) if float(number.replace(",", "")) not in right)
 
 
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
                   lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable_levels, unknown_names,
-                  wrong_gifts, old_numbers_in_texts):
+                  wrong_gifts):
         if found := list(check()):
             return found
     return []

@@ -38,8 +38,8 @@ def write_assets():
         print("wrote", writer.shown(path) + (", without its comments" if comments else ""))
     if not changed:
         print("assets/ already has these numbers; only --check reads what you changed")
-    for gap in (*writer.gaps(), *writer.leftovers()):
-        print(gap)
+    for hint in (*writer.gaps(), *writer.leftovers(), *mistakes.old_numbers_in_texts()):
+        print(hint)
 
 
 def compare_assets():
