@@ -145,6 +145,13 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
     EXPECT_EQ(Run(), "assets/data/shop/coins-1.json:2: a comma or a quotation mark is missing\n");
 }
 
+TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {
+    for (const char* lines :
+         {"PATTERNS['X']['more']['speedBullet'] = [22, 22, 23, 23, 24]", "del EVENTS[1]['Giants']",
+          "LUCKY_WHEEL[7] = ('gems', 20, 6)", "MATERIAL_SPECIES[1] = [1, 5, 6]"})
+        EXPECT_EQ(Run(lines).substr(0, 6), "wrote ") << lines << "\n" << Run(lines);
+}
+
 TEST_F(ChangedModel, AsksAboutNumbersInTextsButWritesThem) {
     const std::string said = Run(R"(
 MODS[1] = (*MODS[1][:3], "Attack +999%", *MODS[1][4:])

@@ -12,6 +12,8 @@ from tables import *
 #  CARDS isn't among them, because it has the same rows as MODS
 TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict)) and name != "CARDS"}
 UNLIKE_ROWS = "OFFER", "MISSION_SCREENS", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
+UNLIKE_VALUES = *UNLIKE_ROWS, "LUCKY_WHEEL"                                    # a place of the wheel can have a list of cards instead of a number
+OPTIONAL_FIELDS = "EVENTS", "WAVE_DROPS"
 MAY_LOWER = "MODS", "EVENTS", "MATERIAL_FIELDS"                                # their numbers are added to a stat, so they may be negative
 CHALLENGES_OF_A_RANK, BULLET_UPS = 10, 4
 #  How many rows a table can have at most, and what sets this limit
@@ -123,7 +125,7 @@ def rows_unlike_their_neighbours():
         sizes = {where: len(row) for where, row in rows(name) if isinstance(row, tuple) and name not in UNLIKE_ROWS}
         usual = statistics.mode(sizes.values()) if sizes else 0
         yield from (f"{where}: {size} values, and its neighbours have {usual}" for where, size in sizes.items() if size != usual)
-        records = {where: row for where, row in rows(name) if isinstance(row, dict)}
+        records = {where: row for where, row in rows(name) if isinstance(row, dict) and name not in OPTIONAL_FIELDS}
         usual = collections.Counter(field for row in records.values() for field in row if isinstance(field, str))
         yield from (f"{where}: no '{field}'" for where, row in records.items() for field, number in usual.items()
                     if field not in row and number == len(records) - 1)
@@ -137,18 +139,18 @@ def shape(value):
 
 
 def fields(row):
-    """Returns the values of a row with their fields, and also those inside of its values."""
+    """Returns the values of a row with their fields, and also those inside of a tuple."""
     for field, value in row.items() if isinstance(row, dict) else enumerate(row, 1) if isinstance(row, tuple) else ():
         field = field if isinstance(row, dict) else f"value {field}"
         yield field, value
-        if isinstance(value, type(row)):
+        if isinstance(value, tuple) and isinstance(row, tuple):
             yield from ((f"{field}, {part}", inner) for part, inner in fields(value))
 
 
 def values_unlike_their_neighbours():
     for name in TABLES:
         columns = collections.defaultdict(dict)
-        for where, row in rows(name) if name not in UNLIKE_ROWS else ():
+        for where, row in rows(name) if name not in UNLIKE_VALUES else ():
             for field, value in (("the row", row), *fields(row)):
                 columns[field][where] = shape(value)
         for field, shapes in columns.items():

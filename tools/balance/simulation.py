@@ -171,7 +171,8 @@ def campaign_fight(run, zone, wave):
     difficulty, rng = wave["difficulty"], run.rng
     match wave["kind"]:
         case "N":
-            event = rng.choice([*EVENTS[wave["events"]].values()]) if wave["events"] else (0, 0, 0, 0)
+            events = EVENTS.get(wave["events"])
+            event = rng.choice([*events.values()]) if events else (0, 0, 0, 0)
             limit, seconds = rng.randint(*wave["limit"]), rng.randint(*wave["time"])
             alive = run.enemies(limit, wave["species"], wave["odds"], difficulty, seconds, event=event)
             return alive and run.hurt(1.8 * ODDS[wave["odds"]][3], 100 * difficulty)

@@ -578,7 +578,7 @@ MATERIAL_MODE = dict(attempts=2, energy=5, waves="NNNMNMNBNMNB", odds="AABBBCCCC
 MATERIAL_TIERS = [(1, 270, 4, 0.8, 3), (9, 360, 6, 0.7, 3), (16, 480, 8, 0.55, 4), (22, 570, 10, 0.55, 4), (27, 690, 12, 0.5, 5),
                   (34, 690, 12, 0.85, 6), (43, 690, 12, 1.6, 7), (58, 690, 12, 3.3, 8), (75, 690, 12, 7.5, 9)]
 #  Sunday first
-MATERIAL_SPECIES = [(3, 5, 8, 11), (1, 5, 6, 16), (2, 3, 7, 11), (4, 5, 9, 12), (3, 6, 10, 14), (1, 4, 8, 15), (2, 5, 13, 17)]
+MATERIAL_SPECIES = [[3, 5, 8, 11], [1, 5, 6, 16], [2, 3, 7, 11], [4, 5, 9, 12], [3, 6, 10, 14], [1, 4, 8, 15], [2, 5, 13, 17]]
 #  zones to fly through: kind, class, sign, text, fields, once per visit
 MATERIAL_FIELDS = [
     ("IncreaseAttack", "ModesBuffAttack", "attack-up", "Attack +30%", {"stat": mod(0.3)}, True),
