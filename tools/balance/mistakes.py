@@ -207,6 +207,16 @@ def unreachable_levels():
                 if tier[2] > len(RANK_NAMES) - 2)
 
 
+def too_many_percent():
+    """In these tables, 0.03 stands for 3 percent."""
+    percentages = {number for number, (_, _, kind, _, unit, _) in GEAR_STATS.items() if kind == ADD or unit == "%"}
+    shares = [(f"GEAR_STATS, {number}", share) for number in percentages for share in GEAR_STATS[number][3]]
+    shares += [(where, share) for where, (_, stat, share) in rows("ABILITIES") if stat in percentages]
+    shares += [(where, share) for where, slot in rows("SLOTS") for _, kind, share, _ in slot[2] if kind == ADD]
+    shares += [(where, share) for where, (_, share) in rows("SHIP_SPECIALS")]
+    yield from (f"{where}: {share} adds {100 * share:g} percent: write {share / 100:g}" for where, share in shares if share >= 1)
+
+
 def nearest(wrong, names):
     """Returns the end of a message, with the name that the designer probably meant."""
     similar = difflib.get_close_matches(str(wrong), [name for name in names if isinstance(name, str)], n=1)
@@ -272,8 +282,8 @@ def old_numbers_in_texts():
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable_levels, unknown_names,
-                  wrong_gifts):
+                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable_levels, too_many_percent,
+                  unknown_names, wrong_gifts):
         if found := list(check()):
             return found
     return []
