@@ -144,8 +144,14 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
     for (const auto& [lines, message] : cases)
         EXPECT_NE(Run(lines).find(message), std::string::npos) << lines << "\n" << Run(lines);
 
-    Write("assets/data/shop/coins-1.json", "{\n \"icon\": \"kit/icon-coin\"\n \"id\": 211\n}");
-    EXPECT_EQ(Run(), "assets/data/shop/coins-1.json:2: a comma or a quotation mark is missing\n");
+    const std::pair<const char*, const char*> files[] = {
+        {"{\n \"icon\": \"kit/icon-coin\"\n \"id\": 211\n}", "2: a comma or a quotation mark is missing"},
+        {"{\n \"displayName\": \"Caf\xE9\"\n}", "2: this line isn't UTF-8. Save the file as UTF-8"},
+    };
+    for (const auto& [text, message] : files) {
+        Write("assets/data/shop/coins-1.json", text);
+        EXPECT_EQ(Run(), "assets/data/shop/coins-1.json:" + std::string(message) + "\n");
+    }
 }
 
 TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {

@@ -97,7 +97,7 @@ def twice(values):
 
 def typing_errors():
     """Reads the text of tables.py, because Python keeps only the last of two equal keys."""
-    source = ast.parse(pathlib.Path(tables.__file__).read_text())
+    source = ast.parse(pathlib.Path(tables.__file__).read_bytes(), tables.__file__)
     for table in (line for line in source.body if isinstance(line, ast.Assign)):
         for part in ast.walk(table):
             if isinstance(part, ast.Dict):

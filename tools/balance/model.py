@@ -32,9 +32,9 @@ import writer
 def write_assets():
     changed = writer.changed_files()
     for path, asset in changed:
-        comments = path.exists() and any(not found[1] for found in writer.COMMENT.finditer(path.read_text("utf-8-sig")))
+        comments = path.exists() and any(not found[1] for found in writer.COMMENT.finditer(writer.text_of(path)))
         path.parent.mkdir(parents=True, exist_ok=True)
-        path.write_text(writer.written(asset) + "\n")
+        path.write_text(writer.written(asset) + "\n", "utf-8")
         print("wrote", writer.shown(path) + (", without its comments" if comments else ""))
     if not changed:
         print("assets/ already has these numbers; only --check reads what you changed")

@@ -661,9 +661,18 @@ def shown(path):
 COMMENT = re.compile(r'("(?:[^"\\\n]|\\.)*")|//.*|/\*[\s\S]*?\*/')            # or a text, where // is no comment
 
 
+def text_of(path):
+    """Returns the text of a file, without the byte order mark that some editors write."""
+    try:
+        return path.read_text("utf-8-sig")
+    except UnicodeDecodeError as error:
+        line = error.object.count(b"\n", 0, error.start) + 1
+        sys.exit(f"{shown(path)}:{line}: this line isn't UTF-8. Save the file as UTF-8")
+
+
 def read(path):
     """Reads a file as the game does: it can have comments and a byte order mark."""
-    text = COMMENT.sub(lambda found: found[1] or "\n" * found[0].count("\n"), path.read_text("utf-8-sig"))
+    text = COMMENT.sub(lambda found: found[1] or "\n" * found[0].count("\n"), text_of(path))
     try:
         return json.loads(text)
     except json.JSONDecodeError as error:
@@ -726,7 +735,7 @@ def gaps():
 
 @functools.cache
 def texts():
-    return {path: path.read_text("utf-8-sig") for path in sorted(ASSETS.rglob("*.json"))}
+    return {path: text_of(path) for path in sorted(ASSETS.rglob("*.json"))}
 
 
 def users(path):
