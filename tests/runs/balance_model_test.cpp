@@ -146,6 +146,7 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
 
     const std::pair<const char*, const char*> files[] = {
         {"{\n \"icon\": \"kit/icon-coin\"\n \"id\": 211\n}", "2: a comma or a quotation mark is missing"},
+        {"{\n \"rewards\": [1, 2,\n \"id\": 211\n}", "3: a bracket is missing or wrong, here or above"},
         {"{\n \"displayName\": \"Caf\xE9\"\n}", "2: this line isn't UTF-8. Save the file as UTF-8"},
     };
     for (const auto& [text, message] : files) {

@@ -677,10 +677,12 @@ def read(path):
         return json.loads(text)
     except json.JSONDecodeError as error:
         before, wrong = text[:error.pos].rstrip(), text[error.pos:error.pos + 1]
-        comma = ("this comma is one too many" if before.endswith(",") and wrong in "]}" else
-                 "a comma or a quotation mark is missing" if "','" in error.msg else "")
-        line = before.count("\n") + 1 if comma else error.lineno
-        sys.exit(f"{shown(path)}:{line}: {comma or error.msg}")
+        why = ("the file ends too early: a bracket is missing" if not wrong else
+               "a bracket is missing or wrong, here or above" if "','" in error.msg and wrong in ":]}" else
+               "this comma is one too many" if before.endswith(",") and wrong in "]}" else
+               "a comma or a quotation mark is missing" if "','" in error.msg else "")
+        line = before.count("\n") + 1 if why else error.lineno
+        sys.exit(f"{shown(path)}:{line}: {why or error.msg}")
 
 
 def files():
