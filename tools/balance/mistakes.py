@@ -227,7 +227,7 @@ def unknown_names():
     known = {**vars(tables), "LOW, MED and HIGH": (LOW, MED, HIGH), "the conditions of cards": ("need", "any", "not"), "the units": ("%", "points", ""),
              "the drops of waves": ("heal", "material", "gear", "reroll"),
              "the fields of patterns": ("like", "speed", "bullets", "damage", "one", "crowd", "more"),
-             "CARDS or WHEEL_ITEMS": {**CARDS, **WHEEL_ITEMS}, "MISSION_SCREENS": range(len(MISSION_SCREENS)),
+             "CARDS or WHEEL_ITEMS": {**CARDS, **WHEEL_ITEMS},
              "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
              "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
              "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")}}

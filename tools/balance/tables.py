@@ -497,16 +497,21 @@ LOGIN_WEEK = [{GEM: 20}, {ANY_MATERIAL: 15}, {KEY: 1}, {GEM: 30}, {REROLL: 3}, {
 LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               # of gems and materials, weeks 1 to 4
 #  name, by video, hours of idle coins, hours of idle materials, more
 DAILY_PACKS = [("Film Box", True, 1, 2, {GEM: 5}), ("Builder's Box", False, 0, 2, {}), ("Trader's Box", False, 1, 0, {})]
-#  where each kind of mission is done, from kind 0 on
-MISSION_SCREENS = (None, "liveops/go-challenges", "liveops/go-campaign", "economy/OpenBuyEnergyAction", "liveops/go-idle", "shop/open-free",
-                   "liveops/go-gears", "liveops/go-ships", "liveops/go-gears", "liveops/go-abilities", "liveops/go-packs",
-                   "shop/open-chests", "shop/open-chests", "shop/open-gems", "liveops/go-campaign", "liveops/go-campaign")
+#  the screen where the player can do what a mission counts; the kinds are those of MissionType in src/liveops/daily_mission_data.h
+MISSION_SCREENS = {"Login": None, "CompleteChallenge": "liveops/go-challenges", "PlayConquerorMode": "liveops/go-campaign",
+                   "BuyEnergy": "economy/OpenBuyEnergyAction", "ClaimAFKReward": "liveops/go-idle", "ClaimDailyFreePack": "shop/open-free",
+                   "UpgradeGearSlot": "liveops/go-gears", "UpgradeShip": "liveops/go-ships", "FuseGear": "liveops/go-gears",
+                   "UpgradeAbility": "liveops/go-abilities", "PurchaseDailyPack": "liveops/go-packs", "OpenNormalChest": "shop/open-chests",
+                   "OpenEliteChest": "shop/open-chests", "PurchaseGemChipPack": "shop/open-gems", "DefeatEnemy": "liveops/go-campaign",
+                   "DefeatBoss": "liveops/go-campaign"}
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count
-MISSIONS = [(0, "Report for duty", 1), (2, "Fly 3 campaign runs", 3), (14, "Campaign: 120 enemies", 120), (15, "Defeat a boss", 1),
-            (4, "Claim a 4-hour Patrol", 1), (5, "Take the Daily Free", 1), (10, "Take a daily pack", 1),
-            (11, "Open a Supply Crate", 1), (6, "Enhance slots twice", 2), (7, "Enhance a ship", 1), (8, "Fuse gear", 1),
-            (3, "Take more energy", 1), (1, "Complete a challenge", 1), (13, "Take a gem or coin pack", 1),
-            (9, "Upgrade an ability", 1), (12, "Open an Admiral's Crate", 1)]
+MISSIONS = [("Login", "Report for duty", 1), ("PlayConquerorMode", "Fly 3 campaign runs", 3), ("DefeatEnemy", "Campaign: 120 enemies", 120),
+            ("DefeatBoss", "Defeat a boss", 1), ("ClaimAFKReward", "Claim a 4-hour Patrol", 1),
+            ("ClaimDailyFreePack", "Take the Daily Free", 1), ("PurchaseDailyPack", "Take a daily pack", 1),
+            ("OpenNormalChest", "Open a Supply Crate", 1), ("UpgradeGearSlot", "Enhance slots twice", 2),
+            ("UpgradeShip", "Enhance a ship", 1), ("FuseGear", "Fuse gear", 1), ("BuyEnergy", "Take more energy", 1),
+            ("CompleteChallenge", "Complete a challenge", 1), ("PurchaseGemChipPack", "Take a gem or coin pack", 1),
+            ("UpgradeAbility", "Upgrade an ability", 1), ("OpenEliteChest", "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  the screen where the player can do what a challenge counts
 CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",
