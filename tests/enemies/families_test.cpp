@@ -148,7 +148,7 @@ protected:
     Ref<EnemyBase> creature;
     size_t rages = 0; // how often the boss has raged since it was spawned
 
-    void ExpectAllParked() {
+    void ExpectAllInTheirPools() {
         for (int frame = 0; frame < kLongest * 60 && PoolManager::InUse(); ++frame)
             Step();
         loader->content->object.EachChild([](const Object& left) {
@@ -168,10 +168,10 @@ TEST_P(Family, PassesThroughAllItsStatesAndLeavesNothingBehind) {
         std::set<std::string_view> seen = Live(20, 50);
         Ref<BossBase> boss = creature->Get<BossBase>();
         EXPECT_EQ(rages, boss ? boss->phases.size() - 1 : 0);
-        ExpectAllParked();
+        ExpectAllInTheirPools();
         Come(rank);
         seen.merge(Live(0, 10));
-        ExpectAllParked();
+        ExpectAllInTheirPools();
         for (std::string_view state : creature->stateController.AllStates())
             EXPECT_TRUE(seen.contains(state)) << "it never was in the state " << state;
     }
@@ -191,7 +191,7 @@ TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
     std::vector<Moment> first = Watch(rank);
     Object* copy = &creature->object;
     loader->DespawnAllEnemy(true);
-    ExpectAllParked();
+    ExpectAllInTheirPools();
     Come(rank);
     for (std::string_view state : Live(20, 50))
         for (bool killed : {true, false}) {
@@ -206,7 +206,7 @@ TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
                     Kill(*enemy);
                 AdvanceFrame();
             } while (!loader->enemies.empty());
-            ExpectAllParked();
+            ExpectAllInTheirPools();
             std::vector<Moment> again = Watch(rank);
             ASSERT_EQ(&creature->object, copy);
             for (size_t i = 0; i < first.size(); ++i) {
@@ -219,7 +219,7 @@ TEST_P(Family, BeginsItsNextLifeLikeTheFirst) {
                 ASSERT_EQ(again[i].looks, first[i].looks);
             }
             loader->DespawnAllEnemy(true);
-            ExpectAllParked();
+            ExpectAllInTheirPools();
         }
 }
 

@@ -54,7 +54,7 @@ template <class T> Template<T> MakeTemplate() {
 }
 std::string Said() { return std::exchange(said, ""); }
 
-TEST(Pool, ReusesTheCopyThatWasParkedFirst) {
+TEST(Pool, ReusesTheCopyThatWasRecycledFirst) {
     Template<Bullet> bullet = MakeTemplate<Bullet>();
     auto copies = [] { return Bullet::count - 1; };
     RegisterPool(bullet, 2);
