@@ -1,7 +1,7 @@
 #pragma once
 // The textures that all pictures share. A drawing is rasterised when it is first painted. The possible sizes
-// are 1/8, 1/4, 1/2, 1, 2 and 4 times its natural size, for small icons also more. When the textures are full, pictures that haven't
-// been painted for a while are removed.
+// are 1/8, 1/4, 1/2, 1, 2 and 4 times its natural size, for small icons also more. When the textures are
+// full, pictures that haven't been painted for a while are removed.
 //
 // In a window, other threads rasterise, so that no frame waits long. Until they are done, a drawing is shown
 // at another size that is ready, or not at all. Without a window, a frame always waits for its pictures.
