@@ -68,6 +68,7 @@ NAMES = (
     ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
     ("GEAR_STATS", lambda stat: [stat[1]], "the ships' events of STAT_FILES"),
     ("MORE_STATS", lambda stat: [stat[1]], "STAT_FILES"),
+    ("COUNTS_TWICE", lambda event: [event], "the drones' events of MORE_STATS"),
     ("GEAR_STATS", lambda stat: [stat[4]], "the units"), ("MORE_STATS", lambda stat: [stat[2]], "the units"),
     ("SLOTS", lambda slot: [event for event, *_ in slot[2]], "the events of GEAR_STATS and MORE_STATS"),
     ("DRONES", lambda drone: drone[4], "the drones' events of MORE_STATS"),
