@@ -6,6 +6,7 @@ import random
 import statistics
 import sys
 
+from mistakes import nearest
 from rules import *
 from tables import *
 
@@ -18,13 +19,20 @@ def plain_values(fields):
     return {name: value.get("Value") if isinstance(value, dict) else value for name, value in fields.items()}
 
 
+#  what a card can improve in a run; tables.py explains these names above EFFECTS
+IMPROVED = "up", "attack", "speed", "bullet", "focus", "crit", "critical", "add", "crowd", "guard", "hull", "heal", "healing", "life"
+
+
 def effect(number, kind, fields):
     if kind not in EFFECTS and number not in NOT_SIMULATED:
         sys.exit(f"tools/balance/tables.py:\nMODS, {number}: EFFECTS has no line for {kind}. Add it, or add {number} to NOT_SIMULATED")
     try:
-        return EFFECTS[kind](plain_values(fields)) if kind in EFFECTS else {}
+        gains = EFFECTS[kind](plain_values(fields)) if kind in EFFECTS else {}
     except KeyError as field:
         sys.exit(f"tools/balance/tables.py:\nMODS, {number}: no field {field}, which the line of {kind} in EFFECTS needs")
+    if wrong := next((what for what in gains if what not in IMPROVED), None):
+        sys.exit(f"tools/balance/tables.py:\nEFFECTS, {kind}: the simulation doesn't know '{wrong}'{nearest(wrong, IMPROVED)}")
+    return gains
 
 
 EFFECT = {number: effect(number, kind, fields) for number, kind, *_, fields in MODS}
