@@ -158,7 +158,7 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
 TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {
     for (const char* lines :
          {"PATTERNS['X']['more']['speedBullet'] = [22, 22, 23, 23, 24]", "del EVENTS[1]['Giants']",
-          "LUCKY_WHEEL[7] = ('gems', 20, 6)", "MATERIAL_SPECIES[1] = [1, 5, 6]"})
+          "LUCKY_WHEEL[7] = ('gems', 20, 6)", "MATERIAL_SPECIES[1] = MATERIAL_SPECIES[1][:3]"})
         EXPECT_EQ(Run(lines).substr(0, 6), "wrote ") << lines << "\n" << Run(lines);
 }
 
