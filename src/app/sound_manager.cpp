@@ -227,7 +227,6 @@ void SoundManager::PlayWarning() { PlayEffect(&SoundManager::warning, WhenBusy::
 void SoundManager::PlayHeartBeat() { PlayEffect(&SoundManager::heartBeat, WhenBusy::Duplicate); }
 void SoundManager::PlayRandomMod() { PlayEffect(&SoundManager::randomMod, WhenBusy::Duplicate); }
 void SoundManager::PlayShieldBreak() { PlayEffect(&SoundManager::shieldBreak, WhenBusy::Duplicate); }
-void SoundManager::PlayShipTakeHit() { PlayEffect(&SoundManager::shipTakeHit, WhenBusy::Duplicate); }
 void SoundManager::PlayBossDestroy() {
     PlayEffect(&SoundManager::bossDestroy, WhenBusy::Override, 1, &SoundManager::bossDestroyPriority);
 }
@@ -256,6 +255,11 @@ void SoundManager::PlayShieldTakehit() {
     static Throttle throttle;
     if (throttle.Allows())
         PlayEffect(&SoundManager::shieldTakeHit, WhenBusy::Duplicate);
+}
+void SoundManager::PlayShipTakeHit() {
+    static Throttle throttle;
+    if (throttle.Allows())
+        PlayEffect(&SoundManager::shipTakeHit, WhenBusy::Duplicate);
 }
 void SoundManager::PlayEnemyDestroy() {
     static Throttle throttle;

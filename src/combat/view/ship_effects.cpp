@@ -30,7 +30,6 @@ void PlayerTakeHitEffect::Watch(const EventKey::OnShipInitilized& come) {
 
 void PlayerTakeHitEffect::ShowFade() {
     flash_.Kill();
-    imgDamageSign->color.a = 0;
     flash_ = Tween::Fade(*imgDamageSign, 1, fadeDuration * 0.5f).Ease(Ease::OutBack).OnComplete(this, [this] {
         flash_ = Tween::Fade(*imgDamageSign, 0, fadeDuration * 2).Ease(Ease::Linear);
     });

@@ -3,8 +3,8 @@
 // green when it is healed, cyan while nothing can hurt it.
 #include "foundation/event_dispatcher.h"
 
-// The screen's edge flashes red at every hit. It also glows while few hit points are left, but only the first
-// time in a run.
+// The screen's edge flashes red at every hit, and stays red while many hits follow each other. It also glows
+// while few hit points are left, but only the first time in a run.
 class PlayerTakeHitEffect : public Component {
 public:
     Need<Image> imgDamageSign, imgDamageSignConfig; // the flash at each hit, and the glow at low health
