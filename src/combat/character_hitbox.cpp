@@ -48,6 +48,11 @@ void CharacterHitbox::TurnOffInvulnerable(const InvulnerableReason& reason) {
     TellProtection();
 }
 
+bool CharacterHitbox::IsInvulnerableWithout(const InvulnerableReason& reason) const {
+    return std::ranges::any_of(protections_,
+                               [&](const Protection& protection) { return protection.reason != reason; });
+}
+
 void CharacterHitbox::TellProtection() {
     const bool invulnerable = IsInvulnerable();
     if (invulnerable != toldInvulnerable_) {

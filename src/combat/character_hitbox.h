@@ -42,6 +42,7 @@ public:
     // The character is invulnerable while it has at least one InvulnerableReason. With a `durantion` of 0 or
     // less, the reason lasts until TurnOffInvulnerable is called.
     bool IsInvulnerable() const { return !protections_.empty(); }
+    bool IsInvulnerableWithout(const InvulnerableReason& reason) const; // ignores `reason`
     void TurnOnInvulnerable(float durantion, bool effect, const InvulnerableReason& reason = {});
     void TurnOffInvulnerable(const InvulnerableReason& reason = {});
 

@@ -359,12 +359,10 @@ TEST_F(LastBosses, TheLastBossKeepsItsHealthBarInARageAndItsWallThrowsShotsBack)
     EXPECT_FALSE(wall->explosionBullet->object.Active()) << "a wall breaks only below 0 hit points";
     wall->TakeHit(hit, {}, HitType::Normal);
     int before = ship->characterHealth->CurrentHp();
-    ship->characterHitbox->TurnOnInvulnerable(-1, true);
-    wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
-    EXPECT_EQ(ship->characterHealth->CurrentHp(), before);
-    ship->characterHitbox->TurnOffInvulnerable();
-    wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
-    EXPECT_EQ(ship->characterHealth->CurrentHp(), before - damage);
+    for (int shots = 1; shots <= 3; ++shots) {
+        wall->explosionBullet->TakeHit(hit, {}, HitType::Normal);
+        EXPECT_EQ(ship->characterHealth->CurrentHp(), before - shots * damage);
+    }
     AdvanceSeconds(1.05f);
     EXPECT_FALSE(wall->explosionBullet->object.Active());
     AdvanceSeconds(1);

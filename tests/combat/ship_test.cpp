@@ -115,6 +115,34 @@ TEST_F(Ship, IsNeverHurtInsideItsBubble) {
     EXPECT_EQ(Lost(10), 10);
 }
 
+TEST_F(Ship, OnlySafetyStopsDirectDamage) {
+    auto lost = [&] {
+        const int before = ship->shipHealth->CurrentHp();
+        ship->shipHitbox->TakeDirectDamage(10);
+        return before - ship->shipHealth->CurrentHp();
+    };
+    EXPECT_EQ(Lost(10), 10);
+    ship->shipStat->evasion.SetBaseValue(100);
+    ship->shipStat->damageReduce.SetBaseValue(0.5f);
+    EXPECT_EQ(lost(), 10) << "right after a hit";
+    EXPECT_EQ(lost(), 10) << "twice in a frame";
+
+    run.state = GameState::Pause;
+    EXPECT_EQ(lost(), 0);
+    run.state = GameState::Playing;
+    ship->shipHitbox->TurnOnProtectShield(0.1f);
+    EXPECT_EQ(lost(), 0);
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(lost(), 10);
+
+    ship->shipLives = 1;
+    ship->shipHealth->SetCurrentHp(10);
+    lost();
+    AdvanceFrame();
+    EXPECT_EQ(ship->shipHealth->GetPercentHPRemain(), 1) << "it died and was revived";
+    EXPECT_EQ(lost(), 0) << "protected while it comes back";
+}
+
 // ---- steering ---------------------------------------------------------------------------------------------
 
 TEST_F(Ship, FollowsTheFingerWithoutLagOrJumps) {

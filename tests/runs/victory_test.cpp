@@ -56,6 +56,7 @@ TEST_P(AWonRun, CantBeLostAnyMoreAndOffersNoCard) {
     deadly.SetInfor(1'000'000'000);
     for (int frame = 0; frame < 15 * 60 && run->State() == GameState::Playing; ++frame) {
         run->Ship()->shipHitbox->TakeHit(deadly, {});
+        run->Ship()->shipHitbox->TakeDirectDamage(1'000'000'000);
         AdvanceFrame();
     }
     EXPECT_EQ(run->State(), GameState::Win);

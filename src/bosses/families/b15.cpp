@@ -2,6 +2,7 @@
 #include "bosses/boss_effect.h"
 #include "bosses/boss_states.h"
 #include "combat/ship/ship_base.h"
+#include "combat/ship/ship_hitbox.h"
 #include "foundation/event_dispatcher.h"
 
 COMPONENT(B15Base);
@@ -217,7 +218,7 @@ void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
 
 void B15WallShield::ExplosionOnDie() {
     GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
-    explosionBullet->thrownBack = hitboxInfor_;
+    explosionBullet->damage = hitboxInfor_.damage.Value();
     explosionBullet->object.SetActive(true);
     After(1, [blast = explosionBullet] { blast->object.SetActive(false); });
 }
@@ -232,5 +233,5 @@ void B15WallShield::TurnOff() {
 
 void EnemyShieldExplosionBullet::TakeHit(const HitInfor& hit, Vec2, HitType) {
     if (Ref<ShipBase> ship = hit.causer ? hit.causer->Get<ShipBase>() : nullptr)
-        ship->characterHitbox->TakeHit(thrownBack, transform.Position());
+        ship->shipHitbox->TakeDirectDamage(damage);
 }

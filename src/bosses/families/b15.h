@@ -103,12 +103,12 @@ private:
 
 // ---- rage -------------------------------------------------------------------------------------------------
 
-// The explosion of a broken wall. It lasts for a second. When a shot of the ship hits it, the ship itself is
-// hurt.
+// The explosion of a broken wall. It lasts for a second. Each shot of the ship that hits it hurts the ship
+// itself.
 class EnemyShieldExplosionBullet : public Component, public IHitbox {
 public:
     FIELDS(Component)
-    HitInfor thrownBack;
+    int damage = 0;
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 };
 
@@ -148,7 +148,7 @@ class B15RageAttackComponent : public Skill {
 public:
     Need<B15WallShield> wallShield;
     float shieldHpPercent = 0.05f; // share of the boss's hit points
-    // Share of the boss's attack that the wall deals by touch. Its explosion deals the same.
+    // Share of the boss's attack that the wall deals by touch. Its explosion deals the same for each shot.
     float shieldAttackPercent = 0.05f;
     FIELDS(Skill, wallShield, shieldHpPercent, shieldAttackPercent)
 

@@ -9,6 +9,9 @@
 
 COMPONENT(ShipHitbox);
 
+// Why the ship is invulnerable for a moment after a hit. Its other reasons have names.
+static const InvulnerableReason kAfterHit;
+
 void ShipHitbox::Initialize() {
     AlliedHitbox::Initialize();
     shieldWearers = {this};
@@ -17,12 +20,16 @@ void ShipHitbox::Initialize() {
 
 // ---- being hit --------------------------------------------------------------------------------------------
 
-bool ShipHitbox::IsBlockTakeHit() const {
-    return AlliedHitbox::IsBlockTakeHit() || Owner<ShipBase>().IsDie() || Run::Current().IsWin();
+bool ShipHitbox::IsSafe() const {
+    const Run& run = Run::Current();
+    return ObjectHitbox::IsBlockTakeHit() || run.IsTest() || run.IsWin() || Owner<ShipBase>().IsDie() ||
+           IsInvulnerableWithout(kAfterHit);
 }
 
+bool ShipHitbox::IsBlockTakeHit() const { return IsInvulnerable() || IsSafe(); }
+
 void ShipHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) {
-    if (Run::Current().IsTest() || IsBlockTakeHit())
+    if (IsBlockTakeHit())
         return;
     if (RandomHelper::RandomWithProbability(Owner<ShipBase>().shipStat->evasion.Value()))
         Evasion(hit.causer);
@@ -32,7 +39,7 @@ void ShipHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type)
     EventDispatcher::Dispatch(EventKey::OnShipHitDamage{hit.causer});
 }
 
-void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) {
+void ShipHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& causer, HitType type) {
     if (invulnerableCheat || IsInvulnerable())
         return;
     const ShipStat& stat = *Owner<ShipBase>().shipStat;
@@ -40,10 +47,21 @@ void ShipHitbox::TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>&
     if (RandomHelper::RandomWithPercent(stat.blockProbibility.Value()) &&
         float(damage) / float(stat.maxHP.Value()) < stat.blockDamage.Value())
         damage = 1;
-    AlliedHitbox::TakeHitDamage(damage, position, causer, type);
-    SoundManager::PlayShipTakeHit();
+    LoseHp(damage, causer, type);
     if (hitInvulnerableDurantion > 0)
-        TurnOnInvulnerable(hitInvulnerableDurantion, false);
+        TurnOnInvulnerable(hitInvulnerableDurantion, false, kAfterHit);
+}
+
+void ShipHitbox::TakeDirectDamage(int damage) {
+    if (invulnerableCheat || IsSafe())
+        return;
+    hitDamageInWave = true;
+    LoseHp(damage, {}, HitType::Normal);
+}
+
+void ShipHitbox::LoseHp(int damage, const Ref<ObjectBase>& causer, HitType type) {
+    AlliedHitbox::TakeHitDamage(damage, transform.Position(), causer, type);
+    SoundManager::PlayShipTakeHit();
     Owner<ShipBase>().shipHealth->ResetHealHPByPercentLoop();
 }
 

@@ -28,4 +28,11 @@ public:
     bool IsBlockTakeHit() const override;
     void TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type) override;
     void TakeHitDamage(int damage, Vec2 position, const Ref<ObjectBase>& causer, HitType type) override;
+    // Hurts the ship even right after another hit, and past its evasion, block and damage reduction. Does
+    // nothing while the ship is safe, for example in its bubble.
+    void TakeDirectDamage(int damage);
+
+private:
+    bool IsSafe() const; // true while nothing may hurt the ship; the moment after a hit doesn't count
+    void LoseHp(int damage, const Ref<ObjectBase>& causer, HitType type);
 };
