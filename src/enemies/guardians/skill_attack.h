@@ -55,5 +55,7 @@ public:
     void Destroy() override;
 
 protected:
+    // Returns all skills that this creature can use. If your code starts a skill that isn't in skillAttacks,
+    // override this function and add the skill. Otherwise the skill fails with "absent SkillAttack".
     virtual std::vector<Ref<Skill>> AllSkills() const { return skillAttacks; }
 };
