@@ -111,7 +111,8 @@ TEST_F(EveryDay, MissionsBringPointsAndPointsBringRewards) {
 TEST_F(EveryDay, EachKindOfMissionCanBeFinished) {
     DailyMissionData& missions = *DailyMissionData::Instance();
     missions.Reset();
-    for (int event = EventKey::OnGearInventoryChange; event <= EventKey::OnNewDay; ++event)
+    constexpr EnumRange events = enumRange<EventKey::Numbered>;
+    for (int event = events.first; event < events.first + events.count; ++event)
         for (int i = 0; i < 300; ++i)
             EventDispatcher::Dispatch(event);
     missions.AddPointProgress(MissionType::CompleteChallenge);
