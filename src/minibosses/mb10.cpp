@@ -18,9 +18,9 @@ void MB10Skill01AttackComponent::Volley() {
     for (Vec2 way : Fan(Aim(), numberBullet, spreadAngle))
         if (Ref<AutoExplosionBullet> bomb = Fire(RoundedUp(damageBulletPercent))) {
             bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
-            // The lambda doesn't use `this`, because a bomb may explode when the beetle is gone.
+            // The owner is the bomb and not `this`, because a bomb may explode when the beetle is gone.
             bomb->onDestroy.Add(
-                [=, causer = attack->objectBase, blast = explosioner, size = radius](Vec2 place) {
+                &*bomb, [=, causer = attack->objectBase, blast = explosioner, size = radius](Vec2 place) {
                     if (Ref<Explosioner> explosion = GameLoader::Instance()->SpawnExplosion(blast, place))
                         explosion->SetHitInfor(damage, nullptr, causer).SetRadius(size).Explosioning();
                 });

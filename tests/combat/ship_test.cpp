@@ -347,7 +347,7 @@ TEST_F(Ship, ShowsExperienceAfterALevelUpWhileItWasDead) {
     ship->shipLevel->LevelUp();
     ship->StartRevive();
     float shown = 0;
-    ship->shipLevel->onPercentExpChanged.Add([&](float share) { shown = share; });
+    ship->shipLevel->onPercentExpChanged.Add(&*ship, [&](float share) { shown = share; });
     ship->shipLevel->AddExp(1);
     EXPECT_GT(shown, 0);
 }
@@ -408,7 +408,7 @@ TEST_F(Ship, StartsWithThePlayersStats) {
 TEST_F(Ship, GainsAtMostOneLevelPerCoin) {
     ShipLevel& level = *ship->shipLevel;
     int told = 0;
-    level.onNumberExpChanged.Add([&] { ++told; });
+    level.onNumberExpChanged.Add(&level, [&] { ++told; });
     ship->shipStat->expGain.SetBaseValue(0.5f);
     level.AddExp(4);
     EXPECT_EQ(told, 1);

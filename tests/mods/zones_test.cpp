@@ -105,7 +105,7 @@ TEST_F(Zones, CrossingTheEdgeAgainHealsNoFaster) {
 
 TEST_F(Zones, TheGlowLastsAsLongAsAnyProtection) {
     bool glows = false;
-    ship->shipHitbox->onInvulnerableEffect.Add([&] { glows = true; });
+    ship->shipHitbox->onInvulnerableEffect.Add(&*ship, [&] { glows = true; });
     ship->shipHitbox->stopInvulnerableEffect = [&] { glows = false; };
     auto fly = [&](float y) {
         ship->transform.SetPosition({0, y});

@@ -128,7 +128,7 @@ TEST_F(Ads, WaitUntilTheirPlatformIsOnlineAndSurviveABrokenSetup) {
     config.adTarvoAppID_iOS = "";
     ExpectErrors(3);
     int loaded = 0;
-    AdsManager::Instance()->onRewardVideoAvailable.Add([&loaded] { ++loaded; });
+    AdsManager::Instance()->onRewardVideoAvailable.Add(&*AdsManager::Instance(), [&loaded] { ++loaded; });
     AdvanceSeconds(30);
     EXPECT_FALSE(AdsManager::HasRewardVideo());
     primary.online = true;
@@ -156,8 +156,9 @@ TEST_F(AdsInARun, TheBannerReportsItsHeight) {
     ExpectErrors(1);
     Begin();
     std::vector<float> heights;
-    Object::New("screen")->Add<OnBannerHeightChanged>()->onBannerHeightChanged.Add(
-        [&heights] { heights.push_back(AdsManager::GetBannerHeight()); });
+    Ref<OnBannerHeightChanged> screen = Object::New("screen")->Add<OnBannerHeightChanged>();
+    screen->onBannerHeightChanged.Add(&*screen,
+                                      [&heights] { heights.push_back(AdsManager::GetBannerHeight()); });
     AdvanceSeconds(3);
     Photograph("banner");
     Pilot::Tap("closeButton");

@@ -172,12 +172,13 @@ TEST_F(Introduction, TheMinibossDiesWithTheShip) {
     ASSERT_TRUE(Until(14, [] { return bool(FindControl("Tap to play")); }));
     Pilot::Tap("Tap to play");
     ASSERT_TRUE(Until(30, [&] { return Enemies() > 0; }));
-    const Object& gem = run->Ship()->shipHealthPoint->object;
+    ShipBase& ship = *run->Ship();
+    const Object& gem = ship.shipHealthPoint->object;
     EXPECT_TRUE(gem.Active());
     bool died = false, hasBar = true;
-    run->Ship()->shipHealth->onShowBar.Add([&hasBar](bool shown) { hasBar = shown; });
-    run->gameLoader->enemies[0]->onDie.Add([&died] { died = true; });
-    run->Ship()->characterHealth->SetCurrentHp(0);
+    ship.shipHealth->onShowBar.Add(&ship, [&hasBar](bool shown) { hasBar = shown; });
+    run->gameLoader->enemies[0]->onDie.Add(&ship, [&died] { died = true; });
+    ship.characterHealth->SetCurrentHp(0);
     AdvanceSeconds(0.9f);
     EXPECT_TRUE(died);
     EXPECT_FALSE(gem.Active());

@@ -136,7 +136,7 @@ TEST_F(Popups, TabPanelsSlideAndTheBackKeyLeadsHome) {
     EXPECT_TRUE(gear->object.Active());
 
     int asked = 0;
-    home->onBackToHome.Add([&] { ++asked; });
+    home->onBackToHome.Add(&*home, [&] { ++asked; });
     home->Back();
     EXPECT_EQ(asked, 1);
     gear->Hide();
@@ -229,7 +229,7 @@ TEST_F(Missions, TakeEarlyTapsUnlessTheySurpriseThePlayer) {
     Ref<Rect> opener = Object::New("opener", &layer->object)->Add<Rect>();
     opener->SetSize({100, 100});
     opener->object.Add<Image>();
-    opener->object.Add<ButtonBase>()->onClick.Add([&] { layer->Show(popup); });
+    opener->object.Add<ButtonBase>()->onClick.Add(&*layer, [&] { layer->Show(popup); });
     Ref<BasePopup> other = layer->GetFrame<SettingPopup>();
     const struct {
         const char* how;

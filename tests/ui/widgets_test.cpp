@@ -29,7 +29,7 @@ TEST(Button, AcceptsOneClickEachTimeItIsSwitchedOn) {
     Ref<ButtonBase> button = Object::New("button")->Add<ButtonBase>();
     button->invokeOnce = true;
     int clicks = 0;
-    button->onClick.Add([&] { ++clicks; });
+    button->onClick.Add(&*button, [&] { ++clicks; });
     for (int showing = 1; showing <= 2; ++showing) {
         button->OnPointerClick();
         button->OnPointerClick();

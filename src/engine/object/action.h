@@ -106,6 +106,12 @@ public:
         }
     }
     template <class T, class F> void Add(T* owner, F call) { Add(Action<A...>(owner, call)); }
+    // A lambda without an owner stays in the list for ever, so it can't capture anything.
+    template <class F> void Add(F call) {
+        static_assert(std::is_empty_v<F>,
+                      "name the owner of a listener that captures something: Add(this, [this] { ... })");
+        Add(Action<A...>(call));
+    }
 
     void Remove(const Action<A...>& call) {
         for (size_t i = 0; i < entries_.size(); ++i)

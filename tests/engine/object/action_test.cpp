@@ -92,13 +92,13 @@ TEST_F(Listeners, AreComparedByOwnerAndMethod) {
     for (int i = 0; i < 2; ++i) {
         Add(a);
         event.Add(&*a, &Ear::Ring); // added twice, but called only once
-        event.Add(lambda);
+        event.Add(&*a, lambda);
     }
     EXPECT_EQ(Dispatch(), "A!");
     EXPECT_EQ(count, 1);
     event.Remove(&*b, &Ear::Ring);
     event.Remove(&*a, &Ear::Ring);
-    event.Remove(twin);
+    event.Remove(&*a, twin);
     EXPECT_EQ(Dispatch(), "A");
     EXPECT_EQ(count, 1);
 }
