@@ -15,11 +15,12 @@ TEST(GameData, HasNoMistakes) {
 
 TEST(GameData, AWaveThatWouldNeverEndIsReported) {
     size_t before = CheckGameData().size();
-    Ref<ConquerorWaveData> wave = ConquerorData::Instance()->zoneDatas[0].waveDatas[0];
-    static_cast<BasicConquerorWaveData&>(*wave).enemyIds = {1, 99};
+    for (const Ref<ConquerorWaveData>& wave : ConquerorData::Instance()->zoneDatas[0].waveDatas)
+        if (auto* fight = dynamic_cast<BasicConquerorWaveData*>(&*wave))
+            fight->enemyIds = {1, 99};
     std::vector<std::string> wrong = CheckGameData();
     ASSERT_GT(wrong.size(), before);
-    EXPECT_NE(wrong[0].find("wave 1: species 99"), std::string::npos) << wrong[0];
+    EXPECT_NE(wrong[0].find("species 99"), std::string::npos) << wrong[0];
 }
 
 // Finds prices and rewards anywhere in a file: {"i": 2, "a": 20} or {"id": 2, "amount": 20}. Their items must

@@ -7,6 +7,7 @@
 #include "economy/item_view.h"
 #include "hangar/gear_inventory.h"
 #include "pilot/auto_pilot.h"
+#include "runs/campaign/basic_wave.h"
 #include "runs/drops/drop_data.h"
 #include "runs/hud/result_popup.h"
 #include "runs/waves.h"
@@ -16,6 +17,9 @@
 class Drops : public Runs {
 protected:
     Drops() {
+        // The zone may begin with a wave of traps.
+        std::erase_if(ConquerorData::Instance()->zoneDatas[0].waveDatas,
+                      [](const auto& wave) { return !dynamic_cast<BasicConquerorWaveData*>(&*wave); });
         Begin();
         EXPECT_TRUE(Until(20, [&] { return run->gameLoader->EnemyCount() > 0; }));
         run->Ship()->shipAttack->ChangeStateShot(false);
