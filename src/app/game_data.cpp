@@ -161,9 +161,10 @@ bool GameData::Save() {
     return WriteAll(Collect("SaveData"));
 }
 void GameData::SaveBehindTheGame() {
-    auto write = [before = std::move(behindTheGame), files = Collect("SaveData")] {
+    auto write = [before = std::move(behindTheGame), files = Collect("SaveData")]() mutable {
         if (before.valid())
             before.wait();
+        before = {}; // otherwise each save would keep the one before it in memory
         return WriteAll(files);
     };
     behindTheGame = std::async(std::launch::async, std::move(write));
