@@ -2,9 +2,11 @@
 #include "engine/frame.h"
 #include "engine/platform/files.h"
 #include "engine/sound/mixer.h"
+#include <csignal>
 #include <cstring>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <thread>
 using namespace engine;
 
@@ -125,21 +127,29 @@ TEST_F(MixerTest, PausesResumesAndStopsWithoutAClick) {
     EXPECT_LT(jump, own * 1.2f);
 }
 
-TEST_F(SoundTest, TheDeviceClosesWithoutAClick) {
+TEST_F(SoundTest, ALostDeviceIsReplacedAndTheNewOneClosesWithoutAClick) {
     const std::string heard = Files::Saves() + "/heard.raw";
     std::filesystem::create_directories(Files::Saves());
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
-    Speaker::Open();
-    Start(win);
-    std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit fileSize;
+    getrlimit(RLIMIT_FSIZE, &fileSize);
+    for (rlim_t bytes : {rlim_t(0), fileSize.rlim_max}) { // the first device is lost, because it can't write
+        fileSize.rlim_cur = bytes;
+        setrlimit(RLIMIT_FSIZE, &fileSize);
+        Speaker::Open();
+        if (!source->Playing())
+            Start(home);
+        std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    }
     Speaker::Close();
     Speaker::silent = false;
     const std::string bytes = Files::Read(heard).value();
     std::vector<float> samples(bytes.size() / sizeof(float));
     std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
-    EXPECT_GT(MixerTest::Loudest(samples), 0.1f);
-    EXPECT_EQ(samples.back(), 0);
+    EXPECT_GT(MixerTest::Loudest(samples), 0.1f) << "the music doesn't go on";
+    EXPECT_EQ(samples.back(), 0) << "a click";
 }
 
 TEST_F(MixerTest, StaysBelowFullVolumeWithManySounds) {

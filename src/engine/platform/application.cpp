@@ -196,7 +196,9 @@ static void PlayInWindow() {
         ending |= stopped;
         if (Window::HasFocus() != hadFocus) {
             hadFocus = !hadFocus;
-            if (!hadFocus)
+            if (hadFocus)
+                Speaker::Open(); // in case the sound server has restarted
+            else
                 Input::LoseAll();
             Speaker::silent = !hadFocus;
             Guarded("focus notice", nullptr, [&] { Application::onFocus(hadFocus); });

@@ -3,7 +3,8 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
-#include <thread>
+#include <future>
+#include <string_view>
 #include <utility>
 
 namespace engine {
@@ -83,10 +84,14 @@ void Mixer::Mix(float* stereo, size_t frames) {
 
 // ---- the device
 
-static std::thread opening;
+static std::future<void> opening;
 static SDL_AudioDeviceID device;
+// Takes the place of a lost device, so that the sounds go on unheard until the device is back.
+static constexpr std::string_view kSilentDriver = "dummy";
 
-static void OpenDevice(Mixer& mixer) {
+// Opens a device. If `driver` is null, SDL chooses the driver. Initialises the driver each time, because it
+// can't connect again to a sound server that has restarted.
+static bool OpenWith(const char* driver, Mixer& mixer) {
     SDL_AudioSpec wanted{};
     wanted.freq = Recording::kRate;
     wanted.format = AUDIO_F32SYS;
@@ -98,33 +103,45 @@ static void OpenDevice(Mixer& mixer) {
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
     };
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device) {
+    device = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+    if (device)
         SDL_PauseAudioDevice(device, 0);
-    } else {
-        Mixer::current = nullptr;
+    return device;
+}
+
+static void OpenDevice(Mixer& mixer) {
+    const bool replaces = device;
+    if (!OpenWith(nullptr, mixer)) {
         LogInfo(std::string("no sound: ") + SDL_GetError());
+        if (!replaces || !OpenWith(kSilentDriver.data(), mixer))
+            Mixer::current = nullptr;
     }
     SDL_TLSCleanup(); // frees SDL's data of this thread, because SDL didn't start the thread
 }
 
+static bool IsLost() {
+    return device && (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED ||
+                      SDL_GetCurrentAudioDriver() == kSilentDriver);
+}
+
 void Speaker::Open() {
+    auto isOpen = [] { return opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
+    if (opening.valid() && !(isOpen() && IsLost()))
+        return;
     static Mixer& mixer = *new Mixer;
     Mixer::current = &mixer; // sounds can start from now on; they are heard as soon as the device is open
-    opening = std::thread(OpenDevice, std::ref(mixer));
+    opening = std::async(std::launch::async, OpenDevice, std::ref(mixer));
 }
 
 void Speaker::Close() {
     Mixer::current = nullptr;
-    if (opening.joinable())
-        opening.join();
-    if (!device)
+    if (!opening.valid())
         return;
+    opening.get();
     silent = true;                  // fades all sounds out, because a sudden end makes a noise
     constexpr uint32_t kHeard = 50; // milliseconds until the loudspeaker has played the fade
     SDL_Delay(kHeard);
-    SDL_CloseAudioDevice(std::exchange(device, 0)); // when this returns, no thread calls Mix any more
+    SDL_AudioQuit(); // when this returns, no thread calls Mix any more
 }
 
 } // namespace engine
