@@ -32,11 +32,23 @@ static void FitGame() {
     Screen::SetTarget(renderer, area.w, area.h);
 }
 
+// Undoes the multiplication by alpha.
+static uint32_t Unmultiplied(uint32_t color) {
+    const uint32_t alpha = color >> 24;
+    if (alpha == 0)
+        return 0;
+    uint32_t result = alpha << 24;
+    for (int shift : {0, 8, 16})
+        result |= ((color >> shift & 255) * 255 + alpha / 2) / alpha << shift;
+    return result;
+}
+
 static void SetIcon() {
     const std::string drawing = Files::Assets() + "/sprites/icon.svg";
     if (!Files::Exists(drawing))
         return;
     SvgPixels pixels = RasterizeSvg(drawing, 256);
+    std::ranges::transform(pixels.colors, pixels.colors.begin(), Unmultiplied);
     SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.colors.data(), pixels.width, pixels.height,
                                                            32, pixels.width * 4, SDL_PIXELFORMAT_ARGB8888);
     SDL_SetWindowIcon(window, icon);
