@@ -93,7 +93,7 @@ bool Window::Open() {
         return false;
     }
     SetIcon();
-    SDL_SetWindowMinimumSize(window, 270, 480);
+    SDL_SetWindowMinimumSize(window, 180, 320);
     SDL_StopTextInput(); // SDL begins with text input switched on
     FitGame();
     Atlas::WorkInBackground(true);
