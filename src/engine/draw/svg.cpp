@@ -28,15 +28,40 @@ static Svg Open(const std::string& file) {
     return svg;
 }
 
+// Returns the text after `mark`, or an empty text if there is no such mark.
+static std::string_view After(std::string_view text, std::string_view mark) {
+    const size_t found = text.find(mark);
+    return found == text.npos ? std::string_view() : text.substr(found + mark.size());
+}
+
+// Returns the viewBox of the <svg> tag, such as "0 0 24 24", or an empty text if the tag has none. Comments
+// and the tags inside the drawing can have a viewBox, too, which doesn't count.
+static std::string FindViewBox(std::string_view text) {
+    while (text.find("<!--") < text.find("<svg"))
+        text = After(text, "-->");
+    text = After(text, "<svg");
+    for (;;) {
+        const size_t quote = text.find_first_of("\"'>");
+        if (quote == text.npos || text[quote] == '>')
+            return "";
+        std::string_view name = text.substr(0, quote); // with the space around it, and with "="
+        name = name.substr(0, name.find_last_not_of("= \t\r\n") + 1);
+        name = name.substr(name.find_last_of(" \t\r\n") + 1);
+        const std::string_view mark = text.substr(quote, 1);
+        text.remove_prefix(quote + 1);
+        if (name == "viewBox")
+            return std::string(text.substr(0, text.find(mark)));
+        text = After(text, mark);
+    }
+}
+
 // Searches the text for the viewBox, because the game reads 500 of them at launch, and librsvg would parse
 // each whole drawing for it.
 ViewBox ReadViewBox(const std::string& file) {
-    const std::string text = Files::Read(file).value_or("");
-    const size_t found = text.find("viewBox", text.find("<svg"));
+    const std::string text = FindViewBox(Files::Read(file).value_or(""));
     ViewBox box{};
-    if (found != std::string::npos)
-        std::sscanf(&text[found], "viewBox = %*1[\"'] %lf%*[, \t\r\n]%lf%*[, \t\r\n]%lf%*[, \t\r\n]%lf",
-                    &box.left, &box.top, &box.width, &box.height);
+    std::sscanf(text.c_str(), "%lf%*[, \t\r\n]%lf%*[, \t\r\n]%lf%*[, \t\r\n]%lf", &box.left, &box.top,
+                &box.width, &box.height);
     if (!(box.width > 0 && box.height > 0))
         throw BadData(file + ": its <svg> needs a viewBox, such as viewBox=\"-100 -100 200 200\"");
     return box;

@@ -116,7 +116,9 @@ TEST(Svg, FindsTheViewBoxOfAnyDrawingProgram) {
     } cases[] = {
         {"<svg viewBox=\"-60 -30 120 40\"/>", -60, 40},
         {"<?xml version='1.0'?><!--" + longHeader + "--><svg\n viewBox = '-1.5,-2, 3,\n4e1'/>", -1.5, 40},
-        {"<!-- no viewBox=\"0 0 9 9\" --><svg viewBox='0 0 24 24'/>", 0, 24},
+        {"<!-- <svg viewBox=\"0 0 9 9\"> --><svg viewBox='0 0 24 24'/>", 0, 24},
+        {"<svg aria-label='a > b, viewBox=\"0 0 9 9\"' viewBox=\"0 0 24 24\"/>", 0, 24},
+        {"<svg width=\"24\"><marker viewBox=\"0 0 9 9\"/></svg>", 0, 0},
         {"<svg width=\"24\" height=\"24\"/>", 0, 0},
         {"<svg viewBox=\"0 0 24 0\"/>", 0, 0},
     };
