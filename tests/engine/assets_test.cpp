@@ -186,15 +186,20 @@ TEST_F(Assets, ABrokenSharedFileIsReportedOnce) {
     }
 }
 
-TEST_F(Assets, ABorderWithoutAPictureIsReportedOnce) {
-    Write("sprites/borders.json", "{\n\"bix\": [1, 2, 3, 4]}");
+TEST_F(Assets, AWrongBorderIsReportedOnce) {
+    Write("sprites/borders.json",
+          "{\n\"bix\": [1, 2, 3, 4],\n\"box\": [4, 4, 6, 5],\n\"round\": [4, 4, 5, 5]}");
     for (const char* name : {"box", "round"}) {
         Write("sprites/" + std::string(name) + ".svg", kBox);
         Write("templates/" + std::string(name) + ".json",
               R"({"Rect": {}, "Image": {"picture": ")" + std::string(name) + "\"}}");
     }
-    EXPECT_EQ(CheckAllAssets(), std::vector<std::string>{
-                                    "assets/sprites/borders.json:2: no picture 'bix'; did you mean 'box'?"});
+    const std::vector<std::string> reported = CheckAllAssets();
+    ASSERT_EQ(reported.size(), 2u) << testing::PrintToString(reported);
+    EXPECT_EQ(reported[0], "assets/sprites/borders.json:2: no picture 'bix'; did you mean 'box'?");
+    EXPECT_TRUE(reported[1].starts_with("assets/sprites/borders.json:3: ")) << reported[1];
+    EXPECT_NE(reported[1].find("box.svg"), std::string::npos) << reported[1];
+    EXPECT_EQ(Picture("round").NineSlice().bottom, 5) << "it fits, though its neighbours don't";
 }
 
 TEST_F(Assets, TwoClassesWithTheSameNameAreReportedWithTheirFiles) {

@@ -2,6 +2,7 @@
 #include "engine/draw/atlas.h"
 #include "engine/draw/svg.h"
 #include "engine/object/fields.h"
+#include "engine/object/format.h"
 #include "engine/object/loader.h"
 #include "engine/object/nearest.h"
 #include "engine/platform/files.h"
@@ -17,29 +18,49 @@ static void RequireFile(const Drawing& drawing) {
     throw BadData("no picture '" + drawing.path + "'" + nearest.Hint());
 }
 
-// Reads borders.json, which has entries such as "interface/button": [left, top, right, bottom].
-static auto ReadBorders() {
-    std::unordered_map<std::string, Picture::Border> borders;
+using Borders = std::unordered_map<std::string, Picture::Border>;
+
+// Reads an entry such as "interface/button": [left, top, right, bottom].
+static Picture::Border ReadBorder(const std::string& path, const Data& entry) {
+    Drawing drawing;
+    drawing.path = path;
+    RequireFile(drawing);
+    std::vector<float> widths;
+    Read(entry, widths);
+    if (widths.size() != 4)
+        throw BadData("expected [left, top, right, bottom]");
+    const Picture::Border border{widths[0], widths[1], widths[2], widths[3]};
+    const ViewBox box = ReadViewBox(drawing.File());
+    if (border.left + border.right > box.width || border.top + border.bottom > box.height)
+        throw BadData(
+            Format("these borders don't fit into {0}, whose viewBox is {1} x {2}: give them in the units "
+                   "of this viewBox",
+                   drawing.File(), box.width, box.height));
+    return border;
+}
+
+// Reads borders.json. Reports its mistakes here, so that they aren't reported for each picture.
+static Borders ReadBorders() {
+    Borders borders;
     const std::string file = Files::Assets() + "/sprites/borders.json";
     if (!Files::Exists(file))
         return borders;
-    try {
+    auto reported = [](auto read) {
+        try {
+            read();
+        } catch (const BadData& bad) {
+            Report(bad);
+        }
+    };
+    reported([&] {
         const auto document = Document::FromFile(file);
         const Data all = document->Root().Expect(Data::Record);
-        for (size_t i = 0; i < all.Count(); ++i)
-            all.At(i).Blame([&] {
-                Drawing drawing;
-                drawing.path = all.Name(i);
-                RequireFile(drawing);
-                std::vector<float> widths;
-                Read(all.At(i), widths);
-                if (widths.size() != 4)
-                    throw BadData("expected [left, top, right, bottom]");
-                borders[drawing.path] = {widths[0], widths[1], widths[2], widths[3]};
-            });
-    } catch (const BadData& bad) {
-        Report(bad); // once, and not for each picture
-    }
+        for (size_t i = 0; i < all.Count(); ++i) {
+            const std::string path(all.Name(i));
+            const Data entry = all.At(i);
+            reported([&] { entry.Blame([&] { borders[path] = ReadBorder(path, entry); }); });
+        }
+    });
     return borders;
 }
 
