@@ -133,6 +133,8 @@ static int WidthAt(const Drawing& drawing, int level) {
     float scale = std::ldexp(float(Screen::Width()) / 1080, level);
     if (drawing.size.x * drawing.size.y > kBackground)
         scale /= 2;
+    constexpr float kLongest = 4000; // pixels: the drawing must fit on a page
+    scale = std::min(scale, kLongest / std::max(drawing.size.x, drawing.size.y));
     return std::max(int(std::lround(drawing.size.x * scale)), 1);
 }
 
@@ -180,10 +182,19 @@ static Patch* Known(Drawing& drawing, int level) {
     return nullptr;
 }
 
+// Returns the level at which the drawing is rasterised when its pixels are needed at `level`.
+static int DrawnLevel(const Drawing& drawing, int level) {
+    // A drawing up to this area is rasterised once, and its pixels are halved for smaller sizes. A larger
+    // drawing is rasterised again for each size, because halving it would take too long.
+    constexpr float kQuicklyHalved = 400 * 400;
+    return drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
+}
+
 static Patch Make(Drawing& drawing, int level) {
     if (const Patch* known = Known(drawing, level))
         return *known;
-    return level < 0 ? Halve(drawing, Make(drawing, level + 1)) : Draw(drawing, level);
+    return level < DrawnLevel(drawing, level) ? Halve(drawing, Make(drawing, level + 1))
+                                              : Draw(drawing, level);
 }
 
 // ---- in the background ------------------------------------------------------------------------------------
@@ -220,10 +231,7 @@ static std::future<SvgPixels>& Requested(const Drawing& drawing, int level) {
 
 static void MakeIfInTime(Drawing& drawing, int level) {
     const auto begun = std::chrono::steady_clock::now();
-    // A drawing up to this area is rasterised once, and its pixels are halved for smaller sizes. A larger
-    // drawing is rasterised again for each size, because halving it would take too long.
-    constexpr float kQuicklyHalved = 400 * 400;
-    const int drawnLevel = drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
+    const int drawnLevel = DrawnLevel(drawing, level);
     const bool inTime = patience.count() > 0;
     if (!Known(drawing, drawnLevel)) {
         std::future<SvgPixels>& pixels = Requested(drawing, drawnLevel);

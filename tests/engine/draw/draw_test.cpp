@@ -108,6 +108,14 @@ TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
     EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
 }
 
+TEST_F(Draw, ShowsADrawingThatIsMeasuredInHundredthsOfAMillimetre) {
+    Screen::SetTarget(nullptr);
+    Ref<Sprite> page = Object::New("page")->Add<Sprite>();
+    page->picture = Picture("../../tests/engine/draw/sprites/metric"); // red, 21000 x 29700 units
+    page->transform.SetLocalScale(0.05f);
+    EXPECT_EQ(ColorAt({}), 0xFF0000u);
+}
+
 TEST(Svg, FindsTheViewBoxOfAnyDrawingProgram) {
     const std::string file = testing::TempDir() + "/drawing.svg", longHeader(5000, '-');
     struct {
