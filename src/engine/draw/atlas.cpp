@@ -70,19 +70,26 @@ static bool TakeRoom(Patch& patch) {
     return false;
 }
 
+// Removes the drawing's pixels at each size for which `condition` is true.
+static void ForgetIf(Drawing& drawing, bool (*condition)(const Patch&)) {
+    std::erase_if(drawing.patches, [condition](const Patch& patch) {
+        const bool forgotten = condition(patch);
+        if (forgotten)
+            GiveBack(patch);
+        return forgotten;
+    });
+}
+
 static void ForgetUnseen() {
     for (Drawing& drawing : drawings)
         if (!drawing.path.empty())
-            std::erase_if(drawing.patches, [](const Patch& patch) {
-                if (patch.seen + kForgottenAfter > Clock::frame)
-                    return false;
-                GiveBack(patch);
-                return true;
-            });
+            ForgetIf(drawing,
+                     [](const Patch& patch) { return patch.seen + kForgottenAfter <= Clock::frame; });
 }
 
 // Copies the pixels to a free place on a page, and repeats their edges around them.
 static const Patch& Store(Drawing& drawing, Patch patch, const uint32_t* pixels, int stride) {
+    ForgetIf(drawing, [](const Patch& old) { return old.outdated; });
     if (!TakeRoom(patch)) {
         ForgetUnseen();
         if (!TakeRoom(patch)) {
@@ -113,16 +120,15 @@ void Atlas::Put(Drawing& drawing, const uint32_t* pixels, int width, int height)
 }
 
 void Atlas::Forget(Drawing& drawing) {
-    for (const Patch& patch : drawing.patches)
-        GiveBack(patch);
-    drawing.patches.clear();
+    ForgetIf(drawing, [](const Patch&) { return true; });
 }
 
-void Atlas::ForgetSizes() {
+void Atlas::Refresh() {
     requested.clear();
     for (Drawing& drawing : drawings)
         if (!drawing.path.empty())
-            Forget(drawing);
+            for (Patch& patch : drawing.patches)
+                patch.outdated = true;
 }
 
 // ---- drawing ----------------------------------------------------------------------------------------------
@@ -177,7 +183,7 @@ static Patch Halve(Drawing& drawing, const Patch& larger) {
 
 static Patch* Known(Drawing& drawing, int level) {
     for (Patch& patch : drawing.patches)
-        if (patch.level == level)
+        if (patch.level == level && !patch.outdated)
             return &patch;
     return nullptr;
 }
@@ -188,6 +194,13 @@ static int DrawnLevel(const Drawing& drawing, int level) {
     // drawing is rasterised again for each size, because halving it would take too long.
     constexpr float kQuicklyHalved = 400 * 400;
     return drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
+}
+
+// Returns the pixels that can be shown until those for `level` are ready, or null.
+static Patch* Closest(Drawing& drawing, int level) {
+    auto distance = [level](const Patch& patch) { return std::abs(patch.level - level); };
+    const auto closest = std::ranges::min_element(drawing.patches, {}, distance);
+    return closest == drawing.patches.end() ? nullptr : &*closest;
 }
 
 static Patch Make(Drawing& drawing, int level) {
@@ -271,8 +284,8 @@ const Patch* Atlas::Find(Picture picture, float scale) {
             Make(drawing, level);
         patch = Known(drawing, level);
     }
-    if (!patch && !drawing.patches.empty())
-        patch = &drawing.patches.back();
+    if (!patch)
+        patch = Closest(drawing, level);
     if (patch)
         patch->seen = Clock::frame;
     return patch;

@@ -17,8 +17,9 @@ struct Patch {
     int page;
     Shelves::Place place;
     int width, height;
-    Vec2 from, to; // its upper left and lower right corner on the page, from 0 0 to 1 1
-    uint64_t seen; // the last frame in which it was painted
+    Vec2 from, to;         // its upper left and lower right corner on the page, from 0 0 to 1 1
+    uint64_t seen;         // the last frame in which it was painted
+    bool outdated = false; // made for another width of the screen; only shown until a new one is ready
 };
 
 struct Drawing {
@@ -62,7 +63,8 @@ struct Atlas {
 
     static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);
     static void Forget(Drawing& drawing);
-    static void ForgetSizes(); // after a resize: drawings from files are rasterised again
+    // After a resize: drawings from files are rasterised again. Until then, their old pixels are stretched.
+    static void Refresh();
 };
 
 } // namespace engine

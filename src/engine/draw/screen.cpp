@@ -48,7 +48,7 @@ static SDL_Texture* NewTexture(int access, int w, int h, bool covers) {
 
 void Screen::SetTarget(SDL_Renderer* renderer, int newWidth, int newHeight) {
     if (newWidth != width)
-        Atlas::ForgetSizes();
+        Atlas::Refresh();
     width = newWidth;
     height = newHeight;
     Input::LoseAll(); // cancels all touches, because their positions belong to the old size

@@ -1,3 +1,4 @@
+#include "engine/draw/atlas.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/svg.h"
 #include "engine/engine.h"
@@ -106,6 +107,27 @@ TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
     EXPECT_EQ(Picture("battle/laser"), Picture("battle/laser"));
     EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
+}
+
+TEST_F(Draw, StretchesOldPixelsUntilNewOnesAreReady) {
+    const Picture slow("../../tests/engine/draw/sprites/bg-far"); // rasterising it takes several frames
+    auto width = [slow] {
+        Atlas::BeginFrame();
+        const Patch* found = Atlas::Find(slow, 1);
+        return found ? found->width : 0;
+    };
+    const int small = width();
+    Atlas::WorkInBackground(true);
+    Screen::SetTarget(nullptr, 5 * 216, 5 * 384);
+    EXPECT_GT(width(), 0) << "the picture vanishes when the window's size changes";
+    for (int frame = 0; width() == small && frame < 1000; ++frame) {
+    }
+    EXPECT_EQ(width(), 5 * small);
+    EXPECT_EQ(Atlas::Of(slow).patches.size(), 1u) << "the old pixels still take room";
+
+    Atlas::WorkInBackground(false);
+    Screen::SetTarget(nullptr, 216, 384);
+    EXPECT_EQ(width(), small) << "without a window, each frame waits for its pictures";
 }
 
 TEST_F(Draw, ShowsADrawingThatIsMeasuredInHundredthsOfAMillimetre) {
