@@ -22,6 +22,7 @@ static constexpr float kLongestIcon = 600;
 static constexpr uint64_t kForgottenAfter = 10 * 60; // frames
 
 static auto& drawings = *new std::deque<Drawing>(1); // the first stands for "no picture"
+static auto& removed = *new std::vector<Picture>;    // their places in `drawings` are free
 static auto& pages = *new std::vector<Atlas::Page>;
 
 static std::unique_ptr<SvgWorkers> workers; // only while the atlas works in the background
@@ -33,8 +34,14 @@ Drawing& Atlas::Of(Picture picture) { return drawings[picture.Number()]; }
 
 Picture Atlas::Add(Drawing drawing) {
     Picture picture;
-    picture.id_ = uint32_t(drawings.size());
-    drawings.push_back(std::move(drawing));
+    if (removed.empty()) {
+        picture.id_ = uint32_t(drawings.size());
+        drawings.emplace_back();
+    } else {
+        picture = removed.back();
+        removed.pop_back();
+    }
+    Of(picture) = std::move(drawing);
     return picture;
 }
 
@@ -119,8 +126,9 @@ void Atlas::Put(Drawing& drawing, const uint32_t* pixels, int width, int height)
     Store(drawing, {0, 0, {}, width, height, {}, {float(width), float(height)}, 0}, pixels, width);
 }
 
-void Atlas::Forget(Drawing& drawing) {
-    ForgetIf(drawing, [](const Patch&) { return true; });
+void Atlas::Remove(Picture picture) {
+    ForgetIf(Of(picture), [](const Patch&) { return true; });
+    removed.push_back(picture);
 }
 
 void Atlas::Refresh() {

@@ -62,7 +62,7 @@ struct Atlas {
     static void BeginFrame();
 
     static void Put(Drawing& drawing, const uint32_t* pixels, int width, int height);
-    static void Forget(Drawing& drawing);
+    static void Remove(Picture picture); // a later Add may give its number to another drawing
     // After a resize: drawings from files are rasterised again. Until then, their old pixels are stretched.
     static void Refresh();
 };

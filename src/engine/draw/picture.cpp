@@ -122,6 +122,6 @@ void Prepare(Picture picture) {
     if (picture)
         Atlas::Prepare(picture);
 }
-void Drop(Picture picture) { Atlas::Forget(Atlas::Of(picture)); }
+void Drop(Picture picture) { Atlas::Remove(picture); }
 
 } // namespace engine
