@@ -186,6 +186,14 @@ TEST_F(Assets, ABrokenSharedFileIsReportedOnce) {
     }
 }
 
+TEST_F(Assets, ABrokenBaseThatRefersToItsUsersIsReportedOnce) {
+    Write("templates/gun.json", "{\"Part\": {\"other\": \"double\", \"friendly\": \"fan\",\n\"numbr\": 1}}");
+    Write("templates/double.json", R"({"base": "gun"})");
+    Write("templates/fan.json", R"({"base": "gun"})");
+    EXPECT_EQ(CheckAllAssets(), std::vector<std::string>{
+                                    "assets/templates/gun.json:2: no field 'numbr'; did you mean 'number'?"});
+}
+
 TEST_F(Assets, AWrongBorderIsReportedOnce) {
     Write("sprites/borders.json",
           "{\n\"bix\": [1, 2, 3, 4],\n\"box\": [4, 4, 6, 5],\n\"round\": [4, 4, 5, 5]}");

@@ -115,19 +115,31 @@ void Report(const BadData& bad) {
 
 // ---- loading ----------------------------------------------------------------------------------------------
 
-using Round = std::vector<std::unique_ptr<Loader>>;
+// Files that are loaded together: the first one, and those that it refers to.
+struct Round {
+    std::vector<std::unique_ptr<Loader>> loaders; // null for a broken file
+    std::set<const void*> files;
+};
 static Round* reading; // files whose fields are still to be read
+
+// Whether the file has been read in this round, and is broken. It must not be read again: broken files that
+// refer to each other would be read without end.
+static bool HasFailed(const auto* file) {
+    return file && !file->living && reading && reading->files.contains(file);
+}
 
 static void Begin(File<Object>& file, Round& round) {
     static Object& top = *Kernel::MakeTemplate("Templates", nullptr);
+    round.files.insert(&file);
     auto loader = std::make_unique<Loader>(file.path, file.name);
     file.living = &loader->MakeTemplate(top);
-    round.push_back(std::move(loader));
+    round.loaders.push_back(std::move(loader));
 }
 static void Begin(File<DataAsset>& file, Round& round) {
+    round.files.insert(&file);
     auto loader = std::make_unique<Loader>(file.path, file.name);
     file.living = &loader->MakeAsset();
-    round.push_back(std::move(loader));
+    round.loaders.push_back(std::move(loader));
 }
 
 template <class T> static Ref<T> Load(File<T>& file) {
@@ -136,12 +148,12 @@ template <class T> static Ref<T> Load(File<T>& file) {
     Round round;
     std::exception_ptr failure;
     auto each = [&](auto step) {
-        for (size_t i = 0; i < round.size(); ++i) {
+        for (size_t i = 0; i < round.loaders.size(); ++i) {
             try {
-                if (round[i])
-                    step(*round[i]);
+                if (round.loaders[i])
+                    step(*round.loaders[i]);
             } catch (const BadData& bad) {
-                round[i] = nullptr;
+                round.loaders[i] = nullptr;
                 if (i == 0)
                     failure = std::current_exception();
                 else
@@ -201,6 +213,8 @@ Identity ReadReference(const Data& from, TypeKey wanted, void*& thing) {
             from.Fail("write '#" + name + "' for an object of this file");
         if (!data && !file)
             FailAbsent("template or data asset", name);
+        if (HasFailed(data) || HasFailed(file))
+            return {};
         try {
             DataAsset* asset = Refer(data);
             if (asset && asset->GetType().Is(wanted)) {
