@@ -34,7 +34,7 @@ Routine GameManager::Launch() {
         co_return Application::Fail();
     co_await NextFrame(); // the logo must be on the screen before the slow work begins
     LogDetail("Load Game");
-    if (!GameData::Load())
+    if (!LoadTables() || !GameData::Load())
         co_return Application::Fail();
     state_ = States::Loaded;
     LogDetail("Initialize Game");
@@ -42,9 +42,6 @@ Routine GameManager::Launch() {
         Copy(*managers[i], &object);
         co_await NextFrame();
     }
-    for (const std::string& table : largeTables)
-        if (!FindAsset(table))
-            LogError("there is no data asset '" + table + "'");
     state_ = States::Initialized;
     co_await NextFrame();
     LogDetail("Start Game");
@@ -55,6 +52,21 @@ Routine GameManager::Launch() {
         SceneLoader::Instance()->LoadTutorialScene();
     else
         SceneLoader::Instance()->LoadHomeScene();
+}
+
+// Loads the records and tables. Returns false, with the reason in the log, if there is a mistake in a file.
+// Then the game must not read the save: it would forget all items that the broken file describes, and the
+// next save would lose them.
+bool GameManager::LoadTables() {
+    const std::vector<std::string> faults = FindFaults([this] {
+        for (const std::string& table : largeTables)
+            LoadAsset(table);
+        for (const SavedRecord* record = SavedRecord::first; record; record = record->next)
+            record->find();
+    });
+    if (!faults.empty())
+        LogError(faults[0]); // the others may only follow from the first
+    return faults.empty();
 }
 
 // Refills the daily limits when the date changes. Does so only at home, because a run belongs to the day on

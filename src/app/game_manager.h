@@ -8,8 +8,8 @@ public:
     bool enableLogs = false;
     // Templates; they are copied one after another, after the save has been read.
     std::vector<Ref<Object>> managers;
-    // Data assets that take longer to read than a frame lasts. They are read while the logo is shown, not at
-    // their first use.
+    // Data assets that are read before the save, while the logo is shown: those that the save needs, and those
+    // that take longer to read than a frame lasts.
     std::vector<std::string> largeTables;
     FIELDS(SingletonBindAlive<GameManager>, enableLogs, managers, largeTables)
 
@@ -22,6 +22,7 @@ public:
 
 private:
     Routine Launch();
+    bool LoadTables();
     Routine FollowDays();
     void SaveHomeSoon();
     void OnQuit();

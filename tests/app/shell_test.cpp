@@ -194,6 +194,25 @@ TEST_F(Shell, SavesAtTheEndEvenWhenAQuitListenerFails) {
     EXPECT_TRUE(Saved("87654"));
 }
 
+// Without the file of the coins, the game would forget the player's coins and save without them.
+TEST(Launch, EndsBeforeItReadsTheSaveIfAFileOfTheGameIsBroken) {
+    const std::string assets = Files::Saves() + "/assets", saves = Files::Saves() + "/SaveData";
+    const std::string save = R"({"inventory":[{"i":1,"a":500}]})";
+    Files::Write(saves + "/PlayerData.dat", save);
+    std::filesystem::copy("assets", assets, std::filesystem::copy_options::recursive);
+    Files::Write(assets + "/data/items/coin.json", "{");
+    setenv("EMBERWAKE_ASSETS", assets.c_str(), 1);
+
+    ExpectErrors(1);
+    Scenes::Load("Logo");
+    AdvanceSeconds(2);
+    EXPECT_EQ(LastError(), "assets/data/items/coin.json:1: the file ends too early: a bracket is missing");
+    Application::onFocus(false);
+    Application::onQuit();
+    EXPECT_EQ(Files::Read(saves + "/PlayerData.dat"), save);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(saves), {}), 1) << "files in the folder";
+}
+
 TEST_F(Shell, NotificationsAreOnUntilThePlayerSwitchesThemOff) {
     EXPECT_TRUE(SoundManager::NotificationEnable());
     SoundManager::SetNotificationEnable(false);

@@ -97,20 +97,23 @@ const Document& BaseFile(const Data& path) {
     return *document;
 }
 
-// The faults that CheckAllAssets has found. Null at all other times.
+// The faults that FindFaults has found, each only once.
 struct Faults {
-    std::set<std::string> real;
-    std::set<std::string> incomplete; // see IncompleteFile; only returned if there are no real faults
+    std::vector<std::string> real;
+    std::vector<std::string> incomplete; // see IncompleteFile; only returned if there are no real faults
+
+    static inline Faults* now = nullptr; // null while FindFaults isn't running
+    Faults() { now = this; }
+    ~Faults() { now = nullptr; }
 };
-static Faults* faults;
 
 void Report(const BadData& bad) {
-    if (!faults)
-        LogError(bad.what());
-    else if (dynamic_cast<const IncompleteFile*>(&bad))
-        faults->incomplete.insert(bad.what());
-    else
-        faults->real.insert(bad.what());
+    if (!Faults::now)
+        return LogError(bad.what());
+    const bool incomplete = dynamic_cast<const IncompleteFile*>(&bad);
+    std::vector<std::string>& faults = incomplete ? Faults::now->incomplete : Faults::now->real;
+    if (!std::ranges::count(faults, bad.what()))
+        faults.push_back(bad.what());
 }
 
 // ---- loading ----------------------------------------------------------------------------------------------
@@ -255,21 +258,21 @@ Ref<DataAsset> LoadAsset(std::string_view name) {
     return Load(*file);
 }
 
-std::vector<std::string> CheckAllAssets() {
+static void ReportFaultsOf(auto load) {
     try {
-        Project::Get();
-    } catch (const BadData& bad) { // all other files need this one
-        return {bad.what()};
+        load();
+    } catch (const BadData& bad) {
+        Report(bad);
     }
+}
+
+std::vector<std::string> FindFaults(const Action<>& load) {
     Faults found;
-    faults = &found;
-    auto check = [&](auto load) {
-        try {
-            load();
-        } catch (const BadData& bad) {
-            Report(bad);
-        }
-    };
+    ReportFaultsOf(load);
+    return found.real.empty() ? found.incomplete : found.real;
+}
+
+static void LoadAll() {
     std::unordered_map<Symbol, std::exception_ptr> broken;
     for (auto& [name, file] : Templates().files)
         try {
@@ -277,10 +280,8 @@ std::vector<std::string> CheckAllAssets() {
         } catch (const BadData&) {
             broken[name] = std::current_exception();
         }
-    for (auto& [name, file] : Assets().files)
-        check([&] { Load(file); });
     for (auto& [name, file] : Shelf<Object>("scenes").files)
-        check([&] {
+        ReportFaultsOf([&] {
             Loader scene(file.path, name);
             scene.MakeScene();
             while (scene.ReadMore())
@@ -291,10 +292,18 @@ std::vector<std::string> CheckAllAssets() {
     // report its real faults.
     for (const auto& [name, fault] : broken)
         if (!Bases().contains(name))
-            check([&] { std::rethrow_exception(fault); });
-    faults = nullptr;
-    const std::set<std::string>& wrong = found.real.empty() ? found.incomplete : found.real;
-    return {wrong.begin(), wrong.end()};
+            ReportFaultsOf([&] { std::rethrow_exception(fault); });
+    for (auto& [name, file] : Assets().files)
+        ReportFaultsOf([&] { Load(file); });
+}
+
+std::vector<std::string> CheckAllAssets() {
+    try {
+        Project::Get();
+    } catch (const BadData& bad) { // all other files need this one
+        return {bad.what()};
+    }
+    return FindFaults(LoadAll);
 }
 
 } // namespace engine
