@@ -10,7 +10,7 @@ int CurrencyView::Owned() const { return Inventory::Instance()->GetItem(itemID).
 
 void CurrencyView::Check() const {
     if (btnSelect && !selectAction)
-        throw BadData("its 'btnSelect' needs a 'selectAction'");
+        throw AbsentReference("its 'btnSelect' needs a 'selectAction'");
 }
 
 void CurrencyView::OnCreate() {

@@ -44,7 +44,7 @@ static void CheckRanks(const std::vector<RankStat>& stats, size_t ranks) {
 void GearData::Check() const { CheckRanks(rankStatData, gearRaretyData.size()); }
 void GearHardData::Check() const { // drones override this, because they need no 'firstRankStatData'
     if (!firstRankStatData)
-        throw BadData("needs a 'firstRankStatData'");
+        throw AbsentReference("needs a 'firstRankStatData'");
 }
 void DroneGearHardData::Check() const {
     CheckRanks(secondStats, GearData::Instance()->gearRaretyData.size());

@@ -4,10 +4,10 @@
 static Ref<GearHardData> AsGear(const Ref<Item>& item) { return dynamic_cast<GearHardData*>(item.Find()); }
 
 void CheckGearPool(const Ref<ItemCollector>& pool) {
-    if (!pool || pool->items.empty())
+    if (pool->items.empty())
         throw BadData("gearCollector is empty");
     for (const Ref<Item>& item : pool->items)
-        if (!AsGear(item))
+        if (!dynamic_cast<const GearHardData*>(&*item)) // if the item's file is broken, `*` throws
             throw BadData("gearCollector holds something that is not gear");
 }
 

@@ -25,8 +25,10 @@ bool DroneAttack::ShipShoots() {
 // ---- bullets ----------------------------------------------------------------------------------------------
 
 void DroneAttack::Check() const {
-    if (!Get<DroneBase>() || !bullet || firePoints.empty())
-        throw BadData("needs a DroneBase beside it, a bullet and a fire point");
+    if (!Get<DroneBase>() || firePoints.empty())
+        throw BadData("needs a DroneBase beside it, and a fire point");
+    if (!bullet)
+        throw AbsentReference("needs a 'bullet'");
 }
 
 void DroneAttack::Initialize() { attackCountdowner_.StartCountdown(FireRate()); }
