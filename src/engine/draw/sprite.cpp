@@ -6,6 +6,13 @@ namespace engine {
 COMPONENT(Sprite);
 COMPONENT(ScrollingPicture);
 
+// Canvas units are so small that a sprite in the interface would be invisible.
+void Sprite::Check() const {
+    for (const Object* around = &object; around; around = around->Parent())
+        if (around->transform.GetPlacement())
+            throw BadData("the interface doesn't show a Sprite: use an Image");
+}
+
 Vec2 Sprite::Size() const { return size == Vec2{} ? picture.Size() / kDrawingUnits : size; }
 
 void Sprite::Paint(Painter& painter) {

@@ -14,6 +14,7 @@ public:
 
     float flash = 0; // brightens the picture by its own colours; 1 doubles them
 
+    void Check() const override;
     Vec2 Size() const; // without the object's scale
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
