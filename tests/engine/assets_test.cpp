@@ -139,6 +139,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         {"{\"Rect\": {\"size\": 9,\n\"hang\": \"bottom\"}}", ":1: 'hang' works only together with a 'box'"},
         {"{\"Rect\": {}, \"LayoutGroup\": {}, \"children\": [\n{\"Rect\": {\"box\": [1, 2, 3, 4]}}]}",
          ":2: its parent's LayoutGroup places it"},
+        {"{\"Rect\": {}, \"LayoutGroup\": {}, \"children\": [\n{\"Rect\": {\"fill\": 0}}]}",
+         ":2: its parent's LayoutGroup places it"},
         {"{\"Rect\": {},\n\"Sprite\": {}}", ":2: the interface doesn't show a Sprite"},
         {"{\"Rect\": {}, \"children\": [\n{\"Sprite\": {}}]}", ":2: the interface doesn't show a Sprite"},
         {"{\"Collider\": {\"size\": [1, 2]}}", ":1: a Circle has a 'radius'"},

@@ -250,8 +250,8 @@ void RequireRect(const Component& component) {
 
 void Rect::Check() const {
     const Object* parent = object.Parent();
-    if (box.read > size.read && !ignoreLayout && parent && parent->Get<LayoutGroup>())
-        throw BadData("its parent's LayoutGroup places it: set its 'size', not its 'box'");
+    if (std::max(box.read, fill.read) > size.read && !ignoreLayout && parent && parent->Get<LayoutGroup>())
+        throw BadData("its parent's LayoutGroup places it: set its 'size', not its 'box' or 'fill'");
     if (hang != Edges() && !box.read && !fill.read)
         throw BadData("'hang' works only together with a 'box'");
 }
