@@ -130,6 +130,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         {"{\"Part\": {\"number\": 1,\n\"number\": 2}}", ":2: 'number' stands here a second time"},
         {"{\"Part\": {\"number\": 1\n\n\"share\": 2}}", ":3: a comma is missing before this value"},
         {"{\"children\": [{}\n{}]}", ":2: a comma is missing before this value"},
+        {"{\"Part\": {\"words\": [\"a\",\n\"share\": 2}}",
+         ":2: syntax error while parsing array - unexpected ':'; expected ']'"},
         {"{\"scale\": 2,\n}", ":2: remove the comma before this bracket"},
         {"{\"Part\": {\"seen\": [\"Ship\",\n]}}", ":2: remove the comma before this bracket"},
         {"{\"Part\": {}},\n\"scale\": 2}", ":1: the file should end above"},

@@ -35,8 +35,9 @@ std::string InPlainWords(const std::string& why) {
         return "the file should end above: there is a bracket too many";
     if (says("unexpected '}'; expected string literal") || says("unexpected ']'; expected '['"))
         return "remove the comma before this bracket";
-    const bool closes = says("unexpected '}'") || says("unexpected ']'");
-    if (!closes && says("unexpected") && (says("; expected '}'") || says("; expected ']'")))
+    // Another bracket or a colon tells that the closing bracket itself is missing.
+    const bool unclosed = says("unexpected '}'") || says("unexpected ']'") || says("unexpected ':'");
+    if (!unclosed && says("unexpected") && (says("; expected '}'") || says("; expected ']'")))
         return "a comma is missing before this value";
     return why;
 }
