@@ -46,6 +46,13 @@ public:
 };
 COMPONENT(SpecialPart);
 
+class TwicePart : public SpecialPart {
+public:
+    int number = 0;
+    FIELDS(SpecialPart, number)
+};
+COMPONENT(TwicePart);
+
 class Gun : public Component {
 public:
     struct Shot {
@@ -101,6 +108,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'? (A new class needs COMPONENT(Prat); "
                               "in its source file.)"},
         {"{\n \"Card\": {}}", ":2: 'Card' is no Component"},
+        {"{\n \"TwicePart\": {}}",
+         ":2: assets_test::TwicePart can't have a field 'number', because assets_test::SpecialPart has one"},
         {"{\n\n \"postion\": 1}", ":3: an object has no 'postion'; did you mean 'position'?"},
         {"{\"layer\": \"Shi\"}", ":1: the project has no layer 'Shi'; did you mean 'Ship'?"},
         {"{\"Part\": {\"seen\": [\n\"Ship\",\n\"Enemy\"]}}", ":3: the project has no layer 'Enemy'"},

@@ -21,6 +21,10 @@ const Type& Describe(const ClassFacts& facts, const Type& base, std::ptrdiff_t b
     if (baseOffset != 0)
         throw std::logic_error(type.name + " must name " + base.name + " as its first base");
     AddFields(type.fields, names, fields, count);
+    for (size_t i = base.fields.size(); i < type.fields.size(); ++i)
+        if (base.Find(type.fields[i].name)) // a template would only set the base's field
+            throw std::logic_error(type.name + " can't have a field '" + std::string(type.fields[i].name) +
+                                   "', because " + base.name + " has one");
     for (const Field& field : type.fields) {
         if (field.kind->repoint)
             type.inner.push_back(field);

@@ -39,11 +39,15 @@ static const Registered& FindClass(std::string_view name, const Data& from, cons
 
 // Makes a component or a data asset.
 template <class T> static T& Make(const Registered& type, const Data& from, Object& on) {
-    Described* made = nullptr;
-    from.Blame([&] { made = type.make(&on); });
-    if (T* right = dynamic_cast<T*>(made))
+    std::unique_ptr<Described> made;
+    from.Blame([&] {
+        made.reset(type.make(&on));
+        made->GetType(); // throws if there is a mistake in the FIELDS of the class
+    });
+    if (T* right = dynamic_cast<T*>(made.get())) {
+        made.release();
         return *right;
-    delete made;
+    }
     from.Fail("'" + std::string(type.name) + "' is no " + ClassName(&typeKey<T>));
 }
 
