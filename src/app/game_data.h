@@ -36,9 +36,16 @@ struct GameData {
     static void Restore();
 };
 
+template <class T> Ref<IJSONData> FindRecord(const char* name) {
+    if (Ref<T> record = FindAsset<T>(name))
+        return record;
+    throw BadData(
+        Format("assets/data has no {0}.json for the saved record {0}; a file with {} is enough", name));
+}
+
 // Gives a record its section of the save. Example: SAVED(Inventory, "inventory"); in inventory.cpp.
 #define SAVED(CLASS, SECTION)                                                                                \
-    static const SavedRecord saved##CLASS(SECTION, [] { return Ref<IJSONData>(FindAsset<CLASS>(#CLASS)); })
+    static const SavedRecord saved##CLASS(SECTION, [] { return FindRecord<CLASS>(#CLASS); })
 
 struct SavedRecord {
     std::string_view section;

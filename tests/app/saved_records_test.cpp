@@ -32,7 +32,15 @@ static void Load(IJSONData& data, const Tree& tree) {
 // Each record must keep all values of a player's save. It must also load if any one of these values is wrong.
 TEST(SavedRecords, KeepEveryValueAndLoadWithAnyWrongOne) {
     Calendar::StartAt(1'768'739'505); // the evening on which this save was made
-    const Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));
+    Tree save = Tree::parse(*Files::Read("tests/pilot/saves/third-week.dat"));
+    size_t records = 0;
+    for (const SavedRecord* record = SavedRecord::first; record; record = record->next, ++records) {
+        IJSONData& data = *record->find();
+        data.Reset();
+        // Only adds the section if the save is older than the record.
+        save.emplace(std::string(record->section), Tree::parse(data.ToJSON().ToString()));
+    }
+    EXPECT_EQ(save.size(), records) << "the save has a section that no record reads";
     for (const SavedRecord* record = SavedRecord::first; record; record = record->next) {
         IJSONData& data = *record->find();
         const Tree saved = save.at(std::string(record->section)), values = saved.flatten();
