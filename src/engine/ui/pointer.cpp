@@ -53,8 +53,8 @@ struct Tap {
     double time;
     Ref<PointerTarget> hit; // empty if the tap hit nothing
 };
-static auto& taps = *new std::vector<Tap>; // since the last pause
-static double lastLift = -1, lastSale = -1;
+static auto& taps = *new std::vector<Tap>; // each press and each click since the last pause
+static double lastPress = -1, lastLift = -1, lastSale = -1;
 
 // Returns the screen that the control is on, such as a popup. Each screen is a child of a root canvas.
 static Object* ScreenOf(const PointerTarget& control) {
@@ -96,7 +96,7 @@ static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
     constexpr double kPauseAfterLift = 0.35;                // ends the haste also for a slow thumb
     constexpr float kSpot = 1.5f, kSpotOfPrice = 4;         // world units; one is 3 mm on a phone
     const double now = Clock::real + Clock::kSlack;
-    if (!taps.empty() && now >= taps.back().time + kTimeToSee && now >= lastLift + kPauseAfterLift)
+    if (now >= lastPress + kTimeToSee && now >= lastLift + kPauseAfterLift)
         taps.clear();
     const bool sells = control && control->sells;
     const bool counts = !control || std::ranges::all_of(taps, [&](const Tap& tap) {
@@ -104,6 +104,7 @@ static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
                Way(tap.place, place).Length() > (sells ? kSpotOfPrice : kSpot) || WasInView(*control, tap);
     });
     taps.push_back({place, Clock::real, control});
+    lastPress = Clock::real;
     return counts;
 }
 
@@ -220,6 +221,7 @@ void Finger::Release() {
             return; // another finger has bought something in the meantime
         lastSale = Clock::real;
     }
+    taps.push_back({start, Clock::real, pressed}); // after a slow tap, what it has opened is new, too
     clicks = true;
     Guarded("OnPointerClick", pressed.Find(), [&] { pressed->OnPointerClick(); });
     clicks = false;

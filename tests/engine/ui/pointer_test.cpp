@@ -263,7 +263,7 @@ TEST(Pointer, ReachesTheTopmostControl) {
     hears("its canvas is switched off", false);
 }
 
-// Taps the button `price`, shows the button `next` in its place, and taps a second time.
+// Taps the button `price` slowly, shows the button `next` in its place, and taps a second time.
 TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
     popups->object.Add<Canvas>()->order = 1;
@@ -278,7 +278,7 @@ TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
         bool counts;
     } cases[] = {
         {"a double tap doesn't press the button that the first tap has opened", equip, 0.1f, kSpot, false},
-        {"a double tap with a trembling hand doesn't press that button either", equip, 0.4f, kBeside, false},
+        {"a double tap with a trembling hand doesn't press that button either", equip, 0.3f, kBeside, false},
         {"after 0.8 seconds the player has seen the new button", equip, 0.8f, kSpot, true},
         {"a quick tap on another spot counts", equip, 0.15f, kElsewhere, true},
         {"a button that stays takes each tap", price, 0.05f, kSpot, true},
@@ -290,7 +290,9 @@ TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
         equip->object.SetActive(false);
         result->object.SetActive(each.next == result);
         AdvanceSeconds(1);
-        Tap(kSpot);
+        Press(kSpot);
+        AdvanceSeconds(0.5f);
+        Release();
         EXPECT_EQ(price->Take(), "down up click ") << each.rule;
         price->object.SetActive(each.next == price);
         equip->object.SetActive(each.next == equip);
@@ -363,6 +365,7 @@ TEST(Pointer, BuysOnceForEachCalmTap) {
         const char* second;
     } cases[] = {
         {"a slow double tap buys once", 0.35f, 0.3f, ""},
+        {"a tap right after a long press doesn't buy again", 4, 0.2f, ""},
         {"two calm taps buy twice", 0.25f, 0.45f, "down up click "},
     };
     for (const auto& each : cases) {
