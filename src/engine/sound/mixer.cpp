@@ -86,7 +86,7 @@ void Mixer::Mix(float* stereo, size_t frames) {
 
 static std::future<void> opening;
 static SDL_AudioDeviceID device;
-// Takes the place of a lost device, so that the sounds go on unheard until the device is back.
+// Takes the place of a missing device, so that the sounds go on unheard until there is a device.
 static constexpr std::string_view kSilentDriver = "dummy";
 
 // Opens a device. If `driver` is null, SDL chooses the driver. Initialises the driver each time, because it
@@ -110,10 +110,9 @@ static bool OpenWith(const char* driver, Mixer& mixer) {
 }
 
 static void OpenDevice(Mixer& mixer) {
-    const bool replaces = device;
     if (!OpenWith(nullptr, mixer)) {
         LogInfo(std::string("no sound: ") + SDL_GetError());
-        if (!replaces || !OpenWith(kSilentDriver.data(), mixer))
+        if (!OpenWith(kSilentDriver.data(), mixer))
             Mixer::current = nullptr;
     }
     SDL_TLSCleanup(); // frees SDL's data of this thread, because SDL didn't start the thread

@@ -44,7 +44,7 @@ private:
 // The system's sound device. It is opened in the background, because that may take most of a second. Without
 // a device the game runs silently.
 struct Speaker {
-    static void Open(); // if called again, replaces a device that was lost, and does nothing otherwise
+    static void Open(); // if called again, tries once more if there is no device or it was lost
     static void Close();
     static inline std::atomic<bool> silent = false; // pauses all sounds
 };
