@@ -45,20 +45,13 @@ static Borders ReadBorders() {
     const std::string file = Files::Assets() + "/sprites/borders.json";
     if (!Files::Exists(file))
         return borders;
-    auto reported = [](auto read) {
-        try {
-            read();
-        } catch (const BadData& bad) {
-            Report(bad);
-        }
-    };
-    reported([&] {
+    ReportFaultsOf([&] {
         const auto document = Document::FromFile(file);
         const Data all = document->Root().Expect(Data::Record);
         for (size_t i = 0; i < all.Count(); ++i) {
             const std::string path(all.Name(i));
             const Data entry = all.At(i);
-            reported([&] { entry.Blame([&] { borders[path] = ReadBorder(path, entry); }); });
+            ReportFaultsOf([&] { entry.Blame([&] { borders[path] = ReadBorder(path, entry); }); });
         }
     });
     return borders;

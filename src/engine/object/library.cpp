@@ -258,14 +258,6 @@ Ref<DataAsset> LoadAsset(std::string_view name) {
     return Load(*file);
 }
 
-static void ReportFaultsOf(auto load) {
-    try {
-        load();
-    } catch (const BadData& bad) {
-        Report(bad);
-    }
-}
-
 std::vector<std::string> FindFaults(const Action<>& load) {
     Faults found;
     ReportFaultsOf(load);

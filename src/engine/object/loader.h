@@ -83,5 +83,13 @@ private:
 const Document& BaseFile(const Data& path);
 // Reports a broken file without stopping the game: in the log, or in the list that CheckAllAssets returns.
 void Report(const BadData& bad);
+// Calls `load`, and reports the mistake that ends it.
+void ReportFaultsOf(auto load) {
+    try {
+        load();
+    } catch (const BadData& bad) {
+        Report(bad);
+    }
+}
 
 } // namespace engine
