@@ -26,6 +26,12 @@ void SceneLoader::Begin(Routine steps) {
     loading_ = StartRoutine(std::move(steps));
 }
 
+// The loading screen has gone: the player sees the scene, and can touch it.
+void SceneLoader::End() {
+    Pointer::Uncover();
+    inputLock_.End();
+}
+
 void SceneLoader::Cancel() {
     Scenes::Cancel();
     loading_.Stop();
@@ -46,7 +52,7 @@ Routine SceneLoader::Ordinary(std::string scene, Action<> onFadeOut) {
     background->SetActive(false);
     onFadeOut();
     co_await FadeCover(0);
-    inputLock_.End();
+    End();
 }
 
 Routine SceneLoader::ShowBackground() {
@@ -103,7 +109,7 @@ Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
     co_await RealSeconds(0.3f);
     pulse_.Stop();
     ingameBackground->object.SetActive(false);
-    inputLock_.End();
+    End();
 }
 
 Routine SceneLoader::PulseLabel() {

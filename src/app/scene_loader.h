@@ -38,6 +38,7 @@ public:
 private:
     void Cancel();
     void Begin(Routine steps);
+    void End();
     void Load(LoadSceneType type, std::string scene, Action<> onFadeOut);
     Routine Ordinary(std::string scene, Action<> onFadeOut);
     Routine Tutorial();

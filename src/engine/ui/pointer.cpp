@@ -54,7 +54,9 @@ struct Tap {
     Ref<PointerTarget> hit; // empty if the tap hit nothing
 };
 static auto& taps = *new std::vector<Tap>; // each press and each click since the last pause
-static double lastPress = -1, lastLift = -1, lastSale = -1;
+static double lastPress = -1, lastLift = -1, lastSale = -1, lastUncovered = -1;
+
+void Pointer::Uncover() { lastUncovered = Clock::real; }
 
 // Returns the screen that the control is on, such as a popup. Each screen is a child of a root canvas.
 static Object* ScreenOf(const PointerTarget& control) {
@@ -77,11 +79,11 @@ static bool LiesAt(const Object& screen, Vec2 place) {
     return screen.Active() && rect && rect->WorldBox().Contains(World(place));
 }
 
-// Returns whether the control was in view at that tap: switched on, and not covered by the screen that the
-// tap hit. After a tap beside a popup, the other popups count as in view, too, so that quick taps can close
+// Returns whether the control was in view at that tap: switched on, and not covered by a loading screen or by
+// the screen that the tap hit. After a tap beside a popup, the other popups count as in view, too, so that quick taps can close
 // one after the other. After a sale, all that sells something counts as new.
 static bool WasInView(const PointerTarget& control, const Tap& tap) {
-    if (control.Since() >= tap.time || (control.sells && lastSale >= tap.time))
+    if (control.Since() >= tap.time || lastUncovered >= tap.time || (control.sells && lastSale >= tap.time))
         return false;
     if (!tap.hit)
         return true;
@@ -100,7 +102,7 @@ static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
         taps.clear();
     const bool sells = control && control->sells;
     const bool counts = !control || std::ranges::all_of(taps, [&](const Tap& tap) {
-        return now >= tap.time + (sells ? kTimeToSeePrice : kTimeToSee) ||
+        return now >= std::max(tap.time, lastUncovered) + (sells ? kTimeToSeePrice : kTimeToSee) ||
                Way(tap.place, place).Length() > (sells ? kSpotOfPrice : kSpot) || WasInView(*control, tap);
     });
     taps.push_back({place, Clock::real, control});

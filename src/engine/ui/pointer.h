@@ -41,6 +41,9 @@ struct Pointer {
     // without a click.
     static Hold Block(const Component& holder);
     static bool Enabled(); // false while touches are blocked
+    // Call this when a loading screen has gone: only now does the player see the controls that it covered, so
+    // quick taps don't press them yet.
+    static void Uncover();
 
 private:
     friend void AdvanceFrame();

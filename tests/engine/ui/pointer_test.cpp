@@ -316,7 +316,8 @@ TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
     const struct {
         const char* next;
         bool fromPopup, toPopup, sells;
-        float timeToSee; // seconds
+        float timeToSee;   // seconds
+        float covered = 0; // seconds for which a loading screen covers the next button
     } cases[] = {
         {"the same button", false, false, false, 0},
         {"a new button", false, true, false, 0.6f},
@@ -324,6 +325,7 @@ TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
         {"the price that was just paid", false, false, true, 3},
         {"a new price", false, true, true, 3},
         {"a price below a closed popup", true, false, true, 3},
+        {"a new button behind a loading screen", false, true, false, 0.6f, 1.3f},
     };
     constexpr Vec2 kSpot{500, 900}, kNeighbour{505, 935}, kNothing{490, 865};
     const std::vector<Vec2> calm{kSpot}, trembling{kSpot, kNeighbour, {520, 885}, kNothing};
@@ -338,6 +340,15 @@ TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
                 Tap(kSpot);
                 EXPECT_EQ(first->Take(), "down up click ");
                 popup.rect->object.SetActive(each.toPopup);
+                Hold cover;
+                if (each.covered > 0) { // the player goes on tapping before he sees the button
+                    cover = Pointer::Block(*next);
+                    AdvanceSeconds(1);
+                    next->AfterReal(each.covered, [&] {
+                        Pointer::Uncover();
+                        cover.End();
+                    });
+                }
 
                 int frames = 0;
                 for (size_t taps = 1; next->Take().empty() && frames < 600; ++taps) {
@@ -346,7 +357,8 @@ TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
                     frames += rhythm;
                 }
                 const bool pauses = rhythm > 36;
-                const int soonest = pauses ? rhythm : int(std::lround(each.timeToSee * 60));
+                const float wanted = each.covered + (pauses ? 0 : each.timeToSee);
+                const int soonest = std::max(pauses ? rhythm : 0, int(std::lround(wanted * 60)));
                 const int misses = thumb == calm ? 0 : 1; // in a row
                 EXPECT_GE(frames, soonest) << each.next << ", every " << rhythm << " frames";
                 EXPECT_LE(frames, soonest + (1 + misses) * rhythm)
