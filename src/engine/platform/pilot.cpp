@@ -286,8 +286,7 @@ static const struct {
     {"until ResultPopup 120",
      "waits until a screen of that class is open and at rest, at most so many seconds",
      [](const ScriptLine& line) { Until(line[1], line[2], false); }},
-    {"tap \"Play\"",
-     "taps the middle of a control, given by its text, its object's name, or the field that holds it",
+    {"tap \"Play\"", "taps a control, given by its text, its object's name, or the field that holds it",
      [](const ScriptLine& line) {
          Pilot::Tap(line[1]);
          Frames(0.1f, [] { return false; });

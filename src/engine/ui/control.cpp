@@ -88,11 +88,16 @@ std::string PathOf(const Object& object) {
     return object.Parent() ? PathOf(*object.Parent()) + "/" + name : name;
 }
 
-// Where a finger presses: the middle of the control's visible part. `seen` is one of its graphics.
-static Vec2 MiddleOf(const PointerTarget& target, Interface::Element seen) {
+// Where a finger presses: the middle of the control's visible part. `seen` is one of its graphics. If the
+// control is as high as the screen, it is the background of a popup. The popup covers the middle, so the
+// finger presses near the lower edge.
+static Vec2 PlaceToPress(const PointerTarget& target, Interface::Element seen) {
     if (const Rect* own = Rect::Of(target.object))
         seen.rect = own;
-    return SeenPart(seen).Middle();
+    const Rect::Box part = SeenPart(seen);
+    const float height = part.Size().y, screenHeight = 2 * Camera::Main()->orthographicSize;
+    const bool isBackground = height > 0.99f * screenHeight;
+    return {part.Middle().x, isBackground ? part.min.y + 0.1f * height : part.Middle().y};
 }
 
 // Calls `call` with each control on the screen, and with the first of its graphics.
@@ -115,28 +120,28 @@ Control ReachControl(const Ref<PointerTarget>& target) {
     };
     if (!target->Interactable())
         return refused("is switched off");
-    std::optional<Vec2> middle;
+    std::optional<Vec2> place;
     EachSeen([&](const Ref<PointerTarget>& seen, const Interface::Element& element) {
         if (seen == target)
-            middle = MiddleOf(*target, element);
+            place = PlaceToPress(*target, element);
     });
-    if (!middle)
+    if (!place)
         return refused("is not on the screen");
-    Interface::Element hit = Interface::At(*middle);
+    Interface::Element hit = Interface::At(*place);
     if (!hit.graphic)
-        return refused("catches no touch in its middle");
+        return refused("catches no touch where a finger presses it");
     if (PointerTarget::Above(hit.graphic->object) != target)
         return refused("is covered by '" + PathOf(hit.graphic->object) + "'");
     if (!hit.interactable)
         return refused("is in a group that is switched off");
-    return {target, Camera::Main()->WorldToScreen(*middle), {}};
+    return {target, Camera::Main()->WorldToScreen(*place), {}};
 }
 
 std::vector<Control> SeenControls() {
     std::vector<Control> controls;
     if (Ref<Camera> camera = Camera::Main())
         EachSeen([&](const Ref<PointerTarget>& target, const Interface::Element& element) {
-            controls.push_back({target, camera->WorldToScreen(MiddleOf(*target, element)), {}});
+            controls.push_back({target, camera->WorldToScreen(PlaceToPress(*target, element)), {}});
         });
     return controls;
 }

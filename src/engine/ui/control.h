@@ -7,7 +7,7 @@ namespace engine {
 
 struct Control {
     Ref<PointerTarget> target;
-    Vec2 pixel;          // its middle, where a finger presses it
+    Vec2 pixel;          // where a finger presses it
     std::string problem; // why a finger can't press it: absent, switched off, outside the screen, or covered
     explicit operator bool() const { return problem.empty(); }
 };
