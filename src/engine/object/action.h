@@ -106,9 +106,9 @@ public:
         }
     }
     template <class T, class F> void Add(T* owner, F call) { Add(Action<A...>(owner, call)); }
-    // A lambda without an owner stays in the list for ever, so it can't capture anything.
+    // A function or lambda without an owner stays in the list for ever, so it can't capture anything.
     template <class F> void Add(F call) {
-        static_assert(std::is_empty_v<F>,
+        static_assert(std::is_empty_v<F> || std::is_function_v<std::remove_pointer_t<F>>,
                       "name the owner of a listener that captures something: Add(this, [this] { ... })");
         Add(Action<A...>(call));
     }
