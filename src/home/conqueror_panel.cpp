@@ -17,6 +17,11 @@
 
 COMPONENT(ConquerorPanel);
 
+void ConquerorPanel::Check() const {
+    if (zones.size() != ConquerorData::TotalZone)
+        throw BadData(Format("'zones' needs {0} objects, one for each zone", ConquerorData::TotalZone));
+}
+
 void ConquerorPanel::OnCreate() {
     playGameButton->onClick.Add(this, &ConquerorPanel::PlayGame);
     playInfinityButton->onClick.Add(this, &ConquerorPanel::OpenInfinityPanel);

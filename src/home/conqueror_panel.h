@@ -21,6 +21,7 @@ public:
            highestWave, reachZoneText, energyPrice, nextZoneImage, lockNextZoneImage, newNextZoneGO,
            lockInfinity, zones, dailyLoginButton, RookieLoginButton, lockbar)
 
+    void Check() const override;
     void OnCreate() override;
     bool IsHome() const override { return true; }
 

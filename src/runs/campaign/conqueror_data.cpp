@@ -43,7 +43,7 @@ bool ConquerorData::SetNextUnlockZone() {
 
 void ConquerorData::Check() const {
     if (zoneDatas.size() != TotalZone)
-        throw BadData("zoneDatas needs six zones");
+        throw BadData(Format("zoneDatas needs {0} zones", TotalZone));
 }
 
 void ConquerorData::Reset() {
