@@ -177,3 +177,10 @@ TEST(Campaign, GivesItsRerollsOnce) {
     campaign->AfterLoad();
     EXPECT_EQ(Inventory::Instance()->GetItem(ItemId::Reroll).a, before + 10);
 }
+
+TEST(Campaign, AZoneStaysWonWhenAnUpdateTakesAWaveFromIt) {
+    ZoneData& zone = ConquerorData::Instance()->zoneDatas[0];
+    zone.highestWave = zone.MaxWave();
+    zone.waveDatas.pop_back();
+    EXPECT_TRUE(zone.IsWon());
+}

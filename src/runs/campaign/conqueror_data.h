@@ -24,7 +24,8 @@ struct ZoneData {
     int currentWave = 0;      // the wave that is being played, from 1
 
     int MaxWave() const { return int(waveDatas.size()); }
-    bool IsWon() const { return highestWave == MaxWave(); }
+    // highestWave is greater than MaxWave() if the zone had more waves in an earlier version of the game.
+    bool IsWon() const { return highestWave >= MaxWave(); }
     // Despite its name, also true when only the last wave is missing.
     bool IsCompleted() const { return highestWave >= MaxWave() - 1; }
     float GetRate(bool win) const { return win ? 1 : float(currentWave) / float(MaxWave()); }
