@@ -2,8 +2,10 @@
 #include "foundation/game_action.h"
 #include "hangar/gear_inventory.h"
 
+// Ignores gear that the game doesn't have any more: no screen shows it, so the player could never see it.
 static bool AnyNew(const std::vector<Gear>& gears) {
-    return std::ranges::any_of(gears, [](const Gear& gear) { return !gear->isNewChecked; });
+    return std::ranges::any_of(gears,
+                               [](const Gear& gear) { return gear->GetHardData() && !gear->isNewChecked; });
 }
 static bool AnyNew(GearType type) { return AnyNew(GearInventory::Instance()->GetGears(type)); }
 

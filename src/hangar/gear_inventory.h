@@ -70,7 +70,7 @@ public:
     // The player has enough pieces for a fusion.
     bool GearHasCombo(int id, int rank) const { return Count(id, rank) > 2; }
     bool CanFuse(const GearSoftData& gear) const {
-        return !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
+        return gear.GetHardData() && !gear.IsMaxRank() && GearHasCombo(gear.id, gear.currentRank);
     }
     // Despite its name, true if the player has at least two of the three pieces that a fusion needs.
     bool GearCanCombo(int id, int rank) const {

@@ -45,6 +45,8 @@ LevelProcessReward& FirstMilestone() { return LevelProgressData::Instance()->rew
 GearInventory& Gears() { return *GearInventory::Instance(); }
 ShopData& Shop() { return *ShopData::Instance(); }
 template <int id> void WinGear() { Gears().Add(id, 0); }
+// The save can have gear that was deleted from the game since then.
+void OwnDeletedGear() { Gears().FromJSON(*JSONNode::Parse(R"({"d":[{"i":2099},{"i":2099},{"i":2099}]})")); }
 void SeeGear() { Gears().GearItems().back()->isNewChecked = true; }
 void ReachLevelThree() {
     while (LevelProgressData::Instance()->GetCurrentLevel() < 2)
@@ -77,7 +79,7 @@ const BadgeCase kBadges[] = {
     {"ZoneReward", "liveops/zone-progress-waits",
      [] { ConquerorData::Instance()->zoneDatas[0].highestWave = FirstMilestone().wave - 1; },
      [] { ++ConquerorData::Instance()->zoneDatas[0].highestWave; }, [] { FirstMilestone().claimed = true; }},
-    {"NewGear", "gear/has-new", Nothing, WinGear<2001>, SeeGear},
+    {"NewGear", "gear/has-new", OwnDeletedGear, WinGear<2001>, SeeGear},
     {"NewWeapon", "gear/has-new-weapon", WinGear<2101>, WinGear<2001>, SeeGear},
     {"NewShield", "gear/has-new-shield", WinGear<2001>, WinGear<2101>, SeeGear},
     {"NewCore", "gear/has-new-core", WinGear<2001>, WinGear<2201>, SeeGear},
@@ -85,12 +87,13 @@ const BadgeCase kBadges[] = {
     {"NewDrone", "gear/has-new-drone", WinGear<2001>, WinGear<2401>, SeeGear},
     {"ThreeOfAKind", "gear/can-fuse",
      [] {
+         OwnDeletedGear();
          for (int rank : {0, 0, 4, 4, 4}) // three pieces of the highest rank can't be fused
              Gears().Add(2001, rank);
      },
      WinGear<2001>,
      [] {
-         const std::vector<Gear> owned = Gears().GearItems();
+         const std::vector<Gear> owned = Gears().GetGears(GearType::Weapon);
          Gears().Fuse(owned[0], {owned[1], owned[5]});
      }},
     {"SlotLevel", "gear/can-enhance", ReachLevelThree, GetRich,
