@@ -49,6 +49,10 @@ protected:
         return text.str();
     }
     void Write(const fs::path& file, std::string_view text) const { std::ofstream(top_ / file) << text; }
+    void Replace(const fs::path& file, std::string_view old, std::string_view now) const {
+        std::string text = Read(file);
+        Write(file, text.replace(text.find(old), old.size(), now));
+    }
 
     // Runs the model after these lines of Python have changed its tables. Returns what the model says.
     std::string Run(const std::string& lines = "") const {
@@ -172,12 +176,11 @@ CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
 }
 
 TEST_F(ChangedModel, LeavesWhatADesignerMaySetByHand) {
-    const fs::path pack = "assets/data/shop/coins-1.json", enemy = "assets/templates/enemies/e05-elite.json";
+    const fs::path pack = "assets/data/shop/coins-1.json";
     Write(pack, "\xEF\xBB\xBF// A note, and a byte order mark.\n" + Read(pack));
-    std::string changed = Read(enemy);
-    const std::string_view old = "effects/explosion-large";
-    changed.replace(changed.find(old), old.size(), "effects/explosion");
-    Write(enemy, changed);
+    Replace("assets/templates/enemies/e05-elite.json", "effects/explosion-large", "effects/explosion");
+    Replace("assets/data/liveops/BattlePassData.json", R"("seasonIndex": )",
+            R"("seasonIndex": 1)"); // season 1 becomes 11
     const std::string said = Run();
     EXPECT_EQ(said.find("wrote"), std::string::npos) << said;
 

@@ -421,7 +421,7 @@ def asset_daily():
             "percentCreateItemNormal": list(CHALLENGE_ODDS), "percentCreateItemOnSkip": list(CHALLENGE_ODDS_VIDEO),
             "datas": [{"datas": [challenge(10 * g + i, rank, *row) for i, row in enumerate(group)]}
                       for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
-        "BattlePassData": {"timePerSeason": PASS_DAYS, "seasonIndex": 1, "datas": [
+        "BattlePassData": {"timePerSeason": PASS_DAYS, "datas": [
             {"pointTarget": pass_points(i), "description": f"Level {i + 1}",
              "freeReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][0])[0], "purchaseReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][1])[0]} for i in range(PASS_LEVELS)]}}
 
