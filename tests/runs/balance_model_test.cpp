@@ -142,6 +142,8 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
         {"ABILITIES[0] = ('Gunnery', 1, 3)", "ABILITIES, 1 (Gunnery): 3 adds 300 percent: write 0.03"},
         {"WAVE_DROPS['N'] = {'materials': (1, 2)}",
          "WAVE_DROPS, N: there is no 'materials' in the drops of waves; did you mean 'material'?"},
+        {"MODS[1] = (*MODS[1][:8], {'attackStat': mod(20)})",
+         "MODS, 2 (AttackUpModData): 20 adds 2000 percent: write 0.2"},
         {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
         {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
     };
@@ -162,7 +164,8 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
 TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {
     for (const char* lines :
          {"PATTERNS['X']['more']['speedBullet'] = [22, 22, 23, 23, 24]", "del EVENTS[1]['Giants']",
-          "LUCKY_WHEEL[7] = ('gems', 20, 6)", "MATERIAL_SPECIES[1] = MATERIAL_SPECIES[1][:3]"})
+          "LUCKY_WHEEL[7] = ('gems', 20, 6)", "MATERIAL_SPECIES[1] = MATERIAL_SPECIES[1][:3]",
+          "ABILITIES[0] = ('Gunnery', 1, 1)"})
         EXPECT_EQ(Run(lines).substr(0, 6), "wrote ") << lines << "\n" << Run(lines);
 }
 

@@ -208,14 +208,25 @@ def unreachable_levels():
                 if tier[2] > len(RANK_NAMES) - 2)
 
 
+def added_shares(value):
+    """Finds the percentages among the modifiers of a card or of a zone to fly through."""
+    if isinstance(value, dict) and value.get("Type") == "PercentAdd":
+        yield value["Value"]
+    elif isinstance(value, (list, tuple, dict)):
+        for part in value.values() if isinstance(value, dict) else value:
+            yield from added_shares(part)
+
+
 def too_many_percent():
-    """In these tables, 0.03 stands for 3 percent."""
+    """In these tables, 0.03 stands for 3 percent. A number above 2 is probably a typing error."""
     percentages = {number for number, (_, _, kind, _, unit, _) in GEAR_STATS.items() if kind == ADD or unit == "%"}
     shares = [(f"GEAR_STATS, {number}", share) for number in percentages for share in GEAR_STATS[number][3]]
     shares += [(where, share) for where, (_, stat, share) in rows("ABILITIES") if stat in percentages]
-    shares += [(where, share) for where, slot in rows("SLOTS") for _, kind, share, _ in slot[2] if kind == ADD]
-    shares += [(where, share) for where, (_, share) in rows("SHIP_SPECIALS")]
-    yield from (f"{where}: {share} adds {100 * share:g} percent: write {share / 100:g}" for where, share in shares if share >= 1)
+    units = {event: unit for _, event, *_, unit, _ in GEAR_STATS.values()} | {event: unit for _, event, unit in MORE_STATS.values()}
+    shares += [(where, share) for where, slot in rows("SLOTS") for event, kind, share, _ in slot[2] if kind == ADD or units.get(event) == "%"]
+    shares += [(where, share) for where, (_, share) in rows("SHIP_SPECIALS")] + [("STATION_PRICE", STATION_PRICE)]
+    shares += [(where, share) for name in ("MODS", "MATERIAL_FIELDS") for where, row in rows(name) for share in added_shares(row)]
+    yield from (f"{where}: {share} adds {100 * share:g} percent: write {share / 100:g}" for where, share in shares if abs(share) > 2)
 
 
 def nearest(wrong, names):

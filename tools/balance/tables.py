@@ -160,8 +160,6 @@ def mod(value, kind=ADD):
     """Makes a modifier. A plain number is a flat one."""
     if kind not in (FLAT, ADD):
         raise ValueError(f"write mod({value}.{kind}), with a point")
-    if kind == ADD and abs(value) > 9:
-        raise ValueError(f"mod({value}) adds {100 * value:g} percent: write mod({value / 100:g})")
     value = int(value) if value == int(value) else value
     return value if kind == FLAT else {"Value": value, "Type": "PercentAdd"}
 
