@@ -144,6 +144,8 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
          "WAVE_DROPS, N: there is no 'materials' in the drops of waves; did you mean 'material'?"},
         {"MODS[1] = (*MODS[1][:8], {'attackStat': mod(20)})",
          "MODS, 2 (AttackUpModData): 20 adds 2000 percent: write 0.2"},
+        {"DROPS['materials'] = DROPS.pop('material')",
+         "DROPS: there is no drop 'materials'; did you mean 'material'?"},
         {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
         {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
     };

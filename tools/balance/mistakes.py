@@ -246,6 +246,8 @@ def unknown_names():
     for table_of_row, names, table in NAMES:
         yield from (f"{where}: there is no {name!r} in {table}{nearest(name, known[table])}" for where, row in rows(table_of_row)
                     for name in names(row) if name not in known[table])
+    drops = "coin", "wrench", "material", "gear", "reroll"
+    yield from (f"DROPS: there is no drop '{drop}'{nearest(drop, drops)}" for drop in DROPS if drop not in drops)
     yield from (f"{name}: there is no {card} in CARDS" for name, card in (("BULLET_UP_CHANCES", 1), ("STATION_ONCE", STATION_ONCE))
                 if card not in CARDS)
     modes = {"ENDLESS": ENDLESS, "GEAR_MODE": GEAR_MODE, "MATERIAL_MODE": MATERIAL_MODE}
