@@ -756,4 +756,5 @@ def leftovers():
             if path not in rows and common <= read(path).keys():
                 still = ", ".join(map(shown, users(path)))
                 yield (f"{shown(path)}: no row has this file any more, so "
+        new = ". If it is a new item, add it to asset_items in tools/balance/writer.py instead" if folder.name == "items" else ""
                        + (f"name another file in {still}, then delete this one" if still else "delete it"))
