@@ -180,6 +180,27 @@ CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
     EXPECT_EQ(said.find("1,500"), std::string::npos) << said;
 }
 
+TEST_F(ChangedModel, WarnsOfChangesThatTakeSomethingFromPlayers) {
+    const std::string warning = ": saves wouldn't find the same rows as before", harmful = Run(R"(
+del SHIPS[1], ABILITIES[0], CHALLENGES[0][0], GEAR[GEAR_POOL.pop(0)]
+ZONE_REWARDS = ZONE_REWARDS[1:])");
+    for (const char* table : {"SHIPS", "GEAR and DRONES", "ABILITIES", "CHALLENGES", "ZONE_REWARDS"})
+        EXPECT_NE(harmful.find(table + warning), std::string::npos) << table << "\n" << harmful;
+
+    Run(); // writes the right assets again
+    const std::string harmless = Run(R"(
+SHIPS[1].update(name="Wren", attack=130, price=(GEM, 100))
+GEAR[2099] = "New Gun", 1
+GEAR_POOL.insert(0, 2099)
+GEAR_STATS[99] = "Bullet speed", "BulletSpeed", FLAT, (0.02, 0.03, 0.05, 0.07, 0.10), "%", 0.1
+ABILITIES = [("Cannons", 1, 0.05), *ABILITIES[1:], ("Long Barrels", 99, 0.02)]
+CHALLENGES[0][0] = "Campaign: 180 enemies", "OnDefeatEnemy", 180, 6, 2, 0
+CHALLENGES[0].append(("Fuse gear", "OnFuseGear", 1, 5, 1, 0))
+ZONE_REWARDS = [(share / 2, {GEM: 5}) for share, _ in ZONE_REWARDS])");
+    EXPECT_EQ(harmless.substr(0, 6), "wrote ") << harmless;
+    EXPECT_EQ(harmless.find(warning), std::string::npos) << harmless;
+}
+
 TEST_F(ChangedModel, LeavesWhatADesignerMaySetByHand) {
     const fs::path pack = "assets/data/shop/coins-1.json";
     Write(pack, "\xEF\xBB\xBF// A note, and a byte order mark.\n" + Read(pack));

@@ -25,11 +25,13 @@ if wrong := mistakes.mistakes():
     sys.exit("\n".join(["tools/balance/tables.py:", *wrong]))
 
 import checks                                                                  # these calculate as soon as they are imported
+import saves
 import simulation
 import writer
 
 
 def write_assets():
+    lost = list(saves.lost_rows())                                             # compares the assets, so it comes before they change
     changed = writer.changed_files()
     for path, asset in changed:
         comments = path.exists() and any(not found[1] for found in writer.COMMENT.finditer(writer.text_of(path)))
@@ -38,7 +40,7 @@ def write_assets():
         print("wrote", writer.shown(path) + (", without its comments" if comments else ""))
     if not changed:
         print("assets/ already has these numbers; only --check reads what you changed")
-    for hint in (*writer.gaps(), *writer.leftovers(), *mistakes.old_numbers_in_texts()):
+    for hint in (*writer.gaps(), *writer.leftovers(), *mistakes.old_numbers_in_texts(), *lost):
         print(hint)
 
 

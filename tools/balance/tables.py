@@ -354,6 +354,7 @@ SHIP_ITEM = 1000                                                               #
 #  trait: the words around the value of its first special.
 #  A later ship starts weaker than an older one that was raised, but its first levels are cheap (CATCH_UP): on the day on
 #  which it can be bought, that day's coins make it at least as strong.
+#  A save finds a ship by its place in this list. Don't delete or move ships, and add new ships at the end.
 SHIP_GROWTH, EVOLUTION = 1.055, 1.10                                           # each level; once more at levels 20, 40 and 60
 SHIPS = [
     dict(id=1, name="Lark", kind="front", pattern="Basic", attack=100, hull=1500, account=1, price=(COIN, 0),
@@ -433,6 +434,7 @@ STAT_FILES = {"Attack": "attack", "Hp": "hull", "DamageReduction": "damage-reduc
               "DroneBulletSpeed": "drone-bullet-speed", "DroneBulletSize": "drone-bullet-size", "DroneCooldown": "drone-return",
               "DroneBlastRadiusPercent": "drone-blast-radius"}
 #  id (20xx, 21xx, 22xx, 23xx by type): name, its first stat
+#  A save finds gear by its id. Don't delete gear, and don't change its id.
 GEAR = {
     2001: ("Pulse Emitter", 1), 2002: ("Needle Array", 4), 2003: ("Rapid Coil", 6), 2004: ("Breaker Lens", 5), 2005: ("Wide Bore", 7),
     2101: ("Plate Field", 2), 2102: ("Damper", 3), 2103: ("Mirage Veil", 8), 2104: ("Mender", 9), 2105: ("Bulwark", 2),
@@ -441,6 +443,7 @@ GEAR = {
 }
 #  drone: name, attack, hull, seconds to return, five stats by rank (see COUNTS_TWICE).
 #  The screens show the nth stat as coming with the nth rank, so it is 0 below that rank.
+#  A save finds a drone by its id. Don't delete drones, and don't change their ids.
 EVERY_DRONE = {"DroneHPPercent": (0.02, 0.05, 0.08, 0.12, 0.16), "DroneAttackPercent": (0, 0.10, 0.25, 0.45, 0.70)}
 DRONES = {
     2401: ("Gunner", 24, 750, 12, {**EVERY_DRONE, "DroneCritChance": (0, 0, 4, 6, 9), "DroneCritDamage": (0, 0, 0, 0.10, 0.20), "DroneBulletSpeed": (0, 0, 0, 0, 3)}),
@@ -451,6 +454,7 @@ DRONES = {
 }
 GEAR_POOL = list(GEAR) + list(DRONES)                                          # the 20 that are no drones first
 #  ability: name, gear stat, value per level. A purchase raises a random one; the nth costs 500 x n coins
+#  A save finds an ability by its place in this list. Don't delete or move abilities, and add new abilities at the end.
 ABILITY_LEVELS = 10
 ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("Demolition", 5, 0.08), ("Fast Hands", 6, 0.025),
              ("Hardening", 3, 0.01), ("Reflexes", 8, 1), ("Field Repair", 9, 0.08), ("Study", 10, 0.04), ("Trade", 11, 0.06),
@@ -516,6 +520,7 @@ CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGea
                      "OnFuseGear": "liveops/go-gears", "OnDefeatEnemy": "liveops/go-campaign", "OnDefeatBoss": "liveops/go-campaign",
                      "OnTake4ngel": "liveops/go-campaign", "OnOpenNormalChest": "shop/open-chests", "OnOpenEliteChest": "shop/open-chests",
                      "OnClaimMaxAfk": "liveops/go-idle"}
+#  A save finds a challenge by its place among the easy, medium or hard ones. Don't delete or move challenges, and add new ones at the end.
 #  easy, medium, hard: text, event, target, points, hours of idle coins or gems
 CHALLENGES = [
     [("Campaign: 150 enemies", "OnDefeatEnemy", 150, 5, 1, 0), ("Fly 4 campaign runs", "OnPlayConquerorMode", 4, 5, 1, 0),
@@ -538,7 +543,8 @@ PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  the free and the premium track; the player gets both, and they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
                 ({KEY: 1}, {COIN: 1500}), ({GEM: 20}, {ELITE_KEY: 1})]
-#  the rewards come at these shares of a zone's waves
+#  the rewards come at these shares of a zone's waves. A save finds a reward by its place among the rewards of all zones. Don't change
+#  how many rewards a zone has: otherwise players would get some rewards twice, or never.
 ZONE_REWARDS = ((0.4, {GEM: 20, REROLL: 1}), (0.7, {GEM: 30, KEY: 1}), (1.0, {GEM: 60, ELITE_KEY: 1}))
 
 # ======================================================================================================================

@@ -670,9 +670,13 @@ def text_of(path):
         sys.exit(f"{shown(path)}:{line}: this line isn't UTF-8. Save the file as UTF-8")
 
 
+def without_comments(text):
+    return COMMENT.sub(lambda found: found[1] or "\n" * found[0].count("\n"), text)
+
+
 def read(path):
     """Reads a file as the game does: it can have comments and a byte order mark."""
-    text = COMMENT.sub(lambda found: found[1] or "\n" * found[0].count("\n"), text_of(path))
+    text = without_comments(text_of(path))
     try:
         return json.loads(text)
     except json.JSONDecodeError as error:
@@ -752,9 +756,9 @@ def leftovers():
     rows = {path: set(table) for path, _, _, table in files() if "class" in table}
     for folder in sorted({path.parent for path in rows}):
         common = set.intersection(*(fields for path, fields in rows.items() if path.parent == folder))
+        new = ". If it is a new item, add it to asset_items in tools/balance/writer.py instead" if folder.name == "items" else ""
         for path in sorted(folder.glob("*.json")):
             if path not in rows and common <= read(path).keys():
                 still = ", ".join(map(shown, users(path)))
                 yield (f"{shown(path)}: no row has this file any more, so "
-        new = ". If it is a new item, add it to asset_items in tools/balance/writer.py instead" if folder.name == "items" else ""
-                       + (f"name another file in {still}, then delete this one" if still else "delete it"))
+                       + (f"name another file in {still}, then delete this one" if still else "delete it") + new)
