@@ -539,6 +539,7 @@ CHALLENGE_WAIT = 10800                                                         #
 #  PASS_FIRST: the season points that the first level needs. PASS_GROWTH: how many times the points of a level the next level
 #  needs. Each wave of the endless mode gives twice the points of the wave before, so with equal levels a player would soon
 #  have them all
+#  The number in "Season 1" is seasonIndex in assets/data/liveops/BattlePassData.json. Change it there.
 PASS_DAYS, PASS_LEVELS, PASS_FIRST, PASS_GROWTH = 30, 30, 600, 1.20
 #  the free and the premium track; the player gets both, and they repeat every five levels
 PASS_REWARDS = [({GEM: 10}, {ANY_MATERIAL: 8}), ({ANY_MATERIAL: 6}, {GEM: 15}), ({REROLL: 1}, {ENERGY: 5}),
