@@ -105,6 +105,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         const char *text, *error;
     } cases[] = {
         {"{\n \"Part\": {\n  \"numbr\": 1}}", ":3: no field 'numbr'; did you mean 'number'?"},
+        {"{\"Part\": {\n\"shots\": 1}}",
+         ":2: no field 'shots' (A new field must also stand in the FIELDS or RECORD of its class.)"},
         {"{\n \"Prat\": {}}", ":2: no class 'Prat'; did you mean 'Part'? (A new class needs COMPONENT(Prat); "
                               "in its source file.)"},
         {"{\n \"Card\": {}}", ":2: 'Card' is no Component"},
@@ -156,6 +158,8 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
         {"{\"Rect\": {}, \"children\": [\n{\"Sprite\": {}}]}", ":2: the interface doesn't show a Sprite"},
         {"{\"Collider\": {\"size\": [1, 2]}}", ":1: a Circle has a 'radius'"},
         {"{\"Image\": {\n\"picture\": \"bix\"}}", ":2: no picture 'bix'; did you mean 'box'?"},
+        {"{\"Image\": {\n\"picture\": \"round\"}}",
+         ":2: no picture 'round': the game reads only .svg files here, not 'round.png'"},
         {"{\"SoundSource\": {\n\"clip\": \"bang\"}}", ":2: no sound 'bang'"},
         {"", ":1: "},
     };
@@ -163,6 +167,7 @@ TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {
     Write("templates/gun.json", "{\"Gun\": {\"muzzle\": \"#\"}}");
     Write("templates/x.json", "{}");
     Write("sprites/box.svg", kBox);
+    Write("sprites/round.png", "");
     for (const auto& [text, error] : cases) {
         Write("templates/x.json", text);
         try {

@@ -14,7 +14,7 @@ static void RequireFile(const Drawing& drawing) {
     if (Files::Exists(drawing.File()))
         return;
     Nearest nearest(drawing.path);
-    nearest.TryFiles(Files::Assets() + "/sprites");
+    nearest.TryFiles(Files::Assets() + "/sprites", ".svg");
     throw BadData("no picture '" + drawing.path + "'" + nearest.Hint());
 }
 

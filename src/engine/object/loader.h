@@ -81,7 +81,8 @@ private:
 
 // A template's parsed file, cached for the templates that name it as their base.
 const Document& BaseFile(const Data& path);
-// Reports a broken file without stopping the game: in the log, or in the list that CheckAllAssets returns.
+// Reports a broken file without stopping the game: in the log or, while FindFaults runs, in the list that it
+// returns.
 void Report(const BadData& bad);
 // Calls `load`, and reports the mistake that ends it.
 void ReportFaultsOf(auto load) {

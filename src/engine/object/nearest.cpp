@@ -33,14 +33,26 @@ void Nearest::Try(std::string_view known) {
     }
 }
 
-void Nearest::TryFiles(const std::string& folder) {
+void Nearest::TryFiles(const std::string& folder, std::string_view ending) {
     namespace fs = std::filesystem;
     std::error_code absent;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, absent))
-        if (entry.is_regular_file(absent))
-            Try(entry.path().lexically_relative(folder).replace_extension().string());
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, absent)) {
+        if (!entry.is_regular_file(absent))
+            continue;
+        const fs::path file = entry.path().lexically_relative(folder);
+        const std::string name = fs::path(file).replace_extension().string();
+        if (file.extension() == ending)
+            Try(name);
+        else if (name == wrong_)
+            hintOfEnding_ =
+                ": the game reads only " + std::string(ending) + " files here, not '" + file.string() + "'";
+    }
 }
 
-std::string Nearest::Hint() const { return best_.empty() ? "" : "; did you mean '" + best_ + "'?"; }
+std::string Nearest::Hint() const {
+    if (!hintOfEnding_.empty())
+        return hintOfEnding_;
+    return best_.empty() ? "" : "; did you mean '" + best_ + "'?";
+}
 
 } // namespace engine

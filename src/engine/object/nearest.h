@@ -11,13 +11,17 @@ public:
     explicit Nearest(std::string_view wrong)
         : wrong_(wrong), distance_(std::min(wrong.size() / 2, 1 + wrong.size() / 3)) {}
     void Try(std::string_view known);
-    void TryFiles(const std::string& folder); // by their paths in this folder, without their endings
-    std::string Hint() const;                 // "; did you mean 'x'?", or nothing when no name is close
+    // Tries the files with this ending, such as ".svg", by their paths in the folder without the ending.
+    void TryFiles(const std::string& folder, std::string_view ending);
+    // Returns "; did you mean 'x'?", or nothing when no name is close. If the file has only another ending, the
+    // hint says that instead.
+    std::string Hint() const;
 
 private:
     std::string_view wrong_;
     std::string best_; // a copy, because TryFiles makes its names
-    size_t distance_;  // the number of letters in which `best_` differs from `wrong_`
+    std::string hintOfEnding_;
+    size_t distance_; // the number of letters in which `best_` differs from `wrong_`
 };
 
 } // namespace engine

@@ -95,7 +95,10 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
             Nearest nearest(name);
             for (const Field& known : fields)
                 nearest.Try(known.name);
-            value.Fail("no field '" + std::string(name) + "'" + nearest.Hint());
+            const std::string hint = nearest.Hint();
+            value.Fail("no field '" + std::string(name) + "'" +
+                       (hint.empty() ? " (A new field must also stand in the FIELDS or RECORD of its class.)"
+                                     : hint));
         }
         value.Blame([&] { field->kind->read(static_cast<char*>(to) + field->offset, value); });
     }

@@ -25,7 +25,7 @@ Recording::Recording(std::string_view path)
     : file_(Files::Assets() + "/sounds/" + std::string(path) + ".ogg") {
     if (!Files::Exists(file_)) {
         Nearest nearest(path);
-        nearest.TryFiles(Files::Assets() + "/sounds");
+        nearest.TryFiles(Files::Assets() + "/sounds", ".ogg");
         throw BadData("no sound '" + std::string(path) + "'" + nearest.Hint());
     }
     auto file = Reading::Open(file_);
