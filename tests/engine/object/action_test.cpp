@@ -20,6 +20,8 @@ public:
     void Ring() { heard += "!"; }
 };
 
+void Knock() { heard += "."; }
+
 class Listeners : public testing::Test {
 public:
     Ref<Ear> a = Make("A"), b = Make("B"), c = Make("C"), d = Make("D"), e = Make("E");
@@ -93,12 +95,14 @@ TEST_F(Listeners, AreComparedByOwnerAndMethod) {
         Add(a);
         event.Add(&*a, &Ear::Ring); // added twice, but called only once
         event.Add(&*a, lambda);
+        event.Add(&Knock);
     }
-    EXPECT_EQ(Dispatch(), "A!");
+    EXPECT_EQ(Dispatch(), "A!.");
     EXPECT_EQ(count, 1);
     event.Remove(&*b, &Ear::Ring);
     event.Remove(&*a, &Ear::Ring);
     event.Remove(&*a, twin);
+    event.Remove(&Knock);
     EXPECT_EQ(Dispatch(), "A");
     EXPECT_EQ(count, 1);
 }
