@@ -487,7 +487,7 @@ DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        #
 RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material
 SMART_OFFER_DAYS_OFF = 3
 #  Free, each once a day: keep them small. The first taking of a gem pack gives double
-GEM_PACKS = [("Pinch", 2), ("Handful", 3), ("Pouch", 5)]
+GEM_PACKS = [("Pinch", 2), ("Pouch", 3), ("Bowl", 5)]
 VALUE_OFFERS = [("Pilot's Kit", {COIN: 200, ANY_MATERIAL: 1, REROLL: 1})]
 
 # ======================================================================================================================
