@@ -133,8 +133,15 @@ void GameController::OnTutorialBossDie() { panel_->EndIntroduction(); }
 Routine GameController::OfferRevival() {
     co_await Seconds(3);
     standstill_ = Clock::Slow(*this, 0);
-    if (reviveTime > 0 || !PopupHUD::Instance()->Show<RevivePopup>())
+    if (reviveTime > 0 || !HasTimeForRevival() || !PopupHUD::Instance()->Show<RevivePopup>())
         Lose();
+}
+
+// False when the time is nearly up: the revived ship couldn't win anything any more, because it needs 2 s to
+// fly in. But when the last wave is over, the revival itself wins the run.
+bool GameController::HasTimeForRevival() const {
+    static constexpr int kLastSeconds = 5;
+    return !panel_ || panel_->HasMoreSecondsThan(mode_->IsCompleted() ? 0 : kLastSeconds);
 }
 
 void GameController::Revive() {

@@ -91,6 +91,7 @@ private:
     void StartGame();
     Routine Begin();
     Routine OfferRevival();
+    bool HasTimeForRevival() const;
     void RescueNewcomer();
     void SetState(GameState state);
     void Finish();

@@ -32,6 +32,7 @@ protected:
         ASSERT_TRUE(Until(15, [&] { return Enemies() > 0; }));
         run->Ship()->shipHitbox->invulnerableCheat = true;
     }
+    std::string Clock() const { return run->Combat()->Get<TimedCombatPanel>()->timeRemainText->Value(); }
     int Enemies() const { return run->gameLoader->EnemyCount(); }
     bool FirstTypeIs(EnemyType type) const {
         return Enemies() > 0 && static_cast<EnemyBase&>(*run->gameLoader->enemies[0]).type == type;
@@ -192,6 +193,28 @@ TEST_F(Modes, AGearRunIsWonOnlyAfterTheDeadShipIsRevived) {
     PopupHUD::Instance()->HideAll();
     run->Revive();
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
+}
+
+TEST_F(Modes, InTheLastFiveSecondsARevivalIsOfferedOnlyIfItWins) {
+    for (GearModeInfo& info : GearModeData::Instance()->GearModeInfos)
+        info.timeLimit = 20;
+    struct Case {
+        std::string death; // the clock when the ship dies; the offer comes 3 s later
+        bool bossDies;
+        GameState result;
+    };
+    for (const Case& row : {Case{"00:09", false, GameState::Revive}, Case{"00:08", false, GameState::Lose},
+                            Case{"00:08", true, GameState::Revive}}) {
+        Play(GameMode::Gear);
+        ASSERT_TRUE(KillUntil(EnemyType::Boss));
+        ASSERT_TRUE(Until(20, [&] { return Clock() == row.death; }));
+        run->Ship()->characterHealth->SetCurrentHp(0);
+        if (row.bossDies)
+            KillAll();
+        ASSERT_TRUE(
+            Until(6, [&] { return IsOver() || PopupHUD::Instance()->GetActiveFrame<RevivePopup>(); }));
+        EXPECT_EQ(run->State(), row.result) << row.death;
+    }
 }
 
 TEST_F(Modes, ARunIsLostWhenTheTimeIsOut) {

@@ -43,6 +43,9 @@ public:
     };
     void ShowContentWave(const Banner& banner);
 
+    // Whether more than this many seconds are left. Always true in a run without a time limit.
+    virtual bool HasMoreSecondsThan(int) const { return true; }
+
     // True while the player can still choose a card for a level that the ship has gained.
     bool CanChooseMod() const;
     // Adds `value` to the number of cards that the player can still choose. If the new number is above 0, it

@@ -11,9 +11,9 @@ static bool IsDecided() {
 }
 
 Routine TimedCombatPanel::TimeLimit() {
-    for (int left = GameController::Instance()->Mode().TimeLimit(); left >= 0; --left) {
-        timeRemainText->Set(Format("{0:D2}:{1:D2}", left / 60, left % 60));
-        if (left > 0)
+    for (left_ = GameController::Instance()->Mode().TimeLimit(); left_ >= 0; --left_) {
+        timeRemainText->Set(Format("{0:D2}:{1:D2}", left_ / 60, left_ % 60));
+        if (left_ > 0)
             co_await Seconds(1);
         while (IsDecided())
             co_await NextFrame();

@@ -10,8 +10,10 @@ public:
     FIELDS(CombatPanel, timeRemainText, timeOutGroup)
 
     void OnStart() override { StartRoutine(TimeLimit()); }
+    bool HasMoreSecondsThan(int seconds) const override { return left_ > seconds; }
 
 private:
     Routine TimeLimit();
     Routine TimeOut();
+    int left_ = 0; // the seconds that the clock shows; -1 when the time is up
 };
