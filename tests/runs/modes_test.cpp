@@ -244,6 +244,8 @@ TEST_F(Modes, TheClockCantEndARunThatIsOver) {
     const TimedCombatPanel& panel = *run->Combat()->Get<TimedCombatPanel>();
     ASSERT_TRUE(Until(15, [&] { return panel.timeOutGroup->Active(); }));
     run->Win();
+    AdvanceSeconds(0.1f);
+    EXPECT_FALSE(panel.timeOutGroup->Active()) << "the sign covers the result";
     AdvanceSeconds(3);
     EXPECT_TRUE(PopupHUD::Instance()->GetActiveFrame<GearModeResultPopup>())
         << "a win in the last second must count";

@@ -26,9 +26,11 @@ Routine TimedCombatPanel::TimeOut() {
     timeOutGroup->SetActive(true);
     timeOutGroup->transform.SetLocalScale(0);
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();
-    co_await RealSeconds(1);
+    // If the run is won or lost in this last second, the sign leaves at once: it would cover the result.
+    for (float left = 1; left > 0 && !IsDecided(); left -= Clock::kStep)
+        co_await NextFrame();
     timeOutGroup->SetActive(false);
-    if (IsDecided()) // the run was won or lost in this last second
+    if (IsDecided())
         co_return;
     PopupHUD::Instance()->HideAll(); // closes an open choice of cards, or the offer of a revival
     GameController::Instance()->Lose(true);
