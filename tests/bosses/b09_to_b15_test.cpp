@@ -66,6 +66,18 @@ TEST_F(LastBosses, TheBullMarksWhereItWillRushAndStaysInView) {
     EXPECT_GT(marked, 60) << "the mark shows during the aim, the rush and the wait for the explosion";
 }
 
+TEST_F(LastBosses, TheBullsHeadReturnsToItsPlaceAfterARush) {
+    Meet("b09");
+    const Transform& head = boss->object.Find("head")->transform;
+    const Vec2 place = head.LocalPosition();
+    Start("blasts");
+    UntilItEnds();
+    EXPECT_EQ(head.LocalPosition(), place);
+    Enrage();
+    UntilItEnds();
+    EXPECT_EQ(head.LocalPosition(), place);
+}
+
 TEST_F(LastBosses, TheBullsShotsAndMinesDisappearWhenItDies) {
     for (const char* skill : {"breath", "mines"}) {
         Meet("b09");

@@ -69,6 +69,6 @@ void B01RageAttackComponent::StopAttack() {
     rush_.Kill();
     activeAim_ = false;
     attack->Get<BossEffect>()->Rush(false);
-    aimMove.ResetState();
     rushMove.ResetState();
+    aimMove.ResetState();
 }

@@ -106,8 +106,8 @@ Routine B09Skill3AttackComponent::Blast() {
 void B09Skill3AttackComponent::StopAttack() {
     BossSkill::StopAttack();
     attack->Get<BossEffect>()->Rush(false);
-    aimMove.ResetState();
     rushMove.ResetState();
+    aimMove.ResetState();
     reach->SetActive(false);
 }
 
@@ -166,7 +166,7 @@ void B09RageAttackComponent::Updating() {
 void B09RageAttackComponent::StopAttack() {
     BossSkill::StopAttack();
     attack->Get<BossEffect>()->Rush(false);
-    aimMove.ResetState();
     rushMove.ResetState();
+    aimMove.ResetState();
     activeAim_ = false;
 }
