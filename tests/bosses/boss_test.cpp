@@ -1,4 +1,5 @@
 #include "bosses/boss_attack.h"
+#include "bosses/boss_effect.h"
 #include "bosses/boss_hitbox.h"
 #include "bosses/families/b03.h"
 #include "bosses/mini_shield.h"
@@ -78,6 +79,21 @@ TEST_F(Boss, BreaksApartBeforeItDisappears) {
 }
 
 class BossParts : public Arena {};
+
+TEST_F(BossParts, ThatARageMovesRestInTheirPlacesBeforeIt) {
+    for (int number = 1; number <= 15; ++number) {
+        const std::string name = Format("bosses/b{0:D2}", number);
+        const auto& places = LoadTemplate<BossEffect>(name)->rageMove.transitions;
+        const auto& moves = Spawn(name)->Get<BossEffect>()->rageMove.transitions;
+        for (size_t i = 0; i < moves.size(); ++i) {
+            const Transform &part = moves[i].target->transform, &place = places[i].target->transform;
+            const std::string which = name + "#" + std::string(moves[i].target->name.Text());
+            EXPECT_EQ(part.LocalPosition(), place.LocalPosition()) << which;
+            EXPECT_EQ(part.LocalRotation(), place.LocalRotation()) << which;
+            EXPECT_EQ(part.LocalScale(), place.LocalScale()) << which;
+        }
+    }
+}
 
 TEST_F(BossParts, TheLionsRingComesBackWhole) {
     Ref<B03Base> lion = Spawn("bosses/b03")->Get<B03Base>();
