@@ -27,7 +27,7 @@ Routine TimedCombatPanel::TimeOut() {
     timeOutGroup->transform.SetLocalScale(0);
     Tween::Scale(timeOutGroup->transform, {1, 1}, 1).Ease(Ease::OutQuad).Unscaled();
     // If the run is won or lost in this last second, the sign leaves at once: it would cover the result.
-    for (float left = 1; left > 0 && !IsDecided(); left -= Clock::kStep)
+    for (const double end = Clock::real + 1; Clock::real < end && !IsDecided();)
         co_await NextFrame();
     timeOutGroup->SetActive(false);
     if (IsDecided())
