@@ -88,6 +88,15 @@ static std::future<void> opening;
 static SDL_AudioDeviceID device;
 // Takes the place of a missing device, so that the sounds go on unheard until there is a device.
 static constexpr std::string_view kSilentDriver = "dummy";
+// True if any loudspeaker was removed after `device` was opened. SDL doesn't always say which one it was.
+static std::atomic<bool> removed;
+
+// SDL calls this from any thread.
+static int NoteRemoval(void*, SDL_Event* event) {
+    if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture)
+        removed = true;
+    return 0;
+}
 
 // Opens a device. If `driver` is null, SDL chooses the driver. Initialises the driver each time, because it
 // can't connect again to a sound server that has restarted.
@@ -103,7 +112,12 @@ static bool OpenWith(const char* driver, Mixer& mixer) {
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
     };
-    device = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+    const bool ready = SDL_AudioInit(driver) == 0;
+    removed = false; // SDL has closed the old device by now, so no event of that device can follow
+    // SDL may have dropped the watch. Removing it first makes sure that there is only one.
+    SDL_DelEventWatch(NoteRemoval, nullptr);
+    SDL_AddEventWatch(NoteRemoval, nullptr);
+    device = ready ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
     if (device)
         SDL_PauseAudioDevice(device, 0);
     return device;
@@ -119,8 +133,8 @@ static void OpenDevice(Mixer& mixer) {
 }
 
 static bool IsLost() {
-    return device && (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED ||
-                      SDL_GetCurrentAudioDriver() == kSilentDriver);
+    SDL_PumpEvents(); // SDL may report a removed device only now
+    return device && (removed || SDL_GetCurrentAudioDriver() == kSilentDriver);
 }
 
 void Speaker::Open() {
