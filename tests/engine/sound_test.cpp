@@ -128,14 +128,16 @@ TEST_F(MixerTest, PausesResumesAndStopsWithoutAClick) {
 }
 
 TEST_F(SoundTest, ALostDeviceIsReplacedAndTheNewOneClosesWithoutAClick) {
-    const std::string heard = Files::Saves() + "/heard.raw";
-    std::filesystem::create_directories(Files::Saves());
+    const std::string folder = Files::Saves() + "/sound", heard = folder + "/heard.raw";
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    Speaker::Open(); // finds no device, because the folder is missing
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    std::filesystem::create_directories(folder);
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit fileSize;
     getrlimit(RLIMIT_FSIZE, &fileSize);
-    for (rlim_t bytes : {rlim_t(0), fileSize.rlim_max}) { // the first device is lost, because it can't write
+    for (rlim_t bytes : {rlim_t(0), fileSize.rlim_max}) { // the next device is lost, because it can't write
         fileSize.rlim_cur = bytes;
         setrlimit(RLIMIT_FSIZE, &fileSize);
         Speaker::Open();

@@ -112,6 +112,7 @@ static bool OpenWith(const char* driver, Mixer& mixer) {
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
     };
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER); // otherwise SDL may choose the driver of the last call again
     const bool ready = SDL_AudioInit(driver) == 0;
     removed = false; // SDL has closed the old device by now, so no event of that device can follow
     // SDL may have dropped the watch. Removing it first makes sure that there is only one.
