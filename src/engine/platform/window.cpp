@@ -55,6 +55,16 @@ static void SetIcon() {
     SDL_FreeSurface(icon);
 }
 
+// Moves the window down if its title bar lies above `top`. That happens when SDL 2 is built on SDL 3, which
+// gives a new window's place to the picture below the title bar.
+static void ShowTitleBar(int top) {
+    int x, y, titleBar = 0;
+    SDL_GetWindowPosition(window, &x, &y);
+    SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr);
+    if (y - titleBar < top)
+        SDL_SetWindowPosition(window, x, top + titleBar);
+}
+
 static bool FindScreen() {
     // Names the drivers, because SDL could otherwise choose one that shows nothing. Wayland is only tried
     // where it can work, because it prints errors elsewhere.
@@ -92,6 +102,7 @@ bool Window::Open() {
         LogError(Project::Get().title + " can't draw on this screen (" + SDL_GetError() + ").");
         return false;
     }
+    ShowTitleBar(screen.y);
     SetIcon();
     SDL_SetWindowMinimumSize(window, 180, 320);
     SDL_StopTextInput(); // SDL begins with text input switched on
