@@ -143,8 +143,11 @@ void Window::Tell(const std::string& problem) {
 
 bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
     constexpr int kOtherwise = 0, kRetry = 1;
+    // "Try again" comes first, because zenity takes the first button for the default.
     const SDL_MessageBoxButtonData buttons[] = {
-        {0, kOtherwise, otherwise}, {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, kRetry, "Try again"}};
+        {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, kRetry,
+         "Try again"},
+        {0, kOtherwise, otherwise}};
     const SDL_MessageBoxData box{
         SDL_MESSAGEBOX_ERROR, window, SDL_GetWindowTitle(window), problem.c_str(), 2, buttons, nullptr};
     int answer;
