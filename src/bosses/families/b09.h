@@ -42,8 +42,9 @@ struct B09Blasts {
 class B09Skill3AttackComponent : public BossSkill<ChargedSkill, B09Blasts> {
 public:
     Curve moveCuver;
-    TweenAnimation aimMove, rushMove; // move the body's parts
-    Need<Object> reach;               // shows where the explosion will be
+    // They move the body's parts. `aimMove` starts with the parts in their places, so it must be reset last.
+    TweenAnimation aimMove, rushMove;
+    Need<Object> reach; // shows where the explosion will be
     Need<Explosioner> explosioner;
     float radiusSpread = 4.5f; // radius of the explosion
     FIELDS(BossSkill, moveCuver, aimMove, rushMove, reach, explosioner, radiusSpread)
@@ -70,7 +71,8 @@ struct B09Rushes {
 // because the boss rests only 0.1 seconds between two rushes.
 class B09RageAttackComponent : public BossSkill<BeamSkill, B09Rushes> {
 public:
-    TweenAnimation aimMove, rushMove; // move the body's parts
+    // They move the body's parts. `aimMove` starts with the parts in their places, so it must be reset last.
+    TweenAnimation aimMove, rushMove;
     FIELDS(BossSkill, aimMove, rushMove)
 
     void Updating() override;

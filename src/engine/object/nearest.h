@@ -13,8 +13,8 @@ public:
     void Try(std::string_view known);
     // Tries the files with this ending, such as ".svg", by their paths in the folder without the ending.
     void TryFiles(const std::string& folder, std::string_view ending);
-    // Returns "; did you mean 'x'?", or nothing when no name is close. If the file has only another ending, the
-    // hint says that instead.
+    // Returns "; did you mean 'x'?", or nothing when no name is close. If there is a file with the right name
+    // and another ending, the hint names that file instead.
     std::string Hint() const;
 
 private:

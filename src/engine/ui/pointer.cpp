@@ -80,8 +80,8 @@ static bool LiesAt(const Object& screen, Vec2 place) {
 }
 
 // Returns whether the control was in view at that tap: switched on, and not covered by a loading screen or by
-// the screen that the tap hit. After a tap beside a popup, the other popups count as in view, too, so that quick taps can close
-// one after the other. After a sale, all that sells something counts as new.
+// the screen that the tap hit. After a tap beside a popup, the other popups count as in view, too, so that
+// quick taps can close one after the other. After a sale, all that sells something counts as new.
 static bool WasInView(const PointerTarget& control, const Tap& tap) {
     if (control.Since() >= tap.time || lastUncovered >= tap.time || (control.sells && lastSale >= tap.time))
         return false;
