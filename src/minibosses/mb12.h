@@ -22,7 +22,7 @@ private:
 };
 
 // Spins a ring of darts. The speed is different in each attack: it depends on how far the ring has turned in
-// all earlier attacks (holderAngle_).
+// the spider's earlier attacks (holderAngle_).
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;
@@ -40,6 +40,7 @@ public:
            attack2Time, timeRevoke, timeRotation)
 
     void PreloadIngame() override { Preload(dartTemplate); }
+    void Initialize() override { holderAngle_ = 0; }
     void Updating() override;
     void StopAttack() override;
     void Check() const override;
@@ -51,7 +52,7 @@ private:
 
     std::vector<Ref<RotateFrontBullet>> darts_;
     float radius_ = 0;
-    float angle_ = 0, holderAngle_ = 0; // degrees turned in this attack, and in all earlier ones together
+    float angle_ = 0, holderAngle_ = 0; // degrees turned in this attack, and in the earlier ones together
     float spinSpeed_ = 0;               // degrees a second
     bool hasArrived_ = false;
     Tween spread_;

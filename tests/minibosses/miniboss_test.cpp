@@ -213,13 +213,20 @@ TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     ring->attack2Time = 2;
     ring->timeRevoke = 1;
     spider->Get<SkillAttack>()->skillAttacks = {ring};
-    for (float degreesASecond : {-90.0f, 45.0f}) {
+    auto spins = [&](float degreesASecond) {
         Until([] { return bool(FindLive<RotateFrontBullet>()); });
         AdvanceSeconds(ring->attack1Time + 1);
         Vec2 way = FindLive<RotateFrontBullet>()->transform.Position() - spider->transform.Position();
         EXPECT_NEAR(std::atan2(way.y, way.x) * kDegrees, degreesASecond, 4);
-        Until([] { return !FindLive<RotateFrontBullet>(); });
-    }
+    };
+    spins(-90);
+    Until([] { return !FindLive<RotateFrontBullet>(); });
+    spins(45);
+
+    Kill(*spider); // in the middle of the spin
+    AdvanceSeconds(3);
+    ASSERT_EQ(Spawn("mb12"), spider) << "the pool reuses the dead spider";
+    spins(-90);
 }
 
 TEST_F(Minibosses, TheGunnersFirstBurstIsShortAndTheOthersComeAtRandomIntervals) {
