@@ -5,6 +5,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_stat.h"
 #include "mods/mod_data.h"
+#include "mods/shields/energy_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"
 #include "mods/shields/shield_wearers.h"
 #include "weapons/turrets/turret_base.h"
@@ -90,7 +91,9 @@ void TurretModInfo::SpawnTurret() {
     if (hasPattern_)
         ChangePattern();
     AlliedHitbox& hitbox = *turret->Get<AlliedHitbox>();
-    // A turret from the pool may still have its reflective shield from an earlier run.
+    // A turret from the pool may still have its shields from an earlier run.
+    hitbox.protectShieldManager->object.SetActive(false);
+    hitbox.energyShieldManager->object.SetActive(false);
     hitbox.reflectiveShieldManager->DisableShield();
     if (hasShield_)
         AddShieldWearer(ship_, hitbox);

@@ -2,6 +2,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
+#include "mods/shields/energy_shield_manager.h"
 #include "mods/shields/reflective_shield_manager.h"
 #include "mods/take.h"
 #include "weapons/turrets/turret_base.h"
@@ -89,6 +90,7 @@ TEST_F(Turrets, TakeTheShipsShields) {
     EXPECT_TRUE(turret->IsInvulnerable());
     EXPECT_FALSE(own->IsInvulnerable());
 
+    Take(*ship, "energy-shield");
     Take(*ship, "reflective-shield");
     for (const Ref<TurretBase>& one : Standing())
         Destroy(*one);
@@ -98,8 +100,11 @@ TEST_F(Turrets, TakeTheShipsShields) {
     loader->SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
     ship = loader->ship;
     Take(*ship, "turret"); // reuses one of the destroyed turrets
-    EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->reflectiveShieldManager->object.Active());
-    EXPECT_FALSE(Standing()[0]->Get<AlliedHitbox>()->IsInvulnerable());
+    turret = Standing()[0]->Get<AlliedHitbox>();
+    EXPECT_FALSE(turret->protectShieldManager->object.Active());
+    EXPECT_FALSE(turret->energyShieldManager->object.Active());
+    EXPECT_FALSE(turret->reflectiveShieldManager->object.Active());
+    EXPECT_FALSE(turret->IsInvulnerable());
 }
 
 } // namespace
