@@ -155,18 +155,18 @@ TEST(Lightning, EndsWithTheFirstOfItsCircles) {
     loader->content = &loader->transform;
     Ref<Dummy> before = Dummy::Place({0, -2}, "Player"), right = Dummy::Place({1.3f, -4}, "Player"),
                after = Dummy::Place({0, -6}, "Player"), left = Dummy::Place({-1.3f, -8}, "Player");
-    for (int life = 1; life <= 2; ++life) { // the second bullet comes from the pool
+    for (int life = 1; life <= 3; ++life) { // after the first, the bullets come from the pool
         Ref<LineLightningBullet> pair =
             loader->SpawnBullet(LoadTemplate<LineLightningBullet>("bullets/lightning-pair"), {});
         pair->SetInfor(3, 5, {});
-        before->object.SetActive(life == 1);
+        before->object.SetActive(life == 2);
         pair->Shoot(10, kDown);
         AdvanceSeconds(1);
         loader->RemoveBullet(*pair);
     }
     EXPECT_EQ(before->taken, Damages{5});
-    EXPECT_EQ(right->taken, (Damages{3, 3}));
-    EXPECT_EQ(left->taken, (Damages{3, 3}));
+    EXPECT_EQ(right->taken, (Damages{3, 3, 3}));
+    EXPECT_EQ(left->taken, (Damages{3, 3, 3}));
     EXPECT_EQ(after->taken, Damages());
 }
 

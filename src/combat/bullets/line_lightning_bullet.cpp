@@ -11,14 +11,15 @@ void LineLightningBullet::Initalize() {
     for (const Ref<MiniLighiningCircle>& circle : lightningCircles) {
         circle->object.SetActive(true);
         circle->Initalize();
-        circle->onDestroy.Add(this, [this] { lightningLine->object.SetActive(false); });
     }
 }
 
 void LineLightningBullet::SetInfor(int damageCircle, int damageLine, const Ref<ObjectBase>& causer) {
     lightningLine->SetHitInfor(damageLine, nullptr, causer);
-    for (const Ref<MiniLighiningCircle>& circle : lightningCircles)
+    for (const Ref<MiniLighiningCircle>& circle : lightningCircles) {
         circle->SetHitInfor(damageCircle, nullptr, causer);
+        circle->onDestroy.Add(this, [this] { lightningLine->object.SetActive(false); });
+    }
 }
 
 void LineLightningBullet::OnFrame() {
