@@ -27,6 +27,7 @@ void BossBase::OnCreate() {
 void BossBase::Initialize() {
     GuardianBase::Initialize();
     currentPhaseIndex_ = 0;
+    preHp_ = 0;
     isInRageStatus = isInEffectRage = false;
     Announce(true);
     if (!Run::Current().IsTest())

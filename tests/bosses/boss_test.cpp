@@ -58,6 +58,16 @@ TEST_F(Boss, StartsOneRageWhenAHitPassesTwoMilestonesAndTheOtherAtTheNextHit) {
     EXPECT_FALSE(boss->isInRageStatus) << "this is its last phase";
 }
 
+TEST_F(Boss, StartsItsRageAtTheSameHitInEachLife) {
+    for (int life = 1; life <= 2; ++life) {
+        Until("Attack");
+        HitTo(35);
+        EXPECT_EQ(boss->CurrentPhaseIndex(), 1u) << "life " << life;
+        loader->DespawnAllEnemy(true);
+        boss = Spawn("bosses/b01")->Get<BossBase>();
+    }
+}
+
 TEST_F(Boss, BreaksApartBeforeItDisappears) {
     Until("Attack");
     Kill(*boss);
