@@ -103,6 +103,14 @@ TEST_F(Cards, DoWhatTheySay) {
     }
 }
 
+TEST_F(Cards, ShrapnelWithTheShotsEffectsIsNotLarger) {
+    Take(*ship, "dead-spread");
+    Take(*ship, "spread-effect");
+    ASSERT_GT(Shrapnel(), 0);
+    const Object& splinter = loader->content->object.GetInChildren<FrontBullet>()->object;
+    EXPECT_EQ(splinter.transform.LocalScale(), splinter.Original()->transform.LocalScale());
+}
+
 // The first card of a run gives the ship another gun. Each gun fires its own number of bullets.
 TEST_F(Cards, ChangeTheGun) {
     for (auto [card, bullets] : {std::pair{"double", 2u}, {"tripple", 5u}, {"gatling", 1u}}) {

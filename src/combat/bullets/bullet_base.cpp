@@ -14,7 +14,7 @@ void BulletBase::Initalize() {
         hitCollider = Get<Collider>();
     isHitted = isDestroyed = false;
     hitCollider->SetEnabled(true);
-    size.SetBaseValue(1, true);
+    size.SetBaseValue(transform.LocalScale().x, true);
     speedStat.SetBaseValue(0, true);
     onDestroy.Clear();
     if (myTrail)
