@@ -141,7 +141,7 @@ Routine GameController::OfferRevival() {
 // fly in. But when the last wave is over, the revival itself wins the run.
 bool GameController::HasTimeForRevival() const {
     static constexpr int kLastSeconds = 5;
-    return !panel_ || panel_->HasMoreSecondsThan(mode_->IsCompleted() ? 0 : kLastSeconds);
+    return !panel_ || mode_->IsCompleted() || panel_->HasMoreSecondsThan(kLastSeconds);
 }
 
 void GameController::Revive() {

@@ -4,10 +4,11 @@
 
 COMPONENT(TimedCombatPanel);
 
-// True when the run is over or can't be lost any more: then the clock stops.
+// True when the run is over or its last boss is beaten: then the clock stops. If the ship is dead, too, its
+// revival wins the run.
 static bool IsDecided() {
     const GameController& run = *GameController::Instance();
-    return run.IsOver() || run.IsWin();
+    return run.IsOver() || run.Mode().IsCompleted();
 }
 
 Routine TimedCombatPanel::TimeLimit() {
