@@ -66,6 +66,8 @@ void TurnModeController::EndTurn() {
     ++turn_;
     if (turn_ < kTurns)
         OnNextTurn();
+    else
+        gameManager->CheckWinWave(); // the field may already be empty if a coin ended the turn
 }
 
 // Each enemy that has gone since the last trap makes the next trap more likely.

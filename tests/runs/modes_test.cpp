@@ -123,6 +123,14 @@ TEST_F(Modes, EndlessTurnsEndAtTheirScoreAndTrapsComeOneAtATime) {
     EXPECT_EQ(run->gameLoader->traps.size(), 1u);
 }
 
+TEST_F(Modes, AnEndlessWaveGoesOnWhenACoinEndsItsLastTurn) {
+    Play(GameMode::Infinity);
+    run->gameLoader->DespawnAllEnemy(true);
+    for (int turn = 0; turn < 5; ++turn)
+        run->Mode().OnTakeScore(100);
+    EXPECT_TRUE(FirstTypeIs(EnemyType::Miniboss));
+}
+
 TEST_F(Modes, EndlessPointsMayFall) {
     constexpr int most = std::numeric_limits<int>::max();
     auto record = InfinityModeData::Instance();
@@ -204,7 +212,8 @@ TEST_F(Modes, InTheLastFiveSecondsARevivalIsOfferedOnlyIfItWins) {
         GameState result;
     };
     for (const Case& row : {Case{"00:09", false, GameState::Revive}, Case{"00:08", false, GameState::Lose},
-                            Case{"00:08", true, GameState::Revive}}) {
+                            Case{"00:08", true, GameState::Revive}, Case{"00:02", true, GameState::Revive},
+                            Case{"00:00", true, GameState::Revive}}) {
         Play(GameMode::Gear);
         ASSERT_TRUE(KillUntil(EnemyType::Boss));
         ASSERT_TRUE(Until(20, [&] { return Clock() == row.death; }));
