@@ -17,6 +17,7 @@ public:
     RangeRun() { Provide(*this); }
     ~RangeRun() override { Withdraw(*this); }
     GameState State() const override { return state; }
+    bool IsWin() const override { return won; }
     bool IsTrial() const override { return trial; }
     int ExpShipNeed(int) const override { return 10; }
     void OnPlayerDie() override { ++deaths; }
@@ -24,7 +25,7 @@ public:
     void OnLevelUp() override { ++levels; }
 
     GameState state = GameState::Playing;
-    bool trial = false;
+    bool won = false, trial = false;
     int deaths = 0, entrances = 0, levels = 0;
 };
 

@@ -1,6 +1,7 @@
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_move.h"
 #include "combat/ship/ship_stat.h"
 #include "enemies/arena.h"
 #include "enemies/enemy_data.h"
@@ -90,6 +91,17 @@ TEST_F(Zones, RepairAndBurnEachSecond) {
     ship->shipHitbox->TurnOnProtectShield(-1);
     AdvanceSeconds(3);
     EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "the bubble protects the ship";
+    ship->shipHitbox->TurnOffProtectShield();
+    ship->shipMove->LockTouch(true);
+    AdvanceSeconds(3);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "an offer holds the ship in the zone";
+    ship->shipMove->LockTouch(false);
+    run.won = true;
+    AdvanceSeconds(3);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 530) << "a won run can't be lost any more";
+    run.won = false;
+    AdvanceSeconds(1);
+    EXPECT_EQ(ship->shipHealth->CurrentHp(), 500);
 }
 
 TEST_F(Zones, CrossingTheEdgeAgainHealsNoFaster) {

@@ -33,7 +33,8 @@ public:
 
     // ---- during an offer
     void LockTouch(bool status); // true: a visitor makes an offer, and fingers can't move the ship
-    Tween FlyTo(Vec2 place);     // the flight takes one second
+    bool IsLocked() const { return steers_ == Steers::Offer; }
+    Tween FlyTo(Vec2 place); // the flight takes one second
     void TutorialMoveToTarget() { FlyTo(appearPos).By(appearCurve); }
 
     void Initialize() override { steers_ = Steers::Nobody; }

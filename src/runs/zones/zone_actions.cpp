@@ -1,9 +1,11 @@
 // The effects of zones on the ship while it is inside.
 #include "combat/game_loader.h"
+#include "combat/run.h"
 #include "combat/shield.h"
 #include "combat/ship/ship_base.h"
 #include "combat/ship/ship_health.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_move.h"
 #include "combat/ship/ship_stat.h"
 #include "runs/zones/obstacle_base.h"
 
@@ -58,13 +60,15 @@ public:
 };
 ASSET(ModesBuffHeal);
 
-// Hurts the ship every `deltaTime` seconds, unless its bubble is on. The heal takes hit points, because
-// `stat` is negative.
+// Hurts the ship every `deltaTime` seconds. The heal takes hit points, because `stat` is negative. Spares the
+// ship while its bubble is on, while an offer keeps it from leaving the zone, and after the last wave.
 class ModesDebuffAttackLaser : public ModesBuffHeal {
 public:
     FIELDS(ModesBuffHeal)
     void Execute(ObstacleBase& zone) override {
-        if (!Ship().shipHitbox->protectShieldManager->object.Active())
+        const bool isSafe = Ship().shipHitbox->protectShieldManager->object.Active() ||
+                            Ship().shipMove->IsLocked() || Run::Current().IsWin();
+        if (!isSafe)
             ModesBuffHeal::Execute(zone);
     }
 };
