@@ -74,12 +74,12 @@ void CharacterHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType 
     if (RollsCritical(hit))
         CaculateTakeDamageWithCritical(hit);
     else
-        TakeHitDamage(hit.damage.Value(), position, hit.causer, type);
+        TakeHitDamage(hit.damage.Value(), position, hit.Causer(), type);
     ApplyEffects(hit, position);
 }
 
 void CharacterHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
-    TakeHitDamage(CriticalDamage(hit), transform.Position(), hit.causer, HitType::Crit);
+    TakeHitDamage(CriticalDamage(hit), transform.Position(), hit.Causer(), HitType::Crit);
 }
 
 void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {
@@ -89,7 +89,7 @@ void CharacterHitbox::ApplyEffects(const HitInfor& hit, Vec2 position) {
     // Uses an index, because an effect may add another effect to the list.
     for (size_t i = 0; i < hit.effects->size(); ++i) {
         auto effect = (*hit.effects)[i];
-        effect->EffectTo(victim, hit.causer, hit.damage, position);
+        effect->EffectTo(victim, hit.Causer(), hit.damage, position);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "combat/hit.h"
+#include "combat/object_base.h"
 #include "combat/play_field.h"
 
 Symbol TagOf(TargetType type) {
@@ -8,10 +9,15 @@ Symbol TagOf(TargetType type) {
 }
 
 void HitInfor::SetInfor(int damageBase, std::shared_ptr<const HitEffects> newEffects,
-                        Ref<ObjectBase> newCauser, int newCritChance, float newCritDamage) {
+                        const Ref<ObjectBase>& causer, int newCritChance, float newCritDamage) {
     damage.SetBaseValue(damageBase, true);
     effects = std::move(newEffects);
-    causer = newCauser;
+    SetCauser(causer);
     critChance = newCritChance;
     critDamage = newCritDamage;
+}
+
+void HitInfor::SetCauser(const Ref<ObjectBase>& causer) {
+    causer_ = causer;
+    causerLife_ = causer ? causer->object.GetLife() : Life();
 }

@@ -27,12 +27,19 @@ using HitEffects = std::vector<std::shared_ptr<IEffectAttackModable>>;
 struct HitInfor {
     IntStat damage;
     std::shared_ptr<const HitEffects> effects; // a ship's bullets share one list, so new cards act at once
-    Ref<ObjectBase> causer;
-    int critChance = 0;   // percent
-    float critDamage = 0; // a critical hit's damage, as a factor on `damage`
+    int critChance = 0;                        // percent
+    float critDamage = 0;                      // a critical hit's damage, as a factor on `damage`
 
     void SetInfor(int damageBase, std::shared_ptr<const HitEffects> effects = nullptr,
-                  Ref<ObjectBase> causer = {}, int critChance = 0, float critDamage = 0);
+                  const Ref<ObjectBase>& causer = {}, int critChance = 0, float critDamage = 0);
+
+    // The attacker. Empty when the attacker is gone, because the pool may have reused it for another enemy.
+    Ref<ObjectBase> Causer() const { return causerLife_.Going() ? causer_ : nullptr; }
+    void SetCauser(const Ref<ObjectBase>& causer);
+
+private:
+    Ref<ObjectBase> causer_;
+    Life causerLife_;
 };
 
 class IHitbox {

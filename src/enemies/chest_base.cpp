@@ -43,7 +43,7 @@ void ChestBase::Despawn() {
 
 void ChestHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     if (KillsAtOnce(hit))
-        TakeHitDamage(Owner<ChestBase>().characterHealth->CurrentHp(), transform.Position(), hit.causer,
+        TakeHitDamage(Owner<ChestBase>().characterHealth->CurrentHp(), transform.Position(), hit.Causer(),
                       HitType::OneShot);
     else
         CharacterHitbox::CaculateTakeDamageWithCritical(hit);

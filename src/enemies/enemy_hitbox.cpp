@@ -15,14 +15,14 @@ COMPONENT(RadiusHitbox);
 
 bool KillsAtOnce(const HitInfor& hit) {
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
-    return ship && ship->shipStat->CanSuperCritical() && hit.causer == ship;
+    return ship && ship->shipStat->CanSuperCritical() && hit.Causer() == ship;
 }
 
 // A critical hit never kills a boss or miniboss at once.
 void EnemyHitbox::CaculateTakeDamageWithCritical(const HitInfor& hit) {
     EnemyType rank = Owner<EnemyBase>().type;
     if (KillsAtOnce(hit) && rank != EnemyType::Boss && rank != EnemyType::Miniboss)
-        TakeHitDamage(Owner<EnemyBase>().characterHealth->CurrentHp(), transform.Position(), hit.causer,
+        TakeHitDamage(Owner<EnemyBase>().characterHealth->CurrentHp(), transform.Position(), hit.Causer(),
                       HitType::OneShot);
     else
         CharacterHitbox::CaculateTakeDamageWithCritical(hit);

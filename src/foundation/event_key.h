@@ -160,7 +160,7 @@ struct EventKey {
         Ref<Transform> Target;
     };
     struct OnAuraHitDamage {
-        const HitInfor& Hit; // here `causer` is the enemy that was hit, not the attacker
+        const HitInfor& Hit; // here `Causer` is the enemy that was hit, not the attacker
         float PercentDamage; // a share of the ship's attack: 0.5 is half of it
     };
     struct ExplosionObject {

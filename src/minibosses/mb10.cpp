@@ -19,10 +19,11 @@ void MB10Skill01AttackComponent::Volley() {
         if (Ref<AutoExplosionBullet> bomb = Fire(RoundedUp(damageBulletPercent))) {
             bomb->Shoot(bulletSpeed, way, bulletAcceler, FrontBullet::kNoMinimum, timeLife);
             // The owner is the bomb and not `this`, because a bomb may explode when the beetle is gone.
-            bomb->onDestroy.Add(
-                &*bomb, [=, causer = attack->objectBase, blast = explosioner, size = radius](Vec2 place) {
-                    if (Ref<Explosioner> explosion = GameLoader::Instance()->SpawnExplosion(blast, place))
-                        explosion->SetHitInfor(damage, nullptr, causer).SetRadius(size).Explosioning();
-                });
+            bomb->onDestroy.Add(&*bomb, [=, blast = explosioner, size = radius](Vec2 place) {
+                if (Ref<Explosioner> explosion = GameLoader::Instance()->SpawnExplosion(blast, place))
+                    explosion->SetHitInfor(damage, nullptr, bomb->hitInfor.Causer())
+                        .SetRadius(size)
+                        .Explosioning();
+            });
         }
 }

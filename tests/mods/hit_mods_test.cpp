@@ -88,7 +88,7 @@ TEST_F(HitCards, LetTheAuraHitOnceInEachPulse) {
     int announced = 0;
     EventDispatcher::AddListener<EventKey::OnAuraHitDamage>(
         ship.Find(), [&](const EventKey::OnAuraHitDamage& contact) {
-            announced += contact.Hit.causer == enemy && contact.PercentDamage == 0.8f;
+            announced += contact.Hit.Causer() == enemy && contact.PercentDamage == 0.8f;
         });
     Stay(2, {0, 4});
     EXPECT_EQ(damages, std::vector<int>(4, damage));
@@ -138,6 +138,14 @@ TEST_F(HitCards, LetMirrorsStrikeBack) {
     EXPECT_EQ(damages, std::vector<int>{10 * atk});
     AdvanceSeconds(1);
     EXPECT_EQ(damages.size(), 1u);
+
+    Kill(*enemy);
+    AdvanceSeconds(1);
+    Ref<EnemyBase> next = Spawn("enemies/e03-normal", 10000);
+    ASSERT_EQ(next, enemy) << "the pool reuses the dead enemy";
+    const int hp = next->characterHealth->CurrentHp();
+    ship->shipHitbox->protectShieldManager->Get<IHitbox>()->TakeHit(shot, {});
+    EXPECT_EQ(next->characterHealth->CurrentHp(), hp) << "the shot came from the dead enemy";
 }
 
 } // namespace

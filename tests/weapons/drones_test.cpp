@@ -168,7 +168,7 @@ TEST_F(Drones, WaitForTheirFirstShotAndHitHarderWhenCritical) {
     for (; !shot && frames < 60; ++frames) {
         AdvanceFrame();
         for (const Ref<BulletBase>& bullet : loader->content->object.AllInChildren<BulletBase>())
-            if (bullet->hitInfor.causer.Find() == gunner.Find())
+            if (bullet->hitInfor.Causer().Find() == gunner.Find())
                 shot = bullet;
     }
     EXPECT_NEAR(frames, 25, 1) << "2.4 shots a second";

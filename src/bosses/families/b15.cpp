@@ -232,6 +232,6 @@ void B15WallShield::TurnOff() {
 }
 
 void EnemyShieldExplosionBullet::TakeHit(const HitInfor& hit, Vec2, HitType) {
-    if (Ref<ShipBase> ship = hit.causer ? hit.causer->Get<ShipBase>() : nullptr)
+    if (Ref<ShipBase> ship = hit.Causer() ? hit.Causer()->Get<ShipBase>() : nullptr)
         ship->shipHitbox->TakeDirectDamage(damage);
 }

@@ -56,7 +56,7 @@ void BoomFrontBullet::OnStep() {
 void BoomFrontBullet::Explode() {
     Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(explosioner, transform.Position());
     if (blast)
-        blast->SetHitInfor(hitInfor.damage.Value(), nullptr, hitInfor.causer)
+        blast->SetHitInfor(hitInfor.damage.Value(), nullptr, hitInfor.Causer())
             .SetRadius(radius_)
             .Explosioning();
     Destroy();

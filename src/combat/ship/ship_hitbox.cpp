@@ -32,11 +32,11 @@ void ShipHitbox::TakeHitDamage(const HitInfor& hit, Vec2 position, HitType type)
     if (IsBlockTakeHit())
         return;
     if (RandomHelper::RandomWithProbability(Owner<ShipBase>().shipStat->evasion.Value()))
-        Evasion(hit.causer);
+        Evasion(hit.Causer());
     else
         AlliedHitbox::TakeHitDamage(hit, position, type);
     hitDamageInWave = true;
-    EventDispatcher::Dispatch(EventKey::OnShipHitDamage{hit.causer});
+    EventDispatcher::Dispatch(EventKey::OnShipHitDamage{hit.Causer()});
 }
 
 void ShipHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& causer, HitType type) {

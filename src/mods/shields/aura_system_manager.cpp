@@ -36,7 +36,7 @@ void AuraSystemManager::OnEnter(Collider& other) {
     if (!enemy)
         return;
     HitInfor contact;
-    contact.causer = enemy->objectBase;
+    contact.SetCauser(enemy->objectBase);
     EventDispatcher::Dispatch(EventKey::OnAuraHitDamage{contact, percentDamage_});
     Ref<ShipBase> ship = GameLoader::Instance()->ship;
     const ShipStat& stat = *ship->shipStat;

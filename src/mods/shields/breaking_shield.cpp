@@ -42,7 +42,7 @@ void BreakingShield::TakeHit(const HitInfor& hit, Vec2 position, HitType) {
         ripple->Start(position);
         SoundManager::PlayShieldTakehit();
     }
-    OnHit(hit.causer);
+    OnHit(hit.Causer());
 }
 
 void BreakingShield::Break() {

@@ -10,7 +10,7 @@ COMPONENT(ProtectShieldManager);
 void ProtectShieldManager::TakeHit(const HitInfor& hit, Vec2 position, HitType) {
     ripple->Start(position);
     SoundManager::PlayShieldTakehit();
-    EventDispatcher::Dispatch(EventKey::OnShieldHitDamage{hit.causer, &object.Parent()->transform});
+    EventDispatcher::Dispatch(EventKey::OnShieldHitDamage{hit.Causer(), &object.Parent()->transform});
 }
 
 // ---- on and off -------------------------------------------------------------------------------------------

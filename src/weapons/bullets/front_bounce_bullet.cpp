@@ -48,7 +48,7 @@ void FrontBounceBullet::Bounce() {
         Fly(target->transform.Position() - place);
     } else if (!loader->IsBlockSpawn()) {
         // The enemy becomes the causer of the lightning's hits, so that the ship gets no credit for a kill.
-        hitInfor.causer = target->object.Get<ObjectBase>();
+        hitInfor.SetCauser(target->object.Get<ObjectBase>());
         Spawn(lightningLineBolt, &loader->object, place)
             ->Strike(target, hitInfor, bounceCount_ - 1, {struck_});
     }

@@ -13,7 +13,7 @@ Routine Ship07LightningLineBolt::Survival(Ref<Collider> victim, HitInfor hit, in
         if (Ref<IHitbox> hitbox = victim->object.Get<IHitbox>())
             hitbox->TakeHit(hit, end);
         // The enemy becomes the causer of the next hit, so that the ship gets no credit for a kill.
-        hit.causer = victim->object.Get<ObjectBase>();
+        hit.SetCauser(victim->object.Get<ObjectBase>());
         Countdowner shown;
         for (shown.StartCountdown(0.1f); shown.IsCountdowning(); shown.Countdowning()) {
             Draw(transform.Position(), end);

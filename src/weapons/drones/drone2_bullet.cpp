@@ -56,7 +56,7 @@ private:
         Vec2 place = transform.Position();
         if (Ref<Explosioner> blast = GameLoader::Instance()->SpawnExplosion(droneExplosion, place))
             blast->Get<Drone2Explosion>()->InitData(
-                {place, radiusBoom, hitInfor.damage.Value() / 2, hitInfor.causer});
+                {place, radiusBoom, hitInfor.damage.Value() / 2, hitInfor.Causer()});
     }
 
     float fuse_ = 0; // seconds until the explosion
