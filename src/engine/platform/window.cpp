@@ -150,7 +150,7 @@ bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
         {0, kOtherwise, otherwise}};
     const SDL_MessageBoxData box{
         SDL_MESSAGEBOX_ERROR, window, SDL_GetWindowTitle(window), problem.c_str(), 2, buttons, nullptr};
-    int answer;
+    int answer = kRetry; // SDL 2 on SDL 3 sets no answer if the player closes the box
     return window && ShowBox(box, answer) && answer != kOtherwise;
 }
 
