@@ -95,15 +95,18 @@ static bool WasInView(const PointerTarget& control, const Tap& tap) {
 // Remembers the tap, and returns whether it counts: whether the control under it may react.
 static bool Counts(const Ref<PointerTarget>& control, Vec2 place) {
     constexpr double kTimeToSee = 0.6, kTimeToSeePrice = 3; // seconds
+    constexpr double kTimeToAim = 0.4;                      // after a loading screen
     constexpr double kPauseAfterLift = 0.35;                // ends the haste also for a slow thumb
     constexpr float kSpot = 1.5f, kSpotOfPrice = 4;         // world units; one is 3 mm on a phone
     const double now = Clock::real + Clock::kSlack;
     if (now >= lastPress + kTimeToSee && now >= lastLift + kPauseAfterLift)
         taps.clear();
     const bool sells = control && control->sells;
+    // Nobody aims at a loading screen, so the larger spot holds for all controls right after it.
+    const float spot = sells || now < lastUncovered + kTimeToAim ? kSpotOfPrice : kSpot;
     const bool counts = !control || std::ranges::all_of(taps, [&](const Tap& tap) {
         return now >= std::max(tap.time, lastUncovered) + (sells ? kTimeToSeePrice : kTimeToSee) ||
-               Way(tap.place, place).Length() > (sells ? kSpotOfPrice : kSpot) || WasInView(*control, tap);
+               Way(tap.place, place).Length() > spot || WasInView(*control, tap);
     });
     taps.push_back({place, Clock::real, control});
     lastPress = Clock::real;

@@ -367,6 +367,22 @@ TEST(Pointer, AnswersSteadyTapsOnceThePlayerHasSeenTheControl) {
             }
 }
 
+// Nobody aims at a loading screen: the next quick tap is a mistake even if it is 8 mm away on a phone.
+TEST(Pointer, IgnoresAScatteredTapOnlyRightAfterALoadingScreen) {
+    Ref<Button> play = MakeButton(MakeScreen(), R"({"fill": 0})");
+    AdvanceSeconds(1);
+    Hold loading = Pointer::Block(*play);
+    Tap({500, 900});
+    Pointer::Uncover();
+    loading.End();
+    AdvanceSeconds(0.3f);
+    Tap({500, 1040});
+    EXPECT_EQ(play->Take(), "");
+    AdvanceSeconds(0.1f);
+    Tap({500, 1040});
+    EXPECT_EQ(play->Take(), "down up click ") << "the player has had the time to aim";
+}
+
 TEST(Pointer, BuysOnceForEachCalmTap) {
     Ref<Button> price = MakeButton(MakeScreen(), R"({"box": [400, 850, 200, 100]})");
     price->sells = true;
