@@ -8,16 +8,21 @@
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
 #include <SDL2/SDL.h>
+#if defined(SDL_VIDEO_DRIVER_X11) && __has_include(<X11/Xlib.h>)
+#define HAS_X11
+#include <SDL2/SDL_syswm.h>
+#endif
 
 namespace engine {
 
 static SDL_Window* window;
 static SDL_Renderer* renderer;
 static bool hasFocus = true;
+static uint64_t endOfFocus = UINT64_MAX; // in milliseconds; set by HearGrab
 static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
 static float density = 1; // SDL measures the mouse's place in units of this many pixels
 
-bool Window::HasFocus() { return hasFocus; }
+bool Window::HasFocus() { return hasFocus && SDL_GetTicks64() < endOfFocus; }
 
 static void FitGame() {
     int width, height, unitsWide, unitsHigh;
@@ -239,7 +244,22 @@ static void Handle(const SDL_WindowEvent& event) {
     }
 }
 
+// A program that locks an X11 screen takes the keyboard, but SDL still reports the focus. A hot key takes the
+// keyboard, too, while the player holds it, so the focus ends only after 2 seconds.
+static void HearGrab([[maybe_unused]] const SDL_SysWMmsg& message) {
+#ifdef HAS_X11
+    if (message.subsystem != SDL_SYSWM_X11)
+        return;
+    const XEvent& event = message.msg.x11.event;
+    if (event.type == FocusOut && event.xfocus.mode == NotifyGrab)
+        endOfFocus = SDL_GetTicks64() + 2000;
+    else if (event.type == FocusIn)
+        endOfFocus = UINT64_MAX;
+#endif
+}
+
 void Window::HandleSystemEvents() {
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE); // SDL 2 on SDL 3 disables this event when sound starts
     for (SDL_Event event; SDL_PollEvent(&event);)
         switch (event.type) {
         case SDL_QUIT:
@@ -248,12 +268,15 @@ void Window::HandleSystemEvents() {
         case SDL_WINDOWEVENT:
             Handle(event.window);
             break;
+        case SDL_SYSWMEVENT:
+            HearGrab(*event.syswm.msg);
+            break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT)
                 Input::Press(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEMOTION:
-            if (hasFocus)
+            if (HasFocus())
                 HearMove(event.motion);
             break;
         case SDL_MOUSEBUTTONUP:
@@ -261,14 +284,14 @@ void Window::HandleSystemEvents() {
                 HearRelease(PlaceOf(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
-            if (hasFocus) // otherwise the wheel's turns would add up while the game stands still
+            if (HasFocus()) // otherwise the wheel's turns would add up while the game stands still
                 Input::Turn({event.wheel.preciseX, event.wheel.preciseY});
             break;
         case SDL_FINGERDOWN:
             Input::Press(PlaceOf(event.tfinger), event.tfinger.fingerId);
             break;
         case SDL_FINGERMOTION:
-            if (hasFocus)
+            if (HasFocus())
                 Input::Continue(PlaceOf(event.tfinger), event.tfinger.fingerId);
             break;
         case SDL_FINGERUP:
