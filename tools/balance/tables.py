@@ -508,11 +508,11 @@ MISSION_SCREENS = {"Login": None, "CompleteChallenge": "liveops/go-challenges", 
                    "DefeatBoss": "liveops/go-campaign"}
 #  kind, text, target; 10 points each. Two of one kind wouldn't both count
 MISSIONS = [("Login", "Report for duty", 1), ("PlayConquerorMode", "Fly 3 campaign runs", 3), ("DefeatEnemy", "Campaign: 120 enemies", 120),
-            ("DefeatBoss", "Defeat an end boss", 1), ("ClaimAFKReward", "Claim a 4-hour Patrol", 1),
+            ("DefeatBoss", "Campaign: 1 end boss", 1), ("ClaimAFKReward", "Claim a 4-hour Patrol", 1),
             ("ClaimDailyFreePack", "Take the Daily Free", 1), ("PurchaseDailyPack", "Take a daily pack", 1),
             ("OpenNormalChest", "Open a Supply Crate", 1), ("UpgradeGearSlot", "Enhance slots twice", 2),
             ("UpgradeShip", "Enhance a ship", 1), ("FuseGear", "Fuse gear", 1), ("BuyEnergy", "Take more energy", 1),
-            ("CompleteChallenge", "Complete a challenge", 1), ("PurchaseGemChipPack", "Take a gem or coin pack", 1),
+            ("CompleteChallenge", "Claim a challenge", 1), ("PurchaseGemChipPack", "Take a gem or coin pack", 1),
             ("UpgradeAbility", "Upgrade an ability", 1), ("OpenEliteChest", "Open an Admiral's Crate", 1)]
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  the screen where the player can do what a challenge counts
@@ -527,9 +527,9 @@ CHALLENGES = [
      ("Open 2 Supply Crates", "OnOpenNormalChest", 2, 5, 0, 8), ("Enhance slots 3 times", "OnUpgradeGear", 3, 5, 1, 0),
      ("Enhance a ship twice", "OnUpgradeShip", 2, 5, 1, 0), ("Claim a 4-hour Patrol", "OnClaimMaxAfk", 1, 5, 0, 8)],
     [("Campaign: 500 enemies", "OnDefeatEnemy", 500, 10, 2.5, 0), ("Fly 10 campaign runs", "OnPlayConquerorMode", 10, 10, 2.5, 0),
-     ("Defeat 3 end bosses", "OnDefeatBoss", 3, 10, 0, 20), ("Take the angel's gift 4 times", "OnTake4ngel", 4, 10, 2.5, 0),
+     ("Campaign: 3 end bosses", "OnDefeatBoss", 3, 10, 0, 20), ("Take the angel's gift 4 times", "OnTake4ngel", 4, 10, 2.5, 0),
      ("Fuse gear twice", "OnFuseGear", 2, 10, 0, 20), ("Open 5 Supply Crates", "OnOpenNormalChest", 5, 10, 2.5, 0)],
-    [("Campaign: 1500 enemies", "OnDefeatEnemy", 1500, 20, 6, 0), ("Defeat 8 end bosses", "OnDefeatBoss", 8, 20, 0, 45),
+    [("Campaign: 1500 enemies", "OnDefeatEnemy", 1500, 20, 6, 0), ("Campaign: 8 end bosses", "OnDefeatBoss", 8, 20, 0, 45),
      ("Open 2 Admiral's Crates", "OnOpenEliteChest", 2, 20, 6, 0), ("Fly 25 campaign runs", "OnPlayConquerorMode", 25, 20, 6, 0),
      ("Fuse gear 5 times", "OnFuseGear", 5, 20, 0, 45), ("Claim 8 Patrols of 4 hours", "OnClaimMaxAfk", 8, 20, 0, 45)],
 ]
