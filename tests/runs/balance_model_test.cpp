@@ -183,8 +183,10 @@ CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
 TEST_F(ChangedModel, WarnsOfChangesThatTakeSomethingFromPlayers) {
     const std::string warning = ": saves wouldn't find the same rows as before", harmful = Run(R"(
 del SHIPS[1], ABILITIES[0], CHALLENGES[0][0], GEAR[GEAR_POOL.pop(0)]
+GEAR_STATS[7], GEAR_STATS[8] = GEAR_STATS[8], GEAR_STATS[7]
 ZONE_REWARDS = ZONE_REWARDS[1:])");
-    for (const char* table : {"SHIPS", "GEAR and DRONES", "ABILITIES", "CHALLENGES", "ZONE_REWARDS"})
+    for (const char* table :
+         {"SHIPS", "GEAR_STATS", "GEAR and DRONES", "ABILITIES", "CHALLENGES", "ZONE_REWARDS"})
         EXPECT_NE(harmful.find(table + warning), std::string::npos) << table << "\n" << harmful;
 
     Run(); // writes the right assets again

@@ -402,6 +402,7 @@ SLOTS = {
 GEAR_TYPES = list(SLOTS)[:4]                                                   # without the drones
 RANK_NAMES = ("Basic", "Common", "Rare", "Elite", "Legend")
 #  what a gear can carry: name, stat event, kind, value by rank, unit, worth to a player who compares (power per unit)
+#  A save finds a gear's stats by their numbers. Don't delete stats, and don't change their numbers.
 GEAR_STATS = {
     1:  ("Attack",             "Attack",          ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
     2:  ("Hull",               "Hp",              ADD,  (0.03, 0.05, 0.08, 0.12, 0.17), "%", 1),
