@@ -163,6 +163,12 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
     }
 }
 
+TEST_F(ChangedModel, LetsThePlayerReachAMissionRewardAbove100Points) {
+    Run("MISSION_REWARDS[130] = MISSION_REWARDS.pop(100)");
+    EXPECT_NE(Read("assets/data/liveops/DailyMissionData.json").find(R"("pointTarget": 130,)"),
+              std::string::npos);
+}
+
 TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {
     for (const char* lines :
          {"PATTERNS['X']['more']['speedBullet'] = [22, 22, 23, 23, 24]", "del EVENTS[1]['Giants']",

@@ -666,7 +666,7 @@ class Life:
         me, today = self.me, self.today
         done = (True, today["campaign runs"] >= 3, today["kills"] >= 120, today["bosses"], today["idle"], me.level, True,
                 bought["normal"], bought["slot"] >= 2, bought["ship"], bought["fusion"], today["energy videos"], self.number % 2 == 0)
-        today["mission points"] = 10 * min(10, sum(map(bool, done)))
+        today["mission points"] = MISSION_POINTS * sum(map(bool, done))
         for target, items in MISSION_REWARDS.items():
             if today["mission points"] >= target:
                 me.reward({i: max(1, idle_coins(me.level) / IDLE_COINS_FOR_MATERIAL) if i == ANY_MATERIAL else amount for i, amount in items.items()})

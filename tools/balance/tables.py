@@ -507,7 +507,7 @@ MISSION_SCREENS = {"Login": None, "CompleteChallenge": "liveops/go-challenges", 
                    "UpgradeAbility": "liveops/go-abilities", "PurchaseDailyPack": "liveops/go-packs", "OpenNormalChest": "shop/open-chests",
                    "OpenEliteChest": "shop/open-chests", "PurchaseGemChipPack": "shop/open-gems", "DefeatEnemy": "liveops/go-campaign",
                    "DefeatBoss": "liveops/go-campaign"}
-#  kind, text, target; 10 points each. Two of one kind wouldn't both count
+#  kind, text, target. Two of one kind wouldn't both count
 MISSIONS = [("Login", "Report for duty", 1), ("PlayConquerorMode", "Fly 3 campaign runs", 3), ("DefeatEnemy", "Campaign: 120 enemies", 120),
             ("DefeatBoss", "Campaign: 1 end boss", 1), ("ClaimAFKReward", "Claim a 4-hour Patrol", 1),
             ("ClaimDailyFreePack", "Take the Daily Free", 1), ("PurchaseDailyPack", "Take a daily pack", 1),
@@ -515,6 +515,7 @@ MISSIONS = [("Login", "Report for duty", 1), ("PlayConquerorMode", "Fly 3 campai
             ("UpgradeShip", "Enhance a ship", 1), ("FuseGear", "Fuse gear", 1), ("BuyEnergy", "Take more energy", 1),
             ("CompleteChallenge", "Claim a challenge", 1), ("PurchaseGemChipPack", "Take a gem or coin pack", 1),
             ("UpgradeAbility", "Upgrade an ability", 1), ("OpenEliteChest", "Open an Admiral's Crate", 1)]
+MISSION_POINTS = 10                                                            # what each mission gives
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  the screen where the player can do what a challenge counts
 CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",

@@ -402,7 +402,7 @@ def asset_daily():
 
     def mission(number, kind, text, target):
         return {"missionID": number, "nameMission": text, "missionDescription": text, "type": kind, "pointTarget": target,
-                "reward": {"id": 0, "amount": 10}, "gotoSource": MISSION_SCREENS[kind]}
+                "reward": {"id": 0, "amount": MISSION_POINTS}, "gotoSource": MISSION_SCREENS[kind]}
 
     def challenge(number, rank, text, event, target, points, hours, gems):
         return {"challengeID": number, "rank": f"liveops/rank-{rank.lower()}", "nameMission": text, "missionDescription": text, "pointTarget": target,
@@ -412,7 +412,7 @@ def asset_daily():
         "AfkData": {"nameEvent": "Patrol", "totalTime": IDLE_SECONDS, "rewards": claims({COIN: 1, ANY_MATERIAL: 1})},
         "DailyPacksData": {"packs": [pack(i, *row) for i, row in enumerate(DAILY_PACKS, 1)]},
         "DailyMissionData": {
-            "nameEvent": "Daily Missions", "pointTarget": 100, "datas": [mission(i, *row) for i, row in enumerate(MISSIONS, 1)],
+            "nameEvent": "Daily Missions", "pointTarget": max(MISSION_REWARDS), "datas": [mission(i, *row) for i, row in enumerate(MISSIONS, 1)],
             "progressDatas": [{"id": i, "progressName": f"{target} points", "progressDescription": "", "target": target,
                                "rewards": claims(prize)} for i, (target, prize) in enumerate(MISSION_REWARDS.items(), 1)]},
         "ChallengeData": {
