@@ -147,6 +147,11 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
         {"DROPS['materials'] = DROPS.pop('material')",
          "DROPS: there is no drop 'materials'; did you mean 'material'?"},
         {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
+        {"SHIPS[3]['price'] = (COIN, 15.000)", "SHIPS, Swift: write 15.0 without a point"},
+        {"MISSION_REWARDS = {170: {GEM: 5}}", "MISSION_REWARDS, 170: must lie between 1 and 160"},
+        {"ENERGY_PER_RUN = 31", "ENERGY_PER_RUN: a run costs 31 energy"},
+        {"del MODS[1], CARDS[2]", "defaultMod in writer.py: there is no 2 in CARDS"},
+        {"del GEAR_TIERS[0]", "GEAR_TIERS: players of level 4 have no row"},
         {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
     };
     for (const auto& [lines, message] : cases)

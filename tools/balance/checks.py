@@ -26,7 +26,7 @@ class Report:
         """Adds a number without limits, for information."""
         values = values if isinstance(values, (list, tuple)) else [values]
         good = low is None or low <= min(values) <= max(values) <= high
-        measured = dict.fromkeys(f"{value:.1f}".removesuffix(".0") for value in (min(values), max(values)))
+        measured = dict.fromkeys("never" if value == NEVER else f"{value:.1f}".removesuffix(".0") for value in (min(values), max(values)))
         wanted = "" if low is None else f"wanted {low:g}" + (f" to {high:g}" if high > low else "")
         self.checks.append(("" if low is None else "ok" if good else "FAILED", what, " to ".join(measured), wanted))
 
@@ -104,8 +104,8 @@ def check_fights(report, rng):
                 fights[i if kind == "N" else kind].append(life or fought)
         fights = {wave: statistics.fmean(seconds) for wave, seconds in fights.items()}
         normal = [seconds for wave, seconds in fights.items() if isinstance(wave, int)]
-        rows.append((zone["name"], zone["power"], min(normal), max(normal), fights["M"], fights["B"],
-                     statistics.fmean(minutes), len(minutes) / tries))
+        rows.append((zone["name"], zone["power"], min(normal), max(normal), fights.get("M", NEVER), fights.get("B", NEVER),
+                     statistics.fmean(minutes or [NEVER]), len(minutes) / tries))
     report.table("THE ZONES, for a casual player just as strong as each one asks; seconds that enemies live under fire",
                  ["zone", "power", "Normal", "miniboss", "boss", "minutes of a win", "won"],
                  [(name, f"{power:g}", f"{short:.1f}-{long:.1f}", f"{miniboss:.0f}", f"{boss:.0f}", f"{minutes:.1f}", percent(won))

@@ -18,12 +18,14 @@ MAY_LOWER = "MODS", "EVENTS", "MATERIAL_FIELDS"                                #
 CHALLENGES_OF_A_RANK, BULLET_UPS = 10, 4
 #  How many rows a table can have at most, and what sets this limit
 SCREENS = "assets/templates/frames/"
-ROOM = {"SHIPS": (6, SCREENS + "ShipPanel.json"), "SHIP_SPECIALS": (7, SCREENS + "ShipEnhancePopup.json"),
+ROOM = {"OFFER": (3, SCREENS + "ChooseModPopup.json"),
+        "SHIPS": (6, SCREENS + "ShipPanel.json"), "SHIP_SPECIALS": (7, SCREENS + "ShipEnhancePopup.json"),
         "ABILITIES": (14, SCREENS + "AbilityPanel.json"), "ROOKIE": (7, SCREENS + "RookieLoginLayout.json"),
         "DAILY_FREE": (3, SCREENS + "ShopPanel.json"), "DAILY_PACKS": (3, SCREENS + "DailyPacksPopup.json"),
         "MISSION_REWARDS": (5, SCREENS + "MissionPopup.json")}
 #  How many rows a table must have, and why
-EXACTLY = {"ZONES": (6, "ConquerorData::TotalZone"), "EVENTS": (4, "wave_plan in rules.py"), "SLOTS": (6, "assets/data/gear/GearInventory.json"),
+EXACTLY = {"RANKS": (3, "ODDS"), "CHESTS": (3, "CHEST_ODDS"), "ZONES": (6, "ConquerorData::TotalZone"), "EVENTS": (4, "wave_plan in rules.py"),
+           "SLOTS": (6, "assets/data/gear/GearInventory.json"),
            "RANK_NAMES": (5, "Rarety in src/hangar/gear_data.h"), "GEAR_CHESTS": (2, "asset_shop in writer.py"),
            "RESOURCE_PACK": (3, SCREENS + "ResourcesPackPopup.json"), "LOGIN_WEEK": (7, "a week's days"),
            "LOGIN_GROWTH": (4, SCREENS + "DailyLoginLayout.json"), "CHALLENGES": (3, "asset_daily in writer.py"),
@@ -43,6 +45,15 @@ def numbers(value):
 #  Values that must differ in all rows of a list: of two equal rows, the game would have only one.
 OWN = (("ZONES", "name"), ("SHIPS", "id"), ("SHIPS", "name"), ("SHIPS", "kind"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 1),
        ("PATTERN_MODS", 2), ("ABILITIES", 1), ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
+
+#  Numbers that the game needs whole. Of the price (COIN, 6.500), the model would write only 6 coins.
+WHOLE = (
+    ("SHIPS", lambda ship: (ship["hull"], ship["price"])), ("BOSSES", lambda boss: boss[:2]), ("MINIBOSSES", lambda miniboss: miniboss[:2]),
+    ("GEAR_CHESTS", lambda chest: chest["price"]), ("COIN_PACKS", lambda pack: pack[2]), ("DAILY_PACKS", lambda pack: pack[4]),
+    ("CHALLENGES", lambda challenge: challenge[5]), ("ZONE_REWARDS", lambda reward: reward[1]),
+    *((name, lambda row: row) for name in (
+        "TEN_CHESTS", "MERCHANT_GEMS", "REROLL_PACKS", "GEM_PACKS", "VALUE_OFFERS", "DAILY_FREE", "RESOURCE_PACK", "ROOKIE", "LOGIN_WEEK",
+        "MISSION_REWARDS", "CHALLENGE_REWARD", "PASS_REWARDS")))
 
 #  What the rows of a table refer to, and the table that must have it.
 NAMES = (
@@ -113,10 +124,10 @@ def equal_rows():
 
 
 def wrong_number_of_rows():
-    yield from (f"{name} has {len(TABLES[name])} rows: there is room for {room} ({limit})" for name, (room, limit) in ROOM.items()
-                if len(TABLES[name]) > room)
-    yield from (f"{name} has {len(TABLES[name])} rows, and needs {number} ({reason})" for name, (number, reason) in EXACTLY.items()
-                if len(TABLES[name]) != number)
+    yield from (f"{name} has {len(TABLES[name])} rows: there is room for {room} ({limit}, and ROOM in tools/balance/mistakes.py)"
+                for name, (room, limit) in ROOM.items() if len(TABLES[name]) > room)
+    yield from (f"{name} has {len(TABLES[name])} rows, and needs {number} ({reason}, and EXACTLY in tools/balance/mistakes.py)"
+                for name, (number, reason) in EXACTLY.items() if len(TABLES[name]) != number)
     yield from (f"CHALLENGES, {rank}: {len(challenges)} challenges, and there is room for {CHALLENGES_OF_A_RANK}"
                 for rank, challenges in enumerate(CHALLENGES, 1) if len(challenges) > CHALLENGES_OF_A_RANK)
 
@@ -190,6 +201,11 @@ def wrong_numbers():
                 if any(number < 0 for number in numbers(row)))
 
 
+def points_in_whole_numbers():
+    yield from (f"{where}: write {number} without a point, because it must be a whole number" for name, part in WHOLE
+                for where, row in rows(name) for number in numbers(part(row)) if isinstance(number, float))
+
+
 def wrong_waves():
     fights = {"N": "wave of enemies", "M": "miniboss", "B": "boss"}
     yield from (f"{where}: no {fight} ('{kind}') among the waves {zone['waves']}" for where, zone in rows("ZONES")
@@ -199,13 +215,24 @@ def wrong_waves():
                 if kind not in fights)
     yield from (f"{where}: {tier[2]} waves, and MATERIAL_MODE has {len(MATERIAL_MODE['waves'])}" for where, tier in rows("MATERIAL_TIERS")
                 if tier[2] > len(MATERIAL_MODE["waves"]))
+    ranges = {"ENDLESS, limit": ENDLESS["limit"], "GEAR_MODE, limit": GEAR_MODE["limit"],
+              "MATERIAL_MODE, limit": MATERIAL_MODE["limit"], "MATERIAL_MODE, time": MATERIAL_MODE["time"]}
+    yield from (f"{where}: {low} is above {high}" for where, (low, high) in ranges.items() if low > high)
 
 
-def unreachable_levels():
+def unreachable():
     yield from (f"{where}: ships have only {SHIP_LEVELS} levels" for where, (level, _) in rows("SHIP_SPECIALS") if level > SHIP_LEVELS)
     yield from (f"{where}: the share {share} is above 1" for where, (share, _) in rows("ZONE_REWARDS") if share > 1)
     yield from (f"{where}: rank {tier[2]} is too high, because the prize can be one rank better" for where, tier in rows("GEAR_TIERS")
                 if tier[2] > len(RANK_NAMES) - 2)
+    modes = UNLOCK["levelUnlockInfinityMode"]
+    yield from (f"{name}: players of level {level} have no row" for name, level in (
+        ("SHIP_SPECIALS", 1), ("GEAR_TIERS", modes), ("MATERIAL_TIERS", modes)) if TABLES[name][0][0] > level)
+    points = MISSION_POINTS * len(MISSIONS)
+    yield from (f"MISSION_REWARDS, {target}: must lie between 1 and {points}, because all missions together give {points} points"
+                for target in MISSION_REWARDS if not 0 < target <= points)
+    yield from (f"{name}: a run costs {energy} energy, and ENERGY_MAX is only {ENERGY_MAX}" for name, energy in (
+        ("ENERGY_PER_RUN", ENERGY_PER_RUN), ("MATERIAL_MODE", MATERIAL_MODE["energy"])) if energy > ENERGY_MAX)
 
 
 def added_shares(value):
@@ -248,8 +275,10 @@ def unknown_names():
                     for name in names(row) if name not in known[table])
     drops = "coin", "wrench", "material", "gear", "reroll"
     yield from (f"DROPS: there is no drop '{drop}'{nearest(drop, drops)}" for drop in DROPS if drop not in drops)
-    yield from (f"{name}: there is no {card} in CARDS" for name, card in (("BULLET_UP_CHANCES", 1), ("STATION_ONCE", STATION_ONCE))
-                if card not in CARDS)
+    yield from (f"{name}: there is no {card} in CARDS" for name, card in (
+        ("BULLET_UP_CHANCES", 1), ("defaultMod in writer.py", 2), ("STATION_ONCE", STATION_ONCE)) if card not in CARDS)
+    if SHIPS[0]["id"] != 1:
+        yield "SHIPS: the first ship must have the id 1, because players start with it"
     modes = {"ENDLESS": ENDLESS, "GEAR_MODE": GEAR_MODE, "MATERIAL_MODE": MATERIAL_MODE}
     yield from (f"{name}, {field}: there is no {value} in {table}" for name, mode in modes.items()
                 for field, table in (("odds", "ODDS"), ("traps", "TRAPS"), ("tiers", "SPECIES"))
@@ -296,8 +325,8 @@ def old_numbers_in_texts():
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable_levels, too_many_percent,
-                  unknown_names, wrong_gifts):
+                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable, too_many_percent,
+                  unknown_names, wrong_gifts, points_in_whole_numbers):
         if found := list(check()):
             return found
     return []

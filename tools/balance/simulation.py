@@ -96,9 +96,10 @@ class Run:
                     and not any(self.taken[n] for n in conditions.get("not", ()))
                     and ("any" not in conditions or any(self.taken[n] for n in conditions["any"]))):
                 usable[rarity].append(number)
+        bullet_up_chance = BULLET_UP_CHANCES[min(self.taken[1], len(BULLET_UP_CHANCES) - 1)]
         for slot in OFFER:
             rarity = self.rng.choice(slot)
-            if rarity == HIGH and 1 in usable[HIGH] and self.rng.random() * 100 <= BULLET_UP_CHANCES[self.taken[1]]:
+            if rarity == HIGH and 1 in usable[HIGH] and self.rng.random() * 100 <= bullet_up_chance:
                 cards.append(1)
                 continue
             while not usable[rarity]:
@@ -447,7 +448,7 @@ class Account:
             offers = [offer for offer in self.offers() if offer[1] <= self.have[COIN]]
             if not offers:
                 return
-            _, price, what, which = max(offers, key=lambda offer: offer[0] / offer[1])
+            _, price, what, which = max(offers, key=lambda offer: offer[0] / max(1, offer[1]))
             self.pay(COIN, price)
             self.bought[what] += 1
             if what == "ship":

@@ -372,7 +372,7 @@ def asset_ships():
         "class": "ShipInfor", "id": ship["id"], "name": ship["name"], "description": ship["text"],
         "extDescription": SHIP_SHOTS[ship["kind"]],
         "canUnlockLevel": ship["account"], "levels": [level(ship, i) for i in range(SHIP_LEVELS)],
-        "shipSpecial": [special(ship, *row) for row in SHIP_SPECIALS], "shipEvolutionaries": [{"Level": n} for n in (20, 40, 60)]}
+        "shipSpecial": [special(ship, *row) for row in SHIP_SPECIALS], "shipEvolutionaries": [{"Level": n} for n in range(20, SHIP_LEVELS + 1, 20)]}
         for ship in SHIPS}
     return {"ships/ShipData": {"defaultShipId": 1, "unlockedDefaultShipIds": [1], "datas": list(ships)}, **ships}
 
