@@ -482,12 +482,14 @@ GEAR_CHESTS = {
 TEN_CHESTS = (2250, 2500)                                                      # price, old price
 MERCHANT_GEMS, MERCHANT_ODDS = (20, 50, 130, 350, 900), (46, 34, 16, 4, 0)     # the space merchant, by rank
 #  name, hours of idle coins, gems (0: a video), how often a day (0: no limit)
+#  When packs change places, their icons stay at the old places. Swap them, too, in assets/data/shop/.
 COIN_PACKS = [("Pocket Money", 1, 0, 2), ("Pile of Coins", 4, 25, 0), ("Purse", 12, 70, 0), ("Coin Vault", 30, 160, 0)]
 REROLL_PACKS = [("Spare Token", 1, 0), ("Token Roll", 5, 40)]                  # tokens, gems (0: a video, once a day)
 DAILY_FREE = [{GEM: 5}, {ANY_MATERIAL: 1}, {COIN: 200}]                        # materials: one idle hour
 RESOURCE_PACK = {GEM: 5, REROLL: 1, 900: 10}                                   # the third becomes the missing material
 SMART_OFFER_DAYS_OFF = 3
 #  Free, each once a day: keep them small. The first taking of a gem pack gives double
+#  When packs change places, their icons stay at the old places. Swap them, too, in assets/data/shop/.
 GEM_PACKS = [("Pinch", 2), ("Pouch", 3), ("Bowl", 5)]
 VALUE_OFFERS = [("Pilot's Kit", {COIN: 200, ANY_MATERIAL: 1, REROLL: 1})]
 

@@ -33,7 +33,8 @@ public:
     const Template<EnemyBase>& Guardian(int id) const override;
 };
 
-// The ship doesn't fire until the guardian has flown in and switches the fire on.
+// The ship doesn't fire until the guardian has flown in and switches the fire on. It fires earlier if an offer
+// ends before that, and in the material mode.
 class GuardianWaveSpawner : public ConquerorWaveSpawner {
 public:
     FIELDS(ConquerorWaveSpawner)
