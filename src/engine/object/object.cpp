@@ -210,6 +210,8 @@ void Object::SetParent(Object* parent, bool keepPlace) {
         Vec2 outer = host.transform.Scale();
         transform.Put(world.position, world.rotation,
                       {outer.x ? world.scale.x / outer.x : 0, outer.y ? world.scale.y / outer.y : 0});
+        if (host.transform.placement_)
+            host.transform.placement_->ChildrenChanged(); // a layout gives the object another place
     }
     bool active = activeSelf_ && !inert_ && host.active_;
     if (active != active_)
@@ -265,6 +267,7 @@ void Object::SetSiblingIndex(size_t i) {
         return;
     Unlink();
     Link(parent_, parent_->Child(i));
+    transform.Touch(); // a layout may give the object another place
 }
 
 // ---- switching

@@ -116,6 +116,11 @@ TEST(Layout, IsUpToDateDirectlyAfterAChange) {
     cells[2]->object.Parent()->Destroy();
     ExpectNear(Corner(Rect::Of(*cells[0]->object.Parent())), {0, 20}, "the only row");
     ExpectNear(Rect::Of(*cells[0]->object.Parent())->Size(), {500, 140}, "as wide as the list");
+
+    cells[1]->object.SetParent(cells[0]->object.Parent());
+    ExpectNear(Corner(cells[1]), {225, 140}, "moved to another row");
+    cells[1]->object.SetSiblingIndex(0);
+    ExpectNear(Corner(cells[1]), {225, 0}, "moved within its row");
 }
 
 TEST(Layout, PutsChildrenInTheirPlaces) {
