@@ -82,6 +82,11 @@ void Mixer::Mix(float* stereo, size_t frames) {
         stereo[i] = SoftClip(stereo[i]);
 }
 
+bool Mixer::IsSilent() {
+    std::lock_guard guard(lock_);
+    return std::ranges::all_of(voices_, [](const Voice& voice) { return voice.level == 0; });
+}
+
 // ---- the device
 
 static std::future<void> opening;
@@ -148,11 +153,15 @@ void Speaker::Open() {
 }
 
 void Speaker::Close() {
-    Mixer::current = nullptr;
+    Mixer* mixer = Mixer::current.exchange(nullptr);
     if (!opening.valid())
         return;
     opening.get();
-    silent = true;                  // fades all sounds out, because a sudden end makes a noise
+    silent = true; // fades all sounds out, because a sudden end makes a noise
+    // In milliseconds. A busy machine mixes the fade late, and a device that hangs never asks for it.
+    constexpr int kLongestWait = 500;
+    for (int waited = 0; mixer && !mixer->IsSilent() && waited < kLongestWait; ++waited)
+        SDL_Delay(1);
     constexpr uint32_t kHeard = 50; // milliseconds until the loudspeaker has played the fade
     SDL_Delay(kHeard);
     SDL_AudioQuit(); // when this returns, no thread calls Mix any more

@@ -22,6 +22,7 @@ public:
     void SetVolume(uint32_t source, float volume);
 
     void Mix(float* stereo, size_t frames);
+    bool IsSilent(); // whether no sound was heard at the end of the last Mix
 
 private:
     struct Voice {
