@@ -137,20 +137,25 @@ TEST_F(SoundTest, ALostDeviceIsReplacedAndTheNewOneClosesWithoutAClick) {
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit fileSize;
     getrlimit(RLIMIT_FSIZE, &fileSize);
-    for (rlim_t bytes : {rlim_t(0), fileSize.rlim_max}) { // the next device is lost, because it can't write
-        fileSize.rlim_cur = bytes;
-        setrlimit(RLIMIT_FSIZE, &fileSize);
+    const rlimit nothing{0, fileSize.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &nothing);
+    Speaker::Open(); // this device is lost, because it can't write
+    Start(home);
+    std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    setrlimit(RLIMIT_FSIZE, &fileSize);
+    // Waits for a second of sound. Calls Open() again and again, because it does nothing while the last device
+    // is still being opened, or isn't lost yet.
+    constexpr size_t kSecond = Recording::kRate * 2 * sizeof(float);
+    for (int tries = 0; tries < 100 && Files::Read(heard).value_or("").size() < kSecond; ++tries) {
         Speaker::Open();
-        if (!source->Playing())
-            Start(home);
-        std::this_thread::sleep_for(std::chrono::milliseconds(700));
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
     Speaker::Close();
     Speaker::silent = false;
     const std::string bytes = Files::Read(heard).value();
     std::vector<float> samples(bytes.size() / sizeof(float));
     std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
-    EXPECT_GT(MixerTest::Loudest(samples), 0.1f) << "the music doesn't go on";
+    ASSERT_GT(MixerTest::Loudest(samples), 0.1f) << "the music doesn't go on";
     EXPECT_EQ(samples.back(), 0) << "a click";
 }
 
