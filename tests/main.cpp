@@ -9,7 +9,6 @@
 #include "pilot/game_pilot.h"
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 static size_t expectedErrors = 0;
 
@@ -34,6 +33,7 @@ class EveryTest : public testing::Environment {
         ASSERT_EQ(testing::UnitTest::GetInstance()->test_to_run_count(), 1)
             << "The game's managers live as long as the program, so each test needs a process of its own: "
                "./test NAME";
+        ASSERT_TRUE(mkdtemp(folder_.data())); // makes a new folder: replaces the X in its name
         engine::Files::SetSaves(folder_);
         engine::Random::Seed(1);
         setenv("TZ", "UTC", 1);
@@ -50,8 +50,7 @@ class EveryTest : public testing::Environment {
         EXPECT_EQ(engine::ErrorCount(), expectedErrors) << "errors in the log";
         std::filesystem::remove_all(folder_);
     }
-    std::filesystem::path folder_ =
-        std::filesystem::temp_directory_path() / ("emberwake-test-" + std::to_string(getpid()));
+    std::string folder_ = std::filesystem::temp_directory_path() / "emberwake-test-XXXXXX";
 };
 
 } // namespace

@@ -92,12 +92,11 @@ public:
         Write("project.json", R"({"layers": ["Default", "Ship"], "touching": [["Ship", "Default"]],
                                   "sortingLayers": ["Default", "UI"]})");
     }
-    ~Assets() override { fs::remove_all(folder); }
     void Write(const std::string& path, std::string_view text) {
         fs::create_directories((folder / path).parent_path());
         std::ofstream(folder / path) << text;
     }
-    fs::path folder = fs::temp_directory_path() / ("emberwake-" + std::to_string(getpid()));
+    fs::path folder = Files::Saves() + "/assets";
 };
 
 TEST_F(Assets, ABrokenFileIsReportedWithItsLineAndReason) {

@@ -1,5 +1,6 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "engine/platform/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_mode_controller.h"
 #include "runs/endless/infinity_mode_controller.h"
@@ -8,7 +9,6 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -41,7 +41,6 @@ protected:
         }
         fs::create_directory_symlink(fs::absolute("assets/sprites"), top_ / "assets/sprites");
     }
-    ~ChangedModel() override { fs::remove_all(top_); }
 
     std::string Read(const fs::path& file) const {
         std::ostringstream text;
@@ -69,7 +68,7 @@ protected:
     }
 
 private:
-    fs::path top_ = fs::temp_directory_path() / ("emberwake-model-" + std::to_string(getpid()));
+    fs::path top_ = Files::Saves() + "/model";
 };
 
 } // namespace

@@ -139,7 +139,7 @@ TEST_F(Draw, ShowsADrawingThatIsMeasuredInHundredthsOfAMillimetre) {
 }
 
 TEST(Svg, FindsTheViewBoxOfAnyDrawingProgram) {
-    const std::string file = testing::TempDir() + "/drawing.svg", longHeader(5000, '-');
+    const std::string file = Files::Saves() + "/drawing.svg", longHeader(5000, '-');
     struct {
         std::string text;
         double left, height; // a height of 0: the file is refused

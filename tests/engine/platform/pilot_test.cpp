@@ -101,7 +101,6 @@ INSTANTIATE_TEST_SUITE_P(
 TEST(Pilot, RefusesAFolderAsScript) {
     House house;
     Pilot::SetGame(house);
-    fs::create_directories(Files::Saves());
     EXPECT_FALSE(Pilot::Begin(Files::Saves(), ""));
 }
 
