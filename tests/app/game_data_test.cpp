@@ -163,7 +163,8 @@ TEST_F(GameDataTest, NoFrameWaitsForASlowDisk) {
     GameData::SaveBehindTheGame();
     std::atomic<bool> returned = false;
     std::thread disk([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        for (int tries = 0; !returned && tries < 1000; ++tries)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
         EXPECT_TRUE(returned);
         std::stringstream() << std::ifstream(slow).rdbuf();
     });
