@@ -20,8 +20,12 @@ protected:
     static constexpr int kAttack = 1000;
     static constexpr Vec2 kShip{0, -10}, kTurret{0, -12}, kOne{0, 4}, kBoss{0, 10};
 
-    // Switches the background off, because it uses random numbers: two measurements would differ.
-    Gains() { BackgroundManager::Instance()->object.SetActive(false); }
+    Gains() {
+        // The background uses random numbers: two measurements would differ.
+        BackgroundManager::Instance()->object.SetActive(false);
+        // Every hit explodes, so that luck doesn't matter.
+        FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
+    }
 
     void NewShip(std::string_view gun) {
         for (const Ref<TurretBase>& turret : Turrets())
@@ -46,6 +50,19 @@ protected:
         for (const Ref<ModData>& need : needs) {
             TakeNeeds(*need);
             need->ApplyTo(*ship);
+        }
+    }
+    // Takes the cards one after the other. No card may lower the damage.
+    void Take(const std::vector<Ref<ModData>>& cards) {
+        Attacks before = Measure();
+        for (const Ref<ModData>& card : cards) {
+            card->ApplyTo(*ship);
+            const Attacks after = Measure();
+            constexpr float kLuck = 0.85f; // a measurement may be 15 % lower by bad luck
+            EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
+            EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
+            EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;
+            before = after;
         }
     }
     Attacks Measure() {
@@ -87,34 +104,32 @@ private:
     Attacks dealt_;
 };
 
-// Tests each card alone, with the cards that it requires. Also tests the cards for the gun together, with
-// each gun and each shot pattern.
+// Tests each card alone, with the cards that it requires.
 TEST_F(Gains, NoCardLowersTheDamage) {
-    // Every hit explodes, so that luck doesn't matter.
-    FindAsset<BlastModData>("cards/blast-shot")->chance = 100;
-    auto take = [&](const Ref<ModData>& card) {
-        const Attacks before = Measure();
-        card->ApplyTo(*ship);
-        const Attacks after = Measure();
-        constexpr float kLuck = 0.85f; // a measurement may be 15 % lower by bad luck
-        EXPECT_GE(after.onOne, before.onOne * kLuck) << card->nameMod;
-        EXPECT_GE(after.onBoss, before.onBoss * kLuck) << card->nameMod;
-        EXPECT_GE(after.byHelpers, before.byHelpers * kLuck) << card->nameMod;
-    };
     for (const Ref<ModData>& card : ModGenerator::Instance()->allMods) {
         NewShip("front");
         TakeNeeds(*card);
-        take(card);
+        Take({card});
     }
-    for (const char* gun : {"front", "bounce", "twist", "homing"})
-        for (const char* pattern : {"", "double", "tripple", "gatling"}) {
-            SCOPED_TRACE(Format("{0} {1}", gun, pattern));
-            NewShip(gun);
-            for (const char* card : {pattern, "turret", "turret-pattern", "bullet-up", "bullet-up",
-                                     "bullet-up", "bullet-up", "focus", "super-shot", "attack-speed-up"})
-                if (*card)
-                    take(FindAsset<ModData>("cards/" + std::string(card)));
-        }
 }
+
+// Each gun has a test of its own, because these tests take long and can run at the same time.
+class GunGains : public Gains, public testing::WithParamInterface<std::string> {};
+
+// Tests the cards for the gun together, with each shot pattern.
+TEST_P(GunGains, NoCardLowersTheDamage) {
+    for (const char* pattern : {"", "double", "tripple", "gatling"}) {
+        SCOPED_TRACE(pattern);
+        std::vector<Ref<ModData>> cards;
+        for (const char* card : {pattern, "turret", "turret-pattern", "bullet-up", "bullet-up", "bullet-up",
+                                 "bullet-up", "focus", "super-shot", "attack-speed-up"})
+            if (*card)
+                cards.push_back(FindAsset<ModData>("cards/" + std::string(card)));
+        NewShip(GetParam());
+        Take(cards);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(All, GunGains, testing::Values("front", "bounce", "twist", "homing"),
+                         [](const auto& gun) { return gun.param; });
 
 } // namespace
