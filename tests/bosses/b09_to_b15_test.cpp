@@ -452,6 +452,18 @@ TEST_F(LastBosses, AShipThatRestsInLightningIsHitTwiceASecond) {
         AdvanceFrame();
     }
     EXPECT_GE(hits, 9);
+    wall->SetActive(false);
+
+    for (int life = 1; life <= 2; ++life) { // the second hunter is the first one again, from the pool
+        AdvanceSeconds(1);
+        hits = 0;
+        auto hunter =
+            loader->SpawnBullet(LoadTemplate<LightningBallHomingBullet>("bosses/b10-hunter"), place);
+        hunter->SetHitInfor(7, nullptr, {});
+        AdvanceFrames(3);
+        EXPECT_EQ(hits, 1);
+        loader->RemoveBullet(*hunter);
+    }
 }
 
 TEST_F(LastBosses, TheTornFaceIsNotHurtByItsOwnComets) {

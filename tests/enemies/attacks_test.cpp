@@ -267,6 +267,20 @@ TEST_P(StrikerAttack, HitsOnTime) {
 }
 INSTANTIATE_TEST_SUITE_P(All, StrikerAttack, testing::ValuesIn(kStrikers));
 
+// The second blade is the first one again, from the pool.
+TEST_F(Attacks, ABladeHitsFromTheStartHoweverTheLastThrowEnded) {
+    Ref<Dummy> victim = Dummy::Place({0, 2}, "Player");
+    for (size_t life = 1; life <= 2; ++life) {
+        Ref<BoomerangBullet> blade =
+            loader->SpawnBullet(LoadTemplate<BoomerangBullet>("bullets/boomerang"), {});
+        blade->SetHitInfor(7, nullptr, {});
+        blade->Throw({0, 4}, 10, 0.4f, loader->object, {});
+        AdvanceFrames(25);
+        EXPECT_EQ(victim->taken.size(), life);
+        loader->RemoveBullet(*blade);
+    }
+}
+
 TEST_F(Attacks, APulseSparesShields) {
     Ref<Dummy> shield = Dummy::Place({0, -2.5f}, "ShieldShip");
     Arrive("e17", {0, -3}, [](EnemyBase&) {});

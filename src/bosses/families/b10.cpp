@@ -27,6 +27,11 @@ void B10Attack::Destroy() {
 
 // ---- balls that hunt the ship -----------------------------------------------------------------------------
 
+void LightningBallHomingBullet::Initalize() {
+    HomingBullet::Initalize();
+    deltaAttackCountdowner_ = {};
+}
+
 void LightningBallHomingBullet::OnStep() {
     HomingBullet::OnStep();
     deltaAttackCountdowner_.Countdowning(Clock::kStep * Clock::scale);

@@ -15,6 +15,7 @@ public:
     float deltaAttack = 0.5f; // seconds after a hit in which it can't hit again
     FIELDS(HomingBullet, deltaAttack)
 
+    void Initalize() override;
     void OnStep() override;
     bool IsBlockHit() const override { return deltaAttackCountdowner_.IsCountdowning(); }
     void Hit(Collider& other) override;
