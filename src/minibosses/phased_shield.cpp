@@ -5,8 +5,9 @@ COMPONENT(PhasedShield);
 
 void PhasedShield::Initialize() {
     currentPhase_ = 0;
-    if (activeShield_)
-        SetShield(false);
+    activeShield_ = false;
+    if (shield)
+        shield->object.SetActive(false); // the last life may have ended while the shield was fading
 }
 
 void PhasedShield::SetShield(bool active) {

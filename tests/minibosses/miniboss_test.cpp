@@ -76,6 +76,15 @@ TEST_F(Minibosses, AShieldProtectsOneSecondLongerThanItIsVisible) {
     EXPECT_FALSE(hurt(10));
     AdvanceSeconds(0.3f);
     EXPECT_TRUE(hurt(10));
+
+    // The run ends while the second shield fades. The next run's miniboss is the same copy, from the pool.
+    EXPECT_TRUE(hurt(int(0.35f * float(miniboss->enemyStat->maxHP.Value()))));
+    AdvanceSeconds(3.1f);
+    EXPECT_TRUE(shield->object.Active());
+    loader->DespawnAllEnemy(true);
+    ASSERT_EQ(Spawn("mb05"), miniboss);
+    AdvanceFrame();
+    EXPECT_FALSE(shield->object.Active());
 }
 
 // The group has one bar, which shows the hit points that all members have left.
