@@ -118,6 +118,12 @@ TEST_F(FirstBossRules, NothingHurtsTheMotherUntilAllHealersAreDead) {
         AdvanceFrames(3);
     }
     EXPECT_FALSE(mother->characterHitbox->IsInvulnerable());
+
+    // The next rage reuses the healers.
+    auto original = healers.front()->object.Original()->Get<MERageB08Base>();
+    Ref<MERageB08Base> next = engine::Spawn(original, &loader->content->object);
+    next->Initialize();
+    EXPECT_TRUE(next->lineEffect->points.empty()) << "the old line would show for a frame";
 }
 
 // A boss's skill lasts until each of its minions has called onEndBossAttack.

@@ -158,6 +158,8 @@ TEST(Lightning, EndsWithTheFirstOfItsCircles) {
     for (int life = 1; life <= 3; ++life) { // after the first, the bullets come from the pool
         Ref<LineLightningBullet> pair =
             loader->SpawnBullet(LoadTemplate<LineLightningBullet>("bullets/lightning-pair"), {});
+        for (const LightningBolt& bolt : pair->lineBolt->lightningBolts)
+            EXPECT_TRUE(bolt.lineRenderer->points.empty()) << "the old lightning would show for a frame";
         pair->SetInfor(3, 5, {});
         before->object.SetActive(life == 2);
         pair->Shoot(10, kDown);

@@ -14,6 +14,7 @@ const StateGraph& MERageB08Base::States() const { return StatesOf<MERageB08State
 void MERageB08Base::Initialize() {
     BossMinion::Initialize();
     deltaHeal_.StartCountdown(deltaHealTime);
+    lineEffect->points.clear();
 }
 
 void MERageB08Base::Updating() {

@@ -27,6 +27,11 @@ void LightningLineBolt::Draw(Vec2 startPoint, Vec2 endPoint) {
         bolt.DrawLightning(startPoint, endPoint);
 }
 
+void LightningLineBolt::OnEnable() {
+    for (LightningBolt& bolt : lightningBolts)
+        bolt.lineRenderer->points.clear(); // otherwise the last lightning would show until the next Draw
+}
+
 void LightningLineBolt::Check() const {
     for (const LightningBolt& bolt : lightningBolts)
         if (bolt.segmentLength <= 0)

@@ -24,6 +24,7 @@ public:
 
     void Draw(Vec2 startPoint, Vec2 endPoint); // call it in each frame
     void Check() const override;
+    void OnEnable() override;
 };
 
 // Lightning that hurts everything it touches. It hits the ship again every `hitDamageCountdown` seconds.
