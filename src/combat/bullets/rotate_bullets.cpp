@@ -25,7 +25,6 @@ void HitPulse::OnStep(Collider& collider) {
 void RotateFrontBullet::Initalize() {
     FrontBullet::Initalize();
     spinAcceleration_ = rotateAccelerSpeed;
-    pulse_ = {};
     pulse_.SetInfo(deltaAttack);
 }
 void RotateFrontBullet::SetRotateSpeed(float newRotateSpeed, float rotateAcceler) {

@@ -6,7 +6,11 @@
 // later.
 class HitPulse {
 public:
-    void SetInfo(float deltaAttack) { deltaAttack_ = countdown_ = deltaAttack; }
+    // Call it when the blade begins to fly, while its collider is on.
+    void SetInfo(float deltaAttack) {
+        deltaAttack_ = countdown_ = deltaAttack;
+        stepsOn_ = 0;
+    }
     void OnStep(Collider& collider);
 
 private:

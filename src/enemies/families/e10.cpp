@@ -13,7 +13,6 @@ void BoomerangBullet::Throw(Vec2 target, float newSpeed, float deltaAttack, Obje
     speed = speedStat.Value() + newSpeed;
     isMoveBack_ = false;
     delayGoBackCountdowner_.StartCountdown(delayGoBack);
-    pulse_ = {};
     pulse_.SetInfo(deltaAttack);
     thrower_ = &thrower;
     throwersLife_ = thrower.GetLife();
