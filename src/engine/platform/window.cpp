@@ -8,6 +8,7 @@
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
 #include <SDL2/SDL.h>
+#include <gio/gio.h>
 #if defined(SDL_VIDEO_DRIVER_X11) && __has_include(<X11/Xlib.h>)
 #define HAS_X11
 #include <SDL2/SDL_syswm.h>
@@ -19,10 +20,11 @@ static SDL_Window* window;
 static SDL_Renderer* renderer;
 static bool hasFocus = true;
 static uint64_t endOfFocus = UINT64_MAX; // in milliseconds; set by HearGrab
+static gboolean locked = false;          // whether GNOME's lock screen is shown; set by HearLockScreen
 static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
 static float density = 1; // SDL measures the mouse's place in units of this many pixels
 
-bool Window::HasFocus() { return hasFocus && SDL_GetTicks64() < endOfFocus; }
+bool Window::HasFocus() { return hasFocus && !locked && SDL_GetTicks64() < endOfFocus; }
 
 static void FitGame() {
     int width, height, unitsWide, unitsHigh;
@@ -82,6 +84,20 @@ static bool FindScreen() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+// GNOME's lock screen on Wayland takes neither the focus nor the keyboard from the game, but it announces itself
+// on the session bus.
+static void HearLockScreen(GObject*, GAsyncResult* connected, void*) {
+    GDBusConnection* bus = g_bus_get_finish(connected, nullptr);
+    if (!bus)
+        return;
+    g_dbus_connection_set_exit_on_close(bus, false);
+    auto hear = [](auto*, auto*, auto*, auto*, auto*, GVariant* shown, void*) {
+        g_variant_get(shown, "(b)", &locked);
+    };
+    g_dbus_connection_signal_subscribe(bus, nullptr, "org.gnome.ScreenSaver", "ActiveChanged", nullptr,
+                                       nullptr, G_DBUS_SIGNAL_FLAGS_NONE, hear, nullptr, nullptr);
+}
+
 bool Window::Open() {
     // A finger must not count as the mouse too, nor the mouse as a finger.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -112,6 +128,7 @@ bool Window::Open() {
     SDL_SetWindowMinimumSize(window, 180, 320);
     SDL_StopTextInput(); // SDL begins with text input switched on
     FitGame();
+    g_bus_get(G_BUS_TYPE_SESSION, nullptr, HearLockScreen, nullptr); // doesn't wait for the bus
     Atlas::WorkInBackground(true);
     return true;
 }
@@ -306,6 +323,7 @@ void Window::HandleSystemEvents() {
             break;
         }
     AskForButton();
+    g_main_context_iteration(nullptr, false); // receives the messages of the session bus
 }
 
 } // namespace engine
