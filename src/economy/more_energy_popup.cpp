@@ -12,8 +12,8 @@ COMPONENT(MoreEnergyPopup);
 ASSET(OpenBuyEnergyAction);
 
 void OpenBuyEnergyAction::Execute(Ref<Object>, Action<>) {
-    PopupHUD::Instance()->HideAll();
-    PopupHUD::Instance()->Show<MoreEnergyPopup>();
+    const bool replaces = PopupHUD::Instance()->HideAll() > 0;
+    PopupHUD::Instance()->Show<MoreEnergyPopup>({.instant = replaces});
 }
 
 void MoreEnergyPopup::OnCreate() {

@@ -138,7 +138,7 @@ void DailyLoginLayout::OnCreate() {
     days->onClaim.Add(this, [this] {
         Take(*DailyLoginData::Instance());
         if (DailyLoginData::Instance()->IsComplete())
-            Hide({}, true);
+            Hide();
         else
             ShowDays();
     });

@@ -153,10 +153,10 @@ void GotoAction::Check() const {
 }
 
 void GotoAction::Execute(Ref<Object>, Action<>) {
-    PopupHUD::Instance()->HideAll();
+    const bool replaces = PopupHUD::Instance()->HideAll() > 0;
     ToolbarScaler::Instance()->ShowPanel(tab);
     if (!panel.empty())
         PanelHUD::Instance()->Show(panel, {.pauseCurrent = true});
     if (!popup.empty())
-        PopupHUD::Instance()->Show(popup, {.instant = instant});
+        PopupHUD::Instance()->Show(popup, {.instant = replaces});
 }

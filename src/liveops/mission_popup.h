@@ -81,9 +81,7 @@ class GotoAction : public GameAction {
 public:
     ToolBarType tab = ToolBarType::Conqueror;
     std::string panel, popup; // the class of the panel and of the popup to open; both can be empty
-    // True: opens the popup without an animation, as if it were another tab of the open popup.
-    bool instant = false;
-    FIELDS(GameAction, tab, panel, popup, instant)
+    FIELDS(GameAction, tab, panel, popup)
     void Check() const override;
     void Execute(Ref<Object> user, Action<> onCompleted) override;
 };

@@ -224,6 +224,35 @@ TEST_F(Missions, IgnoreTapsWhileTheyClose) {
     EXPECT_EQ(closed, 2) << "only the close button may repeat itself";
 }
 
+TEST_F(Missions, KeepTheScreenBehindDarkWhenAnotherPopupFollows) {
+    auto light = [&] { // the share of the screen's brightness that the popups let through
+        float share = 1;
+        for (const Ref<Object>& frame : layer->object.Children())
+            if (frame->Active())
+                share *= 1 - frame->Find("dim")->Get<Image>()->color.a;
+        return share;
+    };
+    Ref<BasePopup> other = layer->GetFrame<SettingPopup>();
+    const struct {
+        const char* what;
+        Ref<BasePopup> next;
+        int framesLater;
+    } cases[] = {{"the same popup", popup, 2}, {"another", other, 0}, {"another, a frame later", other, 1}};
+    const float dark = light();
+    for (const auto& each : cases) {
+        layer->Show(popup);
+        AdvanceSeconds(1);
+        popup->Hide();
+        AdvanceFrames(each.framesLater);
+        layer->Show(each.next);
+        for (int frame = 0; frame < 30; ++frame) {
+            AdvanceFrame();
+            EXPECT_LT(light(), dark + 0.03f) << each.what << ", frame " << frame;
+        }
+        each.next->Hide({}, true);
+    }
+}
+
 TEST_F(Missions, TakeEarlyTapsUnlessTheySurpriseThePlayer) {
     const Vec2 close = FindControl("close").pixel;
     Ref<Rect> opener = Object::New("opener", &layer->object)->Add<Rect>();

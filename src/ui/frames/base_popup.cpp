@@ -9,8 +9,10 @@ void BasePopup::OnInitialize() {
             button->onClick.Add(this, &BasePopup::OnCloseButtonClicked);
 }
 
+// A popup that opens again while it closes is back at once. If it faded in again, the screen behind it would be
+// bright for a moment.
 void BasePopup::PlayShow(Action<> onCompleted, bool instant) {
-    UITweenFrame::PlayShow(std::move(onCompleted), instant);
+    UITweenFrame::PlayShow(std::move(onCompleted), instant || hideAnimation.Playing());
     SetTapState(true, true);
     SetTile({}, false);
     SetMessage({}, false);

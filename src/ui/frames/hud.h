@@ -6,7 +6,7 @@
 
 struct ShowOptions {
     Action<> onCompleted{};
-    bool instant = false;
+    bool instant = false; // set it when the frame replaces one that was closed without an animation
     bool hideCurrent = false, pauseCurrent = false; // what happens to the frame that is on top now
 };
 
