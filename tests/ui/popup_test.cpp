@@ -253,6 +253,22 @@ TEST_F(Missions, KeepTheScreenBehindDarkWhenAnotherPopupFollows) {
     }
 }
 
+TEST_F(Missions, FadeOutFromWhereTheyAreWhenClosedEarly) {
+    popup->Hide({}, true);
+    layer->Show(popup);
+    AdvanceSeconds(0.05f);
+    const CanvasGroup& panel = *popup->object.Find("panel")->Get<CanvasGroup>();
+    float before = panel.alpha;
+    EXPECT_GT(before, 0);
+    popup->Hide();
+    AdvanceFrame();
+    EXPECT_TRUE(popup->object.Active());
+    for (; popup->object.Active(); AdvanceFrame()) {
+        EXPECT_LE(panel.alpha, before);
+        before = panel.alpha;
+    }
+}
+
 TEST_F(Missions, TakeEarlyTapsUnlessTheySurpriseThePlayer) {
     const Vec2 close = FindControl("close").pixel;
     Ref<Rect> opener = Object::New("opener", &layer->object)->Add<Rect>();

@@ -29,8 +29,8 @@ bool UITweenFrame::AtRest() const {
            !pauseAnimation.Playing() && !resumeAnimation.Playing();
 }
 
-static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant) {
-    animation.Play(std::move(onCompleted));
+static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant, bool restart = true) {
+    animation.Play(std::move(onCompleted), restart);
     if (instant)
         animation.Stop(true);
 }
@@ -44,8 +44,10 @@ void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     Play(showAnimation, std::move(onCompleted), instant);
 }
 
+// If the frame is still opening, it closes from where it is. Otherwise it would be fully visible for a moment.
 void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
-    showAnimation.Finish();
+    const bool isOpening = showAnimation.Playing();
+    showAnimation.Stop();
     resumeAnimation.Finish();
     Play(hideAnimation,
          Action<>(this,
@@ -53,7 +55,7 @@ void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
                       object.SetActive(false);
                       onCompleted();
                   }),
-         instant);
+         instant, !isOpening);
 }
 
 void UITweenFrame::PlayPause(Action<> onCompleted, bool instant) {
