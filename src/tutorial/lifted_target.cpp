@@ -1,5 +1,6 @@
 #include "tutorial/lifted_target.h"
 #include "engine/ui/control.h"
+#include "ui/frames/frame.h"
 #include "ui/ui_helper.h"
 
 LiftedTarget::LiftedTarget(Object& target, const Canvas& overlay, Action<> onClick, bool needsButton)
@@ -73,6 +74,9 @@ std::string LiftedTarget::Problem(bool mustBeClicked) const {
 void LiftedTarget::ScrollIntoView() const {
     if (!list_ || !target_)
         return;
+    const Ref<Frame> screen = target_->GetInParents<Frame>();
+    if (screen && !screen->AtRest())
+        return; // the target may only seem out of reach, because its screen still slides in
     const bool vertical = std::exchange(list_->vertical, true);
     list_->SetNormalizedPosition(
         {0, UIHelper::GetVerticalNormalizedPositionAt(*list_, *target_->Get<Rect>())});

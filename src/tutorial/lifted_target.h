@@ -14,7 +14,7 @@ public:
     bool IsControl() const { return target_ && target_->Get<Rect>(); }
     // Why the player can't do what the step asks; empty if he can.
     std::string Problem(bool mustBeClicked) const;
-    void ScrollIntoView() const;
+    void ScrollIntoView() const; // does nothing while the target's screen still opens
 
 private:
     void LiftControl(bool needsButton);

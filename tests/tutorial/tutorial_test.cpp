@@ -6,6 +6,7 @@
 #include "tutorial/introduction.h"
 #include "tutorial/tutorial_ui.h"
 #include "ui/frames/layers.h"
+#include "ui/frames/ui_tween_frame.h"
 #include <set>
 
 namespace {
@@ -138,6 +139,24 @@ TEST_F(Lesson, BringsItsTargetIntoViewAndHoldsTheListStill) {
     Input::Turn({0, 6});
     AdvanceSeconds(1);
     EXPECT_LT(Distance(FindControl("target").pixel, control.pixel), 1);
+}
+
+// The target is off the screen while its panel slides in.
+TEST_F(Lesson, DoesntScrollToATargetThatIsInViewAnyway) {
+    Ref<UITweenFrame> panel = Copy(LoadTemplate<UITweenFrame>("ui/tab-panel"), &layer->object);
+    Ref<ScrollView> list = Copy(LoadTemplate<ScrollView>("ui/list"), &panel->object);
+    std::vector<Ref<ButtonBase>> rows;
+    for (int row = 0; row < 40; ++row)
+        rows.push_back(Copy(LoadTemplate<ButtonBase>("ui/close"), &list->content->object));
+    Show({.DescriptInfor = {kClick}});
+    ui->SetTimeActiveCanvas(0.1f);
+    panel->SetAnimShow(true);
+    layer->Show(panel);
+    Assign(0, rows[6]->object);
+    AdvanceSeconds(1.5f);
+    const Control target = FindControl("target");
+    EXPECT_TRUE(target) << target.problem;
+    EXPECT_EQ(list->content->AnchoredPosition().y, 0) << "the list still shows its top";
 }
 
 using Introduction = Waves;
