@@ -70,7 +70,7 @@ void LevelUpPopup::OnShow() {
 Routine LevelUpPopup::Story() {
     SoundManager::PlayLevelup();
     modMenuGO->SetActive(false);
-    rewardGO->SetActive(false);
+    rewardGO->transform.SetLocalScale(0); // keeps its place, so that the cards above it stay where they are
     levelEffect->SetActive(false);
     whiteLevelImage->color.a = 1;
     levelText->object.SetActive(false);
