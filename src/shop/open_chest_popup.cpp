@@ -18,6 +18,11 @@ void SimpleOpenChestGearDisplayer::OnCreate() {
 void SimpleOpenChestGearDisplayer::OnDisable() { revealed_ = nullptr; }
 
 void SimpleOpenChestGearDisplayer::Show() {
+    imgBorder->object.SetActive(bool(Model));
+    if (!Model) {
+        effects->SetActive(false);
+        return;
+    }
     const RaretyData& rarety = Model->CurrentRaretyData();
     imgIcon->picture = Model->GetIcon();
     imgBorder->picture = rarety.frame;
@@ -97,7 +102,8 @@ Routine OpenChestPopup::Reveal() {
             ShowOpenAgain();
     } else {
         std::erase(gears_, nullptr);
-        simpleGearCollectionDisplayer->SetItems({}).Show();
+        // Each piece has its place from the start. Otherwise each new piece would push the others aside.
+        simpleGearCollectionDisplayer->SetCapacity(gears_.size()).SetItems({}).Show();
         gearsView->SetActive(true);
         for (size_t shown = 1; shown <= gears_.size(); ++shown) {
             simpleGearCollectionDisplayer->SetItems({gears_.begin(), gears_.begin() + int(shown)}).Show();
