@@ -22,7 +22,7 @@ static uint64_t Key(char32_t letter, float pixels, float thicker, int shift) {
 struct Font::Parts {
     FT_Face face = nullptr;
     FT_Stroker stroker = nullptr;
-    hb_font_t* shapes = nullptr;                  // for kerning
+    hb_font_t* shapes = nullptr;                  // chooses the shapes of letters
     float unit = 1;                               // the font file's unit, as a share of the text's size
     std::unordered_map<uint64_t, float> advances; // for each pair of letters
     std::unordered_map<uint64_t, Glyph> glyphs;
@@ -76,18 +76,27 @@ Font::Font(const std::string& file) : parts_(*new Parts) {
 
 bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(parts_.face, letter) != 0; }
 
-float Font::Advance(char32_t letter, char32_t next) {
-    auto [known, fresh] = parts_.advances.try_emplace(uint64_t(letter) << 32 | next);
-    if (!fresh)
-        return known->second;
+// Lets the font choose the shapes of the letter and of the one after it, if there is one. The result is valid
+// until the next call. If the font can, all digits are equally wide, so that a running clock doesn't sway.
+static hb_buffer_t* Shape(hb_font_t* font, char32_t letter, char32_t next) {
     static hb_buffer_t* buffer = hb_buffer_create();
-    static const hb_feature_t plain[]{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u}};
+    static const hb_feature_t features[]{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u},
+                                         {HB_TAG('t', 'n', 'u', 'm'), 1, 0, ~0u}};
     const hb_codepoint_t pair[]{letter, next};
     hb_buffer_reset(buffer);
     hb_buffer_add_codepoints(buffer, pair, next ? 2 : 1, 0, next ? 2 : 1);
     hb_buffer_guess_segment_properties(buffer);
-    hb_shape(parts_.shapes, buffer, plain, 1);
-    return known->second = float(hb_buffer_get_glyph_positions(buffer, nullptr)->x_advance) * parts_.unit;
+    hb_shape(font, buffer, features, std::size(features));
+    return buffer;
+}
+
+float Font::Advance(char32_t letter, char32_t next) {
+    auto [known, fresh] = parts_.advances.try_emplace(uint64_t(letter) << 32 | next);
+    if (fresh) {
+        hb_buffer_t* shaped = Shape(parts_.shapes, letter, next);
+        known->second = float(hb_buffer_get_glyph_positions(shaped, nullptr)->x_advance) * parts_.unit;
+    }
+    return known->second;
 }
 
 const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker, int shift) {
@@ -102,7 +111,8 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, float thicker, int 
     }
     FT_Set_Char_Size(parts_.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
     FT_Glyph outline = nullptr;
-    if (FT_Load_Char(parts_.face, letter, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
+    const FT_UInt shape = hb_buffer_get_glyph_infos(Shape(parts_.shapes, letter, 0), nullptr)->codepoint;
+    if (FT_Load_Glyph(parts_.face, shape, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
         FT_Get_Glyph(parts_.face->glyph, &outline))
         return glyph;
     if (thicker > 0) {

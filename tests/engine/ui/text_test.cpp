@@ -38,6 +38,18 @@ TEST(Text, MeasuresItsVisibleLetters) {
     EXPECT_EQ(MakeText(R"({"size": [0, 0]})", "<b>trị</b> <1>")->Plain(), "trị <1>");
 }
 
+TEST(Text, KeepsItsWidthWhileAClockRuns) {
+    for (const char* role : {"number", "amount", "label", "body"}) {
+        Ref<Text> clock = MakeText(R"({"size": [0, 0]})", "10:00");
+        clock->font = role;
+        const float width = clock->PreferredSize().x;
+        for (const char* time : {"09:59", "07:41", "01:11"}) {
+            clock->Set(time);
+            EXPECT_NEAR(clock->PreferredSize().x, width, 0.1f) << role << " " << time;
+        }
+    }
+}
+
 TEST(Text, WrapsShrinksAndGivesItsElementItsSize) {
     const float line = MakeText(R"({"size": [0, 0]})", "x")->PreferredSize().y;
     Ref<Text> label = MakeText(R"({"size": [200, 10]})", "Each upgrade raises one of them");
