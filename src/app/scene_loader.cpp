@@ -59,6 +59,10 @@ Routine SceneLoader::ShowBackground() {
     co_await FadeCover(1);
     background->SetActive(true);
     loadingContent->Set("Loading...");
+    // Rasterises the pictures of a run's loading screen. Otherwise a busy machine would show them too late.
+    if (Screen::Shown())
+        for (const Ref<Image>& image : ingameBackground->object.AllInChildren<Image>())
+            Prepare(image->picture);
     co_await FadeCover(0);
 }
 
