@@ -24,7 +24,7 @@ void DailyModeFrame::OnCreate() {
 }
 
 void DailyModeFrame::Refresh() {
-    remainTurnText->Set(Format("Attemp {0}/{1}", Data().turnRemain, Data().MaxTurn()));
+    remainTurnText->Set(Format("Attempts {0}/{1}", Data().turnRemain, Data().MaxTurn()));
     if (priceText)
         priceText->SetData(Data().Price().a, CurrencyType(Data().Price().i));
     playButton->SetState(Data().turnRemain > 0);
