@@ -9,8 +9,10 @@
 #include "enemies/arena.h"
 #include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
+#include "mods/shields/wall_shield_manager.h"
 #include "mods/take.h"
 #include "weapons/satellites/satellite_manager.h"
+#include "weapons/turrets/turret_base.h"
 
 namespace {
 
@@ -25,6 +27,9 @@ public:
     }
     ShipStat& Stat() const { return *ship->shipStat; }
     float Hp() const { return float(ship->shipHealth->CurrentHp()); }
+    const CharacterStat& Turret() const {
+        return *loader->object.AllInChildren<TurretBase>(false).back()->characterStat;
+    }
     void Kill() {
         Ref<EnemyBase> victim = Spawn("enemies/e03-normal");
         victim->transform.SetPosition({0, 8});
@@ -56,12 +61,13 @@ public:
     }
 };
 
-// The effect of each card must match the first number in its text.
+// The effect of each card must match a number in its text.
 TEST_F(Cards, DoWhatTheySay) {
     struct {
         const char* card;
         float (*measure)(Cards& test);
-        bool share = false; // true: the number in the text is a percentage of the old value
+        bool share = false;     // true: the number in the text is a percentage of the old value
+        const char* after = ""; // the number is the first one after this word
     } cards[] = {
         {"attack-up", [](Cards& t) { return float(t.Stat().atk.Value()); }, true},
         {"attack-speed-up", [](Cards& t) { return t.Stat().atkSpeed.Value(); }, true},
@@ -82,13 +88,23 @@ TEST_F(Cards, DoWhatTheySay) {
                  killed += t.Stat().CanSuperCritical();
              return std::round(float(killed) / 1000);
          }},
-        {"dead-spread", [](Cards& t) { return t.Shrapnel(); }},
+        {"dead-spread", [](Cards& t) { return t.Shrapnel(); }, false, "scatter"},
         {"burn-longer",
          [](Cards& t) { return t.ship->shipSkill->GetModInfor<BurnShotModInfor>()->duration.Value(); }, true},
         {"satellite-rotation", [](Cards& t) { return t.ship->shipHitbox->satelliteManager->rotateSpeed; },
          true},
+        {"satellite-range",
+         [](Cards& t) {
+             return t.ship->shipHitbox->satelliteManager->satellites[0]->transform.LocalPosition().Length();
+         },
+         true},
+        {"shield-hp", [](Cards& t) { return float(t.ship->shipHitbox->wallShield->maxHP.Value()); }, true},
+        {"turret-damage",
+         [](Cards& t) { return 100 * float(t.Turret().atk.Value()) / float(t.Stat().atk.Value()); }},
+        {"turret-hp",
+         [](Cards& t) { return 100 * float(t.Turret().maxHP.Value()) / float(t.Stat().maxHP.Value()); }},
     };
-    for (auto& [name, measure, share] : cards) {
+    for (auto& [name, measure, share, after] : cards) {
         Ref<ModData> card = FindAsset<ModData>("cards/" + std::string(name));
         NewShip();
         for (const Ref<ModData>& need : card->requireMods)
@@ -98,7 +114,7 @@ TEST_F(Cards, DoWhatTheySay) {
         float gain = measure(*this) - before;
         const std::string& says = card->modDescription;
         EXPECT_NEAR(share ? 100 * gain / before : gain,
-                    std::stof(says.substr(says.find_first_of("0123456789"))), 0.6f)
+                    std::stof(says.substr(says.find_first_of("0123456789", says.find(after)))), 0.6f)
             << name;
     }
 }
