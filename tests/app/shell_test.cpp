@@ -124,9 +124,10 @@ TEST_F(Shell, TheTutorialShowsBothLoadingScreens) {
     loader->LoadTutorialScene();
     AdvanceSeconds(0.25f);
     EXPECT_TRUE(loader->background->Active());
-    AdvanceSeconds(2);
-    EXPECT_TRUE(loader->ingameBackground->object.Active());
-    EXPECT_EQ(Scenes::Current().Text(), "Home") << "the run's screen stays for two seconds";
+    AdvanceSeconds(0.45f);
+    EXPECT_EQ(loader->ingameBackground->alpha, 1);
+    AdvanceSeconds(loader->ingameDuration - 0.1f);
+    EXPECT_EQ(Scenes::Current().Text(), "Home") << "the run's screen stays at least for its minimum time";
     EXPECT_FALSE(Pointer::Enabled());
     AdvanceSeconds(1.2f);
     EXPECT_EQ(Scenes::Current().Text(), "Tutorial");
@@ -136,7 +137,8 @@ TEST_F(Shell, TheTutorialShowsBothLoadingScreens) {
 TEST_F(Shell, ASecondSceneRequestReplacesTheFirst) {
     for (auto [type, events] : {std::pair(LoadSceneType::LoadNormal, 0), {LoadSceneType::LoadAsyn, 1}}) {
         loader->LoadGamePlayScene();
-        AdvanceSeconds(1);
+        AdvanceSeconds(0.4f);
+        EXPECT_EQ(Scenes::Current().Text(), "Home") << "the run must still be loading";
         loader->LoadHomeScene(type);
         AdvanceSeconds(4);
         EXPECT_EQ(Scenes::Current().Text(), "Home");
