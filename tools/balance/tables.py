@@ -518,6 +518,7 @@ MISSIONS = [("Login", "Report for duty", 1), ("PlayConquerorMode", "Fly 3 campai
             ("CompleteChallenge", "Claim a challenge", 1), ("PurchaseGemChipPack", "Take a gem or coin pack", 1),
             ("UpgradeAbility", "Upgrade an ability", 1), ("OpenEliteChest", "Open an Admiral's Crate", 1)]
 MISSION_POINTS = 10                                                            # what each mission gives
+#  points: the reward for them. The bar in the game is drawn for five rewards at equal steps.
 MISSION_REWARDS = {20: {GEM: 5}, 40: {ANY_MATERIAL: 1}, 60: {KEY: 1}, 80: {GEM: 15}, 100: {GEM: 20, REROLL: 1}}
 #  the screen where the player can do what a challenge counts
 CHALLENGE_SCREENS = {"OnPlayConquerorMode": "liveops/go-campaign", "OnUpgradeGear": "liveops/go-gears", "OnUpgradeShip": "liveops/go-ships",
