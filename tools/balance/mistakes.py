@@ -2,6 +2,7 @@
 import ast
 import collections
 import difflib
+import itertools
 import pathlib
 import re
 import statistics
@@ -44,10 +45,15 @@ def numbers(value):
 
 #  Values that must differ in all rows of a list: of two equal rows, the game would have only one.
 OWN = (("ZONES", "name"), ("SHIPS", "id"), ("SHIPS", "name"), ("SHIPS", "kind"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 1),
-       ("PATTERN_MODS", 2), ("ABILITIES", 1), ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1))
+       ("PATTERN_MODS", 2), ("ABILITIES", 1), ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1),
+       ("SHIP_SPECIALS", 0), ("GEAR_TIERS", 0), ("MATERIAL_TIERS", 0))
+
+#  Tables whose rows must be sorted by their first numbers
+RISING = "SHIP_SPECIALS", "GEAR_TIERS", "MATERIAL_TIERS", "MISSION_REWARDS", "ZONE_REWARDS"
 
 #  Numbers that the game needs whole. Of the price (COIN, 6.500), the model would write only 6 coins.
 WHOLE = (
+    ("ZONES", lambda zone: zone["treasure"]),
     ("SHIPS", lambda ship: (ship["hull"], ship["price"])), ("BOSSES", lambda boss: boss[:2]), ("MINIBOSSES", lambda miniboss: miniboss[:2]),
     ("GEAR_CHESTS", lambda chest: chest["price"]), ("COIN_PACKS", lambda pack: pack[2]), ("DAILY_PACKS", lambda pack: pack[4]),
     ("CHALLENGES", lambda challenge: challenge[5]), ("ZONE_REWARDS", lambda reward: reward[1]),
@@ -220,6 +226,15 @@ def wrong_waves():
     yield from (f"{where}: {low} is above {high}" for where, (low, high) in ranges.items() if low > high)
 
 
+def rows_in_wrong_order():
+    for name in RISING:
+        first = [row[0] if isinstance(row, tuple) else row for row in TABLES[name]]
+        yield from (f"{name}: the row of {number} must stand before the row of {before}, because the rows are sorted by their first numbers"
+                    for before, number in itertools.pairwise(first) if number < before)
+    if GEAR_TYPES != ["Weapon", "Shield", "Reactor", "Propulsion"]:
+        yield "SLOTS: the first rows must be Weapon, Shield, Reactor and Propulsion, in this order, because the ids of GEAR depend on it"
+
+
 def unreachable():
     yield from (f"{where}: ships have only {SHIP_LEVELS} levels" for where, (level, _) in rows("SHIP_SPECIALS") if level > SHIP_LEVELS)
     yield from (f"{where}: the share {share} is above 1" for where, (share, _) in rows("ZONE_REWARDS") if share > 1)
@@ -232,7 +247,7 @@ def unreachable():
     yield from (f"MISSION_REWARDS, {target}: must lie between 1 and {points}, because all missions together give {points} points"
                 for target in MISSION_REWARDS if not 0 < target <= points)
     yield from (f"{name}: a run costs {energy} energy, and ENERGY_MAX is only {ENERGY_MAX}" for name, energy in (
-        ("ENERGY_PER_RUN", ENERGY_PER_RUN), ("MATERIAL_MODE", MATERIAL_MODE["energy"])) if energy > ENERGY_MAX)
+        ("ENERGY_PER_RUN", ENERGY_PER_RUN), ("ENDLESS", ENDLESS["energy"]), ("MATERIAL_MODE", MATERIAL_MODE["energy"])) if energy > ENERGY_MAX)
 
 
 def added_shares(value):
@@ -325,8 +340,8 @@ def old_numbers_in_texts():
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, unreachable, too_many_percent,
-                  unknown_names, wrong_gifts, points_in_whole_numbers):
+                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, rows_in_wrong_order, unreachable,
+                  too_many_percent, unknown_names, wrong_gifts, points_in_whole_numbers):
         if found := list(check()):
             return found
     return []

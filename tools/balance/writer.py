@@ -147,7 +147,7 @@ def template_ranks():
         return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
                 "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
                 **UNSCALED_CHILDREN.get(species, {})}
-    names = dict(zip(RANKS, ("Normal", "Elite", "Champion")))
+    names = {NORMAL: "Normal", ELITE: "Elite", CHAMPION: "Champion"}
     return {**{f"enemies/e{species:02}-{names[number].lower()}": rank(species, hull, attack, names[number], *row)
                for species, (_, hull, attack, _) in SPECIES.items() for number, row in RANKS.items()},
             **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{min(trap, 3):02}Base": {"type": name},
