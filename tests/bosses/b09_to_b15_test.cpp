@@ -488,7 +488,7 @@ TEST_F(LastBosses, EachWallOfTheTornFaceRunsThroughTheShip) {
     EXPECT_TRUE(wall.x == 3 || wall.y == -11);
 }
 
-TEST_F(LastBosses, AShipHitByADartKnocksTheDartBack) {
+TEST_F(LastBosses, AShipHitByADartKnocksTheDartOutOfTheField) {
     Vec2 place = ship->transform.Position();
     auto dart =
         ::Spawn(LoadTemplate<B12ChildMove>("bosses/b12-dart"), &loader->content->object, place + kUp * 4);
@@ -497,7 +497,7 @@ TEST_F(LastBosses, AShipHitByADartKnocksTheDartBack) {
     int before = ship->characterHealth->CurrentHp();
     AdvanceSeconds(1.5f);
     EXPECT_EQ(ship->characterHealth->CurrentHp(), before - 7);
-    EXPECT_GT(dart->transform.Position().y, place.y);
+    EXPECT_GT(dart->transform.Position().y, ConfigIngameData::borderH / 2);
 }
 
 TEST_F(LastBosses, MeteorsHurtAgainInTheNextRage) {

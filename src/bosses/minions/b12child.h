@@ -30,6 +30,8 @@ public:
 
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
     void SetSizeTrail(float sizePercent); // sets the trail's width, as a share of its width in the template
+    // A push throws darts and meteors out of the field, but not the small moons.
+    Vec2 InView(Vec2 place) const override { return Get<EnemyBase>() ? EnemyMove::InView(place) : place; }
 
 protected:
     // A push ends the flight, and the `onComplete` of StartMove is never called.
