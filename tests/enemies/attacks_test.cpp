@@ -312,6 +312,15 @@ TEST_F(Attacks, TheBodyFacesWhereItsBeamGoes) {
     }
 }
 
+TEST_F(Attacks, AHarpoonStaysInViewAboveAShipNearTheTop) {
+    Arrive("e15", {6, 12}, [](EnemyBase&) {});
+    while (target->taken.empty() && Now() < 5) {
+        AdvanceFrame();
+        ASSERT_TRUE(BorderHelper::IsInsideView(enemy->transform.Position()));
+    }
+    EXPECT_FALSE(target->taken.empty());
+}
+
 TEST_F(Attacks, AWandererTurnsToWhereItWillGo) {
     enemy = Spawn("enemies/e12-normal");
     int moves = 0;

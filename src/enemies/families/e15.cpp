@@ -7,10 +7,10 @@ COMPONENT(E15Attack);
 Routine E15Attack::Lunge() {
     phase = Aims;
     Ref<EnemyEffect> effect = Get<EnemyEffect>();
+    Ref<EnemyMove> move = Owner<EnemyBase>().enemyMove;
     Vec2 above = TargetPlace() + Vec2{Random::Range(-1.0f, 1.0f), float(bulletLength)};
     effect->Stretch(true);
-    Owner<EnemyBase>().enemyMove->curMoveTween =
-        Tween::Position(transform, above, 5 / attackSpeed).By(attackMoveCurve);
+    move->curMoveTween = Tween::Position(transform, move->InView(above), 5 / attackSpeed).By(attackMoveCurve);
     co_await Seconds(5 / attackSpeed);
     effect->Stretch(false);
     co_await Warn(timeOffWarningLaserPercent);
