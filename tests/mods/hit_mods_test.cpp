@@ -128,6 +128,17 @@ TEST_F(HitCards, LetSatellitesHurtEnemies) {
     EXPECT_EQ(damages, (std::vector<int>{int(3.5f * float(atk)), 3 * atk}));
 }
 
+TEST_F(HitCards, LetNoSatelliteWaitForABossThatIsAway) {
+    Take(*ship, "protect-satellite");
+    Take(*ship, "automatic-satellite");
+    Stay(0.2f, {0, 14});
+    ASSERT_TRUE(FindLive<AutomaticSatelliteBullet>());
+    ship->shipHitbox->satelliteManager->speedAutomatic = 0; // no other satellite follows
+    enemy->Get<Collider>()->SetEnabled(false);
+    Stay(4, {0, 14});
+    EXPECT_FALSE(FindLive<AutomaticSatelliteBullet>());
+}
+
 TEST_F(HitCards, LetMirrorsStrikeBack) {
     Take(*ship, "protect-shiled");
     Take(*ship, "reflective-shield"); // the lightning deals ten times the enemy's attack

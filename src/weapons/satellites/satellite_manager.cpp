@@ -123,7 +123,7 @@ void AutomaticSatelliteBullet::SetData(const Ref<Collider>& target, float speed,
 
 void AutomaticSatelliteBullet::OnStep() {
     Vec2 way = kUp * (speed_ * Clock::kStep * Clock::scale);
-    if (targetLife_.Going() && target_->object.Active())
+    if (targetLife_.Going() && target_->object.Active() && target_->Enabled())
         way = (target_->transform.Position() - transform.Position()) * Clamp01(speed_ * 0.01f);
     transform.SetUp(way);
     transform.Move(way);

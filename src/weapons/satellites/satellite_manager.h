@@ -4,7 +4,7 @@
 #include "combat/bullets/bullet_base.h"
 #include "foundation/countdowner.h"
 
-// A satellite that has left the ring. It flies to an enemy, or straight up if that enemy is gone.
+// A satellite that has left the ring. It flies to an enemy, or straight up if that enemy is gone or away.
 class AutomaticSatelliteBullet : public BulletBase {
 public:
     Picture normalBall, fireBall;
