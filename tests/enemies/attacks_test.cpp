@@ -267,6 +267,25 @@ TEST_P(StrikerAttack, HitsOnTime) {
 }
 INSTANTIATE_TEST_SUITE_P(All, StrikerAttack, testing::ValuesIn(kStrikers));
 
+TEST_F(Attacks, BulletsEndBesideTheFieldUnlessTheyBeginThere) {
+    const struct {
+        const char* bullet;
+        float x, speed; // the bullet's start, and its speed away from the field's middle
+        bool flies;     // a quarter of a second later
+    } rows[] = {{"bullets/round", 12, -10, true},
+                {"bullets/round", 9, 10, false}, // the same copy, from the pool
+                {"bullets/player/front", 9, 10, true}};
+    for (float side : {-1.0f, 1.0f})
+        for (const auto& row : rows) {
+            Ref<FrontBullet> shot =
+                loader->SpawnBullet(LoadTemplate<FrontBullet>(row.bullet), {side * row.x, 0});
+            shot->Shoot(row.speed, kRight * side);
+            AdvanceSeconds(0.25f);
+            EXPECT_EQ(shot->object.Active(), row.flies) << "row " << &row - rows << ", side " << side;
+            shot->Destroy();
+        }
+}
+
 // The second blade is the first one again, from the pool.
 TEST_F(Attacks, ABladeHitsFromTheStartHoweverTheLastThrowEnded) {
     Ref<Dummy> victim = Dummy::Place({0, 2}, "Player");

@@ -13,6 +13,7 @@ void BulletBase::Initalize() {
     if (!hitCollider)
         hitCollider = Get<Collider>();
     isHitted = isDestroyed = false;
+    beganOutside_ = std::abs(transform.Position().x) > ConfigIngameData::borderW / 2;
     hitCollider->SetEnabled(true);
     size.SetBaseValue(transform.LocalScale().x, true);
     speedStat.SetBaseValue(0, true);
@@ -41,10 +42,17 @@ void BulletBase::SetAlpha(float alpha) {
         sprite->color.a = alpha;
 }
 
+bool BulletBase::EndsAt(Symbol border) const {
+    if (isNotTriggerBorder)
+        return false;
+    const bool hurtsTheShip = IsTargeted(targetTypes, GameTag::Player);
+    return border == GameTag::Respawn || (hurtsTheShip && !beganOutside_);
+}
+
 void BulletBase::OnEnter(Collider& other) {
     Symbol tag = other.object.tag;
     if (tag == GameTag::Respawn || tag == GameTag::Finish) {
-        if (!isNotTriggerBorder)
+        if (EndsAt(tag))
             Destroy();
         return;
     }

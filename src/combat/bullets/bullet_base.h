@@ -51,6 +51,8 @@ protected:
 private:
     friend class GameLoader;
     size_t listed_ = 0; // its index in the loader's list
+    bool EndsAt(Symbol border) const;
     void EndWith(const Ref<Particles>& effect);
+    bool beganOutside_ = false; // to the left or right of the field
     float orginTrailSize_ = -1;
 };
