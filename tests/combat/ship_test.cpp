@@ -341,17 +341,6 @@ TEST_F(Ship, DoesNotJumpIfTheFingerLiftedDuringItsRevival) {
     EXPECT_NEAR(Distance(Place(), returned), 0, 0.1f);
 }
 
-TEST_F(Ship, ShowsExperienceAfterALevelUpWhileItWasDead) {
-    ship->shipLevel->AddExp(10);
-    Kill();
-    ship->shipLevel->LevelUp();
-    ship->StartRevive();
-    float shown = 0;
-    ship->shipLevel->onPercentExpChanged.Add(&*ship, [&](float share) { shown = share; });
-    ship->shipLevel->AddExp(1);
-    EXPECT_GT(shown, 0);
-}
-
 TEST_F(Ship, HasPartsThatRefuseAnOwnerOfAnotherClass) {
     EXPECT_THROW(ship->shipMove->Owner<RangeTarget>(), BadData);
 }

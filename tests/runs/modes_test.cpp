@@ -1,6 +1,7 @@
 #include "combat/character_hitbox.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_hitbox.h"
+#include "combat/ship/ship_level.h"
 #include "combat/ship/ship_stat.h"
 #include "economy/inventory.h"
 #include "foundation/event_dispatcher.h"
@@ -10,6 +11,7 @@
 #include "runs/endless/infinity_mode_data.h"
 #include "runs/gear/gear_mode_data.h"
 #include "runs/gear/gear_mode_result_popup.h"
+#include "runs/hud/player_level_bar.h"
 #include "runs/hud/revive_popup.h"
 #include "runs/hud/timed_combat_panel.h"
 #include "runs/material/material_mode_controller.h"
@@ -201,6 +203,25 @@ TEST_F(Modes, AGearRunIsWonOnlyAfterTheDeadShipIsRevived) {
     PopupHUD::Instance()->HideAll();
     run->Revive();
     EXPECT_TRUE(Until(5, [&] { return run->State() == GameState::Win; }));
+}
+
+// The ship's last coins arrive while it dies.
+TEST_F(Modes, LevelsGainedWhileTheShipDiesBringTheirCardsAfterTheRevival) {
+    for (GameMode mode : {GameMode::Conqueror, GameMode::Infinity, GameMode::Material, GameMode::Gear}) {
+        Play(mode);
+        const Ref<ShipLevel> level = run->Ship()->shipLevel;
+        run->Ship()->characterHealth->SetCurrentHp(0);
+        for (int i = 0; i < 2; ++i)
+            level->AddExp(float(level->ExpNeedNextLevel()));
+        ASSERT_TRUE(Until(10, [] { return PopupHUD::Instance()->GetActiveFrame<RevivePopup>(); }));
+        PopupHUD::Instance()->HideAll();
+        run->Revive();
+        EXPECT_TRUE(Until(90, [&] {
+            KillAll();
+            return !level->HasUpgradePoint();
+        })) << int(mode);
+        EXPECT_LT(run->Combat()->playerLevelBar->processImage->fillAmount, 1) << int(mode);
+    }
 }
 
 TEST_F(Modes, InTheLastFiveSecondsARevivalIsOfferedOnlyIfItWins) {

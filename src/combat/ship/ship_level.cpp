@@ -44,9 +44,8 @@ void ShipLevel::LevelUp() {
         ship.shipStat->maxHP.AddModifier({float(hp), StatModType::Flat});
         ship.shipHealth->AddHp(hp);
     }
-    if (ship.IsDie())
-        return EndLeveluping(); // a dead ship gets no card
-    SoundManager::PlayLevelup();
+    if (!ship.IsDie())
+        SoundManager::PlayLevelup();
     Run::Current().OnLevelUp();
 }
 
