@@ -7,6 +7,7 @@ COMPONENT(AlliedHitbox);
 void AlliedHitbox::Initialize() {
     CharacterHitbox::Initialize();
     isBubbleKept_ = false;
+    shieldEnd_ = 0;
 }
 
 // Hurts an enemy that touches the ship, turret or drone. The enemy's own contact attack hurts the ship,
@@ -31,8 +32,8 @@ void AlliedHitbox::TurnOnProtectShield(float time) {
     if (time == -1) {
         isBubbleKept_ = true;
     } else {
-        shieldEnd_.Cancel();
-        shieldEnd_ = After(time, {this, &AlliedHitbox::EndProtectShield});
+        shieldEnd_ = std::max(shieldEnd_, Clock::now + time);
+        After(time, {this, &AlliedHitbox::EndProtectShield});
     }
     protectShieldManager->TurnOn();
     TurnOnInvulnerable(-1, true, {"bubble", &protectShieldManager->object}); // until the bubble has faded out
@@ -44,7 +45,7 @@ void AlliedHitbox::TurnOffProtectShield() {
 }
 
 void AlliedHitbox::EndProtectShield() {
-    if (!isBubbleKept_ && !shieldEnd_.Waiting())
+    if (!isBubbleKept_ && Clock::now + Clock::kSlack >= shieldEnd_)
         protectShieldManager->TurnOff();
 }
 

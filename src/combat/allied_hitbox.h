@@ -15,8 +15,8 @@ public:
     Need<ReflectiveShieldManager> reflectiveShieldManager;
     FIELDS(CharacterHitbox, protectShieldManager, energyShieldManager, reflectiveShieldManager)
 
-    // Turns on the bubble for `time` seconds. If `time` is -1, the bubble stays on until TurnOffProtectShield
-    // is called.
+    // Turns on the bubble for at least `time` seconds. If `time` is -1, the bubble stays on until
+    // TurnOffProtectShield is called.
     void TurnOnProtectShield(float time);
     void TurnOffProtectShield();
     void EnergyShieldReborn(int hp); // call it when the energy shield comes up
@@ -32,5 +32,5 @@ private:
 
     HitInfor hitboxInfor_; // the contact damage
     bool isBubbleKept_ = false;
-    CallRef shieldEnd_;
+    double shieldEnd_ = 0; // the bubble stays on at least until this time
 };

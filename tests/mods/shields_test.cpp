@@ -135,6 +135,13 @@ TEST_F(Shields, TheEndOfOneProtectionLeavesTheOthers) {
     AdvanceSeconds(2.1f);
     EXPECT_FALSE(BubbleStands());
 
+    hitbox.Revive(); // a bubble for 3 seconds
+    hitbox.TurnOnProtectShield(2);
+    AdvanceSeconds(2.5f);
+    EXPECT_TRUE(BubbleStands());
+    AdvanceSeconds(0.6f);
+    EXPECT_FALSE(BubbleStands());
+
     Take(*ship, "energy-shield");
     hitbox.TurnOnProtectShield(2);
     AdvanceSeconds(3);
