@@ -38,7 +38,7 @@ class EveryTest : public testing::Environment {
         engine::Random::Seed(1);
         setenv("TZ", "UTC", 1);
         engine::Calendar::StartAt(kMondayNoon);
-        engine::Network::pretended = true;
+        engine::Network::pretended = false; // the game must also work without a network
         // The tests don't use the developer's screen and sound card: a message box would wait for a click, and
         // some systems' libraries leak memory.
         unsetenv("DISPLAY");

@@ -29,12 +29,9 @@ void AfkPopup::SpecialTrigger() {
         PopupHUD::Instance()->Show<AfkPopup>();
 }
 
-void AfkPopup::OnShow() {
-    watchButton->SetState(Network::Reachable());
-    StartRoutine(Fill());
-}
+void AfkPopup::OnShow() { StartRoutine(Fill()); }
 
-// Updates the amounts every second, because the income grows while the popup is open.
+// Updates the popup every second, because the income grows while it is open, and a film may become ready.
 Routine AfkPopup::Fill() {
     for (;; co_await RealSeconds(1))
         Generate();
@@ -44,6 +41,7 @@ void AfkPopup::Generate() {
     AfkData& store = *AfkData::Instance();
     const bool full = store.Maxable();
     SetTile(store.nameEvent);
+    watchButton->SetState(AdsManager::HasRewardVideo());
     finishGroup->SetActive(full);
     unfinishGroup->SetActive(!full);
     SetCloseState(true, !full);

@@ -57,7 +57,7 @@ void ChallengeItem::Show() {
     deactiveGroup->SetActive(!open);
     skipGroup->SetActive(asks_);
     timeNextChallenge->Set(TimeText(float(data.SecondsToNext(Model) % 86400)));
-    watchButton->SetState(!open && Network::Reachable() && AdsManager::HasRewardVideo());
+    watchButton->SetState(!open && AdsManager::HasRewardVideo());
 
     icon->picture = challenge.icon;
     rankImage->color = challenge.rank->Color;

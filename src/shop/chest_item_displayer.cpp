@@ -34,8 +34,7 @@ void ChestItemDisplayer::Show() {
 
 void ChestItemDisplayer::ShowButton() {
     const int keys = Inventory::Instance()->GetItem(Model->keyOpen.i).a;
-    const bool canWatch = Model->isOpenFreeWithAds && Model->IsGetFreeReady() && Network::Reachable() &&
-                          AdsManager::HasRewardVideo();
+    const bool canWatch = Model->isOpenFreeWithAds && Model->IsGetFreeReady() && AdsManager::HasRewardVideo();
     // During the lessons, shows the key button instead of the video button, because the lesson on chests
     // points at the key button.
     const bool byKey = keys > 0 && (!canWatch || !NewTutorialSytemData::Instance()->finishTutorialEquipment);

@@ -209,7 +209,9 @@ TEST_F(EveryDay, RatingsAreAskedForAtTheRightTimes) {
         return rate.CanSpecialTrigger();
     };
     EXPECT_FALSE(flown(0, true));
-    EXPECT_TRUE(flown(1, false)) << "the first run in the second zone";
+    EXPECT_FALSE(flown(1, false)) << "there is no network";
+    Network::pretended = true;
+    EXPECT_TRUE(rate.CanSpecialTrigger()) << "the first run in the second zone";
     EXPECT_FALSE(flown(1, false));
     EXPECT_TRUE(flown(2, true));
     rate.Dismiss(2);

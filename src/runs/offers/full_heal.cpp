@@ -13,7 +13,7 @@ COMPONENT(FullHealPopup);
 ASSET(WaveFullHealCondition);
 
 bool WaveFullHealCondition::CheckCondition(const ShipBase& ship) const {
-    return Network::Reachable() && AdsManager::HasRewardVideo() && FullHealData::Instance()->CanAppear(ship);
+    return AdsManager::HasRewardVideo() && FullHealData::Instance()->CanAppear(ship);
 }
 Ref<Frame> WaveFullHealCondition::Open() const { return IngameHUD::Instance()->Show<FullHealPopup>(); }
 
