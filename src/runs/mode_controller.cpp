@@ -31,7 +31,7 @@ bool ModeController::IsPaused() const {
     return gameManager->IsOver() || (state != GameState::Playing && state != GameState::Revive);
 }
 Routine ModeController::WhilePlaying() {
-    while (gameManager->State() != GameState::Playing)
+    while (gameManager->State() != GameState::Playing || gameManager->IsOver())
         co_await NextFrame();
 }
 

@@ -75,7 +75,8 @@ public:
     bool IsPaused() const; // true in a pause and after the run's end: nothing must be spawned
 
 protected:
-    Routine WhilePlaying(); // waits while the ship is dead or the run is paused
+    // Waits while the ship is dead or the run is paused. Once the run is over, this routine never ends.
+    Routine WhilePlaying();
     static void AddPassExp(int points);
     // tools/balance/rules.py has the same formula: coins_in_icon.
     static int ChipInIcon(float multipler) { return Bounded(std::ceil((multipler * 0.2f + 0.8f) * 5)); }

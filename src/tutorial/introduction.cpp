@@ -121,7 +121,7 @@ Routine TutorialIntro::Farewell() {
     HideAllUI();
     HideIntroPlayGame();
     co_await RealSeconds(3);
-    // Waits while the player is still choosing his last card.
+    // Waits if the player paused the run in the frame in which the miniboss died.
     while (GameController::Instance()->State() == GameState::Pause)
         co_await NextFrame();
     Spawn(angelBoss, &GameLoader::Instance()->object)->Init(true, [] {
