@@ -15,7 +15,7 @@ void ShowModInfoDisplay::AddModInfor(const Ref<ModData>& mod) {
 }
 
 void ShowModInfoDisplay::ShowNewMod() {
-    if (!waiting_ && !telling_.Running())
+    if (object.Active() && !waiting_ && !telling_.Running())
         telling_ = StartRoutine(TellOfEach());
 }
 

@@ -1,7 +1,9 @@
 #include "checks.h"
 #include "combat/ship/ship_health.h"
 #include "engine/input/input.h"
+#include "mods/chosen_mods.h"
 #include "runs/campaign/basic_wave.h"
+#include "runs/cards/choose_mod_popup.h"
 #include "runs/waves.h"
 #include "tutorial/introduction.h"
 #include "tutorial/tutorial_ui.h"
@@ -207,6 +209,28 @@ TEST_F(Introduction, TheMinibossDiesWithTheShip) {
     Photograph("key-appears");
     EXPECT_FALSE(hasBar);
     EXPECT_EQ(Clock::scale, 0);
+}
+
+TEST_F(Introduction, NoCardsCoverTheAngelsWordsWhenTheShipDiesRightAfterAWave) {
+    NewTutorialSytemData::Instance()->Reset();
+    Begin();
+    ASSERT_TRUE(Until(14, [] { return bool(FindControl("Tap to play")); }));
+    Pilot::Tap("Tap to play");
+    const Ref<CombatPanel> panel = run->Combat();
+    bool covered = false;
+    ASSERT_TRUE(Until(60, [&] {
+        KillAll();
+        return panel->CanChooseMod();
+    }));
+    panel->showModInfo->ShowNewModInfo(FindAsset<ModData>("cards/energy-shield"));
+    run->Ship()->characterHealth->SetCurrentHp(0);
+    AdvanceFrames(3);
+    EXPECT_TRUE(Until(20, [&] {
+        covered |= PopupHUD::Instance()->GetActiveFrame<ChooseModPopup>() ||
+                   panel->showModInfo->newModTrans->object.Active();
+        return ShowsText("Keep this key");
+    }));
+    EXPECT_FALSE(covered);
 }
 
 } // namespace

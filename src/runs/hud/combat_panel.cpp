@@ -76,6 +76,7 @@ void CombatPanel::ShowUI() {
 
 void CombatPanel::HideAllUI() {
     btnPause->object.SetActive(false);
+    showModInfo->object.SetActive(false);
     showUI.Finish();
     hideUI.Play();
 }
@@ -88,7 +89,6 @@ void CombatPanel::MakeRoomForResult() {
     for (const Ref<Frame>& frame : std::vector(Hud()->GetActiveFrames()))
         if (frame.Find() != this)
             frame->Hide();
-    showModInfo->object.SetActive(false); // hidden last, because closing an offer can open showModInfo
 }
 
 void CombatPanel::OnStartGame() {
