@@ -8,8 +8,8 @@
 
 using Gear = std::shared_ptr<GearSoftData>;
 
-// One of the pieces that came out of ten chests. A tap on it opens its details. Without a piece, the tile is
-// invisible, but keeps its place.
+// A tile that shows a piece of gear, when the player has opened ten chests at once. A tap on the tile opens the
+// gear's details. A tile without gear is invisible, but keeps its place.
 class SimpleOpenChestGearDisplayer : public View<Gear> {
 public:
     Need<Image> imgIcon, imgBorder;

@@ -35,7 +35,7 @@ static void Play(TweenAnimation& animation, Action<> onCompleted, bool instant, 
         animation.Stop(true);
 }
 
-// Each of these functions first resets or finishes the animations that it interrupts. Otherwise the frame
+// Each of these functions first resets or ends the animations that it interrupts. Otherwise the frame
 // could stay half visible.
 void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     hideAnimation.ResetState();
