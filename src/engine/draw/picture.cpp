@@ -68,6 +68,9 @@ Picture::Picture(std::string_view path) {
             const ViewBox box = ReadViewBox(drawing.File());
             drawing.size = {float(box.width), float(box.height)};
             drawing.pivot = {float(-box.left / box.width), float(1 + box.top / box.height)};
+            // An icon of the interface begins at 0 0. On the field, it is placed by its middle.
+            if (box.left == 0 && box.top == 0)
+                drawing.pivot = {0.5f, 0.5f};
             static const auto borders = ReadBorders();
             if (auto border = borders.find(drawing.path); border != borders.end())
                 drawing.border = border->second;

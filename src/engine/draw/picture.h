@@ -16,7 +16,7 @@ public:
     // The size in drawing units. A drawing unit is a canvas unit in the interface, and a hundredth of a world
     // unit on the field.
     Vec2 Size() const;
-    Vec2 Pivot() const; // where the drawing's own point 0 0 lies: 0..1 from the lower left
+    Vec2 Pivot() const; // the point that is placed at the position of the object: 0..1 from the lower left
     struct Border {
         float left = 0, top = 0, right = 0, bottom = 0;
     };
