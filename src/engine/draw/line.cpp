@@ -13,45 +13,50 @@ struct Bead {
     Color color;
 };
 
+static float LengthOf(const std::vector<Bead>& beads) {
+    float length = 0;
+    for (size_t i = 1; i < beads.size(); ++i)
+        length += Distance(beads[i - 1].place, beads[i].place);
+    return length;
+}
+
 // Paints a ribbon through the points. Neighbouring pieces share their corners, so there is no gap at a turn.
 static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& beads, Blend blend) {
     auto same = [](const Bead& a, const Bead& b) { return Distance(a.place, b.place) < 1e-4f; };
     beads.erase(std::unique(beads.begin(), beads.end(), same), beads.end());
     if (beads.size() < 2)
         return;
-    float length = 0, passed = 0;
-    for (size_t i = 1; i < beads.size(); ++i)
-        length += Distance(beads[i - 1].place, beads[i].place);
+    const float length = LengthOf(beads);
+    float passed = 0;
     auto direction = [&](size_t i) { return (beads[i + 1].place - beads[i].place).Normalized(); };
-    auto across = [&](size_t i) { // the vector from point i to the ribbon's right edge
+    // Returns the vector from point i to the right edge of a piece that begins or ends there.
+    auto across = [&](size_t i, size_t piece) {
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));
         Vec2 middle = (before + after).Normalized();
-        float longer = 1 / std::max(Dot(middle, after), 0.6f); // 0.6 prevents long spikes at sharp turns
-        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 * longer);
+        float shorter = Dot(middle, after);
+        if (shorter < 0.6f) { // at a sharp turn, a shared corner would be a long spike, or twist the ribbon
+            middle = direction(piece);
+            shorter = 1;
+        }
+        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 / shorter);
     };
-    Vec2 side = across(0);
     for (size_t i = 0; i + 1 < beads.size(); ++i) {
         const Bead &from = beads[i], &to = beads[i + 1];
-        Vec2 next = across(i + 1);
+        Vec2 side = across(i, i), next = across(i + 1, i);
         float lower = 1 - passed / length;
         passed += Distance(from.place, to.place);
         float upper = 1 - passed / length;
-        auto piece = [&](float inner, float outer) { // 0 is the left edge, 1 the right edge
-            auto corner = [&](const Bead& bead, Vec2 half, float at, float along) {
-                return Vertex{bead.place + half * (2 * at - 1), {at, along}, bead.color};
-            };
-            painter.Quad(picture,
-                         {corner(from, side, inner, lower), corner(from, side, outer, lower),
-                          corner(to, next, outer, upper), corner(to, next, inner, upper)},
-                         blend);
+        // Where the width changes, the piece is painted in short parts, because a whole picture would look bent.
+        const int parts = from.width == to.width ? 1 : 6;
+        auto corner = [&](int part, float at) { // 0 is the left edge, 1 the right edge
+            float share = float(part) / float(parts);
+            return Vertex{Lerp(from.place, to.place, share) + Lerp(side, next, share) * (2 * at - 1),
+                          {at, Lerp(lower, upper, share)},
+                          Lerp(from.color, to.color, share)};
         };
-        if (from.width == to.width) {
-            piece(0, 1);
-        } else { // painted in two halves, because a whole picture would look bent where the width changes
-            piece(0.5f, 0);
-            piece(0.5f, 1);
-        }
-        side = next;
+        for (int part = 0; part < parts; ++part)
+            painter.Quad(picture,
+                         {corner(part, 0), corner(part, 1), corner(part + 1, 1), corner(part + 1, 0)}, blend);
     }
 }
 
@@ -64,6 +69,12 @@ void Line::Paint(Painter& painter) {
         float share = float(i) / last;
         beads.push_back({useWorldSpace ? points[i] : transform.ToWorld(points[i]),
                          Lerp(startWidth, end, share) * pictureWidth, Lerp(startColor, endColor, share)});
+    }
+    if (tip > 0 && beads.size() > 1) {
+        Bead neck = beads.front();
+        neck.place = MoveTowards(neck.place, beads[1].place, tip * startWidth);
+        beads.front().width /= 4;
+        beads.insert(beads.begin() + 1, neck);
     }
     PaintRibbon(painter, picture, beads, blend);
 }
@@ -79,8 +90,13 @@ void Trail::OnLateFrame() {
     if (seconds <= 0)
         return;
     Vec2 pace = (place - newest.place) / seconds;
+    const Vec2 lastPace = turns_[turns_.size() - 2].pace;
+    if (Dot(pace, lastPace) < 0) { // turns back: the trail would lie on itself, and be twice as bright there
+        turns_.assign(2, {place, Clock::now, pace});
+        return;
+    }
     constexpr float kSame = 0.5f; // units a second; a smaller change of the velocity is no turn
-    if (Distance(pace, turns_[turns_.size() - 2].pace) > kSame) {
+    if (Distance(pace, lastPace) > kSame) {
         newest.pace = pace;
         turns_.push_back({place, Clock::now, pace});
     } else {
@@ -93,21 +109,25 @@ void Trail::OnLateFrame() {
 }
 
 void Trail::Paint(Painter& painter) {
-    if (time <= 0 || turns_.empty())
+    if (time <= 0)
         return;
     static auto& beads = *new std::vector<Bead>;
     beads.clear();
     for (size_t i = turns_.size(); i-- > 0;) {
         const Turn& turn = turns_[i];
-        float age = float(Clock::now - turn.time);
-        Vec2 place = turn.place;
-        if (age > time) { // the trail ends between this point and turns_[i + 1]
-            place += turn.pace * (age - time);
-            age = time;
-        }
-        float share = age / time;
-        beads.push_back(
-            {place, Lerp(width, endWidth, share) * widthMultiplier, Lerp(startColor, endColor, share)});
+        float tooOld = std::max(float(Clock::now - turn.time) - time, 0.0f);
+        Vec2 place = turn.place + turn.pace * tooOld; // the trail can end between this point and the next
+        beads.push_back({place, width * widthMultiplier, startColor});
+    }
+    // The trail gets narrower and fades evenly along its length. If it did so with the age of its points, it would end
+    // in a cut edge when it has just begun, or when its object gets faster.
+    const float length = LengthOf(beads);
+    float left = length;
+    for (size_t i = 0; i < beads.size() && length > 0; ++i) {
+        if (i > 0)
+            left -= Distance(beads[i - 1].place, beads[i].place);
+        beads[i].width *= left / length;
+        beads[i].color.a *= left / length;
     }
     PaintRibbon(painter, picture, beads, blend);
 }

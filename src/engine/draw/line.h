@@ -9,26 +9,27 @@ public:
     std::vector<Vec2> points;
     bool useWorldSpace = true;
     float startWidth = 0.1f, endWidth = -1; // an endWidth below 0 stands for startWidth
+    float tip = 0; // 0.4: the line begins narrow, and is as wide as startWidth after 0.4 times this width
     Color startColor, endColor;
     Picture picture;        // stretched along the line; without a picture, the line has a plain colour
     float pictureWidth = 1; // 2: twice as wide as the line, for a picture whose outer half is glow
     Blend blend = Blend::Normal;
-    FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, startColor, endColor, picture, pictureWidth,
-           blend)
+    FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, tip, startColor, endColor, picture,
+           pictureWidth, blend)
 
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
 };
 
-// The trail of a moving object, fading from the start's width and colour to the end's.
+// The trail of a moving object. It gets narrower and fades towards its end.
 class Trail : public Renderer {
 public:
     float time = 0.3f; // seconds until a point fades; -1 draws nothing
-    float width = 0.3f, endWidth = 0, widthMultiplier = 1;
-    Color startColor, endColor{1, 1, 1, 0};
+    float width = 0.3f, widthMultiplier = 1;
+    Color startColor;
     Picture picture;
     Blend blend = Blend::Add;
-    FIELDS(Renderer, time, width, endWidth, widthMultiplier, startColor, endColor, picture, blend)
+    FIELDS(Renderer, time, width, widthMultiplier, startColor, picture, blend)
 
     void Clear() { turns_.clear(); }
     void OnEnable() override { Clear(); }
