@@ -38,7 +38,9 @@ void Laser::Draw(Vec2 end) {
 }
 
 void Laser::Show(Particles& effect, Vec2 place) const {
-    effect.transform.Put(place, 0, {Width(), Width()});
+    effect.transform.Put(place, 0, {1, 1});
+    if (float scale = effect.transform.Scale().x) // the beam isn't wider when its owner is scaled
+        effect.transform.SetLocalScale(Width() / scale);
     if (!effect.Playing())
         effect.Play();
 }
@@ -66,7 +68,10 @@ void BasicLaser::Beaming(bool isHit, Vec2 direction) {
 void PierceLaser::Beaming(bool isHit, Vec2 direction) {
     constexpr size_t kMostVictims = 8;
     UpdateLength(isHit);
-    Draw(transform.Position() + direction * curLength);
+    Vec2 end = transform.Position() + direction * curLength;
+    Draw(end);
+    if (endEffect)
+        Show(*endEffect, end);
     Hits hits = Cast(direction);
     for (size_t i = 0; i < std::min(hits.size(), kMostVictims); ++i) {
         if (!hits[i].collider || !hits[i].collider->object.Get<IHitbox>())

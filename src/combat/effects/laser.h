@@ -53,7 +53,7 @@ private:
 // A beam that ends at the first thing that it hits.
 class BasicLaser : public Laser {
 public:
-    bool showHitEffectEnd = false; // true: shows the hit effect even if the beam hits nothing
+    bool showHitEffectEnd = true; // shows the hit effect even if the beam hits nothing
     FIELDS(Laser, showHitEffectEnd)
 
     using Laser::Beaming;
@@ -63,7 +63,8 @@ public:
 // A beam that goes through everything. It has its full length as soon as it deals damage.
 class PierceLaser : public Laser {
 public:
-    FIELDS(Laser)
+    Ref<Particles> endEffect; // at the beam's end
+    FIELDS(Laser, endEffect)
 
     using Laser::Beaming;
     void Beaming(bool isHit, Vec2 direction) override;
