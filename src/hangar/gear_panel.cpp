@@ -1,5 +1,7 @@
 #include "hangar/gear_panel.h"
 #include "combat/ship/player_stat_manager.h"
+#include "combat/ship/ship_base.h"
+#include "combat/ship/ship_skin.h"
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
 #include "foundation/event_dispatcher.h"
@@ -119,14 +121,26 @@ void GearPanel::UpdateSlots() {
 
 void GearPanel::UpdateUI() {
     UpdateSlots();
-    const ShipInfor& ship = *ShipData::Instance()->GetCurrentShip();
-    shipIcon->picture = ship.GetIcon();
-    for (const Ref<UIParticles>& effect : shipEffects)
-        effect->Tint(ship.trailColor);
+    ShowShip();
     ShowDrone(droneLIcon, GearInventory::Instance()->droneLSlot);
     ShowDrone(droneRIcon, GearInventory::Instance()->droneRSlot);
     ChangeStatInfor();
     UpdateGearContainer();
+}
+
+// Shows the ship with a flame at each engine, as in a run.
+void GearPanel::ShowShip() {
+    const ShipInfor& ship = *ShipData::Instance()->GetCurrentShip();
+    shipIcon->picture = ship.GetIcon();
+    const Vec2 drawn = shipIcon->picture.Size();
+    // How long a unit of the field is in the panel's picture.
+    const float unit = 100 * shipIcon->Get<Rect>()->Width() / std::max(drawn.x, drawn.y);
+    const ShipSkin& skin = *ship.ship->Get<ShipSkin>();
+    for (size_t i = 0; i < shipEffects.size(); ++i) {
+        shipEffects[i]->Tint(ship.trailColor);
+        shipEffects[i]->Get<Rect>()->SetAnchoredPosition(skin.flames[i]->LocalPosition() * unit);
+        shipEffects[i]->object.SetActive(i < 2 || skin.HasThirdFlame(shipIcon->picture));
+    }
 }
 
 void GearPanel::UpdateGearContainer() {

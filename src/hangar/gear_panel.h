@@ -60,7 +60,7 @@ public:
     std::vector<Ref<GearSlotItem>> gearEquipment;  // in the order of GearInventory::Slots
     std::vector<Ref<GearMenuBarItem>> gearMenuBar; // a tab for each type of gear; all drones share one
     Need<GearContainer> gearContainer;
-    std::vector<Ref<UIParticles>> shipEffects; // in the colour of the ship's trail
+    std::vector<Ref<UIParticles>> shipEffects; // the flames, in the order of ShipSkin::flames
     FIELDS(UITweenFrame, attackValue, hpValue, noItemText, backgroundNoItem, shipIcon, droneLIcon, droneRIcon,
            gearEquipment, gearMenuBar, gearContainer, shipEffects)
 
@@ -74,6 +74,7 @@ protected:
 
 private:
     void UpdateUI();
+    void ShowShip();
     void UpdateSlots();
     void UpdateGearContainer();
     void ChangeStatInfor();

@@ -9,7 +9,7 @@ void ShipSkin::Initialize() {
     if (Picture icon = Loadout::Current().ShipIcon())
         shipIcon->picture = icon;
     hitFlash->picture = shipIcon->picture;
-    thirdFlame->SetActive(std::ranges::count(threeFlames, shipIcon->picture));
+    thirdFlame->SetActive(HasThirdFlame(shipIcon->picture));
     Owner<ShipBase>().shipHitbox->onTakeHit.Add(this, &ShipSkin::TakeHit);
 }
 

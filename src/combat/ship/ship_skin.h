@@ -15,6 +15,7 @@ public:
     FIELDS(ObjectPart, body, shipIcon, hitFlash, flames, thirdFlame, threeFlames, leanWidth, leanAngle,
            leanSpeed)
 
+    bool HasThirdFlame(Picture ship) const { return std::ranges::count(threeFlames, ship); }
     void Recoil() { recoil_ = 0.1f; } // called at each volley
 
     void Initialize() override;
