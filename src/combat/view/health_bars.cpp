@@ -29,11 +29,7 @@ void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& to
 void HealthBar::OnFrame() {
     if (!top_ || !Clock::delta)
         return;
-    Vec2 target = top_->Position();
-    // Keeps the whole bar inside the field when its owner is at the edge.
-    float room = (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f;
-    target.x = std::clamp(target.x, -room, room);
-    transform.SetPosition(Lerp(transform.Position(), target, smoothSpeed));
+    transform.SetPosition(Lerp(transform.Position(), top_->Position(), smoothSpeed));
 }
 
 void HealthBar::OnHpChanged(int, float pct) {
@@ -84,6 +80,10 @@ void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
 
 void PlayerHealthBar::OnFrame() {
     HealthBar::OnFrame();
+    // Keeps the whole bar inside the field when the ship is at the edge.
+    const float room = (ConfigIngameData::borderW - Get<Rect>()->WorldBox().Size().x) * 0.5f;
+    const Vec2 place = transform.Position();
+    transform.SetPosition({std::clamp(place.x, -room, room), place.y});
     if (!owner_)
         group->alpha = 0; // hides the bar, because the run is over
 }
