@@ -8,6 +8,7 @@ void AlliedHitbox::Initialize() {
     CharacterHitbox::Initialize();
     isBubbleKept_ = false;
     shieldEnd_ = 0;
+    energyShieldHp = 0;
 }
 
 // Hurts an enemy that touches the ship, turret or drone. The enemy's own contact attack hurts the ship,
@@ -51,10 +52,12 @@ void AlliedHitbox::EndProtectShield() {
 
 void AlliedHitbox::EnergyShieldReborn(int hp) {
     TurnOnInvulnerable(-1, true, {"energy shield"});
+    energyShieldHp = hp;
     onEnergyShield(hp);
 }
 
 void AlliedHitbox::DisableEnergyShield() {
     TurnOffInvulnerable({"energy shield"});
+    energyShieldHp = 0;
     onEnergyShield(0);
 }

@@ -22,6 +22,7 @@ public:
     void EnergyShieldReborn(int hp); // call it when the energy shield comes up
     void DisableEnergyShield();
     Event<int> onEnergyShield; // the energy shield's hit points when it comes up; 0 when it is gone
+    int energyShieldHp = 0;    // the last value of onEnergyShield
 
     void Initialize() override;
     void AddAssisCauser(const Ref<ObjectBase>&) override {} // nobody gets assist credit for hurting an ally

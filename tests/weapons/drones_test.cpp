@@ -3,11 +3,14 @@
 #include "combat/bullets/explosioner.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_stat.h"
+#include "combat/view/health_bars.h"
 #include "enemies/arena.h"
 #include "foundation/event_dispatcher.h"
 #include "hangar/drone_launch.h"
 #include "hangar/gear_inventory.h"
+#include "mods/shields/energy_shield_manager.h"
 #include "mods/take.h"
+#include "ui/frames/layers.h"
 #include "weapons/drones/drone_base.h"
 #include "weapons/satellites/satellite_manager.h"
 
@@ -184,6 +187,24 @@ TEST_F(Drones, GetTheShieldAlsoIfTheyWereDestroyedBefore) {
     AdvanceSeconds(12);
     for (const Ref<DroneBase>& drone : DronesInRun())
         EXPECT_TRUE(drone->Get<AlliedHitbox>()->IsInvulnerable());
+}
+
+TEST_F(Drones, ShowTheShieldThatCameBackWhileTheyWereDestroyed) {
+    Equip(2401, 2404);
+    Take(*ship, "energy-shield");
+    Take(*ship, "drone-shield");
+    Ref<DroneBase> drone = DronesInRun()[0];
+    HitInfor hit;
+    hit.SetInfor(1000);
+    EnergyShieldManager& shield = *drone->Get<AlliedHitbox>()->energyShieldManager;
+    shield.TakeHit(hit, {}, HitType::Normal); // the shield breaks, and returns after 45 seconds
+    AdvanceSeconds(40);
+    drone->characterHealth->SetCurrentHp(0); // the drone returns after 12 seconds
+    AdvanceSeconds(13);
+    auto bars = CommonHUD::Instance()->object.AllInChildren<SupportHealthBar>();
+    ASSERT_EQ(bars.size(), 2u);
+    for (const Ref<SupportHealthBar>& bar : bars)
+        EXPECT_TRUE(bar->energyShieldProgressBG->Active());
 }
 
 TEST_F(Drones, CanCarrySatellites) {

@@ -21,9 +21,10 @@ void HealthBar::Follow(const Ref<CharacterBase>& owner, const Ref<Transform>& to
     owner->characterHealth->onHpChanged.Add(this, &HealthBar::OnHpChanged);
     transform.SetPosition(top->Position());
     ForceFillBar(owner->characterHealth->GetPercentHPRemain());
-    TurnOffEnergyHpBar();
-    owner->Get<AlliedHitbox>()->onEnergyShield.Add(
-        this, [this](int hp) { hp > 0 ? TurnOnEnergyHpBar(hp) : TurnOffEnergyHpBar(); });
+    auto showEnergyShield = [this](int hp) { hp > 0 ? TurnOnEnergyHpBar(hp) : TurnOffEnergyHpBar(); };
+    AlliedHitbox& hitbox = *owner->Get<AlliedHitbox>();
+    showEnergyShield(hitbox.energyShieldHp); // a rebuilt drone can already have a shield
+    hitbox.onEnergyShield.Add(this, showEnergyShield);
 }
 
 void HealthBar::OnFrame() {
