@@ -121,9 +121,10 @@ void Particles::Emit(int count, Vec2 from, Vec2 to) {
     float turn = worldSpace ? place.rotation : 0;
     Vec2 scale = worldSpace ? place.scale : Vec2{1, 1};
     for (int i = 0; i < count; ++i) {
-        float share = (float(i) + Any({0, 1})) / float(count); // spreads the directions evenly
-        Vec2 way = DirectionOf(turn + direction + spread * (share - 0.5f));
-        Vec2 begin = way * (radius * std::sqrt(Any({0, 1})));
+        float side = (float(i) + Any({0, 1})) / float(count) - 0.5f; // spreads the directions evenly
+        Vec2 way = DirectionOf(turn + direction + spread * side);
+        // The whole circle is filled, also if all particles fly in nearly the same direction.
+        Vec2 begin = DirectionOf(turn + direction + 360 * side) * (radius * std::sqrt(Any({0, 1})));
         Particle one{};
         one.place = begin * scale + (worldSpace ? Lerp(from, to, float(i + 1) / float(count)) : Vec2{});
         one.velocity = way * Any(speed) * scale;
