@@ -105,5 +105,5 @@ void ShipMove::LockTouch(bool status) {
 
 Tween ShipMove::FlyTo(Vec2 place) {
     curTweener_.Kill();
-    return curTweener_ = Tween::Position(transform, place, 1);
+    return curTweener_ = Tween::Position(transform, place, 1).Ease(Ease::Linear);
 }

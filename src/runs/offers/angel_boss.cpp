@@ -33,7 +33,7 @@ Routine AngelBoss::Visit() {
     while (offer && offer->Showed())
         co_await NextFrame();
 
-    Tween::Position(transform, finishPosition, 1);
+    Tween::Position(transform, finishPosition, 1).Ease(Ease::Linear);
     co_await Seconds(1);
     ship_.Return();
     co_await Seconds(1);

@@ -36,7 +36,7 @@ Routine AngelPopup::AngelShow(Action<> onCompleted, bool instant) {
 }
 
 Routine AngelPopup::AngelHide(Action<> onCompleted, bool instant) {
-    Tween::Position(*angel, finishPosition->Position(), 1);
+    Tween::Position(*angel, finishPosition->Position(), 1).Ease(Ease::Linear);
     co_await Seconds(1);
     ship_.Return();
     co_await Seconds(1);
