@@ -72,12 +72,12 @@ void ShipBase::Killing(CharacterBase& victim) {
 // ---- death and revival ------------------------------------------------------------------------------------
 
 void ShipBase::Die() {
-    shipHealth->onShowBar(false);
     if (shipLives > 0 || Run::Current().IsTrial()) { // a ship on trial always revives
         SubLives();
         StartRevive();
         return;
     }
+    shipHealth->onShowBar(false);
     shipPreDieEffect->SetActive(true);
     After(1, {this, &ShipBase::Explode});
     Run::Current().OnPlayerDie();
@@ -95,6 +95,7 @@ void ShipBase::Explode() {
 void ShipBase::StartRevive() {
     object.SetActive(true);
     isReviving = true;
+    shipHealth->onShowBar(false);
     transform.SetPosition({0, -(ConfigIngameData::borderH * 0.5f + 2)});
     shipHealth->Revive();
     shipHitbox->Revive();

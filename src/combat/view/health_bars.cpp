@@ -71,9 +71,11 @@ void PlayerHealthBar::Show(const EventKey::OnShipInitilized& come) {
     ShipHealth& health = *come.ship->shipHealth;
     OnHpChanged(health.CurrentHp(), health.GetPercentHPRemain());
     health.onShowBar.Add(this, [this](bool show) {
+        const ShipBase& ship = *As<ShipBase>(*owner_);
         if (show)
-            transform.SetPosition(As<ShipBase>(*owner_)->ShipTopTrans->Position());
-        Fade(show ? 1 : 0, 1);
+            transform.SetPosition(ship.ShipTopTrans->Position());
+        const bool atOnce = !show && ship.isReviving; // otherwise a full bar would fly in with the new ship
+        Fade(show ? 1 : 0, atOnce ? 0 : 1);
     });
     health.onMaxHpUp.Add(this, &PlayerHealthBar::ChangeBars);
     health.onRegeneration.Add(this, [this] { regenerationMod->SetActive(true); });
