@@ -43,7 +43,7 @@ void PlayerLevelBar::FlyIn(float from, float to) {
     if (to <= from)
         return;
     float full = processImage->Get<Rect>()->Width();
-    Ref<Graphic> piece = Spawn(expVirtual, processImage->object.Parent());
+    Ref<Graphic> piece = Spawn(expVirtual, &processImage->object);
     Ref<Rect> place = piece->Get<Rect>();
     place->SetWidth((to - from) * full);
     place->SetAnchoredPosition({from * full, offsetExpVirtualHigh});
