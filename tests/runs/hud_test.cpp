@@ -179,9 +179,10 @@ TEST_F(RunDisplay, TheCountOfWaitingCardsFadesInAndOut) {
     EXPECT_NEAR(bar.numberLevelupText->color.a, 0.5f, 0.05f);
     panel->SetNumberLevelUp(-1);
     Pass(0.5f);
-    EXPECT_NEAR(bar.numberLevelupGO->Get<Image>()->color.a, 0.5f, 0.05f);
+    EXPECT_NEAR(bar.numberLevelupGO->alpha, 0.5f, 0.05f);
+    EXPECT_EQ(bar.numberLevelupText->Value(), "1") << "the badge mustn't be empty while it fades";
     Pass(0.6f);
-    EXPECT_FALSE(bar.numberLevelupGO->Active());
+    EXPECT_FALSE(bar.numberLevelupGO->object.Active());
 }
 
 TEST_F(RunDisplay, AWinOpensTheNextZoneAndPaysTheCoinBonus) {

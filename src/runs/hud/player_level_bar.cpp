@@ -56,18 +56,18 @@ void PlayerLevelBar::FlyIn(float from, float to) {
 
 void PlayerLevelBar::SetNumberLevelUp(int value, Action<> onComplete) {
     numberLevelup_ += value;
-    numberLevelupText->Set(Format("{0}", numberLevelup_));
-    numberLevelupText->color.a = 0;
-    Image& badge = *numberLevelupGO->Get<Image>();
     badgeFade_.Kill();
-    if (numberLevelup_ <= 0) {
-        badgeFade_ = Tween::Fade(badge, 0, 1).Ease(Ease::Linear).Unscaled().OnComplete(this, [this] {
-            numberLevelupGO->SetActive(false);
-        });
+    if (numberLevelup_ <= 0) { // the badge fades together with its last number
+        badgeFade_ =
+            Tween::Fade(*numberLevelupGO, 0, 1).Ease(Ease::Linear).Unscaled().OnComplete(this, [this] {
+                numberLevelupGO->object.SetActive(false);
+            });
         return;
     }
-    badge.color.a = 1;
-    numberLevelupGO->SetActive(true);
+    numberLevelupGO->alpha = 1;
+    numberLevelupGO->object.SetActive(true);
+    numberLevelupText->Set(Format("{0}", numberLevelup_));
+    numberLevelupText->color.a = 0;
     badgeFade_ = Tween::Fade(*numberLevelupText, 1, 1).Ease(Ease::Linear).Unscaled();
     decreaseLevelupEffect->Play();
     AfterReal(1, std::move(onComplete));

@@ -9,8 +9,8 @@ class ShipBase;
 class PlayerLevelBar : public Component {
 public:
     Need<Image> processImage;
-    Need<Graphic> expVirtual;     // a piece of light that flies to the bar
-    Need<Object> numberLevelupGO; // the badge with the number of cards to choose
+    Need<Graphic> expVirtual;          // a piece of light that flies to the bar
+    Need<CanvasGroup> numberLevelupGO; // the badge with the number of cards to choose
     Need<Text> numberLevelupText;
     Need<Particles> focusEffect;           // played when the choice of cards opens
     Need<Particles> decreaseLevelupEffect; // played when the number on the badge changes
