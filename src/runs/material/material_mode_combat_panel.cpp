@@ -36,7 +36,8 @@ void MaterialModeCombatPanel::ShowRewardOnWinWave(const std::vector<ItemClaim>& 
 }
 
 void MaterialModeCombatPanel::ShowZone(bool inside, const MaterialWaveObstacle& kind) {
-    buffFrame->SetActive(inside);
+    zonesAround_ += inside ? 1 : -1;
+    buffFrame->SetActive(zonesAround_ > 0);
     imgBuff->picture = kind.Sign();
     buffDescription->Set(kind.description);
     buffDescription->color = kind.IsBuff() ? buffColor : debuffColor;

@@ -31,4 +31,5 @@ protected:
 
 private:
     void ChangeReward(int waves);
+    int zonesAround_ = 0; // zones that the ship is in; two zones can touch each other
 };
