@@ -38,6 +38,20 @@ TEST(Field, NumbersOfQuickHitsStayReadableAtItsEdge) {
     }
 }
 
+TEST(Field, TextsBelowAShipAtTheLowerEdgeStayInView) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    AdvanceFrame();
+    const float edge = -ConfigIngameData::borderH / 2;
+    TextShowupManager::ShowHealingText("+ 372", {0, edge});
+    TextShowupManager::ShowAddChipText("+3", {0, edge});
+    const auto texts = field->AllInChildren<TextIngame>(false);
+    ASSERT_EQ(texts.size(), 2);
+    for (const Ref<TextIngame>& text : texts) {
+        const Rect::Box middle = text->Get<Rect>()->WorldBox(); // a small square in the middle of the text
+        EXPECT_GT(middle.min.y, edge + 0.3f) << "half a digit is 0.4 units high";
+    }
+}
+
 TEST(Field, LargeNumbersAreShort) {
     for (auto [number, text] : {std::pair(9999, "9999"), {10000, "10K"}, {168999, "168K"}, {12345678, "12M"}})
         EXPECT_EQ(ShortNumber(number), text);

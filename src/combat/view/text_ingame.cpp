@@ -18,6 +18,12 @@ RangeFloatValue TextIngame::Room(std::string_view content) const {
     return {-free - aside, free - aside};
 }
 
+float TextIngame::Lowest() const {
+    const Rect& rect = *txtContent->Get<Rect>();
+    const float below = (rect.Pivot().y - 0.5f) * rect.Height(); // from the text's position to its middle
+    return (below + txtContent->size / 2) * kPixel - ConfigIngameData::borderH / 2;
+}
+
 void TextIngame::Show(std::string_view content) {
     txtContent->Set(content);
     animation.Play({this, [this] { Recycle(object); }});

@@ -14,4 +14,5 @@ public:
     float Width(std::string_view content) const; // approximate, in world units
     // The x positions at which the whole text is visible.
     RangeFloatValue Room(std::string_view content) const;
+    float Lowest() const; // the lowest y position at which the whole text is visible
 };

@@ -23,10 +23,13 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
         return;
     const TextIngame& look = *(manager->*kind);
     const RangeFloatValue room = look.Room(text);
+    const bool isOnField = !BorderHelper::IsOutBound(position, 0);
     if (scatter)
         position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset),
                                       look.Width(text), room);
     position.x = std::clamp(position.x, room.startValue, room.endValue);
+    if (isOnField) // the numbers of an enemy that has left below stay outside with it
+        position.y = std::max(position.y, look.Lowest());
     if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
         copy->Show(text);
 }
