@@ -161,7 +161,6 @@ void ResultPopup::ListItems(size_t count, int coinBonus) {
     bool many = claimed.size() > 8;
     grid->columns = many ? 6 : 4;
     grid->cellSize = many ? Vec2{136, 136} : Vec2{212, 212};
-    grid->childAlignment.x = claimed.size() > size_t(grid->columns) ? 0 : 0.5f; // a single row is centred
     grid->Arrange();
     itemCollection->SetItems(std::move(items)).Show();
     // Hides the items that appear later, but keeps their places, so that the row doesn't move.
