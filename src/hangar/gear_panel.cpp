@@ -72,6 +72,8 @@ void GearMenuBarItem::SetFocus(bool focus) {
 void GearPanel::OnCreate() {
     for (size_t i = 0; i < gearMenuBar.size(); ++i)
         gearMenuBar[i]->button->onClick.Add(this, [this, i] {
+            if (cType_ == i)
+                return; // another update would hide the red dots of new gear
             cType_ = i;
             UpdateGearContainer();
         });
