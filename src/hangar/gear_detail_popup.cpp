@@ -25,6 +25,7 @@ void GearDetailItemStat::UpdateUI(const RankStat* stat, int rank, float alpha) {
     nextValueText->Set(stat->statData->GetValueString(next));
     const bool gains = next != now;
     arrow->SetActive(gains);
+    arrow->Get<Image>()->color.a = alpha;
     nextValueText->color = (gains ? kBetter : Color{}).WithAlpha(alpha);
 }
 void GearDetailItemStat::ShowNew(const RankStat& stat, int rank) {
