@@ -96,6 +96,12 @@ void BattlePassPopup::UpdateClaimState() {
     claimAllButton->SetState(BattlePassData::Instance()->Claimable());
 }
 
+// The unit is darker than its number. In one colour, "29d11h" looks like "29d1 1h", because all digits are
+// equally wide.
+static std::string TimePart(int number, const char* unit) {
+    return Format("{0}<color=grey>{1}</color>", number, unit);
+}
+
 void BattlePassPopup::UpdateRemainText() {
     BattlePassData& pass = *BattlePassData::Instance();
     if (pass.IsReset()) {
@@ -104,10 +110,11 @@ void BattlePassPopup::UpdateRemainText() {
     }
     const int left = std::max(pass.TimeLeft() - 86400 + int(SecondsToMidnight()), 0);
     const int hours = left / 3600, minutes = left / 60 % 60;
-    timeRemain->Set("This season ends in " + (hours >= 24   ? Format("{0}d{1}h", hours / 24, hours % 24)
-                                              : hours > 0   ? Format("{0}h{1}m", hours, minutes)
-                                              : minutes > 0 ? Format("{0}m{1}s", minutes, left % 60)
-                                                            : Format("{0}s", left)));
+    timeRemain->Set("This season ends in " +
+                    (hours >= 24   ? TimePart(hours / 24, "d") + TimePart(hours % 24, "h")
+                     : hours > 0   ? TimePart(hours, "h") + TimePart(minutes, "m")
+                     : minutes > 0 ? TimePart(minutes, "m") + TimePart(left % 60, "s")
+                                   : TimePart(left, "s")));
     minute_ = AfterReal(60, [this] { UpdateRemainText(); });
 }
 
