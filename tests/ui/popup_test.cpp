@@ -253,20 +253,29 @@ TEST_F(Missions, KeepTheScreenBehindDarkWhenAnotherPopupFollows) {
     }
 }
 
-TEST_F(Missions, FadeOutFromWhereTheyAreWhenClosedEarly) {
+TEST_F(Missions, FadeOutFromWhereTheyAreWhenClosedEarlyOrTwice) {
+    const CanvasGroup& panel = *popup->object.Find("panel")->Get<CanvasGroup>();
+    auto hide = [&](const char* when) {
+        float before = panel.alpha;
+        EXPECT_GT(before, 0) << when;
+        popup->Hide();
+        AdvanceFrame();
+        EXPECT_TRUE(popup->object.Active()) << when;
+        for (; popup->object.Active(); AdvanceFrame()) {
+            EXPECT_LE(panel.alpha, before) << when;
+            before = panel.alpha;
+        }
+    };
     popup->Hide({}, true);
     layer->Show(popup);
     AdvanceSeconds(0.05f);
-    const CanvasGroup& panel = *popup->object.Find("panel")->Get<CanvasGroup>();
-    float before = panel.alpha;
-    EXPECT_GT(before, 0);
+    hide("while it opens");
+
+    layer->Show(popup);
+    AdvanceSeconds(1);
     popup->Hide();
-    AdvanceFrame();
-    EXPECT_TRUE(popup->object.Active());
-    for (; popup->object.Active(); AdvanceFrame()) {
-        EXPECT_LE(panel.alpha, before);
-        before = panel.alpha;
-    }
+    AdvanceFrames(5);
+    hide("while it closes");
 }
 
 TEST_F(Missions, TakeEarlyTapsUnlessTheySurpriseThePlayer) {

@@ -44,9 +44,10 @@ void UITweenFrame::PlayShow(Action<> onCompleted, bool instant) {
     Play(showAnimation, std::move(onCompleted), instant);
 }
 
-// If the frame is still opening, it closes from where it is. Otherwise it would be fully visible for a moment.
+// If the frame is still opening or already closing, it closes from where it is. Otherwise it would be fully
+// visible for a moment.
 void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
-    const bool isOpening = showAnimation.Playing();
+    const bool isMoving = showAnimation.Playing() || hideAnimation.Playing();
     showAnimation.Stop();
     resumeAnimation.Finish();
     Play(hideAnimation,
@@ -55,7 +56,7 @@ void UITweenFrame::PlayHide(Action<> onCompleted, bool instant) {
                       object.SetActive(false);
                       onCompleted();
                   }),
-         instant, !isOpening);
+         instant, !isMoving);
 }
 
 void UITweenFrame::PlayPause(Action<> onCompleted, bool instant) {
