@@ -314,12 +314,15 @@ void Window::HandleSystemEvents() {
         case SDL_FINGERUP:
             Input::Release(event.tfinger.fingerId);
             break;
+        // The keyboard is ignored without the focus. Otherwise the game would later receive what the player
+        // has typed on the lock screen.
         case SDL_KEYDOWN: // a held key repeats only while the player types
-            if (!event.key.repeat || SDL_IsTextInputActive())
+            if (HasFocus() && (!event.key.repeat || SDL_IsTextInputActive()))
                 Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
             break;
         case SDL_TEXTINPUT:
-            Input::Type(event.text.text);
+            if (HasFocus())
+                Input::Type(event.text.text);
             break;
         }
     AskForButton();
