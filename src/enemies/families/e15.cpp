@@ -24,11 +24,6 @@ Routine E15Attack::Lunge() {
     EndAttack();
 }
 
-void E15Attack::AimTarget() {
-    if (phase == Warns)
-        BeamAttack::AimTarget();
-}
-
 void E15Attack::StartWarning(Laser& warning) {
     warning.maxLength = float(bulletLength);
     warning.SetAlphaLaser(warningAlpha);

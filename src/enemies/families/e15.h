@@ -12,7 +12,6 @@ public:
     FIELDS(BeamAttack, bulletLength, attackSpeed, attackMoveCurve, timeOffWarningLaserPercent)
 
     void Attacking() override { StartRoutine(Lunge()); }
-    void AimTarget() override; // turns to the ship only while it warns
     void Check() const override;
 
 protected:
