@@ -28,6 +28,7 @@ void E04Attack::StartAimTarget() {
 
 void E04Move::MoveAttack() {
     StartRush();
+    Get<EnemyEffect>()->Stretch(false); // a stretched body that spins would wobble like an egg
     currentRotateSpeed_ = rotateSpeedAttack;
     Vec2 target = Get<EnemyAttack>()->TargetPlace();
     curMoveTween = Bend(target, Distance(transform.Position(), target) / appearMoveSpeed,
