@@ -1,18 +1,12 @@
 #include "enemies/rush_move.h"
 #include "enemies/enemy_effect.h"
 
-void RushMove::ShowMoveTrail() {
-    moveTrail->widthMultiplier = transform.LocalScale().x;
-    moveTrail->SetEnabled(true);
-}
-
 void RushMove::StartMoveAppear() {
-    ShowMoveTrail();
+    moveTrail->widthMultiplier = transform.LocalScale().x;
     EnemyMove::StartMoveAppear();
 }
 
 void RushMove::StartRush() {
-    ShowMoveTrail();
     Ref<EnemyEffect> effect = Get<EnemyEffect>();
     effect->Recoil();
     effect->Stretch(true);
@@ -23,5 +17,4 @@ void RushMove::StartRush() {
 void RushMove::EndRush() {
     curMoveTween.Kill();
     Get<EnemyEffect>()->Stretch(false);
-    moveTrail->SetEnabled(false);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/enemy_move.h"
 
-// Moves enemies that rush at the ship: in a rush, the body stretches and leaves a trail.
+// Moves enemies that rush at the ship: in a rush, the body stretches and leaves a long trail.
 class RushMove : public EnemyMove {
 public:
     Need<Trail> moveTrail;
@@ -10,9 +10,4 @@ public:
     void StartMoveAppear() override;
     void StartRush();
     void EndRush();
-
-    void Destroy() override { EndRush(); }
-
-private:
-    void ShowMoveTrail();
 };

@@ -29,6 +29,11 @@ struct E02States : StateGraph {
 };
 const StateGraph& E02Attack::States() const { return StatesOf<E02States>(); }
 
+void E02Attack::StartWaiting() {
+    countdowner_.StartCountdown(1);
+    Get<E02Move>()->moveTrail->Clear(); // otherwise a trail would cross the field from where the rush ended
+}
+
 void E02Attack::StartAimTarget() {
     countdowner_.StartCountdown(aimTime);
     Get<EnemyEffect>()->Charge(aimTime);

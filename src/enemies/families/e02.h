@@ -10,7 +10,7 @@ public:
     FIELDS(EnemyAttack, aimTime)
 
     const StateGraph& States() const override;
-    void StartWaiting() { countdowner_.StartCountdown(1); } // waits outside the field
+    void StartWaiting(); // waits outside the field
     void StartAimTarget();
     void AimTarget() override;
     bool CanAttack() const override { return countdowner_.IsTimeOut(); }
