@@ -67,14 +67,26 @@ void E10Attack::PreloadIngame() {
 
 void E10Attack::Initialize() {
     EnemyAttack::Initialize();
+    TakeBlade();
+}
+
+// Shows a blade in the thrower's arms. It is as large as a thrown blade, which doesn't grow with the rank.
+void E10Attack::TakeBlade() {
+    Tween::KillAll(blade->transform);
     blade->SetActive(true);
+    blade->transform.SetLocal({}, 0, Vec2{1, 1} / Owner<EnemyBase>().enemyStat->sizeInit);
 }
 
 void E10Attack::StartAimTarget() {
     EndAttack();
-    blade->SetActive(true);
     countdowner_.StartCountdown(aimTime);
     Get<EnemyEffect>()->Charge(aimTime);
+    if (blade->Active())
+        return;
+    TakeBlade(); // the last blade isn't back yet, so a new one grows
+    Vec2 grown = blade->transform.LocalScale();
+    blade->transform.SetLocalScale(0);
+    Tween::Scale(blade->transform, grown, aimTime);
 }
 void E10Attack::AimTarget() { Owner<EnemyBase>().LookTarget(true); }
 
@@ -86,9 +98,12 @@ void E10Attack::Attacking() {
         thrown->Throw(TargetPlace(), bulletSpeed, deltaAttack, object, {this, &E10Attack::OnBoomerangBack});
 }
 
-// Shows the blade in the thrower's arms. If the thrower is aiming, the time for aiming starts anew.
+// Moves the blade from the middle of the thrower, where it arrives, into the thrower's arms. If the thrower is
+// aiming, the time for aiming starts anew.
 void E10Attack::OnBoomerangBack() {
-    blade->SetActive(true);
+    TakeBlade();
+    blade->transform.SetPosition(transform.Position());
+    Tween::LocalPosition(blade->transform, {}, 0.12f);
     if (Owner<EnemyBase>().stateController.CurrentState() == "Aim")
         StartAimTarget();
 }

@@ -48,6 +48,7 @@ public:
     void Initialize() override;
 
 private:
+    void TakeBlade();
     void OnBoomerangBack();
     Countdowner countdowner_; // time left of the aiming, or of the pause after a throw
 };

@@ -13,6 +13,7 @@ void E14Attack::PreloadIngame() {
 void E14Attack::Initialize() {
     EnemyAttack::Initialize();
     bomb->SetActive(true);
+    bomb->transform.SetLocalScale(1 / transform.Scale().x); // as large as the thrown bomb
 }
 
 void E14Attack::AimTarget() {
