@@ -4,6 +4,7 @@
 #include "enemies/traps/t01.h"
 #include "enemies/traps/t02.h"
 #include "enemies/traps/t03.h"
+#include "enemies/traps/trap_warning.h"
 
 class Traps : public Arena, public testing::WithParamInterface<const char*> {
 protected:
@@ -109,6 +110,15 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
         for (const Ref<Dummy>& rider : riders)
             rider->object.SetActive(false);
     }
+}
+
+TEST_F(Traps, ShowTheirWholeWarningSignInACorner) {
+    Ref<TrapWarning> sign = SpawnTrap("traps/t04-champion")->object.GetInChildren<TrapWarning>();
+    const Vec2 corner = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
+    sign->Updating(corner, kUp, 0);
+    Vec2 signsCorner = sign->triangle->Position() + sign->triangle->Scale() / 2; // the sign is 1 unit wide
+    EXPECT_LE(signsCorner.x, corner.x);
+    EXPECT_LE(signsCorner.y, corner.y);
 }
 
 TEST_F(Traps, AWallsHintNarrowsBeforeItBurns) {

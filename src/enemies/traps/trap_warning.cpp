@@ -24,5 +24,8 @@ void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
     transform.SetRotation(0);
     transform.SetPosition(position);
     glow->SetLocalPosition(normal * 0.55f);
-    triangle->SetLocalPosition(normal * -0.5f);
+    // The triangle lies inside the edge and, near a corner, also inside the other edge.
+    Vec2 scale = transform.Scale(), place = position - normal * 0.5f * scale;
+    Vec2 room = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2 - 0.6f * scale;
+    triangle->SetPosition({std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)});
 }
