@@ -163,11 +163,12 @@ void T02Laser::OnEnter(Collider& other) {
 }
 
 void T02Line::Paint(Painter& painter) {
+    const float drawn = length + 2 * hiddenEnds;
     Vec2 piece = picture.Size() / kDrawingUnits;
-    int count = std::max(int(std::lround(length / piece.y)), 1);
-    piece = {piece.x * width / pictureWidth, length / float(count)};
+    int count = std::max(int(std::lround(drawn / piece.y)), 1);
+    piece = {piece.x * width / pictureWidth, drawn / float(count)};
     Place place = transform.World();
-    place.position += transform.Up() * (picture.Pivot().y * piece.y - length / 2);
+    place.position += transform.Up() * (picture.Pivot().y * piece.y - drawn / 2);
     for (int i = 0; i < count; ++i) {
         painter.Picture(picture, place, piece, {});
         place.position += transform.Up() * piece.y;

@@ -36,7 +36,8 @@ class T02Line : public Renderer {
 public:
     Picture picture;
     float pictureWidth = 1; // the `width` at which the picture isn't scaled
-    FIELDS(Renderer, picture, pictureWidth)
+    float hiddenEnds = 0;   // how much longer the line is drawn at each end, behind the claws
+    FIELDS(Renderer, picture, pictureWidth, hiddenEnds)
 
     float length = 0, width = 1; // in world units
     void Paint(Painter& painter) override;
