@@ -138,6 +138,21 @@ TEST_F(Bullets, FollowATargetForTheirTimeAndWhileItIsActive) {
     EXPECT_NEAR(bullet->transform.Up().x, 0.031f, 0.001f);
 }
 
+TEST_F(Bullets, NeverTurnPastAFarTarget) {
+    Template<HomingBullet> original = LoadTemplate<HomingBullet>("bullets/homing");
+    original->turn = 400;
+    original->delayHoming = 0;
+    Ref<Dummy> prey = Dummy::Place({5, 25}, "Player");
+    Ref<HomingBullet> bullet = Spawn<HomingBullet>("bullets/homing");
+    bullet->Shoot(20, &prey->transform, kUp);
+    for (int frame = 0; frame < 30; ++frame) {
+        AdvanceFrame();
+        Vec2 way = prey->transform.Position() - bullet->transform.Position();
+        EXPECT_LT(SignedAngle(bullet->transform.Up(), way), 0.1f)
+            << "the target must stay ahead or to the right";
+    }
+}
+
 TEST_F(Bullets, BladesStrikeAgainAndAgain) {
     Ref<Dummy> victim = Dummy::Place({0, 3}, "Player", 2);
     for (int life = 1; life <= 2; ++life) {

@@ -45,7 +45,8 @@ void HomingBullet::OnStep() {
         speed += std::exchange(speedBonus_, 0.0f);
         Vec2 aim = ToTarget();
         float beside = direction.x * aim.y - direction.y * aim.x; // positive: the target is to the left
-        transform.SetRotation(transform.Rotation() + turn_ * beside * time);
+        float most = std::abs(SignedAngle(direction, aim)); // otherwise, shots at far targets would zigzag
+        transform.SetRotation(transform.Rotation() + std::clamp(turn_ * beside * time, -most, most));
         direction = transform.Up();
     }
     FrontBullet::OnStep();
