@@ -37,7 +37,7 @@ protected:
         ship->shipStat->atk.SetBaseValue(kAttack, true);
         ship->shipStat->critChance.SetBaseValue(0, true);
         ship->shipStat->timeHoming = 2;
-        ship->shipStat->turnHoming = 100;
+        ship->shipStat->turnHoming = 400;
         ship->shipAttack->AddAttackComponent(LoadTemplate<ShipAttackComponent>(Format("weapons/{0}", gun)));
         ship->shipAttack->ChangeStateShot(true);
         one_ = Target(0.72f);

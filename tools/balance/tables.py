@@ -364,7 +364,7 @@ SHIPS = [
          aim=1.00, crowd=1.15, special={"PierceStack": 2}, trait=("Pierces ", "enemies"), instead={},
          text="Its bullets pass through enemies."),
     dict(id=3, name="Heron", kind="homing", pattern="X", attack=115, hull=1725, account=8, price=(GEM, 500),
-         aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 100}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
+         aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 400}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
          text="Its bullets find their own way."),
     dict(id=4, name="Swift", kind="bounce", pattern="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
          aim=1.00, crowd=1.20, special={"Bounce": 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
