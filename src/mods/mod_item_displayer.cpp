@@ -19,11 +19,15 @@ void ModItemDisplayer::SetMod(const ModData& mod) {
     const RarityLook& look = looks[size_t(mod.rarity) - 1];
     press->picture = look.card;
     lights->picture = look.lights;
-    for (const Ref<Graphic>& graphic : lit)
-        graphic->color = look.color.WithAlpha(graphic->color.a);
+    Light(look.color);
     imgIcon->picture = mod.icon;
     txtName->Set(mod.nameMod);
     txtDescription->Set(mod.modDescription);
+}
+
+void ModItemDisplayer::Light(Color color) {
+    for (const Ref<Graphic>& graphic : lit)
+        graphic->color = color.WithAlpha(graphic->color.a);
 }
 
 void ModItemDisplayer::Come() {
@@ -32,6 +36,7 @@ void ModItemDisplayer::Come() {
     CanClick(false);
     reel->object.SetActive(false);
     press->picture = closed;
+    Light(looks.front().color); // a closed card must not promise a rare one
     SoundManager::PlayRandomMod();
     comeAnimation.Play();
 }

@@ -45,4 +45,5 @@ public:
 
 private:
     void SetMod(const ModData& mod);
+    void Light(Color color);
 };
