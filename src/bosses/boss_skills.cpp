@@ -13,10 +13,10 @@ void BossFanSkill::FireFan(Vec2 aim) {
 }
 
 void BossRingSkill::Volley() {
-    for (const Ref<Transform>& point : firePoints) {
-        Vec2 first = GamePlayHelper::RotateDirection(point->Up(), float(randomAngle.GetRandomValue()));
+    for (const Ref<Transform>& muzzle : Muzzles()) {
+        Vec2 first = GamePlayHelper::RotateDirection(muzzle->Up(), float(randomAngle.GetRandomValue()));
         for (Vec2 way : Ring(first, Row().numberBullet))
-            if (Ref<FrontBullet> shot = FireFrom(point->Position(), RoundedUp(Row().damagePercent)))
+            if (Ref<FrontBullet> shot = FireFrom(muzzle->Position(), RoundedUp(Row().damagePercent)))
                 shot->Shoot(Row().bulletSpeed, way, Row().bulletAcceler);
     }
 }

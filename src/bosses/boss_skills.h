@@ -26,12 +26,11 @@ struct BossRing {
     float deltaShot = 0.8f, damagePercent = 0.8f, bulletSpeed = 6, bulletAcceler = 0;
     RECORD(numberShot, numberBullet, deltaShot, damagePercent, bulletSpeed, bulletAcceler)
 };
-// Fires rings of bullets from all fire points at once, while the boss faces straight down.
+// Fires rings of bullets from all muzzles at once, while the boss faces straight down.
 class BossRingSkill : public BossVolleySkill<FrontBullet, BossRing> {
 public:
-    std::vector<Ref<Transform>> firePoints;
     RangeIntValue randomAngle{0, 30}; // degrees by which each ring is turned
-    FIELDS(BossVolleySkill, firePoints, randomAngle)
+    FIELDS(BossVolleySkill, randomAngle)
 
     void Updating() override { Move().LookDown(); }
 

@@ -10,6 +10,11 @@ void EnemyHitEffect::StartEffect() {
     tween_ = Tween::LocalPosition(*render, {0, 0.1f}, 0.1f).Loops(2, Tween::BackAndForth);
 }
 
+void EnemyEffect::OnCreate() {
+    CharacterEffect::OnCreate();
+    lights = {light};
+}
+
 void EnemyEffect::Initialize() {
     CharacterEffect::Initialize();
     hovered_ = transform.Position().x; // so that neighbours don't rise and sink together
@@ -23,35 +28,37 @@ void EnemyEffect::StartEnemyHitEffect() {
         enemyHitEffect->StartEffect();
 }
 
-void EnemyEffect::Charge(float seconds) {
-    light->object.SetActive(true);
-    light->SetLocalScale(0);
-    light_.Kill();
-    light_ = Tween::Scale(*light, {1, 1}, seconds).Ease(Ease::InQuad);
+void EnemyEffect::PlaceLights(const std::vector<Ref<Transform>>& muzzles) {
+    EndCharge();
+    muzzles_ = muzzles.size();
+    while (lights.size() < muzzles_)
+        lights.push_back(&Copy(light->object)->transform);
+    for (size_t i = 0; i < muzzles_; ++i)
+        lights[i]->object.SetParent(&muzzles[i]->object, false);
 }
 
-void EnemyEffect::Charge(float seconds, Transform& muzzle) {
-    light->object.SetParent(&muzzle.object, false);
-    Charge(seconds);
+void EnemyEffect::Shine(float size) {
+    for (size_t i = 0; i < muzzles_; ++i) {
+        lights[i]->SetLocalScale(size);
+        lights[i]->object.SetActive(size > 0);
+    }
+}
+
+void EnemyEffect::Charge(float seconds) {
+    shine_.Kill();
+    shine_ = Tween::Value(*this, 0, 1, seconds, {this, &EnemyEffect::Shine}).Ease(Ease::InQuad);
 }
 
 void EnemyEffect::EndCharge() {
-    light_.Kill();
-    light->object.SetActive(false);
+    shine_.Kill();
+    Shine(0);
 }
 
 void EnemyEffect::Recoil() {
     recoil_ = 1;
-    light->object.SetActive(true);
-    light->SetLocalScale(1.4f);
-    light_.Kill();
-    light_ =
-        Tween::Scale(*light, {0, 0}, 0.12f).OnComplete([light = light] { light->object.SetActive(false); });
-}
-
-void EnemyEffect::Recoil(Transform& muzzle) {
-    light->object.SetParent(&muzzle.object, false);
-    Recoil();
+    Shine(1.4f);
+    shine_.Kill();
+    shine_ = Tween::Value(*this, 1.4f, 0, 0.12f, {this, &EnemyEffect::Shine});
 }
 
 void EnemyEffect::Updating() {

@@ -23,19 +23,24 @@ public:
     Ref<EnemyHitEffect> enemyHitEffect;
     FIELDS(CharacterEffect, skin, light, enemyHitEffect)
 
+    std::vector<Ref<Transform>> lights; // `light`, and a copy of it for each further muzzle of an attack
+
     void StartEnemyHitEffect();
+    void PlaceLights(const std::vector<Ref<Transform>>& muzzles); // one light at each muzzle
     void Charge(float seconds);
-    void Charge(float seconds, Transform& muzzle); // for an enemy with several muzzles
-    void EndCharge();                              // switches the warning light off
+    void EndCharge(); // switches the lights off
     void Recoil();
-    void Recoil(Transform& muzzle);
     void Stretch(bool rushes) { rushes_ = rushes; }
 
+    void OnCreate() override;
     void Initialize() override;
     void Updating() override;
 
 private:
-    Tween light_;
+    void Shine(float size); // 0 switches the lights off
+
+    size_t muzzles_ = 1; // how many of the lights are in use
+    Tween shine_;
     float hovered_ = 0, recoil_ = 0, stretch_ = 0;
     bool rushes_ = false;
 };

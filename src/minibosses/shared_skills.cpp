@@ -11,12 +11,14 @@ void StreamSkill::Volley() {
 }
 
 void PincerSkill::Volley() {
-    for (float side : Pairs(numberBullet))
-        if (Ref<HomingBullet> shot = Fire({}, firePoint->Right() * std::copysign(aside, side))) {
+    for (float side : Pairs(numberBullet)) {
+        const Ref<Transform> muzzle = side > 0 ? Muzzles().front() : Muzzles().back();
+        if (Ref<HomingBullet> shot = FireFrom(muzzle->Position())) {
             shot->SetDelayHoming(delayHoming);
             shot->Shoot(bulletSpeed, attack->Target(),
                         GamePlayHelper::RotateDirection(Aim(), side * spreadAngle), accelerBullet);
         }
+    }
 }
 
 void HuntingBladeSkill::Volley() {

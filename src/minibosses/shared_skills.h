@@ -17,15 +17,15 @@ private:
     void Volley() override;
 };
 
-// Fires homing bullets to both sides, but none straight ahead.
+// Fires homing bullets to both sides, but none straight ahead. The first muzzle fires those that fly to the
+// left, and the last muzzle the others.
 class PincerSkill : public MinibossAttackComponent<HomingBullet> {
 public:
     int numberBullet = 4; // bullets of both sides together, rounded down to an even number
-    float aside = 1;      // how far left and right of the fire point the bullets start
     float bulletSpeed = 6, accelerBullet = 3;
     float delayHoming = 0.4f; // seconds of straight flight
     float spreadAngle = 25;
-    FIELDS(MinibossAttackComponent, numberBullet, aside, bulletSpeed, accelerBullet, delayHoming, spreadAngle)
+    FIELDS(MinibossAttackComponent, numberBullet, bulletSpeed, accelerBullet, delayHoming, spreadAngle)
 
 private:
     void Volley() override;

@@ -71,10 +71,10 @@ Routine B07Skill3AttackComponent::Steps() {
     Move().EndMoveIdle();
     co_await Charge();
     for (int shots = 0; shots < Row().numberShot; ++shots) {
-        Transform& feeler = shots % 2 ? *firePointLeft : *firePointRight;
-        Vec2 place = feeler.Position(), way = feeler.Up();
+        const Ref<Transform>& feeler = shots % 2 ? firePointLeft : firePointRight;
+        Vec2 place = feeler->Position(), way = feeler->Up();
         co_await Seconds(Row().timeDelayPerAttack);
-        Strike(feeler);
+        Strike({feeler});
         GameLoader::Instance()->SpawnEffectExplosion(appearEffect, place);
         if (Ref<HomingBullet> shot = FireFrom(place, RoundedUp(Row().damagePercent))) {
             shot->SetDelayHoming(Row().delayHoming);

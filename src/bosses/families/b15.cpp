@@ -88,7 +88,7 @@ Routine B15Skill1AttackComponent::Steps() {
     for (int i = 0; i < row.numberShot; ++i) {
         B15Gun& gun = guns[size_t(i) % guns.size()];
         Vec2 place = gun.firePoint->Position();
-        Strike(*gun.firePoint);
+        Strike({gun.firePoint});
         gun.shotMove.Play();
         if (Ref<FrontBullet> shot = FireFrom(place, RoundedUp(row.damagePercent)))
             shot->Shoot(row.bulletSpeed, attack->TargetPlace() - place);

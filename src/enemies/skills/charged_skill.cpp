@@ -1,26 +1,28 @@
 #include "enemies/skills/charged_skill.h"
 #include "enemies/enemy_effect.h"
 
+std::vector<Ref<Transform>> ChargedSkill::Muzzles() const {
+    return muzzles.empty() ? std::vector<Ref<Transform>>{firePoint} : muzzles;
+}
+
 Routine ChargedSkill::Charge(float seconds) {
-    if (charge)
-        charge->Play();
     chargeMove.Play();
-    attack->Get<EnemyEffect>()->Charge(seconds * 0.85f, *firePoint);
+    Ref<EnemyEffect> effect = attack->Get<EnemyEffect>();
+    effect->PlaceLights(Muzzles());
+    effect->Charge(seconds * 0.85f);
     co_await Seconds(seconds);
     chargeMove.ResetState();
 }
 
-void ChargedSkill::Strike(Transform& from) {
-    if (muzzle)
-        muzzle->Play();
+void ChargedSkill::Strike(const std::vector<Ref<Transform>>& from) {
     shotMove.Play();
-    attack->Get<EnemyEffect>()->Recoil(from);
+    Ref<EnemyEffect> effect = attack->Get<EnemyEffect>();
+    effect->PlaceLights(from);
+    effect->Recoil();
 }
 
 void ChargedSkill::StopAttack() {
     Skill::StopAttack();
-    if (charge)
-        charge->Stop();
     chargeMove.ResetState();
     shotMove.Finish();
     attack->Get<EnemyEffect>()->EndCharge();
