@@ -36,14 +36,15 @@ void B07Move::StartMoveAfterAttack() {
     GameLoader& loader = *GameLoader::Instance();
     Vec2 next = NextPlace();
     float seconds = appearEffect->duration - 0.1f;
-    loader.SpawnEffectExplosion(appearEffect, transform.Position());
+    if (Ref<Particles> wings = loader.SpawnEffectExplosion(appearEffect, transform.Position()))
+        wings->transform.SetRotation(transform.Rotation());
     After(seconds / 2, [this, next] { GameLoader::Instance()->SpawnEffectExplosion(disappearEffect, next); });
     foldMove.Play();
     FlyTo(next, moveRandomPointMovePathValue, seconds).By(moveCurve).OnKill(this, &B07Move::Unfold);
 }
 
-// Called if a rage or the boss's death interrupts the flight. The boss is thin in flight, and gets its full
-// width back here.
+// Called if a rage or the boss's death interrupts the flight. The boss is hidden in flight, and appears again
+// here.
 void B07Move::Unfold() {
     foldMove.ResetState();
     EndMoveAppear();

@@ -74,7 +74,7 @@ public:
     // Despite its name, plays where the boss vanishes.
     Need<Particles> appearEffect;
     Need<Particles> disappearEffect; // despite its name, plays where the boss appears again
-    TweenAnimation foldMove;         // makes the boss and its collider thin during the flight
+    TweenAnimation foldMove;         // hides the boss during the flight, and makes its collider thin
     FIELDS(RageFlight, appearEffect, disappearEffect, foldMove)
 
     void StartMoveAfterAttack() override;
