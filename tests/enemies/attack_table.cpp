@@ -4,6 +4,7 @@
 #include "combat/dummy.h"
 #include "combat/effects/laser.h"
 #include "combat/ship/ship_attack.h"
+#include "enemies/enemy_effect.h"
 #include "enemies/traps/trap_base.h"
 
 namespace {
@@ -24,12 +25,12 @@ template <class T> std::vector<Ref<T>> AllLive() {
 template <class T> class Newcomers {
 public:
     Newcomers() { Take(); }
-    std::vector<Life> Take() {
-        std::vector<Life> fresh;
+    std::vector<Ref<T>> Take() {
+        std::vector<Ref<T>> fresh;
         for (const Ref<T>& thing : AllLive<T>())
             if (Life life = thing->object.GetLife();
                 PoolManager::HasSpawned(thing->object) && seen_.insert({life.slot, life.number}).second)
-                fresh.push_back(life);
+                fresh.push_back(thing);
         return fresh;
     }
 
@@ -37,11 +38,13 @@ private:
     std::set<std::pair<uint32_t, uint32_t>> seen_;
 };
 
-// Counts the lasers that can hit the ship. Warning lines are lasers that have no targets.
-int BurningBeams() {
-    return int(std::ranges::count_if(AllLive<Laser>(), [](const Ref<Laser>& laser) {
-        return laser->layerTarget.Has(Layer("Ship").Index()) && !laser->laserLine->points.empty();
-    }));
+// The lasers that can hit the ship. Warning lines are lasers that have no targets.
+std::vector<Ref<Laser>> BurningBeams() {
+    std::vector<Ref<Laser>> beams = AllLive<Laser>();
+    std::erase_if(beams, [](const Ref<Laser>& laser) {
+        return !laser->layerTarget.Has(Layer("Ship").Index()) || laser->laserLine->points.empty();
+    });
+    return beams;
 }
 
 bool IsRageOf(const EnemyBase& creature, const std::string& attack) {
@@ -140,6 +143,17 @@ void AttackTable::EndTheRun() {
     SpawnShip();
 }
 
+// `starts` are the places where shots and beams start in this frame. A light that shines somewhere else would
+// warn the player of the wrong place.
+void AttackTable::CheckLights(const std::vector<Vec2>& starts) const {
+    for (const Ref<Transform>& light : creature_->Get<EnemyEffect>()->lights) {
+        auto isHere = [&](Vec2 start) { return Distance(start, light->Position()) < 0.9f; };
+        const bool shines = light->object.Active() && light->Scale().x > 0.1f;
+        EXPECT_TRUE(!shines || starts.empty() || std::ranges::any_of(starts, isHere))
+            << "nothing starts at the warning light";
+    }
+}
+
 void AttackTable::CountWhatItSends(size_t phase) {
     ASSERT_NO_FATAL_FAILURE(Begin(phase));
     Newcomers<BulletBase> newBullets;
@@ -148,12 +162,20 @@ void AttackTable::CountWhatItSends(size_t phase) {
     std::vector<Life> minions;
     Expected seen{.bullets = 0, .traps = 0};
     while (Goes()) {
-        int volley = int(newBullets.Take().size());
-        seen.volley = std::max(seen.volley, volley);
-        seen.bullets += volley;
+        const std::vector<Ref<BulletBase>> volley = newBullets.Take();
+        const std::vector<Ref<Laser>> beams = BurningBeams();
+        std::vector<Vec2> starts;
+        for (const Ref<BulletBase>& bullet : volley)
+            starts.push_back(bullet->transform.Position());
+        for (const Ref<Laser>& beam : beams)
+            starts.push_back(beam->transform.Position());
+        CheckLights(starts);
+        seen.volley = std::max(seen.volley, int(volley.size()));
+        seen.bullets += int(volley.size());
         seen.traps += int(newTraps.Take().size());
-        seen.beams = std::max(seen.beams, BurningBeams());
-        std::ranges::copy(newMinions.Take(), std::back_inserter(minions));
+        seen.beams = std::max(seen.beams, int(beams.size()));
+        for (const Ref<EnemyBase>& minion : newMinions.Take())
+            minions.push_back(minion->object.GetLife());
         seen.minions = std::max(seen.minions, int(std::ranges::count_if(minions, &Life::Going)));
         if (phase == Phases().back() && frames_ % 36 == 0)
             Photograph(Format("{0}-{1}", NameOf({GetParam(), 0}), 100 + frames_ / 36));

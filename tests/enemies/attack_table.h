@@ -85,6 +85,7 @@ private:
     void Step();
     bool Goes(); // runs one more frame of the attack; false when it is over
     void EndTheRun();
+    void CheckLights(const std::vector<Vec2>& starts) const;
 
     Ref<EnemyBase> creature_;
     Ref<Skill> skill_;
