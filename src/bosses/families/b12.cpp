@@ -206,12 +206,16 @@ Routine B12RageAttackComponent::Steps() {
     co_await Seconds(1);
 }
 
-// Lets the boss shrink and disappear in the black hole. This takes one second.
+// Lets the boss shrink and disappear in the black hole, which opens over the boss's mouth and covers it. This
+// takes one second.
 Routine B12RageAttackComponent::FallIntoTheHole() {
+    Strike();
     attack->Get<BossHitbox>()->ActiveCollider(false);
     blackHoleEffect->object.SetActive(true);
     blackHoleEffect->SetLocalScale(0);
+    blackHoleEffect->SetPosition(firePoint->Position());
     Tween::Scale(*blackHoleEffect, {1, 1}, 0.4f).Ease(Ease::OutBack);
+    Tween::LocalPosition(*blackHoleEffect, {}, 0.4f).Ease(Ease::InQuad);
     swallowMove.Play();
     co_await Seconds(0.5f);
     attack->transform.SetPosition(spawnPosition);
