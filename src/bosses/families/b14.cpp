@@ -234,6 +234,7 @@ Routine B14RageAttackComponent::MoveRageAttack(float seconds) {
     move.curMoveTween =
         RushThrough(core, -core.Up(), attack->TargetPlace(), 10, seconds, {}).Ease(Ease::OutQuart);
     attack->Get<BossEffect>()->Rush(true);
+    attack->Get<BossEffect>()->Stretch(false); // otherwise its turning rings become tilted ovals
     while (move.curMoveTween.Active()) {
         Vec2 before = core.Position();
         co_await NextFrame();
