@@ -3,6 +3,17 @@
 
 COMPONENT(ME03B08AttackComponent);
 
+void ME03B08AttackComponent::OnCreate() {
+    for (const Ref<Transform>& arm : arms)
+        folded_.push_back(arm->LocalRotation());
+}
+
+// Folds the arms, because a reused copy still has them spread.
+void ME03B08AttackComponent::Initialize() {
+    for (size_t i = 0; i < arms.size(); ++i)
+        arms[i]->SetLocalRotation(folded_[i]);
+}
+
 Routine ME03B08AttackComponent::Steps() {
     float sector = 360 / float(arms.size());
     for (size_t i = 0; i < arms.size(); ++i)

@@ -12,7 +12,11 @@ public:
     RangeFloatValue randomRadius{0.6f, 1}; // a factor for the width, random at each hit
     FIELDS(BeamSkill, arms, warningTime, deltaShot, radius, randomRadius)
 
+    void OnCreate() override;
+    void Initialize() override;
+
 private:
     Routine Steps() override;
     void OnBeamHit() override;
+    std::vector<float> folded_; // the angles of the arms in flight
 };
