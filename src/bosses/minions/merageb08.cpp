@@ -15,6 +15,7 @@ void MERageB08Base::Initialize() {
     BossMinion::Initialize();
     deltaHeal_.StartCountdown(deltaHealTime);
     lineEffect->points.clear();
+    healMove.ResetState(); // the copy may have died in the middle of a heal
 }
 
 void MERageB08Base::Updating() {
