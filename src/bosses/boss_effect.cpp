@@ -17,6 +17,7 @@ void BossEffect::PreloadIngame() {
 void BossEffect::Initialize() {
     EnemyEffect::Initialize();
     EndBreakEffect();
+    rageMove.ResetState(); // the parts of a new boss don't glide
     if (preDieBoss)
         preDieBoss->SetActive(false);
 }
@@ -35,7 +36,7 @@ void BossEffect::StartBreakEffect() {
 void BossEffect::EndBreakEffect() {
     rageBegan_ = -1;
     heart->object.SetActive(false);
-    rageMove.ResetState();
+    rageMove.GlideBack(0.3f);
     SetFlash(0);
 }
 

@@ -104,10 +104,7 @@ Tween TweenTransition::Swing() const {
                : Tween::Shake(target->transform, what, to.pair, duration, vibrato, randomness, fadeOut);
 }
 
-void TweenTransition::ResetState() const {
-    if (from.given)
-        Move(from, 0).Finish();
-}
+Tween TweenTransition::GoBack(float seconds) const { return from.given ? Move(from, seconds) : Tween(); }
 
 Tween TweenTransition::Start() const {
     Tween tween = way == Punch || way == Shake ? Swing() : Move(to, duration);
@@ -143,7 +140,7 @@ void TweenAnimation::Play(Action<> onCompleted, bool restart) {
     size_t longest = 0;
     for (size_t i = 0; i < transitions.size(); ++i) {
         if (restart)
-            transitions[i].ResetState();
+            transitions[i].GoBack(0).Finish();
         running_.push_back(transitions[i].Start());
         if (transitions[i].TotalDuration() > transitions[longest].TotalDuration())
             longest = i;
@@ -171,7 +168,13 @@ void TweenAnimation::Finish() {
 void TweenAnimation::ResetState() {
     Stop();
     for (const TweenTransition& transition : transitions)
-        transition.ResetState();
+        transition.GoBack(0).Finish();
+}
+
+void TweenAnimation::GlideBack(float seconds) {
+    Stop();
+    for (const TweenTransition& transition : transitions)
+        running_.push_back(transition.GoBack(seconds).Ease(Ease::InOutSine).FromNow());
 }
 
 bool TweenAnimation::Playing() const {

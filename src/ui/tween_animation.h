@@ -60,8 +60,8 @@ struct TweenTransition {
            ignoreTimeScale, loops, loopType, vibrato, elasticity, randomness, fadeOut, snapping, text,
            scrambleChars)
 
-    void ResetState() const; // sets the property to `from`
     Tween Start() const;
+    Tween GoBack(float seconds) const; // moves the property to `from`; does nothing if `from` isn't set
     Tween Remember() const; // a paused tween: Rewind sets the property to the value that it has now
     float TotalDuration() const;
 
@@ -81,8 +81,9 @@ public:
     void Play(Action<> onCompleted = {}, bool restart = true);
     // With `onComplete`, all transitions jump to their ends, and the `onCompleted` of Play runs at once.
     void Stop(bool onComplete = false);
-    void Finish();     // jumps to its end without `onCompleted`
-    void ResetState(); // stops, and goes back to the start values
+    void Finish();                 // jumps to its end without `onCompleted`
+    void ResetState();             // stops, and goes back to the start values
+    void GlideBack(float seconds); // stops, and moves back to the start values
     bool Playing() const;
     explicit operator bool() const { return !transitions.empty(); }
 
