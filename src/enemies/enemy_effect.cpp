@@ -7,7 +7,8 @@ void EnemyHitEffect::StartEffect() {
     if (tween_.Playing())
         return;
     render->SetLocalPosition({});
-    tween_ = Tween::LocalPosition(*render, {0, 0.1f}, 0.1f).Loops(2, Tween::BackAndForth);
+    // Without FromNow, a hop during a recoil would begin and end off the body's place.
+    tween_ = Tween::LocalPosition(*render, {0, 0.1f}, 0.1f).Loops(2, Tween::BackAndForth).FromNow();
 }
 
 void EnemyEffect::OnCreate() {

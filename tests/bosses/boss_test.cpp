@@ -105,6 +105,17 @@ TEST_F(BossParts, ThatARageMovesRestInTheirPlacesBeforeIt) {
     }
 }
 
+TEST_F(BossParts, RestInTheirPlacesAfterAHitDuringTheRecoil) {
+    Ref<EnemyBase> boss = Spawn("bosses/b01");
+    Transform& hull = *boss->Get<EnemyHitEffect>()->render;
+    hull.SetLocalPosition({0, 0.25f});
+    Tween::LocalPosition(hull, {}, 0.25f);
+    AdvanceSeconds(0.15f); // the hop after a hit lasts longer than the rest of the recoil
+    boss->characterHitbox->TakeHitDamage(1, {}, {}, HitType::Normal);
+    AdvanceSeconds(0.5f);
+    EXPECT_EQ(hull.LocalPosition(), Vec2{});
+}
+
 TEST_F(BossParts, TheLionsRingComesBackWhole) {
     Ref<B03Base> lion = Spawn("bosses/b03")->Get<B03Base>();
     AdvanceSeconds(1);
