@@ -99,12 +99,11 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
     lastCauser = causer;
     Owner<CharacterBase>().characterHealth->HPReduce(damage);
     onTakeHit(damage);
-    ShowDamage(type, damage);
+    ShowDamage(type, damage, transform.Position());
 }
 
-void CharacterHitbox::ShowDamage(HitType type, int damage) const {
+void CharacterHitbox::ShowDamage(HitType type, int damage, Vec2 place) const {
     constexpr float kDisplay = 6.4f; // height of the display at the top; numbers behind it would be hidden
-    Vec2 place = transform.Position();
     place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
     TextShowupManager::ShowHitText(type, ShortNumber(damage), place);
 }

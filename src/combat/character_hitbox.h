@@ -48,7 +48,7 @@ public:
 
 protected:
     void ApplyEffects(const HitInfor& hit, Vec2 position);
-    virtual void ShowDamage(HitType type, int damage) const; // shows `damage` above the character
+    virtual void ShowDamage(HitType type, int damage, Vec2 place) const; // shows `damage` above `place`
 
 private:
     struct Protection {
