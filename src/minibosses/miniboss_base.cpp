@@ -10,6 +10,17 @@ COMPONENT(MinibossAttack);
 
 const StateGraph& MinibossAttack::States() const { return StatesOf<GuardianStates>(); }
 
+// Gives the pictures of each miniboss a hundred orders of their own, below those of regular enemies.
+// Otherwise its escort and its twin would fly between its body and its face.
+void MinibossBase::OnCreate() {
+    GuardianBase::OnCreate();
+    static int created = 0;
+    ++created;
+    for (const Ref<Renderer>& part : object.AllInChildren<Renderer>())
+        if (part->sortingLayer == "Enemy")
+            part->order -= 100 * created;
+}
+
 void MinibossBase::PreloadIngame() {
     GuardianBase::PreloadIngame();
     EachHabit([](MinibossHabit& habit) { habit.PreloadIngame(); });

@@ -24,6 +24,7 @@ public:
     Ref<MinibossGroup> myParent; // empty if the miniboss fights alone
 
     int HitboxTurns() const override { return 1; }
+    void OnCreate() override;
     void PreloadIngame() override;
     void Initialize() override;
     void Updating() override;

@@ -87,6 +87,30 @@ TEST_F(Minibosses, AShieldProtectsOneSecondLongerThanItIsVisible) {
     EXPECT_FALSE(shield->object.Active());
 }
 
+// Otherwise its escort or its twin would fly between its body and its face.
+TEST_F(Minibosses, NoOtherEnemyIsDrawnBetweenThePartsOfAMiniboss) {
+    Spawn("mb03"); // with an escort
+    Spawn("mb15"); // a pair
+    AdvanceFrame();
+    auto orders = [](const CharacterBase& enemy) {
+        std::set<int> found;
+        for (const Ref<Renderer>& part : enemy.object.AllInChildren<Renderer>())
+            if (part->sortingLayer == "Enemy")
+                found.insert(part->order);
+        return found;
+    };
+    ASSERT_EQ(Enemies(), 6u);
+    for (const Ref<CharacterBase>& miniboss : loader->enemies)
+        for (const Ref<CharacterBase>& other : loader->enemies) {
+            if (other == miniboss || !miniboss->Get<MinibossBase>())
+                continue;
+            std::set<int> own = orders(*miniboss);
+            for (int order : orders(*other))
+                EXPECT_TRUE(order < *own.begin() || order > *own.rbegin())
+                    << other->object.name.Text() << " in " << miniboss->object.name.Text();
+        }
+}
+
 // The group has one bar, which shows the hit points that all members have left.
 TEST_F(Minibosses, AGroupSharesABarAndAReward) {
     int came = 0, went = 0;
