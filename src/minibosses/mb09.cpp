@@ -11,7 +11,7 @@ void MB09ParentBase::Launch(MinibossBase& child) {
 
 bool MB09ParentBase::CanMoveToPosition(Vec2 place) const {
     return std::ranges::none_of(children, [&](const Ref<MinibossBase>& child) {
-        return Distance(child->transform.Position(), place) < miniumDistance;
+        return Distance(child->enemyMove->targetMovePoint, place) < miniumDistance;
     });
 }
 
@@ -20,11 +20,11 @@ void MB09Move::StartMoveAppear() {
     curMoveTween.OnKill(this, &EnemyMove::EndMoveAppear);
 }
 
-void MB09Move::StartMoveAfterAttack() {
+Vec2 MB09Move::GetRandomInArea(const Area& area) const {
     Ref<MinibossGroup> group = Owner<MinibossBase>().myParent;
-    Vec2 place = NextPlace();
+    Vec2 place = MinibossMove::GetRandomInArea(area);
     for (int draws = 1; draws < 100 && group && !group->Get<MB09ParentBase>()->CanMoveToPosition(place);
          ++draws)
-        place = NextPlace();
-    MoveTo(place);
+        place = MinibossMove::GetRandomInArea(area);
+    return place;
 }

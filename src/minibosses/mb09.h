@@ -11,7 +11,8 @@ public:
     float miniumDistance = 4;
     FIELDS(MinibossGroup, miniumDistance)
 
-    bool CanMoveToPosition(Vec2 place) const; // false if a wheel is nearer to `place` than miniumDistance
+    // False if a wheel has flown to a place nearer to `place` than miniumDistance, or is on its way there.
+    bool CanMoveToPosition(Vec2 place) const;
 
 private:
     // Any position is good, because each wheel first moves to a random place at the border.
@@ -22,8 +23,9 @@ private:
 class MB09Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
-    void StartMoveAppear() override;      // a knockback ends this flight at once
-    void StartMoveAfterAttack() override; // flies to a place that CanMoveToPosition allows
+    void Initialize() override { targetMovePoint = transform.Position(); } // forgets the last fight's place
+    void StartMoveAppear() override;                       // a knockback ends this flight at once
+    Vec2 GetRandomInArea(const Area& area) const override; // a place that CanMoveToPosition allows
 };
 
 // Fires the same rings as MB07, while the miniboss faces down.
