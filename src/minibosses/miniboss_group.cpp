@@ -47,6 +47,13 @@ void MinibossGroup::UpdateHealth() {
     characterHealth->onHpChanged(left, most ? float(left) / float(most) : 0);
 }
 
+void MinibossGroup::SelfDestruction() {
+    for (const Ref<MinibossBase>& child : children)
+        if (child && child->IsInitialized())
+            child->SelfDestruction();
+    MinibossBase::SelfDestruction();
+}
+
 // The group is dead when all its children have been removed. A child without hit points can still split into
 // new ones.
 bool MinibossGroup::IsDie() const {

@@ -13,6 +13,7 @@ public:
     void PreloadIngame() override;
     void Spawn() override;
     bool IsDie() const override;
+    void SelfDestruction() override; // also removes the children
 
 protected:
     const StateGraph& States() const override;
