@@ -53,7 +53,7 @@ std::vector<Vec2> EnemyMove::DriftPath() const {
         // In the lower half of the field, an enemy only drifts upwards. Otherwise it could drift behind the
         // ship, where no shot hits it.
         bool sinks = points.back().y < std::min(place.y, 0.0f);
-        if (!sinks && !BorderHelper::IsOutBound(points.back(), -1))
+        if (!sinks && InView(points.back()) == points.back())
             return points;
     }
     return {place, GetRandomInArea(appearArea)};

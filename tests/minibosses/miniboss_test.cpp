@@ -219,6 +219,20 @@ TEST_F(Minibosses, TheHelmsNeverFlyToTheSamePlace) {
     EXPECT_FALSE(near());
 }
 
+TEST_F(Minibosses, DriftBelowTheirHealthBar) {
+    LoadTemplate<MinibossBase>("minibosses/mb05")->idleTimeAfterAppear = 1000;
+    Ref<MinibossBase> owl = Spawn("mb05");
+    Until([&] { return owl->stateController.CurrentState() == "Idle"; });
+    float highest = -100;
+    for (int frame = 0; frame < 60 * 300; ++frame) {
+        ship->Get<ShipAttack>()->ChangeStateShot(false);
+        AdvanceFrame();
+        highest = std::max(highest, owl->transform.Position().y);
+    }
+    float head = std::ranges::max(owl->Get<Collider>()->points, {}, &Vec2::y).y;
+    EXPECT_LE(highest + head, ConfigIngameData::borderH / 2 - GuardianMove::kHeadBar);
+}
+
 TEST_F(Minibosses, AWallShieldDoesntPushTheSpiderOutOfView) {
     Take(*ship, "wall-shield");
     Ref<MinibossBase> spider = Spawn("mb12");

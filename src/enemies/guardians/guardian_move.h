@@ -15,8 +15,8 @@ public:
     float attackMoveSpeed = 5;
     Curve attackMoveCurve;
     RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
-    // Room for the guardian's body and its idle drift: each flight ends at least this far from the edges of
-    // the screen. x: from the left, right and lower edge. y: from the health bar at the top.
+    // Room for the guardian's body: each flight, and each path of its idle drift, ends at least this far from
+    // the edges of the screen. x: from the left, right and lower edge. y: from the health bar at the top.
     Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
            attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
