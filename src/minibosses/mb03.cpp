@@ -45,6 +45,7 @@ void MB03Move::GetPushed(Vec2 from) {
 
 Routine MB03Skill01AttackComponent::Steps() {
     Ref<MB03Move> move = attack->Get<MB03Move>();
+    ShowTrails(true);
     rushMove.Play();
     move->SetTargetMoveAttack();
     co_await Seconds(aimTime);
@@ -69,7 +70,7 @@ void MB03Skill01AttackComponent::EndAttack() {
 void MB03Skill01AttackComponent::StopAttack() {
     Skill::StopAttack();
     rushMove.ResetState();
-    ShowTrails(true);
+    ShowTrails(false);
 }
 
 void MB03Skill01AttackComponent::ShowTrails(bool shown) {

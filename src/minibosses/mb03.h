@@ -30,9 +30,9 @@ protected:
 
 class MB03Skill01AttackComponent : public Skill {
 public:
-    float aimTime = 0.6f;    // despite its name, the least duration of the rush in seconds
-    TweenAnimation rushMove; // moves the body's parts during the rush
-    std::vector<Ref<Trail>> trails;
+    float aimTime = 0.6f;           // despite its name, the least duration of the rush in seconds
+    TweenAnimation rushMove;        // moves the body's parts during the rush
+    std::vector<Ref<Trail>> trails; // shown during the rush
     FIELDS(Skill, aimTime, rushMove, trails)
 
     void Updating() override { LookAtShip(); }
