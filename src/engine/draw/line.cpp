@@ -46,17 +46,25 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
         float lower = 1 - passed / length;
         passed += Distance(from.place, to.place);
         float upper = 1 - passed / length;
-        // Where the width changes, the piece is painted in short parts, because a whole picture would look bent.
-        const int parts = from.width == to.width ? 1 : 6;
-        auto corner = [&](int part, float at) { // 0 is the left edge, 1 the right edge
-            float share = float(part) / float(parts);
-            return Vertex{Lerp(from.place, to.place, share) + Lerp(side, next, share) * (2 * at - 1),
-                          {at, Lerp(lower, upper, share)},
-                          Lerp(from.color, to.color, share)};
+        auto corner = [&](float along, float at) { // at the left edge, `at` is 0; at the right edge, it is 1
+            return Vertex{Lerp(from.place, to.place, along) + Lerp(side, next, along) * (2 * at - 1),
+                          {at, Lerp(lower, upper, along)},
+                          Lerp(from.color, to.color, along)};
         };
-        for (int part = 0; part < parts; ++part)
+        auto paint = [&](float begin, float end, float inner, float outer) {
             painter.Quad(picture,
-                         {corner(part, 0), corner(part, 1), corner(part + 1, 1), corner(part + 1, 0)}, blend);
+                         {corner(begin, inner), corner(begin, outer), corner(end, outer), corner(end, inner)},
+                         blend);
+        };
+        if (from.width == to.width) {
+            paint(0, 1, 0, 1);
+            continue;
+        }
+        // Paints the piece in four parts, because a whole picture would look bent where the width changes.
+        for (float edge : {0.0f, 1.0f}) {
+            paint(0, 0.5f, 0.5f, edge);
+            paint(0.5f, 1, 0.5f, edge);
+        }
     }
 }
 
