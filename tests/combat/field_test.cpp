@@ -38,6 +38,17 @@ TEST(Field, NumbersOfQuickHitsStayReadableAtItsEdge) {
     }
 }
 
+// A hit's number appears above the ship, and a healing's below it.
+TEST(Field, AHitDoesntPushTheNextHealingsNumberAway) {
+    Ref<Object> field = Copy(*LoadTemplate("battle/field"));
+    AdvanceFrame();
+    TextShowupManager::ShowHitText(HitType::Normal, "700", {});
+    TextShowupManager::ShowHealingText("+ 300", {});
+    const float scatter = TextShowupManager::Instance()->radiusOffset;
+    for (const Ref<TextIngame>& text : field->AllInChildren<TextIngame>(false))
+        EXPECT_LE(std::abs(text->transform.Position().x), scatter);
+}
+
 TEST(Field, TextsBelowAShipAtTheLowerEdgeStayInView) {
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     AdvanceFrame();

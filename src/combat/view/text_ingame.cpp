@@ -10,18 +10,18 @@ float TextIngame::Width(std::string_view content) const {
     return kDigit * txtContent->size * float(content.size()) * kPixel;
 }
 
-RangeFloatValue TextIngame::Room(std::string_view content) const {
+Vec2 TextIngame::Middle() const {
     const Rect& rect = *txtContent->Get<Rect>();
-    // The sideways distance from the text's position to its middle.
-    const float aside = (0.5f - rect.Pivot().x) * rect.Width() * kPixel;
+    return Vec2{(0.5f - rect.Pivot().x) * rect.Width(), (0.5f - rect.Pivot().y) * rect.Height()} * kPixel;
+}
+
+RangeFloatValue TextIngame::Room(std::string_view content) const {
     const float free = ConfigIngameData::borderW / 2 - Width(content) / 2;
-    return {-free - aside, free - aside};
+    return {-free - Middle().x, free - Middle().x};
 }
 
 float TextIngame::Lowest() const {
-    const Rect& rect = *txtContent->Get<Rect>();
-    const float below = (rect.Pivot().y - 0.5f) * rect.Height(); // from the text's position to its middle
-    return (below + txtContent->size / 2) * kPixel - ConfigIngameData::borderH / 2;
+    return txtContent->size / 2 * kPixel - ConfigIngameData::borderH / 2 - Middle().y;
 }
 
 void TextIngame::Show(std::string_view content) {

@@ -12,6 +12,7 @@ public:
 
     void Show(std::string_view content);
     float Width(std::string_view content) const; // approximate, in world units
+    Vec2 Middle() const;                         // the way from the text's position to its middle
     // The x positions at which the whole text is visible.
     RangeFloatValue Room(std::string_view content) const;
     float Lowest() const; // the lowest y position at which the whole text is visible

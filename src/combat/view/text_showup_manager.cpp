@@ -25,8 +25,7 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
     const RangeFloatValue room = look.Room(text);
     const bool isOnField = !BorderHelper::IsOutBound(position, 0);
     if (scatter)
-        position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset),
-                                      look.Width(text), room);
+        position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset), look, text);
     position.x = std::clamp(position.x, room.startValue, room.endValue);
     if (isOnField) // the numbers of an enemy that has left below stay outside with it
         position.y = std::max(position.y, look.Lowest());
@@ -36,9 +35,12 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
 
 // Returns a place beside `wanted` if another text has just appeared there. Prefers the place whose last text
 // is the oldest.
-Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, RangeFloatValue room) {
+Vec2 TextShowupManager::StepAside(Vec2 wanted, const TextIngame& look, std::string_view text) {
     constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;
+    const float width = look.Width(text);
+    const RangeFloatValue room = look.Room(text);
+    const Vec2 toMiddle = look.Middle();
     std::erase_if(recent_, [](const Recent& other) { return other.shownAt + kRising < Clock::now; });
     wanted.x = std::clamp(wanted.x, room.startValue, room.endValue);
     Vec2 best = wanted;
@@ -47,17 +49,18 @@ Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, RangeFloatValue room
         const Vec2 place = wanted + kRight * (steps * width);
         if (place.x < room.startValue || place.x > room.endValue)
             continue;
+        const Vec2 middle = place + toMiddle;
         double taken = 0;
         for (const Recent& other : recent_)
-            if (std::abs(other.place.x - place.x) < (other.width + width) / 2 &&
-                std::abs(other.place.y - place.y) < kHeight)
+            if (std::abs(other.middle.x - middle.x) < (other.width + width) / 2 &&
+                std::abs(other.middle.y - middle.y) < kHeight)
                 taken = std::max(taken, other.shownAt);
         if (taken < longestFree) {
             longestFree = taken;
             best = place;
         }
     }
-    recent_.push_back({best, width, Clock::now});
+    recent_.push_back({best + toMiddle, width, Clock::now});
     return best;
 }
 

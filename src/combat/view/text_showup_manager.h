@@ -27,10 +27,10 @@ public:
 private:
     using Kind = Need<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
-    Vec2 StepAside(Vec2 wanted, float width, RangeFloatValue room);
+    Vec2 StepAside(Vec2 wanted, const TextIngame& look, std::string_view text);
 
     struct Recent {
-        Vec2 place;
+        Vec2 middle;
         float width;
         double shownAt;
     };
