@@ -26,5 +26,5 @@ void MB13Skill01AttackComponent::Open(float angle) {
 
 void MB13Skill01AttackComponent::StopAttack() {
     BeamSkill::StopAttack();
-    Open(angleStart);
+    Tween::Value(*this, angle_, angleStart, 0.3f, {this, &MB13Skill01AttackComponent::Open});
 }

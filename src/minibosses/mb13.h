@@ -13,8 +13,9 @@ public:
     FIELDS(BeamSkill, leftBlade, rightBlade, angleStart, bulletSpeed, duration, deltaShot, damagePercent,
            radius)
 
+    void Initialize() override { Open(angleStart); }
     void Updating() override;
-    void StopAttack() override;
+    void StopAttack() override; // the blades glide open again
 
 private:
     Routine Steps() override;
