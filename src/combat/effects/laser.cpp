@@ -37,6 +37,13 @@ void Laser::Draw(Vec2 end) {
         Show(*muzzleEffect, start);
 }
 
+// Paints the line where the laser is now, because the owner can move after Beaming.
+// Otherwise the line would trail behind the lights at its ends.
+void Laser::OnLateFrame() {
+    if (!laserLine->points.empty())
+        laserLine->shift = transform.Position() - laserLine->points.front();
+}
+
 void Laser::Show(Particles& effect, Vec2 place) const {
     effect.transform.Put(place, 0, {1, 1});
     if (float scale = effect.transform.Scale().x) // the beam isn't wider when its owner is scaled

@@ -36,6 +36,8 @@ public:
     void Warning(float secondsLeft, float timeOff, int warningMaxStack = 4);
     int warningStack = 0; // frames of blinking so far; the next warning goes on from there
 
+    void OnLateFrame() override;
+
 protected:
     void UpdateLength(bool isMax);
     Hits Cast(Vec2 direction) const; // the colliders in the beam, nearest first
