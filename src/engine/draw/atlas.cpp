@@ -11,7 +11,8 @@
 namespace engine {
 
 // Pixels around a picture that repeat its edge. Without them, a thin line of the next picture could show.
-static constexpr int kMargin = 1;
+// They are two, because a drawing's exact height can be almost one pixel more than its rows.
+static constexpr int kMargin = 2;
 static constexpr int kSmallest = -3, kLargest = 2; // size levels: 1/8 and 4 times the natural size
 // Larger drawings are soft backgrounds, for which half the resolution is enough.
 static constexpr float kBackground = 1700 * 1700;
