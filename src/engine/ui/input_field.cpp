@@ -47,11 +47,12 @@ void InputField::SetValue(std::string_view value) {
 }
 
 // The cursor is always part of the text, and blinking only hides it. Otherwise a centred text would jump.
+// It is no upright line, because that would look like another letter: "Noval" instead of "Nova".
 void InputField::Show() {
     const bool cursor = Focused() && std::fmod(Clock::real, 1.0) < 0.5;
     if (label) {
         label->richText = false; // tags that the player types are shown as they are
-        label->Set(Focused() ? value_ + "|" : value_);
+        label->Set(Focused() ? value_ + "_" : value_);
         label->visible = Focused() && !cursor ? label->CharacterCount() - 1 : -1;
     }
     if (placeholder)

@@ -30,7 +30,7 @@ TEST(InputField, TakesWhatIsTypedWhileItHasTheFocus) {
     Input::PressKey("Backspace");
     EXPECT_EQ(type(""), "Tr");
     EXPECT_EQ(type("<b>x"), "Tr<b>") << "at most five letters";
-    EXPECT_EQ(field->label->Plain(), "Tr<b>|") << "what a player types is no tag";
+    EXPECT_EQ(field->label->Plain(), "Tr<b>_") << "what a player types is no tag";
     tap({200, 500});
     EXPECT_FALSE(field->Focused()) << "pressed beside it";
     tap({200, 50});
