@@ -4,6 +4,7 @@
 #include "economy/level_progress_data.h"
 #include "economy/reward_popup.h"
 #include "liveops/afk_data.h"
+#include "liveops/home_badges.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
@@ -57,4 +58,5 @@ void AfkPopup::ClaimReward(float multi, bool max) {
     std::vector<ItemClaim> given = AfkData::Instance()->Claim(multi, max);
     OnCloseButtonClicked();
     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
+    HomeBadges::Gifts().onUpdate();
 }
