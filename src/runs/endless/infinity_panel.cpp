@@ -65,7 +65,9 @@ void InfinityPanel::UpdateMyInfoUI() {
 }
 
 void InfinityPanel::UpdateButtonState() {
-    btnPlay->SetState(Inventory::Instance()->Enough(InfinityModeData::Instance()->energyNeed));
+    const bool canPlay = Inventory::Instance()->Enough(InfinityModeData::Instance()->energyNeed);
+    btnPlay->SetState(canPlay);
+    halo->SetActive(canPlay);
 }
 
 void InfinityPanel::OnPlayButtonClicked() {

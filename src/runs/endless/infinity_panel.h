@@ -18,10 +18,11 @@ class InfinityPanel : public UITweenFrame {
 public:
     Need<Text> playerName, playerScore, energyPrice;
     Need<ButtonExplorer> changeNameButton, backButton, btnPlay;
+    Need<Object> halo;                    // shines around the "Play" button
     Need<ButtonExplorer> signinGpsButton; // opens the settings, despite its name
     Need<InfinityInputInfo> inputInfo;
     Need<InfinityPlayerInfo> myInfo;
-    FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay,
+    FIELDS(UITweenFrame, playerName, playerScore, energyPrice, changeNameButton, backButton, btnPlay, halo,
            signinGpsButton, inputInfo, myInfo)
 
     void OnCreate() override;
