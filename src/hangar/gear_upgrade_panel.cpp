@@ -93,9 +93,9 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
     choosePanel->SetLastSibling();
     Rect& place = *choosePanel->Get<Rect>();
     const Rect& list = *choosePanel->GetInParents<ScrollView>()->Get<Rect>();
-    choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3);
+    choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3.7f);
     if (place.WorldBox().min.y < list.WorldBox().min.y) // no room under the piece: show the buttons above it
-        choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3);
+        choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3.7f);
     place.SetAnchoredPosition( // keeps the buttons inside the screen
         {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});
 }
