@@ -21,10 +21,15 @@ public:
     GivenColor color;
     bool raycastTarget = true; // off: touches go through
     bool grey = false;         // shown in grey, like a disabled button
+    Color greyColor;           // replaces all colours while `grey` is true
     FIELDS(Component, color, raycastTarget, grey)
 
     void Check() const override { RequireRect(*this); }
     virtual void Paint(Painter& painter, const Rect& rect) = 0;
+
+protected:
+    // The colour to paint with: `color`, or `greyColor` as transparent as `color`.
+    Color Tint() const { return grey ? greyColor.WithAlpha(greyColor.a * color.a) : Color(color); }
 };
 
 class Image : public Graphic {

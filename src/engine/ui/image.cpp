@@ -143,9 +143,10 @@ void Image::Paint(Painter& painter, const Rect& rect) {
     }
     const Sheet sheet(transform, box.min);
     const engine::Picture shown = grey && picture ? Greyed(picture) : picture;
+    const Color tint = Tint();
     if (type == Radial) {
         auto corner = [&](Vec2 at) {
-            return Vertex{sheet.At(at.x, at.y), {at.x / size.x, 1 - at.y / size.y}, color};
+            return Vertex{sheet.At(at.x, at.y), {at.x / size.x, 1 - at.y / size.y}, tint};
         };
         return EachOfFan(size, Clamp01(fillAmount), [&](Vec2 a, Vec2 b, Vec2 c) {
             painter.Quad(shown, {corner(a), corner(b), corner(c), corner(c)}, blend);
@@ -164,10 +165,10 @@ void Image::Paint(Painter& painter, const Rect& rect) {
         for (const Slice& column : columns)
             if (row.to > row.from && column.to > column.from)
                 painter.Quad(shown,
-                             {{sheet.At(column.from, row.from), {column.inside, 1 - row.inside}, color},
-                              {sheet.At(column.to, row.from), {column.beyond, 1 - row.inside}, color},
-                              {sheet.At(column.to, row.to), {column.beyond, 1 - row.beyond}, color},
-                              {sheet.At(column.from, row.to), {column.inside, 1 - row.beyond}, color}},
+                             {{sheet.At(column.from, row.from), {column.inside, 1 - row.inside}, tint},
+                              {sheet.At(column.to, row.from), {column.beyond, 1 - row.inside}, tint},
+                              {sheet.At(column.to, row.to), {column.beyond, 1 - row.beyond}, tint},
+                              {sheet.At(column.from, row.to), {column.inside, 1 - row.beyond}, tint}},
                              blend);
     if (shine > 0 && shine < 1)
         PaintShine(painter, *this, sheet, size, columns, rows);

@@ -127,8 +127,7 @@ void Text::Paint(Painter& painter, const Rect& rect) {
                 pen.Draw(shaped, letter, at, outline, outlineColor.WithAlpha(outlineColor.a * color.a));
             });
         eachLetter([&](const Paragraph::Letter& letter, Vec2 at) {
-            pen.Draw(shaped, letter, at, 0,
-                     grey ? greyColor.WithAlpha(greyColor.a * color.a) : color * letter.tint);
+            pen.Draw(shaped, letter, at, 0, grey ? Tint() : color * letter.tint);
         });
         top -= line.height;
     }

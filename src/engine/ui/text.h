@@ -20,7 +20,6 @@ public:
     float outline = 0;
     Color outlineColor{0.02f, 0.03f, 0.08f, 1};
     float lineSpacing = 1;
-    Color greyColor;  // replaces all colours of the text while `grey` is true
     int visible = -1; // characters shown, without tags; -1: all
     FIELDS(Graphic, align, verticalAlign, text, font, size, wrap, shrink, fit, richText, outline,
            outlineColor, lineSpacing)

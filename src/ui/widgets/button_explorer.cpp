@@ -36,10 +36,10 @@ void ButtonExplorer::SetMaterial(bool enable) {
         mainBg->picture = *std::exchange(enabledBackground_, {});
     else
         enabledBackground_ = std::exchange(mainBg->picture, disableMat);
-    for (const Ref<Graphic>& part : object.AllInChildren<Graphic>())
+    for (const Ref<Graphic>& part : object.AllInChildren<Graphic>()) {
         part->grey = !enable && part != mainBg;
-    for (const Ref<Text>& text : object.AllInChildren<Text>())
-        text->greyColor = disableColor;
+        part->greyColor = disableColor;
+    }
 }
 
 void ButtonExplorer::SetColor(Color color) {

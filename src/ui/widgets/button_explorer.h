@@ -10,7 +10,7 @@ public:
         NONE,
         COLOR,   // background and icon have `disableColor`
         MASK,    // `disableMask` covers the button
-        MATERIAL // the background shows `disableMat`, texts have `disableColor`, and the rest is grey
+        MATERIAL // the background shows `disableMat`, and the rest is grey with `disableColor`
     };
     Ref<Text> titleText; // if it isn't set: the first text among its children
     Ref<Image> mainBg;   // if it isn't set: the button's own picture, or else the first among its children
