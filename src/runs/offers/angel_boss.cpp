@@ -37,7 +37,8 @@ Routine AngelBoss::Visit() {
     co_await Seconds(1);
     ship_.Return();
     co_await Seconds(1);
-    Leave();
+    EndVisit();
+    Recycle(object);
 }
 
 Routine AngelBoss::Farewell() {
@@ -66,12 +67,13 @@ Routine AngelBoss::Farewell() {
     } else {
         co_await say("You are ready to claim your galaxy", 900, 45);
     }
-    Leave();
+    EndVisit();
+    co_await RealSeconds(0.5f); // the popup that has opened fades in over the angel
+    Recycle(object);
 }
 
-void AngelBoss::Leave() {
+void AngelBoss::EndVisit() {
     RestingShip::Hold(false);
     RestingShip::SetEffectStatus(true);
     std::exchange(onCompleted_, {})();
-    Recycle(object);
 }

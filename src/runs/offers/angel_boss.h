@@ -13,7 +13,7 @@ public:
 private:
     Routine Visit();
     Routine Farewell();
-    void Leave();
+    void EndVisit();
     Action<> onCompleted_;
     RestingShip ship_;
 };
