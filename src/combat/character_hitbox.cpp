@@ -105,6 +105,8 @@ void CharacterHitbox::TakeHitDamage(int damage, Vec2, const Ref<ObjectBase>& cau
 void CharacterHitbox::ShowDamage(HitType type, int damage, Vec2 place) const {
     constexpr float kDisplay = 6.4f; // height of the display at the top; numbers behind it would be hidden
     place.y = std::clamp(ConfigIngameData::borderH / 2 - kDisplay, place.y, place.y + numbersAbove);
+    if (type == HitType::Burn)
+        place.x += burnNumbersAside;
     TextShowupManager::ShowHitText(type, ShortNumber(damage), place);
 }
 

@@ -15,7 +15,9 @@ class CharacterHitbox : public ObjectHitbox, public IHitbox {
 public:
     // How far above the character's centre its damage numbers appear, so that they don't cover a boss's face.
     float numbersAbove = 0;
-    FIELDS(ObjectHitbox, numbersAbove)
+    // How much further to the right the numbers of a burn appear, so that they don't cover a boss's large flames.
+    float burnNumbersAside = 0;
+    FIELDS(ObjectHitbox, numbersAbove, burnNumbersAside)
 
     Event<int> onTakeHit; // raised with the damage of the hit
     Event<bool> onInvulnerable;
