@@ -11,7 +11,10 @@ Routine ChargedSkill::Charge(float seconds) {
     effect->PlaceLights(Muzzles());
     effect->Charge(seconds * 0.85f);
     co_await Seconds(seconds);
-    chargeMove.ResetState();
+    if (glideBack > 0)
+        chargeMove.GlideBack(glideBack);
+    else
+        chargeMove.ResetState();
 }
 
 void ChargedSkill::Strike(const std::vector<Ref<Transform>>& from) {

@@ -10,8 +10,9 @@ public:
     Need<Transform> firePoint;           // the attack starts here, in the direction of the up axis
     std::vector<Ref<Transform>> muzzles; // where its shots start, if not at the fire point
     TweenAnimation chargeMove;           // moves parts of the body while the skill charges
+    float glideBack = 0;                 // seconds in which chargeMove goes back after the charge; 0: at once
     TweenAnimation shotMove;             // moves parts of the body with each strike, and back
-    FIELDS(Skill, delayAttack, firePoint, muzzles, chargeMove, shotMove)
+    FIELDS(Skill, delayAttack, firePoint, muzzles, chargeMove, glideBack, shotMove)
 
     void StopAttack() override;
 
