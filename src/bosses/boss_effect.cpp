@@ -18,6 +18,7 @@ void BossEffect::Initialize() {
     EnemyEffect::Initialize();
     EndBreakEffect();
     rageMove.ResetState(); // the parts of a new boss don't glide
+    heart->object.SetActive(false);
     if (preDieBoss)
         preDieBoss->SetActive(false);
 }
@@ -27,6 +28,7 @@ void BossEffect::Initialize() {
 void BossEffect::StartBreakEffect() {
     rageBegan_ = Clock::now;
     beats_ = 0;
+    Tween::KillAll(*heart); // the light of the last rage may still be fading
     heart->object.SetActive(true);
     rageMove.Play();
     breakParticle->Play();
@@ -35,7 +37,7 @@ void BossEffect::StartBreakEffect() {
 
 void BossEffect::EndBreakEffect() {
     rageBegan_ = -1;
-    heart->object.SetActive(false);
+    Tween::Scale(*heart, {}, 0.3f);
     rageMove.GlideBack(0.3f);
     SetFlash(0);
 }
