@@ -1,5 +1,6 @@
 #include "bosses/boss_hitbox.h"
 #include "bosses/boss_base.h"
+#include "combat/effects/character_effect.h"
 #include "combat/play_field.h"
 
 COMPONENT(BossHitbox);
@@ -36,4 +37,15 @@ void BossHitbox::Updating() {
     freezeDuration_ += Clock::delta;
     if (freezeDuration_ > hitDamageCountdown)
         ActiveCollider(true);
+}
+
+// The numbers of a burn appear at the part that burns. While that part is hidden or away, they don't appear.
+void BossHitbox::ShowDamage(HitType type, int damage, Vec2 place) const {
+    if (type == HitType::Burn) {
+        const Transform& burning = *object.GetInChildren<BurningStackEffect>()->body;
+        if (burning.Scale().x <= 0 || !BorderHelper::IsInsideView(burning.Position()))
+            return;
+        place = burning.Position();
+    }
+    EnemyHitbox::ShowDamage(type, damage, place);
 }

@@ -17,6 +17,9 @@ public:
     void OnEnter(Collider& other) override;
     void Updating() override;
 
+protected:
+    void ShowDamage(HitType type, int damage, Vec2 place) const override;
+
 private:
     bool isFreezeHitDame_ = false;
     float freezeDuration_ = 0;

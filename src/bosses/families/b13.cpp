@@ -1,10 +1,10 @@
 #include "bosses/families/b13.h"
+#include "bosses/boss_hitbox.h"
 #include "bosses/boss_move.h"
 #include "enemies/crossing_move.h"
 #include "enemies/skills/trap_call.h"
 
 COMPONENT(B13Base);
-COMPONENT(B13Hitbox);
 COMPONENT(SpreadEnemyHitEffect);
 COMPONENT(B13HitEffect);
 COMPONENT(B13T02Base);
@@ -21,14 +21,6 @@ void B13Base::Explode() {
     ExplodeAt(fireBody->Position());
     GameLoader::Instance()->SpawnEffectExplosions(iceExplosion, iceBody->Position(), numberExplosion,
                                                   radiusExplosion, deltaExplosion);
-}
-
-void B13Hitbox::ShowDamage(HitType type, int damage, Vec2 place) const {
-    const Transform& ice = *Owner<B13Base>().iceBody;
-    if (type != HitType::Burn)
-        BossHitbox::ShowDamage(type, damage, place);
-    else if (ice.Scale().x > 0 && BorderHelper::IsInsideView(ice.Position()))
-        BossHitbox::ShowDamage(type, damage, ice.Position());
 }
 
 // ---- the effect of a hit ----------------------------------------------------------------------------------

@@ -2,7 +2,6 @@
 // B13, the torn face: one half is fire, the other is ice. It has three attacks. The halves fly away while
 // laser walls appear at the ship. Each half throws mines on its side of the field (bosses/mine_skill.h). The
 // face vanishes and fires two bullets that fly in waves. In its rage comets of fire and ice cross the field.
-#include "bosses/boss_hitbox.h"
 #include "bosses/boss_move.h"
 #include "bosses/trap_rain.h"
 #include "enemies/enemy_effect.h"
@@ -36,16 +35,6 @@ public:
 
 protected:
     void Explode() override;
-};
-
-// The flames of a burn are on the ice half, so the burn's numbers appear there, too. While the half is away,
-// they don't appear.
-class B13Hitbox : public BossHitbox {
-public:
-    FIELDS(BossHitbox)
-
-protected:
-    void ShowDamage(HitType type, int damage, Vec2 place) const override;
 };
 
 // Shows each hit on the ice half: the half flashes white, and a copy of it grows and fades.
