@@ -49,3 +49,11 @@ Tween BossMinionMove::FlyToTarget(float seconds) {
                               .By(moveCurve)
                               .OnComplete(this, &EnemyMove::EndMoveAppear);
 }
+
+void BossMinionEffect::OnLateFrame() {
+    Ref<BossMinion> minion = Get<BossMinion>(); // empty for the minions of B10
+    const bool flies = minion && minion->canMove && !minion->enemyMove->isEndMove;
+    const float speed = flies ? std::min(12 * Clock::delta, 1.0f) : 1;
+    facing_ = LerpAngle(facing_, transform.Rotation(), speed);
+    skin->SetRotation(facing_);
+}

@@ -66,8 +66,13 @@ protected:
 };
 
 // The pictures of a minion don't hover or stretch like those of other enemies. They only turn with its body.
+// When a flight begins, the body turns at once, and the pictures follow it smoothly.
 class BossMinionEffect : public EnemyEffect {
 public:
     FIELDS(EnemyEffect)
     void Updating() override { CharacterEffect::Updating(); }
+    void OnLateFrame() override;
+
+private:
+    float facing_ = 0; // rotation of the pictures
 };
