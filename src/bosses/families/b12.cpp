@@ -203,7 +203,10 @@ Routine B12RageAttackComponent::Steps() {
     }
     co_await Seconds(2);
     Tween::Scale(*blackHoleEffect, {}, 1).Ease(Ease::Linear);
-    co_await Seconds(1);
+    co_await Seconds(0.5f);
+    for (const Ref<B12ChildMove>& meteor : meteors_.Left()) // they would arrive after the hole has closed
+        meteor->Shrink(0.5f);
+    co_await Seconds(0.5f);
 }
 
 // Lets the boss shrink and disappear in the black hole, which opens over the boss's mouth and covers it. This
@@ -226,13 +229,11 @@ Routine B12RageAttackComponent::FallIntoTheHole() {
 Routine B12RageAttackComponent::Meteorite() {
     Vec2 start = StartOfMeteorite(), hole = blackHoleEffect->Position();
     Ref<B12ChildMove> meteor = Throw(meteoritePrefab, start);
-    meteor->StartMove(
-        hole, timeMove,
-        {this, [this, meteor] {
-             Tween::Scale(meteor->transform, {}, 0.3f).Ease(Ease::Linear).OnComplete(this, [meteor] {
-                 Recycle(meteor);
-             });
-         }});
+    meteor->SetSizeTrail(1);
+    meteors_.Add(meteor);
+    meteor->StartMove(hole, timeMove, {this, [this, meteor] {
+                                           meteor->Shrink(0.3f, {this, [meteor] { Recycle(meteor); }});
+                                       }});
     Ref<TrapWarning> sign = Borrow<TrapWarning>(warningPrefab, start);
     do {
         sign->Follow(meteor->transform.Position(), (hole - start).Normalized());

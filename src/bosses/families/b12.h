@@ -156,4 +156,5 @@ private:
     Routine FallIntoTheHole();
     Routine Meteorite();
     Vec2 StartOfMeteorite() const;
+    SentOut<B12ChildMove> meteors_;
 };

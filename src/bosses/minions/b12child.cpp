@@ -19,6 +19,18 @@ void B12ChildMove::StartMove(Vec2 target, float timeMove, Action<> onComplete) {
         Tween::Position(transform, target, timeMove).Ease(Ease::Linear).OnComplete(std::move(onComplete));
 }
 
+void B12ChildMove::Shrink(float seconds, Action<> onComplete) {
+    shrinking_.Kill();
+    shrinking_ = Tween::Value(*this, transform.Scale().x, 0, seconds, {this, &B12ChildMove::SetSize})
+                     .Ease(Ease::Linear)
+                     .OnComplete(std::move(onComplete));
+}
+
+void B12ChildMove::SetSize(float size) {
+    transform.SetLocalScale(size);
+    SetSizeTrail(size);
+}
+
 void B12ChildMove::SetSizeTrail(float sizePercent) {
     if (!moveTrail)
         return;

@@ -30,6 +30,7 @@ public:
 
     void StartMove(Vec2 target, float timeMove, Action<> onComplete = {});
     void SetSizeTrail(float sizePercent); // sets the trail's width, as a share of its width in the template
+    void Shrink(float seconds, Action<> onComplete = {}); // to nothing, with its trail
     // A push throws darts and meteors out of the field, but not the small moons.
     Vec2 InView(Vec2 place) const override { return Get<EnemyBase>() ? EnemyMove::InView(place) : place; }
 
@@ -38,6 +39,8 @@ protected:
     void GetPushed(Vec2 from) override { ThrowBack(from, {}); }
 
 private:
+    void SetSize(float size);
+    Tween shrinking_;
     float sizeTrail_ = -1; // the trail's width in the template; -1 until it is read
 };
 
