@@ -163,7 +163,7 @@ std::vector<Ref<B12ChildMove>> B12Skill3AttackComponent::SpawnBullet() {
         Vec2 place = transform.Position() + DirectionOf(float(first + i * step)) * kDartsOut;
         Ref<B12ChildMove> dart = darts.emplace_back(Throw(bulletPrefab, place));
         dart->object.SetActive(false);
-        Ref<Particles> mark = Borrow<Particles>(effectPrefab, transform.Position());
+        Ref<Particles> mark = Borrow<Particles>(effectPrefab, firePoint->Position());
         Tween::Position(mark->transform, place, kDartsOutSeconds).OnComplete([mark, dart] {
             mark->Play();
             dart->object.SetActive(true);
