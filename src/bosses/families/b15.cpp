@@ -64,6 +64,9 @@ void B15Base::RemoveWalls() {
 }
 
 void B15Base::Die() {
+    for (const Ref<B15WallShield>& wall : b15WallShields_)
+        if (wall->Stands())
+            wall->ShowExplosion();
     RemoveWalls();
     bossHitbox->TurnOffShield();
     BossBase::Die();
@@ -198,7 +201,7 @@ void B15WallShield::EnableWallShield(int maxHP, int damage) {
 
 void B15WallShield::Touch(Collider& other) {
     Ref<IHitbox> victim = other.object.Get<IHitbox>();
-    if (currentHP_ < 0 || other.object.tag != GameTag::Enemy || !victim)
+    if (!Stands() || other.object.tag != GameTag::Enemy || !victim)
         return;
     victim->TakeHit(hitboxInfor_, transform.Position());
     if (other.object.Get<EnemyHitbox>())
@@ -206,18 +209,22 @@ void B15WallShield::Touch(Collider& other) {
 }
 
 void B15WallShield::TakeHit(const HitInfor& hit, Vec2, HitType) {
-    if (currentHP_ < 0)
+    if (!Stands())
         return;
     currentHP_ -= hit.damage.Value();
     hitEffect.Play();
-    if (currentHP_ >= 0)
+    if (Stands())
         return;
     ExplosionOnDie();
     TurnOff();
 }
 
-void B15WallShield::ExplosionOnDie() {
+void B15WallShield::ShowExplosion() {
     GameLoader::Instance()->SpawnEffectExplosion(explosion, transform.Position());
+}
+
+void B15WallShield::ExplosionOnDie() {
+    ShowExplosion();
     explosionBullet->damage = hitboxInfor_.damage.Value();
     explosionBullet->object.SetActive(true);
     After(1, [blast = explosionBullet] { blast->object.SetActive(false); });

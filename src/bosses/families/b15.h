@@ -123,6 +123,8 @@ public:
     Action<B15WallShield&> onGone; // called when the wall is broken and hidden, to return it to the pool
 
     void EnableWallShield(int maxHP, int damage);
+    bool Stands() const { return currentHP_ >= 0; }
+    void ShowExplosion(); // only the picture: it hurts nobody
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
     void TurnOff() override;
     void Touch(Collider& other); // if `other` is an enemy, the wall hurts it and pushes it back
