@@ -38,6 +38,8 @@ Ref<EnemyBase> B12Swarm::SpawnEnemy() {
 void B12Swarm::Destroy() {
     for (const Ref<EnemyBase>& moon : std::exchange(enemies, {})) {
         moon->onRemove.Remove(this, &B12Swarm::OnEnemyRemove);
+        if (Owner<BossBase>().IsDie()) // not at the end of a lost run
+            GameLoader::Instance()->SpawnEffectExplosion(moon->explosion, moon->transform.Position());
         GameLoader::Instance()->DespawnEnemy(*moon, true);
     }
 }
