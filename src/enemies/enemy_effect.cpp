@@ -30,7 +30,7 @@ void EnemyEffect::StartEnemyHitEffect() {
 }
 
 void EnemyEffect::PlaceLights(const std::vector<Ref<Transform>>& muzzles) {
-    EndCharge();
+    PutOut();
     muzzles_ = muzzles.size();
     while (lights.size() < muzzles_)
         lights.push_back(&Copy(light->object)->transform);
@@ -51,6 +51,11 @@ void EnemyEffect::Charge(float seconds) {
 }
 
 void EnemyEffect::EndCharge() {
+    if (recoil_ == 0) // the flash of a shot ends by itself
+        PutOut();
+}
+
+void EnemyEffect::PutOut() {
     shine_.Kill();
     Shine(0);
 }

@@ -28,7 +28,7 @@ public:
     void StartEnemyHitEffect();
     void PlaceLights(const std::vector<Ref<Transform>>& muzzles); // one light at each muzzle
     void Charge(float seconds);
-    void EndCharge(); // switches the lights off
+    void EndCharge(); // switches the warning lights off
     void Recoil();
     void Stretch(bool rushes) { rushes_ = rushes; }
 
@@ -38,6 +38,7 @@ public:
 
 private:
     void Shine(float size); // 0 switches the lights off
+    void PutOut();
 
     size_t muzzles_ = 1; // how many of the lights are in use
     Tween shine_;
