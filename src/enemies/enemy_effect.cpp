@@ -21,7 +21,7 @@ void EnemyEffect::Initialize() {
     hovered_ = transform.Position().x; // so that neighbours don't rise and sink together
     recoil_ = stretch_ = 0;
     rushes_ = false;
-    EndCharge();
+    PutOut();
 }
 
 void EnemyEffect::StartEnemyHitEffect() {
@@ -46,22 +46,25 @@ void EnemyEffect::Shine(float size) {
 }
 
 void EnemyEffect::Charge(float seconds) {
+    charges_ = true;
     shine_.Kill();
     shine_ = Tween::Value(*this, 0, 1, seconds, {this, &EnemyEffect::Shine}).Ease(Ease::InQuad);
 }
 
 void EnemyEffect::EndCharge() {
-    if (recoil_ == 0) // the flash of a shot ends by itself
+    if (charges_) // the flash of a shot ends by itself
         PutOut();
 }
 
 void EnemyEffect::PutOut() {
+    charges_ = false;
     shine_.Kill();
     Shine(0);
 }
 
 void EnemyEffect::Recoil() {
     recoil_ = 1;
+    charges_ = false;
     Shine(1.4f);
     shine_.Kill();
     shine_ = Tween::Value(*this, 1.4f, 0, 0.12f, {this, &EnemyEffect::Shine});

@@ -43,5 +43,5 @@ private:
     size_t muzzles_ = 1; // how many of the lights are in use
     Tween shine_;
     float hovered_ = 0, recoil_ = 0, stretch_ = 0;
-    bool rushes_ = false;
+    bool rushes_ = false, charges_ = false;
 };
