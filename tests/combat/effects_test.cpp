@@ -111,6 +111,26 @@ TEST(Laser, GrowsUntilItHitsTheFirstTarget) {
     EXPECT_NEAR(beam->laserLine->points[1].y, -7.5f, 0.1f);
 }
 
+// The lights are also there while the beam hits nothing, and don't grow with the beam's owner.
+TEST(Laser, HasALightAsWideAsItselfAtBothEnds) {
+    Ref<Object> owner = Object::New("owner");
+    owner->transform.SetLocalScale(1.55f);
+    for (const char* path : {"lasers/enemy", "lasers/enemy-pierce"}) {
+        Ref<Laser> beam = Beam<Laser>(path);
+        beam->object.SetParent(&*owner, false);
+        AdvanceFrame();
+        beam->Beaming(false);
+        const auto lights = beam->object.AllInChildren<Particles>();
+        ASSERT_EQ(lights.size(), 2u) << path;
+        for (size_t end : {0, 1}) {
+            EXPECT_TRUE(lights[end]->Playing()) << path;
+            EXPECT_LT(Distance(lights[end]->transform.Position(), beam->laserLine->points[end]), 0.001f)
+                << path;
+            EXPECT_NEAR(lights[end]->transform.Scale().x, beam->size, 0.001f) << path;
+        }
+    }
+}
+
 TEST(Laser, PiercesUpToEightAtOnce) {
     Object::New("loader")->Add<GameLoader>();
     std::vector<Ref<Dummy>> row;

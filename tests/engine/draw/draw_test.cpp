@@ -105,6 +105,7 @@ TEST_F(Draw, ReadsADrawingsSizeAndPivot) {
     EXPECT_EQ(trail.Size(), (Vec2{100, 600}));
     EXPECT_EQ(trail.Pivot(), (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Picture("battle/laser").Pivot(), (Vec2{0.5f, 1}));
+    EXPECT_EQ(Picture("kit/icon-coin").Pivot(), (Vec2{0.5f, 0.5f})) << "an icon hangs beside its frame";
     EXPECT_EQ(Picture("battle/laser"), Picture("battle/laser"));
     EXPECT_THROW(Picture("battle/no-such-thing"), BadData);
 }
