@@ -16,8 +16,8 @@ void BossEffect::PreloadIngame() {
 
 void BossEffect::Initialize() {
     EnemyEffect::Initialize();
-    EndBreakEffect();
-    rageMove.ResetState(); // the parts of a new boss don't glide
+    rageBegan_ = -1;
+    rageMove.ResetState();
     heart->object.SetActive(false);
     if (preDieBoss)
         preDieBoss->SetActive(false);

@@ -136,7 +136,7 @@ void GearPanel::ShowShip() {
     shipIcon->picture = ship.GetIcon();
     const Vec2 drawn = shipIcon->picture.Size();
     // How long a unit of the field is in the panel's picture.
-    const float unit = 100 * shipIcon->Get<Rect>()->Width() / std::max(drawn.x, drawn.y);
+    const float unit = kDrawingUnits * shipIcon->Get<Rect>()->Width() / std::max(drawn.x, drawn.y);
     const ShipSkin& skin = *ship.ship->Get<ShipSkin>();
     for (size_t i = 0; i < shipEffects.size(); ++i) {
         shipEffects[i]->Tint(ship.trailColor);

@@ -37,11 +37,13 @@ void Laser::Draw(Vec2 end) {
         Show(*muzzleEffect, start);
 }
 
-// Paints the line where the laser is now, because the owner can move after Beaming.
-// Otherwise the line would trail behind the lights at its ends.
+// Moves the line to the laser, because the owner can move after Beaming. Otherwise the line would trail behind the
+// lights at its ends.
 void Laser::OnLateFrame() {
-    if (!laserLine->points.empty())
-        laserLine->shift = transform.Position() - laserLine->points.front();
+    std::vector<Vec2>& points = laserLine->points;
+    const Vec2 way = points.empty() ? Vec2{} : transform.Position() - points.front();
+    for (Vec2& point : points)
+        point += way;
 }
 
 void Laser::Show(Particles& effect, Vec2 place) const {

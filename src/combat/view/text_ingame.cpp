@@ -10,18 +10,11 @@ float TextIngame::Width(std::string_view content) const {
     return kDigit * txtContent->size * float(content.size()) * kPixel;
 }
 
+float TextIngame::Height() const { return txtContent->size * kPixel; }
+
 Vec2 TextIngame::Middle() const {
     const Rect& rect = *txtContent->Get<Rect>();
     return Vec2{(0.5f - rect.Pivot().x) * rect.Width(), (0.5f - rect.Pivot().y) * rect.Height()} * kPixel;
-}
-
-RangeFloatValue TextIngame::Room(std::string_view content) const {
-    const float free = ConfigIngameData::borderW / 2 - Width(content) / 2;
-    return {-free - Middle().x, free - Middle().x};
-}
-
-float TextIngame::Lowest() const {
-    return txtContent->size / 2 * kPixel - ConfigIngameData::borderH / 2 - Middle().y;
 }
 
 void TextIngame::Show(std::string_view content) {

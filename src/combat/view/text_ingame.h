@@ -1,5 +1,4 @@
 #pragma once
-#include "foundation/range_value.h"
 #include "ui/tween_animation.h"
 
 // One floating text: plays its animation and goes back to its pool.
@@ -13,7 +12,5 @@ public:
     void Show(std::string_view content);
     float Width(std::string_view content) const; // approximate, in world units
     Vec2 Middle() const;                         // the way from the text's position to its middle
-    // The x positions at which the whole text is visible.
-    RangeFloatValue Room(std::string_view content) const;
-    float Lowest() const; // the lowest y position at which the whole text is visible
+    float Height() const;
 };

@@ -22,45 +22,42 @@ void TextShowupManager::Show(Kind kind, std::string_view text, Vec2 position, bo
     if (!manager)
         return;
     const TextIngame& look = *(manager->*kind);
-    const RangeFloatValue room = look.Room(text);
+    const float width = look.Width(text), room = (ConfigIngameData::borderW - width) / 2;
     const bool isOnField = !BorderHelper::IsOutBound(position, 0);
+    Vec2 middle = position + look.Middle();
     if (scatter)
-        position = manager->StepAside(position + Random::InsideCircle(manager->radiusOffset), look, text);
-    position.x = std::clamp(position.x, room.startValue, room.endValue);
+        middle = manager->StepAside(middle + Random::InsideCircle(manager->radiusOffset), width, room);
+    middle.x = std::clamp(middle.x, -room, room);
     if (isOnField) // the numbers of an enemy that has left below stay outside with it
-        position.y = std::max(position.y, look.Lowest());
-    if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, position))
+        middle.y = std::max(middle.y, (look.Height() - ConfigIngameData::borderH) / 2);
+    if (Ref<TextIngame> copy = Spawn(manager->*kind, &manager->object, middle - look.Middle()))
         copy->Show(text);
 }
 
 // Returns a place beside `wanted` if another text has just appeared there. Prefers the place whose last text
-// is the oldest.
-Vec2 TextShowupManager::StepAside(Vec2 wanted, const TextIngame& look, std::string_view text) {
+// is the oldest. All places are those of the texts' middles; `room` is how far they can be from the field's middle.
+Vec2 TextShowupManager::StepAside(Vec2 wanted, float width, float room) {
     constexpr double kRising = 0.4;
     constexpr float kHeight = 0.8f;
-    const float width = look.Width(text);
-    const RangeFloatValue room = look.Room(text);
-    const Vec2 toMiddle = look.Middle();
     std::erase_if(recent_, [](const Recent& other) { return other.shownAt + kRising < Clock::now; });
-    wanted.x = std::clamp(wanted.x, room.startValue, room.endValue);
+    wanted.x = std::clamp(wanted.x, -room, room);
     Vec2 best = wanted;
     double longestFree = Clock::now;
     for (float steps : {0, 1, -1, 2, -2, 3, -3}) {
         const Vec2 place = wanted + kRight * (steps * width);
-        if (place.x < room.startValue || place.x > room.endValue)
+        if (std::abs(place.x) > room)
             continue;
-        const Vec2 middle = place + toMiddle;
         double taken = 0;
         for (const Recent& other : recent_)
-            if (std::abs(other.middle.x - middle.x) < (other.width + width) / 2 &&
-                std::abs(other.middle.y - middle.y) < kHeight)
+            if (std::abs(other.middle.x - place.x) < (other.width + width) / 2 &&
+                std::abs(other.middle.y - place.y) < kHeight)
                 taken = std::max(taken, other.shownAt);
         if (taken < longestFree) {
             longestFree = taken;
             best = place;
         }
     }
-    recent_.push_back({best + toMiddle, width, Clock::now});
+    recent_.push_back({best, width, Clock::now});
     return best;
 }
 

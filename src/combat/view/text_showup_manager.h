@@ -1,7 +1,6 @@
 #pragma once
 // Numbers and words that pop up on the field and vanish.
 #include "combat/hit.h"
-#include "foundation/range_value.h"
 #include "foundation/singleton.h"
 
 class TextIngame;
@@ -27,7 +26,7 @@ public:
 private:
     using Kind = Need<TextIngame> TextShowupManager::*;
     static void Show(Kind kind, std::string_view text, Vec2 position, bool scatter = true);
-    Vec2 StepAside(Vec2 wanted, const TextIngame& look, std::string_view text);
+    Vec2 StepAside(Vec2 wanted, float width, float room);
 
     struct Recent {
         Vec2 middle;

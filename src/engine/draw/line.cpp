@@ -75,7 +75,7 @@ void Line::Paint(Painter& painter) {
     float end = endWidth < 0 ? startWidth : endWidth;
     for (size_t i = 0; i < points.size(); ++i) {
         float share = float(i) / last;
-        beads.push_back({useWorldSpace ? points[i] + shift : transform.ToWorld(points[i]),
+        beads.push_back({useWorldSpace ? points[i] : transform.ToWorld(points[i]),
                          Lerp(startWidth, end, share) * pictureWidth, Lerp(startColor, endColor, share)});
     }
     if (tip > 0 && beads.size() > 1) {

@@ -17,8 +17,6 @@ public:
     FIELDS(Renderer, points, useWorldSpace, startWidth, endWidth, tip, startColor, endColor, picture,
            pictureWidth, blend)
 
-    Vec2 shift; // added to points in world space when they are painted
-
     void Paint(Painter& painter) override;
     void PreparePictures() override { Prepare(picture); }
 };
