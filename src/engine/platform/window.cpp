@@ -241,6 +241,13 @@ static void HearMove(const SDL_MouseMotionEvent& motion) {
     held ? Input::Continue(place) : Input::Move(place);
 }
 
+static void HearKeyboard(const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT)
+        Input::Type(event.text.text);
+    else if (!event.key.repeat || SDL_IsTextInputActive()) // a held key repeats only while the player types
+        Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
+}
+
 // ---- the system's events ----------------------------------------------------------------------------------
 
 static void Handle(const SDL_WindowEvent& event) {
@@ -314,15 +321,10 @@ void Window::HandleSystemEvents() {
         case SDL_FINGERUP:
             Input::Release(event.tfinger.fingerId);
             break;
-        // The keyboard is ignored without the focus. Otherwise the game would later receive what the player
-        // has typed on the lock screen.
-        case SDL_KEYDOWN: // a held key repeats only while the player types
-            if (HasFocus() && (!event.key.repeat || SDL_IsTextInputActive()))
-                Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
-            break;
+        case SDL_KEYDOWN:
         case SDL_TEXTINPUT:
-            if (HasFocus())
-                Input::Type(event.text.text);
+            if (HasFocus()) // otherwise the game would later receive what the player has typed on the lock screen
+                HearKeyboard(event);
             break;
         }
     AskForButton();
