@@ -138,7 +138,7 @@ Routine SupportHealthBar::Accompany() {
     while (owner_ && owner_->object.Active())
         co_await NextFrame();
     top_ = {};
-    if (!isPlain) {
+    if (!isPlain && owner_) { // without an owner, the run is over
         Fade(0, 1);
         co_await RealSeconds(1);
     }
