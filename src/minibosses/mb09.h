@@ -8,11 +8,7 @@
 // The parent of the two wheels. It gives them its own attack, which grows with the difficulty.
 class MB09ParentBase : public MinibossGroup {
 public:
-    float miniumDistance = 4;
-    FIELDS(MinibossGroup, miniumDistance)
-
-    // False if a wheel has flown to a place nearer to `place` than miniumDistance, or is on its way there.
-    bool CanMoveToPosition(Vec2 place) const;
+    FIELDS(MinibossGroup)
 
 private:
     // Any position is good, because each wheel first moves to a random place at the border.
@@ -23,9 +19,7 @@ private:
 class MB09Move : public MinibossMove {
 public:
     FIELDS(MinibossMove)
-    void Initialize() override { targetMovePoint = transform.Position(); } // forgets the last fight's place
-    void StartMoveAppear() override;                       // a knockback ends this flight at once
-    Vec2 GetRandomInArea(const Area& area) const override; // a place that CanMoveToPosition allows
+    void StartMoveAppear() override; // a knockback ends this flight at once
 };
 
 // Fires the same rings as MB07, while the miniboss faces down.

@@ -1,5 +1,6 @@
 #include "minibosses/miniboss_group.h"
 #include "combat/game_loader.h"
+#include "enemies/enemy_move.h"
 
 struct GroupStates : StateGraph {
     GroupStates() {
@@ -36,6 +37,12 @@ void MinibossGroup::AddChild(MinibossBase& child) {
     child.myParent = this;
     child.Get<CharacterHealth>()->onHpChanged.Add(this, &MinibossGroup::UpdateHealth);
     children.push_back(&child);
+}
+
+bool MinibossGroup::CanMoveToPosition(Vec2 place) const {
+    return std::ranges::none_of(children, [&](const Ref<MinibossBase>& child) {
+        return Distance(child->enemyMove->targetMovePoint, place) < miniumDistance;
+    });
 }
 
 void MinibossGroup::UpdateHealth() {

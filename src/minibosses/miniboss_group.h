@@ -6,9 +6,12 @@
 class MinibossGroup : public MinibossBase {
 public:
     Need<MinibossBase> eChild;
-    FIELDS(MinibossBase, eChild)
+    float miniumDistance = 0; // the children fly to places that are at least this far apart
+    FIELDS(MinibossBase, eChild, miniumDistance)
 
     void AddChild(MinibossBase& child); // to be called before the child's Initialize
+    // False if a child has flown to a place nearer to `place` than miniumDistance, or is on its way there.
+    bool CanMoveToPosition(Vec2 place) const;
 
     void PreloadIngame() override;
     void Spawn() override;

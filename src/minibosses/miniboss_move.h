@@ -1,12 +1,13 @@
 #pragma once
 #include "enemies/guardians/guardian_move.h"
 
-// After an attack a miniboss flies at moveSpeed along its bent path.
+// After an attack a miniboss flies at moveSpeed along its bent path. In a group, it keeps the group's
+// miniumDistance.
 class MinibossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)
-    void StartMoveAfterAttack() override { MoveTo(NextPlace()); }
-
-protected:
-    void MoveTo(Vec2 place); // sets isEndMove at the end, and also if something interrupts the flight
+    void Initialize() override { targetMovePoint = transform.Position(); } // forgets the last fight's place
+    // Sets isEndMove at the end, and also if something interrupts the flight.
+    void StartMoveAfterAttack() override;
+    Vec2 GetRandomInArea(const Area& area) const override;
 };

@@ -208,15 +208,18 @@ TEST_F(Minibosses, TheHelmsFaceDownWhileTheyFire) {
     EXPECT_LT(Distance(-helm->transform.Up(), Vec2{0.03f, -0.97f}.Normalized()), 0.01f);
 }
 
-TEST_F(Minibosses, TheHelmsNeverFlyToTheSamePlace) {
-    float least = Spawn("mb09")->Get<MB09ParentBase>()->miniumDistance;
-    const EnemyMove& one = *loader->enemies[1]->Get<EnemyMove>();
-    const EnemyMove& other = *loader->enemies[2]->Get<EnemyMove>();
-    AdvanceFrames(2);
-    int frames = 0;
-    auto near = [&] { return Distance(one.targetMovePoint, other.targetMovePoint) < least; };
-    Until([&] { return near() || ++frames == 60 * 30; });
-    EXPECT_FALSE(near());
+TEST_F(Minibosses, TwoOfAPairNeverFlyToTheSamePlace) {
+    for (const char* name : {"mb09", "mb15"}) {
+        Spawn(name);
+        const EnemyMove& one = *loader->enemies[1]->Get<EnemyMove>();
+        const EnemyMove& other = *loader->enemies[2]->Get<EnemyMove>();
+        AdvanceFrames(2);
+        int frames = 0;
+        auto near = [&] { return Distance(one.targetMovePoint, other.targetMovePoint) < 4; };
+        Until([&] { return near() || ++frames == 60 * 30; });
+        EXPECT_FALSE(near()) << name;
+        loader->DespawnAllEnemy(true);
+    }
 }
 
 TEST_F(Minibosses, DriftBelowTheirHealthBar) {
