@@ -410,6 +410,19 @@ TEST_F(LastBosses, NothingHurtsTheIdolsCoreWhileAPetalIsLeft) {
     EXPECT_LT(idol->characterHealth->CurrentHp(), core);
 }
 
+TEST_F(LastBosses, TheIdolsPetalsComeBackIntoViewOnlyInTheirRing) {
+    Meet("b14");
+    ship->transform.SetPosition({0, 5});
+    Enrage();
+    const B14Base& idol = *boss->Get<B14Base>();
+    auto inView = [](const Ref<B14Piece>& petal) {
+        return petal->object.Active() && BorderHelper::IsInsideView(petal->transform.Position());
+    };
+    Until([&] { return std::ranges::none_of(idol.b14Children, inView); });
+    Until([&] { return std::ranges::any_of(idol.b14Children, inView); });
+    EXPECT_TRUE(idol.ring->Enabled());
+}
+
 TEST_F(LastBosses, TheTornFaceIsWholeAgainAfterAnInterruptedAttack) {
     Ref<BossBase> face = Spawn("bosses/b13")->Get<BossBase>();
     face->idleTimeAfterAppear = 60; // the boss stays idle, so only the test starts its attacks

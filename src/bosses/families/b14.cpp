@@ -67,8 +67,11 @@ void B14Piece::MoveAttack(Vec2 target, float seconds) {
     RushThrough(transform, transform.Up(), target, 15, seconds, {.orient = true}).By(moveAttackCurve);
 }
 
+void B14Piece::Vanish() { object.Parent()->SetActive(false); }
+
 void B14Piece::GoHome() {
     Tween::KillAll(transform);
+    object.Parent()->SetActive(true);
     transform.SetLocal({}, 0, {1, 1});
     trail->SetEnabled(false);
 }
@@ -217,6 +220,8 @@ Routine B14RageAttackComponent::Steps() {
     co_await Seconds(kCoreWaits - delayAttack);
     co_await Charge();
     Strike();
+    for (const Ref<B14Piece>& piece : boss.b14Children)
+        piece->Vanish(); // otherwise the core would swing the petals back into view when it turns
     co_await MoveRageAttack(seconds);
     for (const Ref<B14Piece>& piece : boss.b14Children)
         piece->GoHome();

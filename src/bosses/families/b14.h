@@ -32,6 +32,7 @@ public:
     void ChangeCanHitDamage(bool status) { canHitDamage_ = status; }
     void TurnShield(bool on);
     void MoveAttack(Vec2 target, float seconds);
+    void Vanish(); // until GoHome
     void GoHome();
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 
