@@ -105,7 +105,7 @@ Routine B07RageAttackComponent::Steps() {
 }
 
 void B07RageAttackComponent::Volley() {
-    for (const Ref<Transform>& barrel : firePoints) {
+    for (const Ref<Transform>& barrel : Muzzles()) {
         if (Ref<Particles> flash = barrel->object.Get<Particles>())
             flash->Play();
         if (Ref<FrontBullet> shot = FireFrom(barrel->Position(), RoundedUp(Row().damagePercent)))

@@ -58,8 +58,7 @@ struct B07Wheel {
 // it spins the other way.
 class B07RageAttackComponent : public BossVolleySkill<FrontBullet, B07Wheel> {
 public:
-    std::vector<Ref<Transform>> firePoints; // the barrels; particles on a barrel are its muzzle flash
-    FIELDS(BossVolleySkill, firePoints)
+    FIELDS(BossVolleySkill)
 
     void Updating() override;
 
