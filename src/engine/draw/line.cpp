@@ -29,20 +29,16 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
     const float length = LengthOf(beads);
     float passed = 0;
     auto direction = [&](size_t i) { return (beads[i + 1].place - beads[i].place).Normalized(); };
-    // Returns the vector from point i to the right edge of a piece that begins or ends there.
-    auto across = [&](size_t i, size_t piece) {
+    auto toRightEdge = [&](size_t i) {
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));
         Vec2 middle = (before + after).Normalized();
-        float shorter = Dot(middle, after);
-        if (shorter < 0.6f) { // at a sharp turn, a shared corner would be a long spike, or twist the ribbon
-            middle = direction(piece);
-            shorter = 1;
-        }
-        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 / shorter);
+        // At a sharper turn the ribbon gets narrower, because its full corner would be a long spike.
+        constexpr float kSharp = 0.45f;
+        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 / std::max(Dot(middle, after), kSharp));
     };
     for (size_t i = 0; i + 1 < beads.size(); ++i) {
         const Bead &from = beads[i], &to = beads[i + 1];
-        Vec2 side = across(i, i), next = across(i + 1, i);
+        Vec2 side = toRightEdge(i), next = toRightEdge(i + 1);
         float lower = 1 - passed / length;
         passed += Distance(from.place, to.place);
         float upper = 1 - passed / length;
@@ -99,8 +95,9 @@ void Trail::OnLateFrame() {
         return;
     Vec2 pace = (place - newest.place) / seconds;
     const Vec2 lastPace = turns_[turns_.size() - 2].pace;
-    if (Dot(pace, lastPace) < 0) { // turns back: the trail would lie on itself, and be twice as bright there
-        turns_.assign(2, {place, Clock::now, pace});
+    if (Dot(pace, lastPace) < 0) {
+        newest.isLast = true;
+        turns_.insert(turns_.end(), 2, {place, Clock::now, pace});
         return;
     }
     constexpr float kSame = 0.5f; // units a second; a smaller change of the velocity is no turn
@@ -116,19 +113,9 @@ void Trail::OnLateFrame() {
     turns_.erase(turns_.begin(), turns_.begin() + long(old));
 }
 
-void Trail::Paint(Painter& painter) {
-    if (time <= 0)
-        return;
-    static auto& beads = *new std::vector<Bead>;
-    beads.clear();
-    for (size_t i = turns_.size(); i-- > 0;) {
-        const Turn& turn = turns_[i];
-        float tooOld = std::max(float(Clock::now - turn.time) - time, 0.0f);
-        Vec2 place = turn.place + turn.pace * tooOld; // the trail can end between this point and the next
-        beads.push_back({place, width * widthMultiplier, startColor});
-    }
-    // The trail gets narrower and fades evenly along its length. If it did so with the age of its points, it would end
-    // in a cut edge when it has just begun, or when its object gets faster.
+// Makes a ribbon narrower and fainter, evenly along its length. If this depended on the age of its points, the ribbon
+// would end in a cut edge when it has just begun, or when its object gets faster.
+static void Taper(std::vector<Bead>& beads) {
     const float length = LengthOf(beads);
     float left = length;
     for (size_t i = 0; i < beads.size() && length > 0; ++i) {
@@ -137,7 +124,28 @@ void Trail::Paint(Painter& painter) {
         beads[i].width *= left / length;
         beads[i].color.a *= left / length;
     }
-    PaintRibbon(painter, picture, beads, blend);
+}
+
+void Trail::Paint(Painter& painter) {
+    if (time <= 0)
+        return;
+    static auto& beads = *new std::vector<Bead>;
+    beads.clear();
+    Color color;
+    for (size_t i = turns_.size(); i-- > 0;) {
+        const Turn& turn = turns_[i];
+        const float age = float(Clock::now - turn.time);
+        if (beads.empty()) // a ribbon begins here. If the object has already left it, the whole ribbon fades
+            color = startColor.WithAlpha(startColor.a * std::max(1 - age / time, 0.0f));
+        const float tooOld = std::max(age - time, 0.0f);
+        Vec2 place = turn.place + turn.pace * tooOld; // the trail can end between this point and the next
+        beads.push_back({place, width * widthMultiplier, color});
+        if (i == 0 || turns_[i - 1].isLast) {
+            Taper(beads);
+            PaintRibbon(painter, picture, beads, blend);
+            beads.clear();
+        }
+    }
 }
 
 } // namespace engine
