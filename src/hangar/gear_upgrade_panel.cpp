@@ -92,10 +92,14 @@ void GearUpgradePanel1::OnSelectItem(GearUpgradeItemItem& item) {
     choosePanel->SetActive(!again);
     choosePanel->SetLastSibling();
     Rect& place = *choosePanel->Get<Rect>();
-    const Rect& list = *choosePanel->GetInParents<ScrollView>()->Get<Rect>();
-    choosePanel->transform.SetPosition(item.transform.Position() - kUp * 3.7f);
-    if (place.WorldBox().min.y < list.WorldBox().min.y) // no room under the piece: show the buttons above it
-        choosePanel->transform.SetPosition(item.transform.Position() + kUp * 3.7f);
+    const Rect::Box list = choosePanel->GetInParents<ScrollView>()->Get<Rect>()->WorldBox();
+    const Vec2 piece = item.transform.Position();
+    choosePanel->transform.SetPosition(piece - kUp * 3.7f);
+    if (place.WorldBox().min.y < list.min.y) {
+        // There is no room under the piece, so the buttons are shown above it, or on its upper part.
+        const float highest = list.max.y - place.WorldBox().Size().y / 2;
+        choosePanel->transform.SetPosition({piece.x, std::min(piece.y + 3.7f, highest)});
+    }
     place.SetAnchoredPosition( // keeps the buttons inside the screen
         {std::clamp(place.AnchoredPosition().x, -280.0f, 280.0f), place.AnchoredPosition().y});
 }

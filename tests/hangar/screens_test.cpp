@@ -109,6 +109,27 @@ TEST_F(InTheHangar, ADroneIsFusedAndItsResultCantBeSkipped) {
     EXPECT_EQ(inventory.GearItems().size(), 1u);
 }
 
+TEST_F(InTheHangar, TheListNeverCutsOffTheButtonsOfATappedMaterial) {
+    AddGear(2401, 0, 30);
+    GearUpgradePanel1::Open(inventory.GearItems().front());
+    AdvanceSeconds(1);
+    const GearUpgradePanel1& panel = *PanelHUD::Instance()->Get<GearUpgradePanel1>();
+    ScrollView& list = *panel.choosePanel->GetInParents<ScrollView>();
+    const Rect::Box view = list.Get<Rect>()->WorldBox();
+    for (float scrolled = 0; scrolled <= 1; scrolled += 0.125f) {
+        list.SetNormalizedPosition({0, scrolled});
+        for (const Ref<GearUpgradeItemItem>& material : panel.gearUpgradeItemContainer->Rows()) {
+            const float height = material->transform.Position().y;
+            if (height < view.min.y || height > view.max.y)
+                continue;
+            material->selectButton->onClick();
+            const Rect::Box buttons = panel.choosePanel->Get<Rect>()->WorldBox();
+            EXPECT_GE(buttons.min.y, view.min.y) << scrolled;
+            EXPECT_LE(buttons.max.y, view.max.y) << scrolled;
+        }
+    }
+}
+
 TEST_F(InTheHangar, EveryRankOfADroneBringsAStat) {
     for (int id = 2401; id <= 2404; ++id) {
         const std::vector<const RankStat*> stats = GearSoftData(id).GetStats();
