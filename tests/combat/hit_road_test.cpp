@@ -26,6 +26,11 @@ public:
     void RemoveMe() override { GameLoader::Instance()->DespawnEnemy(*this); }
 };
 
+struct CountedEffect : IEffectAttackModable {
+    int hits = 0;
+    void EffectTo(CharacterBase&, const Ref<ObjectBase>&, const IntStat&, Vec2) override { ++hits; }
+};
+
 class HitRoad : public testing::Test {
 protected:
     HitRoad() {
@@ -53,13 +58,15 @@ protected:
     Ref<GameLoader> loader;
 };
 
-TEST_F(HitRoad, RoundsDamageUpAndCreditsTheKillAndTheAssist) {
+TEST_F(HitRoad, RoundsDamageUpAppliesAllEffectsAndCreditsTheKillAndTheAssist) {
     Ref<Target> victim = Character(), first = Character(), second = Character();
+    auto effect = std::make_shared<CountedEffect>();
     HitInfor normal, critical;
-    normal.SetInfor(7, nullptr, first);
+    normal.SetInfor(7, std::make_shared<HitEffects>(2, effect), first);
     critical.SetInfor(7, nullptr, second, 100, 1.5f);
     victim->characterHitbox->TakeHit(normal, {});
     EXPECT_EQ(victim->characterHealth->CurrentHp(), 88);
+    EXPECT_EQ(effect->hits, 2);
     victim->characterHitbox->TakeHit(critical, {});
     EXPECT_EQ(victim->characterHealth->CurrentHp(), 77); // the damage of 10.5 is rounded up
     victim->characterHealth->AddHpByPercent(0.1f);

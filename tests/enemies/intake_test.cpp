@@ -6,6 +6,7 @@
 #include "enemies/enemy_effect.h"
 #include "enemies/enemy_move.h"
 #include "enemies/guardians/guardian_move.h"
+#include "engine/draw/painter.h"
 
 class Intake : public Arena {};
 
@@ -101,16 +102,17 @@ TEST_F(Intake, ABumpedDrifterRestsAndThenLeaves) {
 }
 
 TEST_F(Intake, ABurningEnemyShowsAFlameForEachStack) {
+    auto paintedPictures = [] { return Painter::PaintAll().Corners().size() / 4; };
     for (const char* path : {"enemies/e01-normal", "enemies/e07-champion", "minibosses/mb03", "bosses/b01"}) {
         Ref<EnemyBase> enemy = Spawn(path);
-        const BurningStackEffect& flames = *enemy->object.GetInChildren<BurningStackEffect>();
-        for (int stack = 0; stack < 4; ++stack) {
-            EXPECT_EQ(flames.Stack(), stack) << path;
-            EXPECT_EQ(flames.Enabled(), stack > 0) << path;
+        enemy->transform.SetPosition({});
+        const size_t withoutFlames = paintedPictures();
+        for (size_t stack = 0; stack < 4; ++stack) {
+            EXPECT_EQ(paintedPictures(), withoutFlames + stack) << path;
             enemy->characterSkill->AddCountdownEffect({{}, 0.5f, 9, 0, 4});
         }
         AdvanceSeconds(0.6f);
-        EXPECT_FALSE(flames.Enabled()) << path;
+        EXPECT_FALSE(enemy->object.GetInChildren<BurningStackEffect>()->Enabled()) << path;
         loader->DespawnAllEnemy(true);
     }
 }

@@ -37,7 +37,6 @@ public:
     FIELDS(Renderer, body, flames, size, distance, lean)
 
     void ShowStack(int stack); // shows one flame for each stack
-    int Stack() const { return stack_; }
     void Paint(Painter& painter) override;
 
 private:
