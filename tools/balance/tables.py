@@ -64,6 +64,7 @@ MINIBOSSES = {
 }
 MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1000, childDamage=110)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
+#  Don't copy two rages from tools/danger: B8's lasts until the player has killed its healers, and B15's shield lasts 3 s longer
 BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 230, 0.50, 11),
     5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
