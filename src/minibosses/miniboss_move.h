@@ -1,8 +1,8 @@
 #pragma once
 #include "enemies/guardians/guardian_move.h"
 
-// After an attack a miniboss flies at moveSpeed along its bent path. In a group, it keeps the group's
-// miniumDistance.
+// After an attack a miniboss flies at moveSpeed along its bent path. The members of a group fly only to
+// places that CanMoveToPosition allows.
 class MinibossMove : public GuardianMove {
 public:
     FIELDS(GuardianMove)

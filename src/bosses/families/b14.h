@@ -32,7 +32,7 @@ public:
     void ChangeCanHitDamage(bool status) { canHitDamage_ = status; }
     void TurnShield(bool on);
     void MoveAttack(Vec2 target, float seconds);
-    void Vanish(); // until GoHome
+    void Vanish(); // hides the petal until it goes home
     void GoHome();
     void TakeHit(const HitInfor& hit, Vec2 position, HitType type) override;
 

@@ -32,9 +32,9 @@ static void PaintRibbon(Painter& painter, Picture picture, std::vector<Bead>& be
     auto toRightEdge = [&](size_t i) {
         Vec2 before = direction(i ? i - 1 : 0), after = direction(std::min(i, beads.size() - 2));
         Vec2 middle = (before + after).Normalized();
-        // At a sharper turn the ribbon gets narrower, because its full corner would be a long spike.
-        constexpr float kSharp = 0.45f;
-        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 / std::max(Dot(middle, after), kSharp));
+        // The full corner of a very sharp turn would be a long spike, so the ribbon gets narrower there.
+        constexpr float kSharpest = 0.45f;
+        return Vec2{middle.y, -middle.x} * (beads[i].width / 2 / std::max(Dot(middle, after), kSharpest));
     };
     for (size_t i = 0; i + 1 < beads.size(); ++i) {
         const Bead &from = beads[i], &to = beads[i + 1];
