@@ -23,8 +23,8 @@ public:
 };
 
 int ValueInTheModel(const std::string& formula) {
-    FILE* python =
-        popen(("cd tools/balance && python3 -Bc 'from rules import *; print(" + formula + ")'").c_str(), "r");
+    FILE* python = popen(
+        ("PYTHONPATH=tools/balance python3 -Bc 'from rules import *; print(" + formula + ")'").c_str(), "r");
     int value = -1;
     EXPECT_EQ(std::fscanf(python, "%d", &value), 1) << formula;
     pclose(python);
