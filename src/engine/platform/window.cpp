@@ -8,6 +8,7 @@
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
 #include <SDL2/SDL.h>
+#include <dlfcn.h>
 #include <gio/gio.h>
 #if defined(SDL_VIDEO_DRIVER_X11) && __has_include(<X11/Xlib.h>)
 #define HAS_X11
@@ -23,6 +24,7 @@ static uint64_t endOfFocus = UINT64_MAX; // in milliseconds; set by HearGrab
 static gboolean locked = false;          // whether GNOME's lock screen is shown; set by HearLockScreen
 static SDL_Rect area;     // the game's part of the window, in pixels: always 9 by 16, in the middle
 static float density = 1; // SDL measures the mouse's place in units of this many pixels
+constexpr int kSmallestWidth = 180, kSmallestHeight = 320; // of the window
 
 bool Window::HasFocus() { return hasFocus && !locked && SDL_GetTicks64() < endOfFocus; }
 
@@ -75,12 +77,23 @@ static void ShowTitleBar(int top) {
 static bool FindScreen() {
     // Names the drivers, because SDL could otherwise choose one that shows nothing. Wayland is only tried
     // where it can work, because it prints errors elsewhere.
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER,
-                            std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM",
-                            SDL_HINT_DEFAULT);
+    const char* drivers = std::getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM";
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, drivers, SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     // Lets the screen saver start while nobody plays. Touches and keys keep the screen awake anyway.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+#ifdef HAS_X11
+    // Xlib would end the game at any error, for example when the X server refuses OpenGL. SDL can draw without
+    // OpenGL. The game isn't linked with Xlib, because some systems have none.
+    void* xlib = dlopen("libX11.so.6", RTLD_LAZY);
+    if (auto set = reinterpret_cast<decltype(&XSetErrorHandler)>(dlsym(xlib, "XSetErrorHandler")))
+        set([](Display*, XErrorEvent*) { return 0; });
+#endif
+    unsetenv("LIBGL_ALWAYS_INDIRECT"); // old guides for Windows set this, but the window would stay black
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+        return true;
+    // The player's SDL_VIDEODRIVER may be meant for another desktop.
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, drivers, SDL_HINT_OVERRIDE);
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
@@ -113,6 +126,9 @@ bool Window::Open() {
     }
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
+    // If another monitor has a panel, SDL can find hardly any usable room on this one.
+    if (screen.w < kSmallestWidth || screen.h < kSmallestHeight)
+        SDL_GetDisplayBounds(0, &screen);
     const int room = screen.h * 92 / 100; // leaves 8% for the title bar
     const int height = std::min({1920, room, screen.w * 16 / 9});
     window =
@@ -125,7 +141,7 @@ bool Window::Open() {
     }
     ShowTitleBar(screen.y);
     SetIcon();
-    SDL_SetWindowMinimumSize(window, 180, 320);
+    SDL_SetWindowMinimumSize(window, kSmallestWidth, kSmallestHeight);
     SDL_StopTextInput(); // SDL begins with text input switched on
     FitGame();
     g_bus_get(G_BUS_TYPE_SESSION, nullptr, HearLockScreen, nullptr); // doesn't wait for the bus
