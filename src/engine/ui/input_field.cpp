@@ -77,7 +77,7 @@ void InputField::OnFrame() {
             value.pop_back();
         }
         SetValue(value);
-        if (Keyboard::Down("Return")) {
+        if (Keyboard::Down("Return") || Keyboard::Down("Keypad Enter")) {
             EndFocus();
             onSubmit(value_);
         }

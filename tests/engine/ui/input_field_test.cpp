@@ -33,11 +33,14 @@ TEST(InputField, TakesWhatIsTypedWhileItHasTheFocus) {
     EXPECT_EQ(field->label->Plain(), "Tr<b>_") << "what a player types is no tag";
     tap({200, 500});
     EXPECT_FALSE(field->Focused()) << "pressed beside it";
-    tap({200, 50});
-    Input::PressKey("Return");
-    AdvanceFrame();
-    EXPECT_EQ(submitted, "Tr<b>");
-    EXPECT_FALSE(field->Focused());
+    for (const char* key : {"Return", "Keypad Enter"}) {
+        submitted.clear();
+        tap({200, 50});
+        Input::PressKey(key);
+        AdvanceFrame();
+        EXPECT_EQ(submitted, "Tr<b>") << key;
+        EXPECT_FALSE(field->Focused()) << key;
+    }
 }
 
 } // namespace input_field_test
