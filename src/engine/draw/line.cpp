@@ -95,13 +95,11 @@ void Trail::OnLateFrame() {
         return;
     Vec2 pace = (place - newest.place) / seconds;
     const Vec2 lastPace = turns_[turns_.size() - 2].pace;
+    constexpr float kSame = 0.5f; // units a second; a smaller change of the velocity is no turn
     if (Dot(pace, lastPace) < 0) {
         newest.isLast = true;
         turns_.insert(turns_.end(), 2, {place, Clock::now, pace});
-        return;
-    }
-    constexpr float kSame = 0.5f; // units a second; a smaller change of the velocity is no turn
-    if (Distance(pace, lastPace) > kSame) {
+    } else if (Distance(pace, lastPace) > kSame) {
         newest.pace = pace;
         turns_.push_back({place, Clock::now, pace});
     } else {
@@ -114,14 +112,15 @@ void Trail::OnLateFrame() {
 }
 
 // Makes a ribbon narrower and fainter, evenly along its length. If this depended on the age of its points, the ribbon
-// would end in a cut edge when it has just begun, or when its object gets faster.
+// would end in a cut edge when it has just begun, or when its object gets faster. A ribbon is never wider than
+// long, because that would be a flat mark across its object's way.
 static void Taper(std::vector<Bead>& beads) {
     const float length = LengthOf(beads);
     float left = length;
     for (size_t i = 0; i < beads.size() && length > 0; ++i) {
         if (i > 0)
             left -= Distance(beads[i - 1].place, beads[i].place);
-        beads[i].width *= left / length;
+        beads[i].width = std::min(beads[i].width, length) * left / length;
         beads[i].color.a *= left / length;
     }
 }

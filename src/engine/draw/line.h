@@ -43,8 +43,8 @@ private:
         Vec2 place;
         double time;
         Vec2 pace; // the object's velocity after it left this point
-        // The object turned back here, and began another ribbon. A single ribbon would lie on itself, and be twice as
-        // bright there.
+        // The object turned back here, and began another ribbon. A single ribbon would have no width at this
+        // turn.
         bool isLast = false;
     };
     std::vector<Turn> turns_;
