@@ -115,10 +115,17 @@ TEST_F(Traps, HurtTheRightTargetsOnceInEachPulse) {
 TEST_F(Traps, ShowTheirWholeWarningSignInACorner) {
     Ref<TrapWarning> sign = SpawnTrap("traps/t04-champion")->object.GetInChildren<TrapWarning>();
     const Vec2 corner = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
-    sign->Updating(corner, kUp, 0);
-    Vec2 signsCorner = sign->triangle->Position() + sign->triangle->Scale() / 2; // the sign is 1 unit wide
-    EXPECT_LE(signsCorner.x, corner.x);
-    EXPECT_LE(signsCorner.y, corner.y);
+    // Returns how far the sign is from the corner's two edges. The sign is 1 unit wide.
+    auto gaps = [&](Vec2 towards, Vec2 edge) {
+        sign->Updating(corner * towards, edge, 0);
+        return corner - sign->triangle->Position() * towards - sign->triangle->Scale() / 2;
+    };
+    const Vec2 left = gaps({-1, 1}, kUp);
+    EXPECT_TRUE(left.x >= 0 && left.x < 0.5f && left.y >= 0 && left.y < 0.5f);
+    // The pause button lies in the upper right corner, and reaches 2.6 units to the left and 2.7 down.
+    const Vec2 top = gaps({1, 1}, kUp), right = gaps({1, 1}, kRight);
+    EXPECT_TRUE(top.x >= 2.6f && top.x < 3.1f && top.y >= 0 && top.y < 0.5f);
+    EXPECT_TRUE(right.x >= 0 && right.x < 0.5f && right.y >= 2.7f && right.y < 3.2f);
 }
 
 TEST_F(Traps, AWallsHintNarrowsBeforeItBurns) {

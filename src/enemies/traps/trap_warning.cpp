@@ -27,5 +27,10 @@ void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
     // The triangle lies inside the edge and, near a corner, also inside the other edge.
     Vec2 scale = transform.Scale(), place = position - normal * 0.5f * scale;
     Vec2 room = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2 - 0.6f * scale;
-    triangle->SetPosition({std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)});
+    place = {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)};
+    // The pause button covers the upper right corner, so the sign moves along its edge.
+    const Vec2 button = room - Vec2{2.7f, 2.8f};
+    if (place.x > button.x && place.y > button.y)
+        place = normal.x > 0 ? Vec2{place.x, button.y} : Vec2{button.x, place.y};
+    triangle->SetPosition(place);
 }
