@@ -93,13 +93,14 @@ static bool Loads(const Action<>& step) try {
 }
 
 Routine SceneLoader::Ingame(std::string scene, Action<> onFadeIn) {
-    fade->color.a = ingameBackground->alpha = ingameIcon->color.a = ingameLoadingContent->color.a = 0;
+    ingameBackground->alpha = ingameIcon->color.a = ingameLoadingContent->color.a = 0;
     ingameBackground->object.SetActive(true);
     onFadeIn();
     pulse_ = StartRoutine(PulseLabel());
     iconFade_ = Tween::Fade(*ingameIcon, 1, 0.3f).Unscaled();
     screenFade_ = Tween::Fade(*ingameBackground, 1, 0.2f).Ease(Ease::Linear).Unscaled();
     co_await RealSeconds(0.2f);
+    fade->color.a = 0; // it may have covered the old screen until now
 
     co_await Change(scene, ingameDuration);
     const std::vector<Action<>> steps = ComingRun::Current().PreloadSteps();
