@@ -55,6 +55,12 @@ TEST_F(Drops, StopWhenTheWavesBudgetIsUsedUp) {
     EXPECT_EQ(Lying(), 5u);
 }
 
+TEST_F(Drops, FallInViewAlsoWhenTheEnemyDiedBesideTheScreen) {
+    const Transform& wrench = Drop<WrenchDropController>("pickups/wrench", {14, 5}).transform;
+    AdvanceFrame();
+    EXPECT_LT(wrench.Position().x, ConfigIngameData::borderW / 2);
+}
+
 TEST_F(Drops, AnEnemyDropsItsCoinsOnlyOnce) {
     ChipDrop& rule = *DropData::Current().conquerorChipDrop;
     rule.probabilityDropData = {{EnemyType::Normal, 100}};

@@ -111,7 +111,10 @@ void ChipDropController::Take(ShipBase& ship) {
 // ---- everything else --------------------------------------------------------------------------------------
 
 void FallingDropController::Move() {
-    transform.Move({0, -moveDownSpeed * Clock::delta});
+    // An enemy can die beside the screen, where the player wouldn't see the pickup.
+    constexpr float kSide = ConfigIngameData::borderW / 2 - 0.5f;
+    const Vec2 place = transform.Position();
+    transform.SetPosition({std::clamp(place.x, -kSide, kSide), place.y - moveDownSpeed * Clock::delta});
     if (BorderHelper::IsOutBound(transform.Position()))
         Destroy();
 }
