@@ -32,6 +32,11 @@ void AfkPopup::SpecialTrigger() {
 
 void AfkPopup::OnShow() { StartRoutine(Fill()); }
 
+void AfkPopup::OnHide() {
+    StopRoutines();
+    HomeBadges::Gifts().onUpdate(); // the player has emptied the store, or it has become full
+}
+
 // Updates the popup every second, because the income grows while it is open, and a film may become ready.
 Routine AfkPopup::Fill() {
     for (;; co_await RealSeconds(1))
@@ -58,5 +63,4 @@ void AfkPopup::ClaimReward(float multi, bool max) {
     std::vector<ItemClaim> given = AfkData::Instance()->Claim(multi, max);
     OnCloseButtonClicked();
     PopupHUD::Instance()->Show<RewardPopup>()->UpdateUI(std::move(given));
-    HomeBadges::Gifts().onUpdate();
 }
