@@ -7,7 +7,10 @@ public:
     float timeMovePerEdge = 0.2f;
     FIELDS(Component, corners, timeMovePerEdge)
 
-    void OnEnable() override { began_ = Clock::real; }
+    void OnEnable() override {
+        began_ = Clock::real;
+        OnFrame(); // otherwise the spark would be in the card's middle for a frame
+    }
     void OnFrame() override {
         const double edges = (Clock::real - began_) / timeMovePerEdge;
         auto corner = [&](size_t ahead) {
