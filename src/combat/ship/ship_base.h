@@ -16,7 +16,7 @@ class ShipBase : public CharacterBase {
 public:
     Need<Transform> DroneLeftPos, DroneRightPos; // the places of the drones
     Need<Transform> ShipTopTrans;                // above the ship, for its health bar
-    Need<Transform> shipHealthPoint;             // the line from the ship to its health bar begins here
+    Need<Transform> shipHealthPoint;             // a light on the ship, shown together with its health bar
     Need<Object> shipPreDieEffect;               // shown between the last hit and the explosion
     int chipCollection = 0;                      // coins picked up in this run
     int shipLives = 0;                           // how often the ship revives without asking the player
