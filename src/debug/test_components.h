@@ -23,3 +23,14 @@ public:
 
     void OnFrame() override;
 };
+
+// When the developer presses the down arrow, fills `color` with colours that colour-blind people can tell
+// apart, and logs how many different ones there are. Their brightness is between `min` and `max`.
+class TestClassssssss : public Component {
+public:
+    std::vector<Color> color;
+    float min = 0, max = 1;
+    FIELDS(Component, color, min, max)
+
+    void OnFrame() override;
+};

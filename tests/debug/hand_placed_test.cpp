@@ -1,7 +1,9 @@
 // Tests of components that no template of the game uses: developers add them by hand.
+#include "checks.h"
 #include "combat/play_field.h"
 #include "combat/ship/ship_base.h"
 #include "debug/test_components.h"
+#include "engine/input/input.h"
 #include "runs/runs.h"
 
 using HandPlaced = Runs;
@@ -29,4 +31,17 @@ TEST_F(HandPlaced, TestMoveSpiralsOutward) {
     Ref<TestMove> target = Object::New("target")->Add<TestMove>();
     AdvanceSeconds(3);
     EXPECT_NEAR(Distance(target->transform.Position(), {}), 3, 0.05f);
+}
+
+TEST_F(HandPlaced, TestClassssssssCountsTheColoursBetweenTwoBounds) {
+    Ref<TestClassssssss> palette = Object::New("palette")->Add<TestClassssssss>();
+    palette->color.resize(5);
+    palette->min = 0.3f;
+    palette->max = 0.5f;
+    Input::PressKey("Down");
+    AdvanceFrame();
+    ExpectErrors(1);
+    EXPECT_EQ(LastError(), "3");
+    EXPECT_EQ(palette->color[3], palette->color[0]);
+    EXPECT_NE(palette->color[2], palette->color[0]);
 }
