@@ -64,16 +64,6 @@ static void SetIcon() {
     SDL_FreeSurface(icon);
 }
 
-// Moves the window down if its title bar lies above `top`. That happens when SDL 2 is built on SDL 3, which
-// gives a new window's place to the picture below the title bar.
-static void ShowTitleBar(int top) {
-    int x, y, titleBar = 0;
-    SDL_GetWindowPosition(window, &x, &y);
-    SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr);
-    if (y - titleBar < top)
-        SDL_SetWindowPosition(window, x, top + titleBar);
-}
-
 static bool FindScreen() {
     // Names the drivers, because SDL could otherwise choose one that shows nothing. Wayland is only tried
     // where it can work, because it prints errors elsewhere.
@@ -129,19 +119,23 @@ bool Window::Open() {
     // If another monitor has a panel, SDL can find hardly any usable room on this one.
     if (screen.w < kSmallestWidth || screen.h < kSmallestHeight)
         SDL_GetDisplayBounds(0, &screen);
-    const int room = screen.h * 92 / 100; // leaves 8% for the title bar
-    const int height = std::min({1920, room, screen.w * 16 / 9});
-    window =
-        SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED, screen.y + (room - height) / 2,
-                         height * 9 / 16, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    // Leaves 5% above and below, because SDL 2 puts the title bar below the given place, and SDL 2 on SDL 3
+    // above it.
+    const int height = std::min({1920, screen.h * 90 / 100, screen.w * 16 / 9});
+    window = SDL_CreateWindow(Project::Get().title.c_str(), SDL_WINDOWPOS_CENTERED,
+                              screen.y + (screen.h - height) / 2, height * 9 / 16, height,
+                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     renderer = window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
     if (!renderer) {
         LogError(Project::Get().title + " can't draw on this screen (" + SDL_GetError() + ").");
         return false;
     }
-    ShowTitleBar(screen.y);
     SetIcon();
     SDL_SetWindowMinimumSize(window, kSmallestWidth, kSmallestHeight);
+    // In a fight, the mouse often leaves the narrow picture. The next press steers if it hits the dark bars
+    // beside the picture, but beside the window it would reach another program. (SDL 2 on SDL 3 ignores the
+    // flag SDL_WINDOW_MAXIMIZED.)
+    SDL_MaximizeWindow(window);
     SDL_StopTextInput(); // SDL begins with text input switched on
     FitGame();
     g_bus_get(G_BUS_TYPE_SESSION, nullptr, HearLockScreen, nullptr); // doesn't wait for the bus

@@ -263,6 +263,21 @@ TEST(Pointer, ReachesTheTopmostControl) {
     hears("its canvas is switched off", false);
 }
 
+TEST(Pointer, HitsOnTheDarkBarsOnlyWhatFillsThePicture) {
+    Ref<Rect> screen = MakeScreen();
+    Ref<Button> background = MakeButton(screen, R"({"fill": 0})");
+    Ref<Button> wide = MakeButton(screen, R"({"box": [-200, 800, 1480, 200]})");
+    for (Vec2 bar : {Vec2{-100, 900}, Vec2{1180, 900}}) {
+        Tap(bar);
+        EXPECT_EQ(background->Take(), "down up click ");
+        EXPECT_EQ(wide->Take(), "");
+    }
+    background->object.SetActive(false);
+    Press({-100, 900});
+    EXPECT_TRUE(Pointer::Held()) << "without a background, the press steers the ship";
+    Release();
+}
+
 // Taps the button `price` slowly, shows the button `next` in its place, and taps a second time.
 TEST(Pointer, IgnoresAQuickTapOnAControlThatHasJustAppeared) {
     Ref<Rect> panels = MakeScreen(), popups = MakeRect(nullptr, R"({"fill": 0})");
