@@ -116,8 +116,8 @@ TEST_F(Traps, ShowTheirWholeWarningSignInACorner) {
     Ref<TrapWarning> sign = SpawnTrap("traps/t04-champion")->object.GetInChildren<TrapWarning>();
     const Vec2 corner = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2;
     // Returns how far the sign is from the corner's two edges. The sign is 1 unit wide.
-    auto gaps = [&](Vec2 towards, Vec2 edge) {
-        sign->Updating(corner * towards, edge, 0);
+    auto gaps = [&](Vec2 towards, Vec2 edge, float distance = 1) {
+        sign->Updating(corner * towards, edge, distance);
         return corner - sign->triangle->Position() * towards - sign->triangle->Scale() / 2;
     };
     const Vec2 left = gaps({-1, 1}, kUp);
@@ -126,6 +126,10 @@ TEST_F(Traps, ShowTheirWholeWarningSignInACorner) {
     const Vec2 top = gaps({1, 1}, kUp), right = gaps({1, 1}, kRight);
     EXPECT_TRUE(top.x >= 2.6f && top.x < 3.1f && top.y >= 0 && top.y < 0.5f);
     EXPECT_TRUE(right.x >= 0 && right.x < 0.5f && right.y >= 2.7f && right.y < 3.2f);
+    // The sign of a laser wall stays on its wall.
+    const Vec2 vertical = gaps({1, 1}, kUp, 0), horizontal = gaps({1, 1}, kRight, 0);
+    EXPECT_TRUE(vertical.x < 0.5f && vertical.y >= 2.7f);
+    EXPECT_TRUE(horizontal.x >= 2.6f && horizontal.y < 0.5f);
 }
 
 TEST_F(Traps, AWallsHintNarrowsBeforeItBurns) {

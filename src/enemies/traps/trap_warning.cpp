@@ -28,9 +28,11 @@ void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
     Vec2 scale = transform.Scale(), place = position - normal * 0.5f * scale;
     Vec2 room = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2 - 0.6f * scale;
     place = {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)};
-    // The pause button covers the upper right corner, so the sign moves along its edge.
+    // The pause button covers the upper right corner. There, the sign moves along the edge, or along its laser
+    // wall.
     const Vec2 button = room - Vec2{2.7f, 2.8f};
+    const bool isWall = distance == 0, movesDown = isWall ? normal.y > 0 : normal.x > 0;
     if (place.x > button.x && place.y > button.y)
-        place = normal.x > 0 ? Vec2{place.x, button.y} : Vec2{button.x, place.y};
+        place = movesDown ? Vec2{place.x, button.y} : Vec2{button.x, place.y};
     triangle->SetPosition(place);
 }

@@ -12,5 +12,7 @@ public:
     // Shows the sign where the trap will come in. Hides the sign when the trap is in view or flies past the
     // screen.
     void Follow(Vec2 position, Vec2 direction);
-    void Updating(Vec2 position, Vec2 normal, float distance); // `normal` points from the edge to the outside
+    // `normal` points from the edge to the outside. `distance` is the trap's distance to the edge, or 0 for a
+    // laser wall.
+    void Updating(Vec2 position, Vec2 normal, float distance);
 };
