@@ -4,7 +4,6 @@
 #include "economy/level_progress_data.h"
 #include "economy/reward_popup.h"
 #include "liveops/afk_data.h"
-#include "liveops/home_badges.h"
 #include "services/ads_manager.h"
 #include "services/tracking.h"
 #include "ui/frames/layers.h"
@@ -31,11 +30,6 @@ void AfkPopup::SpecialTrigger() {
 }
 
 void AfkPopup::OnShow() { StartRoutine(Fill()); }
-
-void AfkPopup::OnHide() {
-    StopRoutines();
-    HomeBadges::Gifts().onUpdate(); // the player has emptied the store, or it has become full
-}
 
 // Updates the popup every second, because the income grows while it is open, and a film may become ready.
 Routine AfkPopup::Fill() {

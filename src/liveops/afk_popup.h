@@ -20,7 +20,7 @@ public:
 
 protected:
     void OnShow() override;
-    void OnHide() override;
+    void OnHide() override { StopRoutines(); }
 
 private:
     Routine Fill();

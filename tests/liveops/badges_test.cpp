@@ -1,5 +1,6 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
+#include "engine/frame.h"
 #include "hangar/ability_data.h"
 #include "hangar/gear_inventory.h"
 #include "hangar/ship_conditions.h"
@@ -156,6 +157,22 @@ TEST(BadgeListener, ChecksOnlyWhenTold) {
     lamp.on = false;
     listener->clickButton->onClick();
     EXPECT_FALSE(dot->Active());
+}
+
+TEST(BadgeListener, CanCheckEverySecond) {
+    Lamp lamp;
+    Ref<Object> place = Object::New("place"), dot = Object::New("dot");
+    place->SetActive(false);
+    Ref<NotiListener> listener = place->Add<NotiListener>();
+    listener->notificationGraphic = dot;
+    listener->conditions = {&lamp};
+    listener->everySecond = true;
+    place->SetActive(true);
+    for (bool on : {true, false}) {
+        lamp.on = on;
+        AdvanceSeconds(1.1f);
+        EXPECT_EQ(dot->Active(), on);
+    }
 }
 
 TEST(BadgeListener, AnEventWithAShipMakesTheRegisterCheckThatShip) {

@@ -31,6 +31,8 @@ void NotiListener::OnCreate() {
     FactView::OnCreate();
     for (Event<>* occasion : Occasions(registers, clickButton))
         Follow(*occasion);
+    if (everySecond)
+        Repeat(*this, 1, {this, &NotiListener::CheckToShow}, true);
 }
 
 void NotiListener::CheckToShow() {

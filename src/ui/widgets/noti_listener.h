@@ -1,6 +1,7 @@
 #pragma once
 // Red dots. A NotiListener shows its dot while one of its conditions is true. It checks them only when it is
-// switched on, when its button is clicked, and after the events that its NotiRegister assets choose.
+// switched on, when its button is clicked, and after the events that its NotiRegister assets choose. For a
+// condition that becomes true without an event, because time passes, it can also check them every second.
 #include "foundation/game_action.h"
 #include "ui/widgets/button_base.h"
 #include "ui/widgets/fact_view.h"
@@ -26,7 +27,8 @@ public:
     Ref<ButtonBase> clickButton;
     std::vector<Ref<NotiRegister>> registers;
     std::vector<Ref<GameCondition>> conditions; // checked in this order, up to the first one that is true
-    FIELDS(FactView, notificationGraphic, clickButton, registers, conditions)
+    bool everySecond = false;
+    FIELDS(FactView, notificationGraphic, clickButton, registers, conditions, everySecond)
 
     void CheckToShow();
 
