@@ -71,6 +71,12 @@ TEST_F(Turrets, TurnToAnEnemyAndHitIt) {
     Take(*ship, "turret-pattern");
     hits(1);
     EXPECT_EQ(hits(3), 12);
+
+    Destroy(*turret);
+    AdvanceFrame();
+    Take(*ship, "turret-quantity"); // takes the same turret out of the pool
+    ASSERT_EQ(Standing()[0], turret);
+    EXPECT_EQ(turret->Get<TurretAttack>()->gun->Up(), kUp) << "it doesn't point to its last enemy";
 }
 
 TEST_F(Turrets, TakeTheShipsShields) {

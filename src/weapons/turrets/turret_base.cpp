@@ -57,6 +57,7 @@ void TurretAttack::PreloadIngame() { bullet->PreloadIngame(); }
 void TurretAttack::Initialize() {
     curretPattern_ = 0;
     enemyTarget_ = {};
+    gun->SetLocalRotation(0); // a turret from the pool still points to its last enemy
     attackCountdowner_.StartCountdown(0);
 }
 
