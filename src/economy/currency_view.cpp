@@ -27,10 +27,10 @@ void CurrencyView::OnEnable() {
 }
 
 void CurrencyView::Refresh() {
+    counting_.Kill();
     int owned = Owned() - awaited_;
     if (owned == previousValue_)
         return;
-    counting_.Kill();
     counting_ = Tween::Value(*this, float(previousValue_), float(owned), duration, [this, owned](float now) {
         previousValue_ = now == float(owned) ? owned : int(now);
         Show(previousValue_);

@@ -73,6 +73,16 @@ TEST_F(AtHome, RewardsFlyToTheirCounters) {
     EXPECT_EQ(closed, "ab");
 }
 
+TEST_F(AtHome, ACounterStopsIfItAlreadyShowsTheNewAmount) {
+    Inventory::Instance()->Add(ItemId::Gem, 40);
+    while (std::stoi(Counted(1)) < 25)
+        AdvanceFrame();
+    const int shown = std::stoi(Counted(1));
+    Inventory::Instance()->Remove(ItemId::Gem, 40 - shown);
+    AdvanceSeconds(2);
+    EXPECT_EQ(Counted(1), std::to_string(shown));
+}
+
 TEST_F(AtHome, TheNextLevelDoesntShowTheLastCardsDescription) {
     LevelProgressData& account = *LevelProgressData::Instance();
     const auto popup = [] { return PopupHUD::Instance()->Get<LevelUpPopup>(); };
