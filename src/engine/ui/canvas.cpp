@@ -101,21 +101,16 @@ bool Interface::Element::Contains(Vec2 place) const {
            rect->LocalBox().Contains(rect->transform.ToLocal(place));
 }
 
-static bool FillsPicture(const Interface::Element& element) {
-    const Ref<Camera> camera = Camera::Main();
-    return element.Contains(camera->ViewportToWorld({0.01f, 0.01f})) &&
-           element.Contains(camera->ViewportToWorld({0.99f, 0.99f}));
-}
-
 // A touch on the dark bars beside the picture hits only what fills the picture, such as a popup's background.
 Interface::Element Interface::At(Vec2 place) {
     const Vec2 share = Camera::Main()->WorldToViewport(place);
     const bool inPicture = share == Vec2{Clamp01(share.x), Clamp01(share.y)};
     Element topmost{};
     Each([&](const Element& element) {
-        if (element.touchable && element.graphic->raycastTarget &&
-            (inPicture ? element.Contains(place) : FillsPicture(element)) &&
-            PointerTarget::Above(element.graphic->object))
+        if (!element.touchable || !element.graphic->raycastTarget || (inPicture && !element.Contains(place)))
+            return;
+        const Ref<PointerTarget> target = PointerTarget::Above(element.graphic->object);
+        if (target && (inPicture || target->FillsCanvas()))
             topmost = element;
     });
     return topmost;

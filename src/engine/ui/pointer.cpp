@@ -67,10 +67,9 @@ static Object* ScreenOf(const PointerTarget& control) {
     return screen;
 }
 
-// Returns whether the control fills the whole canvas, like the dimmed background of a popup.
-static bool FillsCanvas(const PointerTarget& control) {
-    const Object* canvas = ScreenOf(control)->Parent();
-    const Rect *part = Rect::Of(control.object), *whole = canvas ? Rect::Of(*canvas) : nullptr;
+bool PointerTarget::FillsCanvas() const {
+    const Object* canvas = ScreenOf(*this)->Parent();
+    const Rect *part = Rect::Of(object), *whole = canvas ? Rect::Of(*canvas) : nullptr;
     return part && whole && part->Width() >= whole->Width() && part->Height() >= whole->Height();
 }
 
@@ -89,7 +88,7 @@ static bool WasInView(const PointerTarget& control, const Tap& tap) {
         return true;
     const Object *screen = ScreenOf(control), *tapped = ScreenOf(*tap.hit);
     return screen == tapped || LiesAt(*tapped, tap.place) ||
-           (screen->Parent() == tapped->Parent() && FillsCanvas(*tap.hit) && !control.sells);
+           (screen->Parent() == tapped->Parent() && tap.hit->FillsCanvas() && !control.sells);
 }
 
 // Remembers the tap, and returns whether it counts: whether the control under it may react.

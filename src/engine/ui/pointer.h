@@ -20,6 +20,7 @@ public:
     // Returns the nearest enabled PointerTarget: on this object, or else on one of its parents.
     static Ref<PointerTarget> Above(const Object& object);
 
+    bool FillsCanvas() const;               // true for the dimmed background of a popup, for example
     double Since() const { return since_; } // the real time at which it was last enabled
 
 protected:
