@@ -5,7 +5,7 @@
 #include "combat/ship/loadout.h"
 #include "combat/ship/ship_attack.h"
 #include "combat/ship/ship_base.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // The cost of a frame in the heaviest moment of a battle. For comparison, also the time that Box2D takes to move the
 // same bullets and to find their contacts.
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "allocations.h"
 #include "battle.h"
 #include "engine/trigger/triggers.h"

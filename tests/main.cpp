@@ -1,11 +1,11 @@
 #include "app/game_data.h"
 #include "checks.h"
 #include "engine/draw/screen.h"
+#include "engine/object/files.h"
 #include "engine/object/log.h"
 #include "engine/object/random.h"
 #include "engine/platform/application.h"
 #include "engine/platform/calendar.h"
-#include "engine/platform/files.h"
 #include "pilot/game_pilot.h"
 #include <filesystem>
 #include <gtest/gtest.h>

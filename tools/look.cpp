@@ -1,8 +1,8 @@
 // Saves a picture of a template as it looks on the screen: see tools/look.
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
+#include "engine/platform/frame.h"
 #include <cstdio>
 #include <cstdlib>
 using namespace engine;

@@ -1,5 +1,5 @@
 #include "app/json_node.h"
-#include "engine/platform/saved_json.h"
+#include "engine/object/saved_json.h"
 #include <limits>
 #include <nlohmann/json.hpp>
 

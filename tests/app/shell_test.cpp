@@ -5,7 +5,7 @@
 #include "combat/ingame_data.h"
 #include "economy/inventory.h"
 #include "economy/new_tutorial_sytem_data.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "engine/platform/pilot.h"
 #include "foundation/event_dispatcher.h"
 #include "tutorial/introduction.h"

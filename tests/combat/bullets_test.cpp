@@ -5,7 +5,7 @@
 #include "combat/dummy.h"
 #include "combat/game_loader.h"
 #include "combat/ship/ship_stat.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -4,7 +4,7 @@
 #include "combat/view/camera_shake_manager.h"
 #include "combat/view/text_ingame.h"
 #include "combat/view/text_showup_manager.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -2,7 +2,7 @@
 #include "combat/effects/character_skill.h"
 #include "combat/game_loader.h"
 #include "combat/run.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -8,8 +8,8 @@
 #include "combat/game_loader.h"
 #include "combat/run.h"
 #include "combat/ship/ship_base.h"
-#include "engine/frame.h"
 #include "engine/object/loader.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 
 class RangeRun : public Run {

@@ -4,7 +4,7 @@
 #include "economy/level_progress_data.h"
 #include "enemies/enemy_data.h"
 #include "enemies/traps/trap_base.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/bonus_wave.h"
 #include "runs/campaign/boss_wave.h"

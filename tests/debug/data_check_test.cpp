@@ -1,6 +1,6 @@
 #include "debug/data_check.h"
 #include "economy/item.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_data.h"
 #include <filesystem>

@@ -1,7 +1,7 @@
 #include "checks.h"
 #include "engine/draw/svg.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>

@@ -5,8 +5,8 @@
 //     CHAOS_SEED=7 CHAOS_ACTS=2000000 build/test/tests --gtest_filter=Chaos.*
 #include "checks.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/object/kernel.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 #include <random>
 #include <unordered_set>

@@ -1,5 +1,5 @@
 #include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 using namespace engine;
 

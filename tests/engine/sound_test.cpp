@@ -1,6 +1,6 @@
 #include "engine/engine.h"
-#include "engine/frame.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
+#include "engine/platform/frame.h"
 #include "engine/sound/mixer.h"
 #include <csignal>
 #include <cstring>

@@ -1,6 +1,6 @@
 #include "checks.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <box2d/box2d.h>
 #include <gtest/gtest.h>
 #include <set>

@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "foundation/event_dispatcher.h"
 #include <gtest/gtest.h>
 

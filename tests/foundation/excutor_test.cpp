@@ -1,5 +1,5 @@
 #include "checks.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "foundation/excutor.h"
 #include <gtest/gtest.h>
 #include <thread>

@@ -1,5 +1,5 @@
 #include "checks.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "foundation/singleton.h"
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "foundation/excutor.h"
 #include "foundation/stat.h"
 #include <gtest/gtest.h>

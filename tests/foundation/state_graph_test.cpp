@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "foundation/state_graph.h"
 #include <gtest/gtest.h>
 

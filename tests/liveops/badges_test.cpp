@@ -1,6 +1,6 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "hangar/ability_data.h"
 #include "hangar/gear_inventory.h"
 #include "hangar/ship_conditions.h"

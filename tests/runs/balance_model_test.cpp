@@ -1,6 +1,6 @@
 #include "economy/inventory.h"
 #include "economy/level_progress_data.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include "runs/campaign/basic_wave.h"
 #include "runs/campaign/conqueror_mode_controller.h"
 #include "runs/endless/infinity_mode_controller.h"

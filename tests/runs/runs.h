@@ -3,7 +3,7 @@
 #include "combat/game_loader.h"
 #include "combat/ship/ship_base.h"
 #include "economy/new_tutorial_sytem_data.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "engine/platform/pilot.h"
 #include "engine/ui/control.h"
 #include "runs/game_controller.h"

@@ -1,6 +1,6 @@
 #include "checks.h"
 #include "economy/inventory.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include "runs/runs.h"
 #include "services/analytics/house_analytics.h"
 #include "services/tracking.h"

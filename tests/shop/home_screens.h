@@ -4,8 +4,8 @@
 #include "economy/level_progress_data.h"
 #include "economy/new_tutorial_sytem_data.h"
 #include "economy/toolbar_scaler.h"
-#include "engine/frame.h"
 #include "engine/input/input.h"
+#include "engine/platform/frame.h"
 #include "engine/ui/control.h"
 #include "ui/frames/layers.h"
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "app/player_facts.h"
 #include "checks.h"
 #include "engine/draw/painter.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "ui/widgets/spread_effect_ui.h"
 #include "ui/widgets/text_color_system.h"
 #include <gtest/gtest.h>

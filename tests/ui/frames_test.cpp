@@ -1,7 +1,7 @@
 #include "app/player_facts.h"
 #include "checks.h"
-#include "engine/frame.h"
 #include "engine/input/input.h"
+#include "engine/platform/frame.h"
 #include "foundation/event_dispatcher.h"
 #include "ui/frames/hud_manager.h"
 #include "ui/frames/layers.h"

@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "ui/tween_animation.h"
 #include "ui/widgets/button_open.h"
 #include "ui/widgets/notification_text.h"

@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "ui/tween_animation.h"
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/progress_bar_base.h"
 #include "ui/widgets/progress_fill_amount_base.h"

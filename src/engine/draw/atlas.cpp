@@ -2,7 +2,7 @@
 #include "engine/draw/screen.h"
 #include "engine/draw/svg_workers.h"
 #include "engine/object/clock.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include <chrono>
 #include <cstdlib>
 #include <deque>

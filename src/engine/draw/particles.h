@@ -2,7 +2,7 @@
 // Sparks, smoke and flashes. `duration` and Playing() also work without a screen, because rules of the game
 // wait for them.
 #include "engine/draw/renderer.h"
-#include "engine/tween/ease.h"
+#include "engine/object/ease.h"
 
 namespace engine {
 

@@ -2,10 +2,10 @@
 #include "engine/draw/atlas.h"
 #include "engine/draw/svg.h"
 #include "engine/object/fields.h"
+#include "engine/object/files.h"
 #include "engine/object/format.h"
 #include "engine/object/loader.h"
 #include "engine/object/nearest.h"
-#include "engine/platform/files.h"
 #include <unordered_map>
 
 namespace engine {

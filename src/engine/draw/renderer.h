@@ -2,8 +2,8 @@
 // Everything visible is drawn from back to front: by sorting layer, then order, then age. The layers
 // are named in assets/project.json.
 #include "engine/draw/picture.h"
+#include "engine/object/ease.h"
 #include "engine/object/object.h"
-#include "engine/tween/ease.h"
 
 namespace engine {
 

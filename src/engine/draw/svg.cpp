@@ -1,6 +1,6 @@
 #include "engine/draw/svg.h"
 #include "engine/object/data.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include <algorithm>
 #include <cstdio>
 #include <librsvg/rsvg.h>

@@ -1,6 +1,7 @@
 #include "engine/input/input.h"
-#include "engine/platform/application.h"
+#include "engine/input/keyboard.h"
 #include <SDL2/SDL.h>
+#include <string>
 #include <vector>
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
-// The input of this frame from fingers, mouse and keys. Controls get their touches from ui/pointer.h. For
-// keys, see Keyboard in platform/application.h.
+// The input of this frame from fingers, mouse and keys. Controls get their touches from ui/pointer.h. The
+// game reads keys through keyboard.h.
 #include "engine/object/maths.h"
 #include <span>
 #include <string_view>

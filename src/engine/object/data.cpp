@@ -1,5 +1,5 @@
 #include "engine/object/data.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {

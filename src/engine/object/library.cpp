@@ -3,13 +3,13 @@
 //
 // A broken file doesn't stop the others. Code that loads it gets BadData; a file or scene that refers to it
 // gets an empty reference, and the log has a line.
+#include "engine/object/files.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
 #include "engine/object/log.h"
 #include "engine/object/nearest.h"
 #include "engine/object/project.h"
 #include "engine/object/template.h"
-#include "engine/platform/files.h"
 #include <filesystem>
 #include <set>
 #include <unordered_map>

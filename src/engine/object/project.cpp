@@ -1,5 +1,5 @@
 #include "engine/object/project.h"
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 
 namespace engine {
 

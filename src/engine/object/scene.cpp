@@ -1,8 +1,8 @@
 #include "engine/object/scene.h"
+#include "engine/object/files.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
 #include "engine/object/log.h"
-#include "engine/platform/files.h"
 
 namespace engine {
 

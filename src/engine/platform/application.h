@@ -48,12 +48,6 @@ private:
     const DeveloperOption* next_;
 };
 
-// Keys that went down in this frame, by name: "Escape", "G", "Down".
-struct Keyboard {
-    static bool Down(std::string_view key);
-    static bool Back(); // Escape, or a phone's back key
-};
-
 struct Network {
     static bool Reachable();                     // whether the device is connected to any network
     static inline std::optional<bool> pretended; // if set, Reachable returns this; for tests and the pilot

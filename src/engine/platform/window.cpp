@@ -3,10 +3,10 @@
 #include "engine/draw/screen.h"
 #include "engine/draw/svg.h"
 #include "engine/input/input.h"
+#include "engine/object/files.h"
 #include "engine/object/log.h"
 #include "engine/object/project.h"
 #include "engine/platform/application.h"
-#include "engine/platform/files.h"
 #include <SDL2/SDL.h>
 #include <dlfcn.h>
 #include <gio/gio.h>

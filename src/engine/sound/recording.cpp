@@ -1,7 +1,7 @@
 #include "engine/sound/recording.h"
 #include "engine/object/data.h"
+#include "engine/object/files.h"
 #include "engine/object/nearest.h"
-#include "engine/platform/files.h"
 #include <algorithm>
 #include <cstring>
 #include <unordered_map>

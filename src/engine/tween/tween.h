@@ -10,8 +10,8 @@
 // tween ends without a callback. A callback isn't called after its owner returned to its pool or was
 // destroyed. Callbacks may make, kill and complete any tween, including their own. Calls on a tween that has
 // ended do nothing.
+#include "engine/object/ease.h"
 #include "engine/object/object.h"
-#include "engine/tween/ease.h"
 #include <span>
 
 namespace engine {

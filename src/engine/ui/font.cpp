@@ -1,7 +1,7 @@
 #include "engine/ui/font.h"
+#include "engine/object/files.h"
 #include "engine/object/log.h"
 #include "engine/object/nearest.h"
-#include "engine/platform/files.h"
 #include <filesystem>
 #include <ft2build.h>
 #include FT_FREETYPE_H

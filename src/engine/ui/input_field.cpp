@@ -1,7 +1,7 @@
 #include "engine/ui/input_field.h"
 #include "engine/input/input.h"
+#include "engine/input/keyboard.h"
 #include "engine/object/clock.h"
-#include "engine/platform/application.h"
 
 namespace engine {
 

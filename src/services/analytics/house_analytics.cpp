@@ -1,7 +1,7 @@
 #include "services/analytics/house_analytics.h"
 #include "app/json_node.h"
+#include "engine/object/files.h"
 #include "engine/platform/calendar.h"
-#include "engine/platform/files.h"
 #include <filesystem>
 #include <fstream>
 

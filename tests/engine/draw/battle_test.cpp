@@ -2,9 +2,9 @@
 #include "checks.h"
 #include "engine/draw/painter.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/object/kernel.h"
 #include "engine/object/loader.h"
+#include "engine/platform/frame.h"
 #include <SDL2/SDL.h>
 #include <cairo.h>
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "engine/draw/painter.h"
 #include "engine/draw/svg.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <SDL2/SDL.h>
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "checks.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/object/kernel.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/object/kernel.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include <gtest/gtest.h>
 
 namespace engine {

@@ -1,5 +1,5 @@
 // Each family is written only once, for "In". "Out" and "InOut" are mirrored from it.
-#include "engine/tween/ease.h"
+#include "engine/object/ease.h"
 
 namespace engine {
 

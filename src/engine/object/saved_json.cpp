@@ -1,4 +1,4 @@
-#include "engine/platform/saved_json.h"
+#include "engine/object/saved_json.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {

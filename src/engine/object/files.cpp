@@ -1,4 +1,4 @@
-#include "engine/platform/files.h"
+#include "engine/object/files.h"
 #include "engine/object/log.h"
 #include <cerrno>
 #include <cstring>

@@ -1,6 +1,6 @@
+#include "engine/object/files.h"
 #include "engine/object/log.h"
-#include "engine/platform/files.h"
-#include "engine/platform/saved_json.h"
+#include "engine/object/saved_json.h"
 #include <nlohmann/json.hpp>
 
 namespace engine {

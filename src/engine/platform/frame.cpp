@@ -1,4 +1,4 @@
-#include "engine/frame.h"
+#include "engine/platform/frame.h"
 #include "engine/input/input.h"
 #include "engine/object/kernel.h"
 #include "engine/object/scene.h"
