@@ -1,6 +1,6 @@
 #pragma once
-// The attacks of a boss. The numbers of a skill stand in rows, one for each phase. README.md shows how to
-// write a boss.
+// The attacks of a boss. The numbers of a skill stand in rows, one for each phase. docs/recipes.md shows how
+// to write a boss.
 #include "bosses/boss_base.h"
 #include "enemies/skills/shot_skill.h"
 

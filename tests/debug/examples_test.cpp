@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 // Designers copy the examples of assets/README.md, so each template there must load as it is.
-// tests/pilot/recipes tests the recipes of the main README.
+// tests/pilot/recipes tests docs/recipes.md.
 TEST(Examples, InTheAssetsReadmeLoad) {
     constexpr std::string_view kBegin = "\n```js\n", kEnd = "\n```\n";
     const std::string copy = Files::Saves() + "/example.json", text = Files::Read("assets/README.md").value();
