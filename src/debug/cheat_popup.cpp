@@ -79,9 +79,10 @@ void CheatPopup::AddGear() {
 static const DeveloperOption skipLessons("skip-lessons"), cheats("cheats"), startScene("scene=Test");
 
 void DeveloperStart::OnCreate() {
-    if (skipLessons.Asked())
+    const bool opens = cheats.Asked() || startScene.Asked();
+    if (opens || skipLessons.Asked())
         NewTutorialSytemData::Instance()->FinishTutorials();
-    if (cheats.Asked() || startScene.Asked())
+    if (opens)
         StartRoutine(OpenAtHome());
 }
 

@@ -21,8 +21,8 @@ private:
     int indexGear_ = 0; // the rank of the gear that AddGear gives next
 };
 
-// Follows the start options when home opens for the first time: "--dev cheats" opens the CheatPopup, and
-// "--dev scene=Test" the scene Test. "--dev skip-lessons" marks all lessons as finished, also in the save.
+// When home opens for the first time, "--dev cheats" opens the CheatPopup, and "--dev scene=Test" the scene
+// Test. Both also mark all lessons as finished in the save; "--dev skip-lessons" does only this.
 class DeveloperStart : public Component {
 public:
     FIELDS(Component)

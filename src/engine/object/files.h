@@ -7,7 +7,7 @@ namespace engine {
 
 struct Files {
     static std::string Assets(); // where the game's own files lie
-    static std::string Saves();  // the player's folder: ~/.local/share/emberwake, or that of --save
+    static std::string Saves();  // the player's folder: ~/.local/share/emberwake unless an option changes it
     static void SetSaves(const std::string& folder); // call it before the save or a setting is read
     // Locks the player's folder until the program ends. False if another program has already locked it.
     static bool ClaimSaves();

@@ -124,6 +124,11 @@ static void TakeOption(const std::string& name, const char* value) {
 
 // Returns the exit code if the program ends here, after --help or a wrong option.
 static std::optional<int> TakeOptions(int argc, char** argv) try {
+    // Developers and scripts don't use the player's own progress, because they can delete all gear or begin
+    // with another save.
+    if (std::any_of(argv, argv + argc,
+                    [](std::string_view name) { return name == "--dev" || name == "--pilot"; }))
+        Files::SetSaves(Files::Saves() + "/developer");
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
         if (name == "--help" || name == "-h") {
