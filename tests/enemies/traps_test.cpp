@@ -126,8 +126,8 @@ TEST_F(Traps, ShowTheirWholeWarningSignInACorner) {
     const Vec2 top = gaps({1, 1}, kUp), right = gaps({1, 1}, kRight);
     EXPECT_TRUE(top.x >= 2.6f && top.x < 3.1f && top.y >= 0 && top.y < 0.5f);
     EXPECT_TRUE(right.x >= 0 && right.x < 0.5f && right.y >= 2.7f && right.y < 3.2f);
-    // The sign of a laser wall stays on its wall.
-    const Vec2 vertical = gaps({1, 1}, kUp, 0), horizontal = gaps({1, 1}, kRight, 0);
+    // The sign of a laser wall stays on its wall. The normal of a turned wall isn't quite exact.
+    const Vec2 vertical = gaps({1, 1}, kUp, 0), horizontal = gaps({1, 1}, {1, 4.4e-8f}, 0);
     EXPECT_TRUE(vertical.x < 0.5f && vertical.y >= 2.7f);
     EXPECT_TRUE(horizontal.x >= 2.6f && horizontal.y < 0.5f);
 }

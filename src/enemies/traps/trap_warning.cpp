@@ -31,7 +31,7 @@ void TrapWarning::Updating(Vec2 position, Vec2 normal, float distance) {
     // The pause button covers the upper right corner. There, the sign moves along the edge, or along its laser
     // wall.
     const Vec2 button = room - Vec2{2.7f, 2.8f};
-    const bool isWall = distance == 0, movesDown = isWall ? normal.y > 0 : normal.x > 0;
+    const bool isWall = distance == 0, movesDown = (isWall ? normal.y : normal.x) > 0.5f;
     if (place.x > button.x && place.y > button.y)
         place = movesDown ? Vec2{place.x, button.y} : Vec2{button.x, place.y};
     triangle->SetPosition(place);
