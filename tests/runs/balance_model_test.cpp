@@ -124,11 +124,21 @@ PATTERN_MODS = [(number, kind, "New " + name, *more) for number, kind, name, *mo
 MISSIONS = [(kind, "New: " + text, target) for kind, text, target in MISSIONS])";
     std::istringstream said(Run(names));
     int changed = 0;
-    for (std::string line; std::getline(said, line); ++changed) {
+    for (std::string line; std::getline(said, line);) {
+        if (line.starts_with("    ")) // an old and a new value
+            continue;
         ASSERT_EQ(line.substr(0, 6), "wrote ") << line;
+        ++changed;
         EXPECT_TRUE(fs::exists(line.substr(6))) << line;
     }
     EXPECT_GT(changed, 0);
+}
+
+// The model undoes what a designer has changed in assets/ by hand.
+TEST_F(ChangedModel, NamesTheValuesThatItReplaces) {
+    const std::string chest = "assets/data/shop/chest-elite.json";
+    Replace(chest, R"("price": {"i": 2)", R"("price": {"i": 1)");
+    EXPECT_EQ(Run(), "wrote " + chest + "\n    price.i: 1 becomes 2\n");
 }
 
 TEST_F(ChangedModel, SaysWhereAMistakeIs) {
@@ -187,7 +197,7 @@ MODS[1] = (*MODS[1][:3], "Attack +999%", *MODS[1][4:])
 CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
     EXPECT_NE(said.find("wrote assets/data/cards/attack-up.json"), std::string::npos) << said;
     EXPECT_NE(said.find("MODS, 2 (AttackUpModData): the text 'Attack +999%'"), std::string::npos) << said;
-    EXPECT_EQ(said.find("1,500"), std::string::npos) << said;
+    EXPECT_EQ(said.find("the text 'Campaign: 1,500"), std::string::npos) << said;
 }
 
 TEST_F(ChangedModel, WarnsOfChangesThatTakeSomethingFromPlayers) {

@@ -33,11 +33,16 @@ import writer
 def write_assets():
     lost = list(saves.lost_rows())                                             # compares the assets, so it comes before they change
     changed = writer.changed_files()
-    for path, asset in changed:
+    for path, old, asset in changed:
         comments = path.exists() and any(not found[1] for found in writer.COMMENT.finditer(writer.text_of(path)))
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(writer.written(asset) + "\n", "utf-8")
         print("wrote", writer.shown(path) + (", without its comments" if comments else ""))
+        replaced = writer.replaced(old, asset)
+        for line in replaced[:3]:
+            print(f"    {line:.120}")
+        if len(replaced) > 3:
+            print(f"    and {len(replaced) - 3} more")
     if not changed:
         print("assets/ already has these numbers; only --check reads what you changed")
     for hint in (*writer.gaps(), *writer.leftovers(), *mistakes.old_numbers_in_texts(), *lost):
@@ -45,7 +50,7 @@ def write_assets():
 
 
 def compare_assets():
-    wrong = [f"{path}: other values than in tools/balance/tables.py" for path, _ in writer.changed_files()]
+    wrong = [f"{path}: other values than in tools/balance/tables.py" for path, *_ in writer.changed_files()]
     sys.exit("\n".join(wrong or [*writer.gaps(), *writer.leftovers()]) or None)
 
 

@@ -2,6 +2,7 @@
 card by its id."""
 import collections
 import functools
+import itertools
 import json
 import math
 import pathlib
@@ -698,9 +699,18 @@ def files():
             yield path, old, merged(old, table) if name.startswith(SHARED) else table, table
 
 
+def replaced(old, new, place=""):
+    """Names the old values that the model replaces: "price.a: 200 becomes 250"."""
+    if isinstance(old, dict) and isinstance(new, dict):
+        return [line for key in old for line in replaced(old[key], new.get(key), f"{place}{key}.")]
+    if isinstance(old, list) and isinstance(new, list):
+        return [line for i, pair in enumerate(itertools.zip_longest(old, new), 1) for line in replaced(*pair, f"{place}{i}.")]
+    return [f"{place[:-1]}: {json.dumps(old)} becomes {json.dumps(new)}"] if old not in (None, new) else []
+
+
 def changed_files():
-    """Returns the path and the new content of each file that doesn't have all of the model's numbers."""
-    return [(path, new) for path, old, new, _ in files() if new != old]
+    """Returns the path, the old and the new content of each file that doesn't have all of the model's numbers."""
+    return [(path, old, new) for path, old, new, _ in files() if new != old]
 
 
 def gaps():
