@@ -229,7 +229,7 @@ static void PlayInWindow() {
 static bool OpenWindow() {
     if (Files::ClaimSaves())
         return Window::Open();
-    LogError(Project::Get().title + " is already running");
+    LogError(Project::Get().title + " is already running. Its window may be minimised.");
     return false;
 }
 

@@ -102,8 +102,32 @@ TEST(Application, SaysWhyItCannotStart) {
                 "there is no /nowhere/project.json");
 }
 
+const DeveloperOption known("cheats-of-this-test");
+
+void TellWhereItSaves(std::vector<std::string> options) {
+    std::vector<char*> arguments;
+    for (std::string& option : options)
+        arguments.push_back(option.data());
+    arguments.push_back(nullptr);
+    int code = Application::Run(int(options.size()), arguments.data());
+    std::fprintf(stderr, "saves in %s;", Files::Saves().c_str());
+    std::exit(code);
+}
+
+TEST(Application, KeepsThePlayersProgressFromDevelopersAndScripts) {
+    const std::string player = Files::Saves(), developer = player + "/developer";
+    const std::pair<std::vector<std::string>, std::string> cases[] = {
+        {{"emberwake", "--seed", "1", "--help"}, player},
+        {{"emberwake", "--dev", "cheats-of-this-test", "--help"}, developer},
+        {{"emberwake", "--seed", "1", "--pilot", "a.pilot", "--help"}, developer},
+        {{"emberwake", "--dev", "cheats-of-this-test", "--save", "/mine", "--help"}, "/mine"},
+        {{"emberwake", "--save", "/mine", "--pilot", "a.pilot", "--help"}, "/mine"},
+    };
+    for (const auto& [options, folder] : cases)
+        EXPECT_EXIT(TellWhereItSaves(options), testing::ExitedWithCode(0), "saves in " + folder + ";");
+}
+
 TEST(Application, RefusesUnknownDeveloperOptions) {
-    static const DeveloperOption known("cheats-of-this-test");
     char name[] = "emberwake", option[] = "--dev", wrong[] = "cheat-of-this-test",
          right[] = "cheats-of-this-test";
     char* arguments[] = {name, option, right, option, wrong, nullptr};
