@@ -49,7 +49,7 @@ public:
     Ref<ModData> GetRandomModDatasWithIndexs(const ShipBase& ship, const std::vector<int>& ids) const;
 
     void PreloadOpenApp() const; // fills the pools and loads the pictures for all unlocked cards
-    // Keeps only the cards of the game's first version. Nothing calls this function.
+    // Keeps only the basic cards. Nothing calls this function.
     void FixVer1();
     void Check() const override;
 
