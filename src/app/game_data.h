@@ -6,6 +6,7 @@
 #include "app/json_node.h"
 #include "foundation/prelude.h"
 
+// AfterLoad, RefillDaily and BeforeSave are called for all records except UserProfile.
 class IJSONData {
 public:
     virtual ~IJSONData() = default;
@@ -16,7 +17,7 @@ public:
     // Called when all sections have been read, so it may use and change other records.
     virtual void AfterLoad() {}
     // Refills daily limits such as free turns, if CountedDay::Renew says that the day is over. Called after
-    // loading, and whenever the date changes.
+    // loading, and at home when the date has changed.
     virtual void RefillDaily() {}
     // Called before any section is written, so it may change other records.
     virtual void BeforeSave() {}

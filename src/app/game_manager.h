@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// Starts the game, and decides when the progress is saved: at home when the player's items, ship or gear
-// change, when a run begins, when the window loses the focus, and at the end.
+// Starts the game, and decides when the progress is saved: when home opens, when the player's items, ship or
+// gear change there, when a run begins, when the window loses the focus, and at the end.
 class GameManager : public SingletonBindAlive<GameManager> {
 public:
     bool enableLogs = false;

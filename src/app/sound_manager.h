@@ -1,13 +1,13 @@
 #pragma once
 // Music and effects by name. These functions may be called at any time: without a manager, or while sound is
-// off, they do nothing. This class also decides which effects interrupt others, overlap, or are left out when
-// they come too often.
+// off, they play nothing. This class also decides which effects interrupt others, overlap, or are left out
+// when they come too often.
 #include "foundation/singleton.h"
 #include <map>
 
 // How a piece of music begins.
 struct MusicStart {
-    bool resume = false; // goes on where it was paused
+    bool resume = false; // resumes this piece if it is paused, but never starts it
     bool fadein = false;
     float fadeDuration = 1;
     bool loop = true;
@@ -64,7 +64,7 @@ public:
     static void PlayBackgroundLose(MusicStart start = {});
     static void PauseBackgroundMusic(bool fadeout = false, float fadeDuration = 1);
     static void StopBackgroundMusic(bool fadeout = false, float fadeDuration = 1, Action<> onComplete = {});
-    // Plays another loop beside the music, until StopLoop is called for it.
+    // Plays another loop beside the music, even while sound is off, until StopLoop is called for it.
     static Ref<SoundSource> Loop(Clip clip);
     static void StopLoop(const Ref<SoundSource>& source);
 

@@ -13,7 +13,7 @@ public:
 
     void TurnOnShield();
     void TurnOffShield();
-    void ActiveCollider(bool state); // skills disable the collider while the boss is outside the field
+    void ActiveCollider(bool state); // skills that hide the boss disable its collider
     void OnEnter(Collider& other) override;
     void Updating() override;
 

@@ -34,7 +34,7 @@ void MiniShieldBase::Restore() {
     }
     Get<MiniShieldMove>()->SpawnInPosition();
     characterHealth->SetCurrentHp(characterStat->maxHP.Value());
-    // Starts the states now, because a shot may kill the node before its next update.
+    // Leaves the state Dead. Otherwise the node couldn't die again.
     stateController.Initialize(States());
 }
 

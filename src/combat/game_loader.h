@@ -1,5 +1,5 @@
 #pragma once
-// Spawns and despawns all objects of a run, and keeps a list of the live objects of each kind.
+// Spawns and despawns the objects of a run, and keeps a list of the live objects of each kind.
 #include "combat/bullets/bullet_base.h"
 #include "combat/bullets/explosioner.h"
 #include "combat/character_base.h"
@@ -9,7 +9,7 @@ class ShipBase;
 
 class GameLoader : public SingletonBind<GameLoader> {
 public:
-    Need<Transform> content; // the parent of everything except the ship and its drones
+    Need<Transform> content; // the parent of everything that the loader spawns, except the ship
     FIELDS(SingletonBind<GameLoader>, content)
 
     Ref<ShipBase> ship;
@@ -21,7 +21,7 @@ public:
 
     void Initialize(); // a run begins: allows spawning
     void Destroy();    // stops the pending series of explosions
-    void DeSpawnAll(); // a run ends: blocks spawning and clears the field
+    void DeSpawnAll(); // a run ends: blocks spawning and clears the field, except for chests and obstacles
     void BlockSpawn() { isBlockSpawn_ = true; }
     bool IsBlockSpawn() const { return isBlockSpawn_; }
 

@@ -1,5 +1,5 @@
 #pragma once
-// All damage is dealt in one way: the attacker fills a HitInfor and passes it to the victim's IHitbox.
+// To deal damage, the attacker fills a HitInfor and passes it to the victim's IHitbox.
 #include "foundation/stat.h"
 
 class CharacterBase;
@@ -7,14 +7,14 @@ class ObjectBase;
 
 enum class HitType { Normal, Crit, Burn, OneShot }; // selects the look of the damage number
 
-// The kinds of targets that a bullet, laser or blast can have. Each is the tag of the target's collider.
+// The kinds of targets of bullets, blasts and lightning. Each is the tag of the target's collider.
 enum class TargetType { Player, Enemy, ShieldEnemy, ShieldShip, EnemyBlockPierce };
 Symbol TagOf(TargetType type);
 inline bool IsTargeted(const std::vector<TargetType>& types, Symbol tag) {
     return std::any_of(types.begin(), types.end(), [&](TargetType type) { return TagOf(type) == tag; });
 }
 
-// An extra effect of a hit, such as a burn, a blast or lightning.
+// An extra effect of a hit, such as a burn or a blast.
 class IEffectAttackModable {
 public:
     virtual ~IEffectAttackModable() = default;
@@ -23,7 +23,7 @@ public:
 };
 using HitEffects = std::vector<std::shared_ptr<IEffectAttackModable>>;
 
-// Each attacker has its own HitInfor and updates it when its stats change. Each hit reads the current values.
+// The attacker fills a HitInfor before it attacks. If its stats change later, `damage` stays the same.
 struct HitInfor {
     IntStat damage;
     std::shared_ptr<const HitEffects> effects; // a ship's bullets share one list, so new cards act at once

@@ -1,6 +1,6 @@
 #pragma once
-// Each object in a run has a root component, the ObjectBase, and parts: stats, attack, movement and hitbox.
-// The root initialises, updates and destroys the parts, always in the same order.
+// Each character and trap in a run has a root component, the ObjectBase, and parts: stats, attack, movement
+// and hitbox. The root initialises, updates and destroys the parts in a fixed order.
 #include "combat/hit.h"
 #include "foundation/state_graph.h"
 
@@ -45,8 +45,8 @@ private:
     bool isInitialized_ = false;
 };
 
-// A part of an object, such as its attack or movement. The root component initialises, updates and destroys
-// it.
+// A part of an object, such as its attack or movement. ObjectBase initialises, updates and destroys its four
+// parts. A class derived from ObjectBase must do this for its other parts.
 class ObjectPart : public Component {
 public:
     FIELDS(Component)
@@ -95,6 +95,6 @@ public:
 class ObjectHitbox : public ObjectPart {
 public:
     FIELDS(ObjectPart)
-    // True while the run is paused or over, because nothing can be hurt then.
+    // True while nothing can be hurt, for example in a pause or while the ship is dead.
     virtual bool IsBlockTakeHit() const;
 };

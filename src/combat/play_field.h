@@ -14,8 +14,8 @@ struct GameTag {
     static inline const Symbol Player = "Player", Enemy = "Enemy", EnemyBlockPierce = "EnemyBlockPierce",
                                EnemyBullet = "EnemyBullet", ShieldEnemy = "ShieldEnemy",
                                ShieldShip = "ShieldShip";
-    // The tags of the colliders around the field. `Respawn` removes all bullets. `Finish` removes only bullets
-    // that hurt the ship, but lets them fly in if they begin outside.
+    // The tags of the colliders around the field. `Respawn` removes bullets. `Finish` removes only bullets
+    // that hurt the ship, but lets them fly in from outside.
     static inline const Symbol Respawn = "Respawn", Finish = "Finish";
 };
 

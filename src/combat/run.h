@@ -11,7 +11,7 @@ class Run : public Provided<Run> {
 public:
     virtual GameState State() const { return GameState::None; }
     virtual bool IsWin() const { return false; }      // the last wave is over, so the ship can't lose
-    virtual bool IsTest() const { return false; }     // the test scene, which has no sounds and no drops
+    virtual bool IsTest() const { return false; }     // the test scene, which has no drops and few sounds
     virtual bool IsTrial() const { return false; }    // the player tries a ship before buying it
     virtual bool IsTutorial() const { return false; } // the introduction: a new player's first run
     // True in the player's first run after the introduction. This run is the second lesson.
@@ -31,8 +31,8 @@ public:
     // Adds an item to the list on the result screen.
     virtual void AddClaimedItem(int id, int amount) { (void)id, (void)amount; }
     virtual bool CountsDefeats() const { return false; } // whether dead enemies count for missions now
-    // Called when the ship has no lives left. Offers the player a revival. In the introduction, the angel
-    // comes to help instead.
+    // Called when the ship has no lives left. Offers the player a revival, or ends the run. In the
+    // introduction, the angel comes to help instead.
     virtual void OnPlayerDie() {}
     // Called when the introduction's miniboss dies. The angel comes three seconds later.
     virtual void OnTutorialBossDie() {}

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/tween_animation.h"
 
-// The base of all shields: a collider, and animations and effects for turning on and off. All are optional.
+// A base for shields: a collider, and animations and effects for turning on and off. All are optional.
 class Shield : public Component {
 public:
     Ref<Collider> shieldCollider;

@@ -2,7 +2,7 @@
 // Components that a developer places by hand in the test scene.
 #include "debug/test_panel.h"
 
-// Gives the ship a card, or another shot pattern.
+// Gives the ship a card, or another shot pattern. Nothing calls its functions yet.
 class TestMod : public Component {
 public:
     Ref<ModData> mod;

@@ -1,5 +1,5 @@
 #pragma once
-// The developers' scene: a ship, and buttons for any enemy, boss, card or drone. ./play --dev scene=Test
+// The developers' scene: a ship, and buttons for enemies, bosses, cards and a drone. ./play --dev scene=Test
 #include "combat/ship/ship_attack.h"
 #include "enemies/enemy_base.h"
 #include "mods/mod_data.h"

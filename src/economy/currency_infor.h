@@ -2,7 +2,7 @@
 #include "foundation/singleton.h"
 
 // Shows the account's level and the currencies, like the head panel at home. The bar stays when the scene
-// changes.
+// changes. The game doesn't show this bar yet.
 class CurrencyInfor : public SingletonBindAlive<CurrencyInfor> {
 public:
     FIELDS(SingletonBindAlive<CurrencyInfor>)

@@ -9,7 +9,7 @@ struct BuyEnergyData {
     int remainADay = 0;
     RECORD(item, price, remainADay)
 
-    int currentRemain = 0; // purchases left today
+    int currentRemain = 0; // purchases left today; those for gems have no limit
     bool HasRemain() const { return currentRemain > 0; }
     void Refill() { currentRemain = remainADay; }
     void Keep(auto& fields) { fields(JSONKey::amount, currentRemain); }

@@ -1,8 +1,7 @@
 #pragma once
 // The account's level. Runs bring experience, which raises the level. Each level gives a reward and can
 // unlock features and cards. The idle income of coins and materials also depends on the level.
-// Levels count from 0 in the code, but from 1 on the screen and in the fields that say which level unlocks
-// something.
+// Levels count from 0 in the code, but from 1 on the screen and in the `levelUnlock` fields below.
 #include "app/game_data.h"
 #include "economy/item.h"
 
@@ -62,8 +61,7 @@ public:
     std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist
 
     Event<> onAbilityPoint; // called for each new level that gives an ability point
-    // The last AddExp has raised the level, so the next choice of cards begins with the cards that this level
-    // unlocks.
+    // The last AddExp has raised the level, so the next choice contains cards that this level unlocks.
     bool newLevelUnlock = false;
     int pointLevelup = 1; // the last level that the player was told about, counted from 1
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }

@@ -8,7 +8,8 @@
 class NewTutorialSytemData : public SingletonAsset<NewTutorialSytemData>, public IJSONData, public Schooling {
 public:
     ItemStack rewardKey, rewardEnergy;
-    bool firstConditonInfinity = true; // allows the endless mode's lesson; set after each won zone
+    // Allows the endless mode's lesson. A win in zones 1 to 4 forbids it until the game starts again.
+    bool firstConditonInfinity = true;
     FIELDS(SingletonAsset<NewTutorialSytemData>, rewardKey, rewardEnergy, firstConditonInfinity)
 
     bool finishTutorialIntroduce = false, finishTutorialOpenChest = false, finishTutorialEquipment = false,

@@ -1,5 +1,5 @@
 #pragma once
-// The base class of all enemy attacks. Each family of enemies overrides Attacking. This function starts a
+// The base class of all enemy attacks. A family that shoots overrides Attacking. This function starts a
 // routine that warns the player, fires, and calls EndAttack.
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
@@ -9,7 +9,7 @@ public:
     Need<Transform> firePoint; // where its shots begin
     FIELDS(CharacterAttack, firePoint)
 
-    // The enemy's states. Most enemies have the EnemyStates of enemy_states.h.
+    // The enemy's states. The default is the EnemyStates of enemy_states.h.
     virtual const StateGraph& States() const;
 
     bool isAttacking = false;

@@ -45,8 +45,8 @@ public:
     void EndMoveIdle() { curMoveTween.Kill(); }
     void StopMoveIdle() { isStopMoveIdle = true; }
     void RestartMoveIdle() { isStopMoveIdle = false; }
-    // Pushes the enemy away from `from`, but not out of view. Does nothing while the enemy is near the
-    // screen's edge, or while a skill or a boss moves it.
+    // Pushes the enemy away from `from`, but not out of view. Doesn't push a boss, an enemy near the
+    // screen's edge, or an enemy that a skill or a boss is moving.
     void Knockback(Vec2 from) final;
     // The place nearest to `place` at which the enemy is well in view.
     virtual Vec2 InView(Vec2 place) const;

@@ -20,11 +20,11 @@ struct DifficultSpawnEnemy {
 };
 
 struct DifficultSpawnTrap : DifficultSpawnEnemy {
-    int limitTrap = 0; // number of traps in one wave
+    int limitTrap = 0; // traps in a campaign wave; in the gear mode: traps at once
     RECORD(typePercents, limitTrap)
 };
 
-// Has a row for each step of difficulty.
+// Has a row for each turn of a wave: see runs/turn_mode.h.
 class DifficultTierData : public DataAsset {
 public:
     std::vector<DifficultSpawnEnemy> enemyPercent;
@@ -33,7 +33,7 @@ public:
     void Check() const override;
 };
 
-// The species of an endless wave: `tier0`, and a random one from each of the four lists.
+// The species of the five turns: `tier0`, and a random one from each of the four lists.
 class EnemyTierData : public DataAsset {
 public:
     int tier0 = 0;

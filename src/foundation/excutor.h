@@ -1,7 +1,8 @@
 #pragma once
 #include "foundation/singleton.h"
 
-// A task queue. Any thread can schedule a task; the main thread runs it in the next frame.
+// A task queue. Any thread can schedule a task; the main thread runs it in OnFrame. A task that schedules
+// itself again needs a delay, because otherwise the frame never ends.
 class Excutor : public SingletonFreeAlive<Excutor> {
 public:
     FIELDS(SingletonFreeAlive<Excutor>)

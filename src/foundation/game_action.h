@@ -8,7 +8,7 @@ public:
     FIELDS(DataAsset)
     // Whether the button that runs the action can be pressed.
     virtual bool Unlocked() const { return true; }
-    // `onCompleted` runs when the action is done, which may be later. Both arguments are optional.
+    // `onCompleted` only runs if the action opens no screen. Both arguments are optional.
     virtual void Execute(Ref<Object> user = {}, Action<> onCompleted = {}) = 0;
 };
 

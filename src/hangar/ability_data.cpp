@@ -70,7 +70,7 @@ void AbilityCollectorData::Reset() {
         ability->SetCurrentLevel(-1);
 }
 void AbilityCollectorData::FromJSON(const JSONNode& node) {
-    constexpr int mostPurchases = 1'000'000; // after more purchases, the price wouldn't fit an int
+    constexpr int mostPurchases = 1'000'000; // keeps the price within an int
     node.Read(JSONKey::level, purchases_);
     purchases_ = std::clamp(purchases_, 0, mostPurchases);
     node.Read(JSONKey::point, currentPointUpgrade);

@@ -6,8 +6,8 @@
 struct EquipmentLesson {
     enum Step { GearsTab, KindTab, Piece, Equip, CampaignTab, Play };
 
-    // Starts the lesson if the lesson on chests is finished and the player owns gear. The screen goes dark
-    // after `delay` seconds.
+    // Starts the lesson if the lesson on chests is finished and the player has unequipped gear. The screen
+    // goes dark after `delay` seconds.
     static void StartIfDue(float delay);
     // Tells the lesson which control the player must press in `step`. Does nothing when the lesson is over.
     static void Assign(Step step, Object& control);

@@ -27,7 +27,7 @@ public:
 
     // With a `slot`, Equip fills that slot and Fuse is hidden.
     static void Open(const Gear& gear, const Ref<GearSlotData>& slot = {});
-    // For gear from a chest. There is no Fuse button, because the fuse screen would open behind this popup.
+    // For gear from a chest. Has no Fuse button, because the fuse screen would open behind the chest's popup.
     static void OpenWon(const Gear& gear);
     // Lets the player choose `gear` as material of a fusion.
     static void OpenToChoose(const Gear& gear, Action<> onChoose);

@@ -3,8 +3,8 @@
 #include "app/game_data.h"
 #include "hangar/gear_data.h"
 
-// A slot of the ship for one piece of gear. The slot has a level of its own, which gives the ship its core
-// stats.
+// A slot of the ship for one piece of gear. The slot has a level of its own, which gives the ship, or the
+// drone in the slot, its core stats.
 class GearSlotData : public DataAsset {
 public:
     int id = 0;

@@ -54,7 +54,7 @@ public:
     const ShipLevelInfor& Next() const { return IsMax() ? Now() : levels[size_t(currentLevel) + 1]; }
     int GetDamage() const; // includes the passive bonus of PlayerStatManager
     int GetHP() const;
-    // The damage at the next level. If that level brings a special bonus, it is included.
+    // The damage at the next level, with the special bonus that is active there.
     int GetNextDamage() const;
     int GetNextHP() const;
     // The special bonus that is active at the ship's level; null if there is none yet.

@@ -23,7 +23,7 @@ struct SmartOfferInfo {
 
 class SmartOfferData {
 public:
-    int timeLimit = 1; // how many days an offer lasts
+    int timeLimit = 1; // the countdown's length in days; an offer always ends after one day
     int timeOff = 3;   // days from the start of an offer to the next offer; a claim restarts the count
     std::vector<SmartOfferInfo> packs;
     RECORD(timeLimit, timeOff, packs)
@@ -31,7 +31,7 @@ public:
     bool Renew(); // ends an old offer and begins a new one when it is time; true while an offer is active
     const SmartOfferInfo* GetOfferData() const;
     double SecondsLeft() const;
-    // Called after a lost run: the popup then opens by itself at home.
+    // Called after a lost run of the campaign: the popup then opens by itself at home.
     void SetAppearing() { appearing_ = true; }
     bool CanSpecialTrigger();
     void ClaimReward();

@@ -6,8 +6,8 @@
 ASSET(AfkData);
 SAVED(AfkData, "afk");
 
-// If the clock was set back, the idle income starts from zero now. Otherwise it wouldn't grow until the old
-// date.
+// If the clock was set back to a time before the last claim, the idle income starts from zero. Otherwise it
+// wouldn't grow until the old date.
 void AfkData::CutToSpan() {
     timeFinishAFK_ = std::min(timeFinishAFK_, Calendar::SecondsSinceYearOne() + totalTime);
 }

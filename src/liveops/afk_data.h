@@ -16,7 +16,8 @@ public:
     std::vector<ItemClaim> Rewards();                    // what the player can claim now
     std::vector<ItemClaim> Claim(float multi, bool max); // grants the idle income, and returns it
 
-    // True if the popup should open by itself: once a day, and whenever the idle income is at its maximum.
+    // True if the popup should open by itself: once a day, once after each claim, and whenever the idle
+    // income is at its maximum.
     bool CanSpecialTrigger();
 
     void OnLoad() override { Reset(); }

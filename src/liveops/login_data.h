@@ -1,6 +1,6 @@
 #pragma once
-// Two calendars of gifts: one for the first week, then one for four more weeks. On each day that the player
-// comes, he can take the next gift. He loses none if he stays away for some days.
+// Two calendars of gifts: one of a week, and one of four weeks, which opens when the player has won the first
+// zone. Each day, he can take the next gift of each calendar. He loses none if he stays away for some days.
 #include "app/dates.h"
 #include "app/game_data.h"
 #include "economy/item.h"
@@ -42,7 +42,7 @@ public:
     std::vector<LoginInfor> rookieLoginInfor;
     FIELDS(SingletonAsset<RookieLoginData>, rookieLoginInfor)
     const std::vector<LoginInfor>& Days() const override { return rookieLoginInfor; }
-    bool CanUnlock() const override; // true after the player's first run
+    bool CanUnlock() const override; // true after the player's first run from home
     JSONNode ToJSON() const override { return LoginCalendar::ToJSON().Set(JSONKey::completed, IsComplete()); }
     void OnLoad() override { Reset(); }
 };

@@ -14,7 +14,8 @@ public:
     float deltaShot = 0.7f;
     int numberBullet = 5; // rounded up to an odd number
     float spreadAngle = 15;
-    float damageBulletPercent = 1, damageExplosionPercent = 1; // shares of the miniboss's attack
+    // Factors on the miniboss's attack. damageBulletPercent is applied twice.
+    float damageBulletPercent = 1, damageExplosionPercent = 1;
     float bulletSpeed = 8, bulletAcceler = 0;
     float timeLife = 1.5f, radius = 2;
     FIELDS(HeldAim, explosioner, numberPreloadExplosioner, numberShot, deltaShot, numberBullet, spreadAngle,

@@ -8,7 +8,7 @@
 class MB12Skill01AttackComponent : public ShotSkill<RotateFrontBullet> {
 public:
     float duration = 2.5f, deltaShot = 0.12f;  // seconds of the stream, and between two darts
-    float damagePercent = 1;                   // share of the spider's attack
+    float damagePercent = 1;                   // factor on the spider's attack; applied twice
     RangeFloatValue rangeSpreadAngle{-25, 25}; // degrees by which each dart misses the aim
     float bulletSpeed = 8, acceleration = 0;
     FIELDS(ShotSkill, duration, deltaShot, damagePercent, rangeSpreadAngle, bulletSpeed, acceleration)
@@ -21,8 +21,8 @@ private:
     int Damage() const override { return int(damagePercent * float(ShotSkill::Damage())); }
 };
 
-// Spins a ring of darts. The speed is different in each attack: it depends on how far the ring has turned in
-// the spider's earlier attacks (holderAngle_).
+// Spins a ring of darts. Its speed and direction depend on how far the ring has turned in the spider's
+// earlier attacks (holderAngle_).
 class MB12Skill02AttackComponent : public ShotSkillBase {
 public:
     Need<RotateFrontBullet> dartTemplate;

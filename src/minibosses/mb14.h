@@ -13,7 +13,7 @@ public:
     Need<Skill> specialAttack;
     FIELDS(MinibossAttack, percentAttackSpecial, specialAttack)
 
-    bool isSpecialState = false; // the special attack is due or running
+    bool isSpecialState = false; // the Special state is due or running
     void CheckPhase();
     void ChooseAttack(); // chooses a skill, unless the special attack is running
     void StartSpecialAttack() { SetCurrentAttack(specialAttack); }

@@ -17,7 +17,7 @@ public:
     Picture icon;
     ModRarity rarity = ModRarity::Low;
     int maxStack = 1;                             // how often the player can take the card; 0: without limit
-    int levelRequire = 0;                         // the account level that unlocks the card
+    int levelRequire = 0;                         // the account level that unlocks the card, counted from 0
     std::vector<Ref<ModData>> requireMods;        // the player must have taken all of these
     std::vector<Ref<ModData>> requireBetweenMods; // the player must have taken one of these
     std::vector<Ref<ModData>> notContainMods;     // the player must have taken none of these

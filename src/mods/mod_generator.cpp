@@ -171,7 +171,7 @@ ModGenerator::Offer ModGenerator::GetRerollRandomModDatas(const ShipBase& ship, 
 }
 
 // ---- offers of lessons and trials -------------------------------------------------------------------------
-// If the ship can't take a planned card, a random card replaces it.
+// If the ship can't take a planned card, random cards replace that card or the whole offer.
 
 ModGenerator::Offer ModGenerator::GetModDatasInTrial(const ShipBase& ship, int level) const {
     if (level == 2)

@@ -40,7 +40,7 @@ public:
     // Returns a new offer in place of `oldMods`, with other cards if possible.
     Offer GetRerollPatterns(const ShipBase& ship, const Offer& oldMods) const; // replaces a run's first offer
     Offer GetRerollRandomModDatas(const ShipBase& ship, const Offer& oldMods, bool isSpecial) const;
-    // `level` is the level that the ship has reached.
+    // `level` is the ship's level for which the player chooses a card.
     Offer GetModDatasInTrial(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialIntroduce(const ShipBase& ship, int level) const;
     Offer GetModDatasInTutorialPlayGame(const ShipBase& ship, int level) const;

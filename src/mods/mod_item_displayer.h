@@ -27,7 +27,7 @@ public:
     float speedScroll = 3500;      // canvas units a second
     std::vector<RarityLook> looks; // by rarity, from the lowest
     // Played when the card appears, when its reel stops, when the player takes it, and when he takes another
-    // card.
+    // card or rerolls.
     TweenAnimation comeAnimation, stopAnimation, choseAnimation, goAnimation;
     FIELDS(Component, btnChoose, press, lights, closed, lit, frameEffect, txtName, txtDescription, reel,
            imgIcon, listModIcon, speedScroll, looks, comeAnimation, stopAnimation, choseAnimation,

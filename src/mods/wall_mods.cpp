@@ -1,4 +1,4 @@
-// Cards for the wall that moves from side to side in front of the ship.
+// Cards for the wall that moves from side to side in the middle of the field.
 #include "combat/game_loader.h"
 #include "combat/ship/ship_hitbox.h"
 #include "combat/ship/ship_stat.h"

@@ -18,8 +18,8 @@
 #include "ui/frames/layers.h"
 
 static constexpr float kSight = 12;  // how far the pilot sees
-static constexpr float kSpeed = 25;  // the ship's speed, in world units a second
-static constexpr float kShip = 0.5f; // the ship's radius
+static constexpr float kSpeed = 25;  // the speed that the pilot plans with, in world units a second
+static constexpr float kShip = 0.5f; // the ship's radius with a margin
 
 void AutoPilot::Play(const Ref<ShipBase>& ship) {
     bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();

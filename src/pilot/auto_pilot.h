@@ -8,7 +8,7 @@ class AutoPilot {
 public:
     float care = 1; // the share of the dangers that the pilot sees
 
-    void Play(const Ref<ShipBase>& ship); // plays one frame: steers, or answers an open popup
+    void Play(const Ref<ShipBase>& ship); // steers for one frame, or answers an open popup
     Vec2 Wish(const ShipBase& ship);      // the place where the pilot wants to fly
 
 private:

@@ -104,7 +104,7 @@ void DailyPlayer::Do(const std::function<void()>& errand) {
     }
 }
 
-// Taps what a waiting player must tap: the control of a lesson, an open crate or the gift of the
+// Taps what a waiting player must tap: the control of a lesson, a closed crate or the gift of the
 // introduction. Returns false if there is nothing to tap.
 static bool FollowLesson() {
     for (const char* wanted : {"target", "btnTapOpen", "tabToHideButton"})

@@ -10,7 +10,7 @@ class DailyPlayer {
 public:
     explicit DailyPlayer(AutoPilot& pilot) : pilot_(pilot) {}
 
-    void PlayDay(); // prints a line of JSON before each run and in the evening
+    void PlayDay(); // prints the player's progress before his runs and in the evening, as lines of JSON
     static bool HasWon();
 
 private:

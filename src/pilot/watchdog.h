@@ -5,7 +5,7 @@
 class Watchdog {
 public:
     static std::string Situation(); // the scene, the open screens and the state of the run
-    std::string Fault();            // describes a fault that lasts; empty if there is none
+    std::string Fault();            // describes a fault; empty if there is none
 
 private:
     // Whether `wrong` has been true for `seconds` without a break; `since` stores when it became true.

@@ -137,8 +137,8 @@ Routine GameController::OfferRevival() {
         Lose();
 }
 
-// False when the time is nearly up: the revived ship couldn't win anything any more, because it needs 2 s to
-// fly in. But when the last wave is over, the revival itself wins the run.
+// False when the time is nearly up: the revived ship couldn't win anything any more, because it must fly in
+// first. But when the last wave is over, the revival itself wins the run.
 bool GameController::HasTimeForRevival() const {
     static constexpr int kLastSeconds = 5;
     return !panel_ || mode_->IsCompleted() || panel_->HasMoreSecondsThan(kLastSeconds);

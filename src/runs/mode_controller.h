@@ -43,7 +43,7 @@ public:
     virtual void NextWave() = 0;
     virtual bool IsCompleted() const = 0;       // the last wave is over, or its boss has no hit points left
     virtual int CurrentWave() const = 0;        // counted from 1; 0 before the first wave
-    virtual int MaxWave() const { return 0; }   // 0: the waves never end
+    virtual int MaxWave() const { return 0; }   // 0 in modes that don't show the number of waves
     virtual int TimeLimit() const { return 0; } // seconds; 0: no limit
     // The experience that the account gets for this run: 1 is as much as for a won zone.
     virtual float ExpRate(bool isWin, bool isSkiped) const = 0;
@@ -67,9 +67,9 @@ public:
 
     int ChipGain() const { return chipGain_; } // the coin bonus that Finish paid
 
-    // Each dead enemy gives drop points, and 1000 points drop a piece of gear.
+    // Each dead enemy except a boss gives drop points, and 1000 points drop a piece of gear.
     static constexpr int maxDropPoint = 1000;
-    bool dropable = false; // whether dead enemies give drop points for gear: true only in the newest zone
+    bool dropable = false; // enemies give drop points; true if the campaign's current zone is the newest
     void AddDropPoint(Vec2 position, int point);
 
     bool IsPaused() const; // true in a pause and after the run's end: nothing must be spawned

@@ -3,8 +3,8 @@
 #include "ui/widgets/button_explorer.h"
 #include "ui/widgets/collection_displayer.h"
 
-// A chest in the shop. It has one button to open it: with a video if one is ready, otherwise with a key,
-// otherwise with gems.
+// A chest in the shop. It has one button to open it: with a video if the free opening is ready, otherwise
+// with a key, otherwise with gems.
 class ChestItemDisplayer : public View<Ref<ChestItem>> {
 public:
     Need<Text> txtName, txtDescription, txtSpecialDescription, txtSpecialGearType, txtTimeFree;

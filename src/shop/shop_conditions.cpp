@@ -14,7 +14,8 @@ public:
 };
 ASSET(CheckContainKeyCondition);
 
-// True if the shop has something free. The free coin pack counts only until the player has taken it today.
+// True if the shop has something free: a chest, the free items of the day, or the free coin pack if the
+// player hasn't taken it today.
 CONDITION(CheckFreePackinShopCondition) {
     const ShopData& shop = *ShopData::Instance();
     auto untouched = [](const Ref<ChipPackItem>& pack) {

@@ -92,7 +92,7 @@ public:
 
 class ShopData : public SingletonAsset<ShopData>, public IJSONData {
 public:
-    // Packs with free turns: the player can take such a pack a few times a day without paying.
+    // Packs of one kind. Those with `isFree` get new free turns each day.
     template <class Pack> struct PackInfo {
         std::vector<Ref<Pack>> packs;
         RECORD(packs)

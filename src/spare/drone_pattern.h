@@ -1,6 +1,6 @@
 #pragma once
-// Nothing in the game uses this file yet, because the game's drones and turrets fire within one frame, with a
-// DroneAttack. This file has a base class for guns whose attack lasts several frames.
+// Nothing in the game uses this file yet, because the game's drones have a DroneAttack, and its turrets a
+// TurretAttack. This file has a base class for guns whose attack lasts several frames.
 #include "foundation/countdowner.h"
 #include "foundation/prelude.h"
 

@@ -1,6 +1,5 @@
 #pragma once
-// Nothing in the game uses this file yet, because the templates in templates/skies/ set the size of each
-// picture.
+// Nothing in the game uses this file yet, because the templates of the backgrounds set their scale.
 #include "foundation/prelude.h"
 
 // Scales a background, in proportion, until it covers both the view and the field with a margin.

@@ -1,6 +1,6 @@
 #pragma once
 // Nothing in the game uses this file yet, because a routine can wait with co_await Seconds(...), and a
-// Countdowner counts frames.
+// Countdowner counts down the seconds.
 #include "foundation/prelude.h"
 
 // A clock for a screen. In every frame, Countdown passes the remaining seconds to `onUpdate`, and Tick passes

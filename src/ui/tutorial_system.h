@@ -42,8 +42,8 @@ class TutorialSystem {
 public:
     static TutorialSystem& Instance();
 
-    // SetTimeActiveCanvas and InitPointer also apply to later lessons. Each step dims the screen after
-    // `seconds`.
+    // SetTimeActiveCanvas and InitPointer also apply to later lessons. Each step waits `seconds` before it
+    // points at its target.
     TutorialSystem& SetTimeActiveCanvas(float seconds);
     TutorialSystem& InitPointer(const PointerLook& look);
 

@@ -82,8 +82,8 @@ public:
     // With `onComplete`, all transitions jump to their ends, and the `onCompleted` of Play runs at once.
     void Stop(bool onComplete = false);
     void Finish();                 // jumps to its end without `onCompleted`
-    void ResetState();             // stops, and goes back to the start values
-    void GlideBack(float seconds); // stops, and moves back to the start values
+    void ResetState();             // stops, and goes back to the values in `from`
+    void GlideBack(float seconds); // stops, and moves back to the values in `from`
     bool Playing() const;
     explicit operator bool() const { return !transitions.empty(); }
 

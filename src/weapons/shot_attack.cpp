@@ -19,7 +19,7 @@ void ShotShipAttackComponent::Initialize() {
     ChangeToPattern(basicPattern);
 }
 
-// Copies `pattern` before it destroys the old pattern, because both can be the same object.
+// Copies `pattern` before it destroys the old pattern, because `pattern` can be stored in the old one.
 void ShotShipAttackComponent::ChangeToPattern(const Template<ShipPattern>& pattern) {
     Ref<ShipPattern> old = std::exchange(currentPattern, Copy<ShipPattern>(pattern, &object));
     if (old)

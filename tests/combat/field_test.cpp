@@ -9,7 +9,7 @@
 
 namespace {
 
-TEST(Field, ShowsItsWholeWidthOnEveryScreen) {
+TEST(Field, ShowsItsWholeWidth) {
     Screen::SetTarget(nullptr, 1080, 2340);
     Ref<Object> field = Copy(*LoadTemplate("battle/field"));
     AdvanceFrame();

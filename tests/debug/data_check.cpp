@@ -78,7 +78,7 @@ void DataCheck::Wave(const ConquerorWaveData& wave) {
     }
 }
 
-// Checks a wave of enemies. A wave without enemies would never end.
+// Checks a wave of enemies. If none of its species exists, the wave never ends.
 void DataCheck::Fight(const BasicConquerorWaveData& wave) {
     Demand(!wave.enemyIds.empty() || zone_ == &ConquerorData::Instance()->tutorialZone, "nobody comes");
     Demand(wave.configModeWaves.limitRange, 1, "limitRange");

@@ -13,7 +13,7 @@ TEST(GameData, HasNoMistakes) {
         ADD_FAILURE() << wrong;
 }
 
-TEST(GameData, AWaveThatWouldNeverEndIsReported) {
+TEST(GameData, AWaveWithAnUnknownSpeciesIsReported) {
     size_t before = CheckGameData().size();
     for (const Ref<ConquerorWaveData>& wave : ConquerorData::Instance()->zoneDatas[0].waveDatas)
         if (auto* fight = dynamic_cast<BasicConquerorWaveData*>(&*wave))

@@ -1,5 +1,6 @@
 #pragma once
-// A test fixture for enemies: the field of all fights, with a ship that doesn't shoot:
+// A test fixture for enemies: the field of all fights, with a ship. The ship doesn't shoot until a boss or
+// miniboss has flown in.
 //
 //     TEST_F(Arena, ...) { Spawn("enemies/e05-elite"); AdvanceSeconds(3); }
 #include "combat/range.h"

@@ -13,7 +13,7 @@
 //
 // The test counts what the attack spawns, and its hits on a target as large as the field. It also ends the
 // run during the attack: all objects must return to their pools. SHOTS=1 photographs the last phase:
-// build/shots/<boss>-<attack>-N.png.
+// build/shots/<boss>_<attack>-N.png.
 #include "enemies/arena.h"
 #include "enemies/guardians/skill_attack.h"
 #include <set>

@@ -267,7 +267,7 @@ TEST_P(StrikerAttack, HitsOnTime) {
 }
 INSTANTIATE_TEST_SUITE_P(All, StrikerAttack, testing::ValuesIn(kStrikers));
 
-TEST_F(Attacks, BulletsEndBesideTheFieldUnlessTheyBeginThere) {
+TEST_F(Attacks, EnemyBulletsEndBesideTheFieldUnlessTheyBeginThere) {
     const struct {
         const char* bullet;
         float x, speed; // the bullet's start, and its speed away from the field's middle

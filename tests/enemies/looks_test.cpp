@@ -4,7 +4,7 @@
 #include "enemies/enemy_attack.h"
 #include <cstdlib>
 
-// Photographs each family while it flies in, attacks and dies: build/shots/<family>-1.png to -12.png
+// Photographs some families while they fly in, attack and die: build/shots/<family>-1.png to -12.png
 class Looks : public Arena, public testing::WithParamInterface<const char*> {};
 
 TEST_P(Looks, ArePhotographed) {

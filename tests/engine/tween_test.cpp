@@ -76,7 +76,7 @@ TEST_F(TweenTest, EndsInTheExactFrameAtTheExactValue) {
         }
 }
 
-TEST_F(TweenTest, LastsAsLongAsADelayedCallAndARoutineOfTheSameFrame) {
+TEST_F(TweenTest, LastsAsLongAsADelayedCallOfTheSameFrame) {
     owner->onFrame = [&] {
         owner->After(0.5f, [&] { owner->heard.push_back("call " + std::to_string(Clock::frame)); });
         Tween::X(place, 1, 0.5f).OnComplete([&] {
@@ -286,7 +286,7 @@ TEST_F(TweenTest, AVeryLongTweenStaysExact) {
     EXPECT_EQ(calls, 10);
 }
 
-TEST_F(TweenTest, KillAllEndsAllTweensOfAnObject) {
+TEST_F(TweenTest, KillAllEndsTheTweensOfATransform) {
     Tween x = Tween::X(place, 1, 1), turn = Tween::LocalRotation(place, 1, 1);
     Tween count = Tween::Value(*owner, 0, 1, 1, {});
     Tween::KillAll(place);

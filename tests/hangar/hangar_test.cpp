@@ -14,7 +14,7 @@ protected:
     ShipData& ships = *ShipData::Instance();
 
     HangarTest() { GameData::Load(); }
-    // All stats that gear, slots, abilities and the ship's special bonus can change.
+    // All stats that gear, slots and abilities can change.
     std::vector<float> Stats() const {
         return {
             float(player.damage.Value()),   float(player.hp.Value()),        player.damageReduction.Value(),

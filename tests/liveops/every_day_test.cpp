@@ -19,7 +19,7 @@ namespace {
 class EveryDay : public testing::Test {
 public:
     EveryDay() {
-        Calendar::StartAt(1'735'600'000); // the last evening of a year
+        Calendar::StartAt(1'735'600'000); // 30 December: some tests last into the next year
         Inventory::Instance()->Reset();
     }
     int Owned(int item) { return Inventory::Instance()->GetItem(item).a; }

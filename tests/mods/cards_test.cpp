@@ -127,8 +127,8 @@ TEST_F(Cards, ShrapnelWithTheShotsEffectsIsNotLarger) {
     EXPECT_EQ(splinter.transform.LocalScale(), splinter.Original()->transform.LocalScale());
 }
 
-// The first card of a run gives the ship another gun. Each gun fires its own number of bullets.
-TEST_F(Cards, ChangeTheGun) {
+// The first card of a run changes the shot pattern. Each pattern fires its own number of bullets.
+TEST_F(Cards, ChangeTheShotPattern) {
     for (auto [card, bullets] : {std::pair{"double", 2u}, {"tripple", 5u}, {"gatling", 1u}}) {
         NewShip();
         Take(*ship, card);

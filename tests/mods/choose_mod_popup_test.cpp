@@ -39,7 +39,6 @@ TEST_F(Choice, OffersACardForEachLevelWhileTheRunIsPaused) {
     Gain(3);
     Open();
     EXPECT_EQ(run->State(), GameState::Pause);
-    HUDManager::Instance(); // creates the object that handles the back key
     Input::PressKey("Escape");
     AdvanceSeconds(3.5f);
     EXPECT_TRUE(IsOpen()) << "the back key doesn't close it";

@@ -314,7 +314,7 @@ TEST_F(Modes, MaterialsArePaidForTheWaveThatWasClearedWhenTheTimeRanOut) {
     EXPECT_EQ(claimed(), before + claim.amount);
 }
 
-TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndItsShipAlwaysFires) {
+TEST_F(Modes, AMaterialRunStartsAfterOneBannerAndItsShipFiresInEachWave) {
     auto data = MaterialModeData::Instance();
     data->currentMaterialInfo = data->materialModeInfos.back();
     data->currentMaterialInfo.timeLimit = 999;

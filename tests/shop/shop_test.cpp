@@ -25,7 +25,7 @@ public:
 };
 
 TEST_F(ShopRecord, EachFifthChestIsABetterOne) {
-    // During the lessons, the chest would only give common gear.
+    // During the lessons, normal openings would give common gear instead.
     NewTutorialSytemData::Instance()->FinishTutorials();
     ChestItem& chest = *shop.normalChest;
     chest.normalData = {{0, 100}};

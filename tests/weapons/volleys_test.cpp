@@ -74,7 +74,7 @@ TEST(Volleys, HaveTheShapeOfTheirPattern) {
         EXPECT_EQ(fired, wanted) << what;
 }
 
-TEST(Volleys, GiveEachBulletARandomWave) {
+TEST(Volleys, GiveARandomWaveToAllButTheFirstPair) {
     ShotTwistedPlasmaPatternInfo row;
     row.numberBullet = 4;
     row.amplitudeRange = row.cycleRange = {2, 3};

@@ -1,7 +1,8 @@
-"""Every number that a designer sets. Change one, then run ./model.py.
+"""The numbers of the game's balance. Change one, then run ./model.py.
 
 Words: "power" is how many times stronger a ship is than on its first day. "Ship attacks" are damage divided by the
-ship's attack, so that they mean the same in every zone. Levels count from 0 in tables and from 1 on the screen.
+ship's attack, so that they mean the same in every zone. Levels count from 1, as on the screen. Only the account
+levels in MODS count from 0.
 """
 
 # ======================================================================================================================
@@ -115,7 +116,7 @@ EVENTS = {
 # ======================================================================================================================
 FLAT, ADD = 0, 1                                                               # StatModType
 #  bullets, damage and the lists in `more` have a value for 0 to 4 bullet-up cards. one, crowd: the share of the bullets that
-#  hit (assumed). Every row must hit a lone enemy harder than the one before, also when more bullets share the damage:
+#  hit (assumed). With each card, a pattern must hit a lone enemy harder, also when more bullets share the damage:
 #  they fly closer together, not farther out. tests/mods/gains_test.cpp measures it.
 PATTERNS = {
     "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
@@ -154,7 +155,7 @@ SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  #
 LOW, MED, HIGH = 1, 2, 3
 OFFER = ((LOW,), (MED,), (MED, HIGH))                                          # rarities that each card draws from
 BULLET_UP_CHANCES = (80, 50, 30, 20)                                           # percent, by how often it was taken
-SPECIAL_CARDS = (13, 51, 31)                                                   # the third reroll of a run offers one of them
+SPECIAL_CARDS = (13, 51, 31)                                                   # every third reroll offers one, until the player has taken one
 
 
 def mod(value, kind=ADD):
@@ -426,7 +427,7 @@ MORE_STATS = {21: ("Drone hull", "DroneHp", ""), 22: ("Drone attack", "DroneAtta
 #  A drone takes a rank's value twice where its stat starts at 0, and its guns' clock runs at double speed.
 #  DRONES has the single value; the screens show the total.
 COUNTS_TWICE = ("DroneFirerate", "DroneAttackPercent", "DroneHPPercent", "DroneCritChance", "DroneBulletSpeed", "DroneBulletSize")
-#  Every stat event that does something for a ship or, with "Drone", for a drone, and the name of its file
+#  The stat events that gear, slots, abilities and drones can use, and the name of each event's file
 STAT_FILES = {"Attack": "attack", "Hp": "hull", "DamageReduction": "damage-reduction", "CritRate": "crit-chance", "CritDamage": "crit-damage",
               "AttackSpeed": "fire-rate", "BulletSpeed": "bullet-speed", "BulletSize": "bullet-size", "DodgeRate": "evasion",
               "BurnDamage": "burn-damage", "BurnTime": "burn-time", "BurnStack": "burn-stacks", "BlastRadius": "blast-radius",
@@ -465,7 +466,7 @@ ABILITIES = [("Gunnery", 1, 0.04), ("Armour", 2, 0.04), ("Sharp Eye", 4, 3), ("D
 # ======================================================================================================================
 # 6. ACCOUNT LEVEL, ENERGY, CHESTS, SHOP
 # ======================================================================================================================
-FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # step: added for each level; from level 20 on
+FIRST_LEVEL_EXP, EXP_STEP, ACCOUNT_LEVELS = 150, (140, 40), 150                # step: added for each level; from level 21 on
 LEVEL_GEMS, FIFTH_LEVEL_GEMS, LEVEL_COIN_HOURS = 6, 40, 4
 #  levelUnlockShop must stay low, because the introduction says about its key: "Soon it opens a crate."
 UNLOCK = dict(levelUnlockAbility=3, levelUnlockShop=2, levelUnlockEnhanceShip=2, levelUnlockEnhanceGear=2, levelUnlockInfinityMode=4)
@@ -497,7 +498,7 @@ VALUE_OFFERS = [("Pilot's Kit", {COIN: 200, ANY_MATERIAL: 1, REROLL: 1})]
 # ======================================================================================================================
 # 7. EVERY DAY: logins, idle income, packs, missions, challenges, battle pass, zone rewards
 # ======================================================================================================================
-IDLE_SECONDS = 14400                                                           # fixed by the label "04:00:00"
+IDLE_SECONDS = 14400                                                           # texts of MISSIONS and CHALLENGES name these 4 hours
 ROOKIE = [{GEM: 60}, {KEY: 2}, {ANY_MATERIAL: 20}, {GEM: 100}, {ELITE_KEY: 1}, {COIN: 4000, REROLL: 3}, {SHIP_ITEM + 3: 1}]
 LOGIN_WEEK = [{GEM: 20}, {ANY_MATERIAL: 15}, {KEY: 1}, {GEM: 30}, {REROLL: 3}, {ANY_MATERIAL: 25}, {ELITE_KEY: 1}]
 LOGIN_GROWTH = (1, 1.25, 1.5, 2)                                               # of gems and materials, weeks 1 to 4

@@ -1,5 +1,5 @@
-"""Turns the tables into the game's files, with the game's field names. An asset names another by its path, and an item or a
-card by its id."""
+"""Turns the tables into the game's files, with the game's field names. An asset names another by its path. Prices and
+rewards name an item by its id."""
 import collections
 import functools
 import itertools

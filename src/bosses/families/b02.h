@@ -1,6 +1,6 @@
 #pragma once
 // B02, the gunship. Its long gun fires blades that hunt the ship, a spray of bullets, or a stream of bullets
-// that gain speed. In its rage the doors in its hull open, with a turret behind each.
+// that gain speed. In its rage, turrets come out of its hull.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/rotate_bullets.h"
 #include "foundation/range_value.h"
@@ -50,7 +50,7 @@ private:
     void Volley() override;
 };
 
-// A turret behind a door of the hull. When it has come out, it keeps turning to the ship.
+// A turret that is hidden in the hull until the rage. When it has come out, it keeps turning to the ship.
 class B02MiniGunComponent : public Component {
 public:
     Need<Transform> firePoint;

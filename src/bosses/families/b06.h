@@ -11,7 +11,7 @@ struct B06Stream {
     float duration = 2.5f, deltaShot = 0.15f, damagePercent = 0.8f, bulletSpeed = 9, acceleration = 0;
     RECORD(rangeSpreadAngle, duration, deltaShot, damagePercent, bulletSpeed, acceleration)
 };
-// The darts fly on after the skill has ended, but a rage or the boss's death removes them.
+// When the skill ends, its darts fly on. When a rage or the boss's death interrupts it, they disappear.
 class B06Skill1AttackComponent : public BossSkill<TrackedShotSkill<RotateFrontBullet>, B06Stream> {
 public:
     FIELDS(BossSkill)

@@ -98,7 +98,7 @@ public:
 
     void PreloadIngame() override;
     void Updating() override { LookAtShip(); }
-    void BossDestroy(); // called when the boss is removed during this skill; makes the skill's pairs explode
+    void BossDestroy(); // removes the pairs; called when a living boss is removed during this skill
 
 private:
     Routine Steps() override;

@@ -1,8 +1,8 @@
 #pragma once
-// B11, the flying fortress. Its mortar throws a shell that bursts into a ring of bullets, its guns fire fans,
-// and the lens on its forehead fires a beam. In its rage it follows the ship slowly with two turning beams.
+// B11, the flying fortress. Its mortar fires fans of bullets, a beam, or a shell that bursts into a ring of
+// bullets. In its rage it follows the ship slowly with two turning beams.
 //
-// The mortar and the fans multiply the boss's attack by two shares: one of the skill, and one of the bullet.
+// The shell and the fans multiply the boss's attack by two shares: one of the skill, and one of the bullet.
 #include "bosses/boss_attack.h"
 #include "enemies/skills/beam_skill.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // B12, the dark moon. Small moons drift round it. It closes the lower half of the field with laser walls,
 // sends asteroids across the field, or throws darts that wait before they rush at the ship. In its rage it
-// disappears in a black hole, which then pulls in meteors from all sides.
+// disappears in a black hole, which then pulls in meteors from above and below.
 //
 // Its traps, darts and meteors deal a share of the boss's attack, so that their damage grows with the
 // difficulty.

@@ -37,7 +37,7 @@ protected:
     void Explode() override;
 };
 
-// Shows each hit on the ice half: the half flashes white, and a copy of it grows and fades.
+// At each hit on the boss, its ice half flashes white, and a copy of this half grows and fades.
 class B13HitEffect : public EnemyHitEffect {
 public:
     Need<SpreadEnemyHitEffect> iceSpreadhitEffect;

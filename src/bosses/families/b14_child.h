@@ -6,7 +6,7 @@
 #include "bosses/mini_shield.h"
 #include "combat/effects/laser.h"
 
-// A small boss that stays where it is spawned and faces the ship. It needs a PhasedShield on the same object.
+// A small boss that doesn't fly in, and faces the ship. It needs a PhasedShield on the same object.
 class B14ChildBase : public BossBase {
 public:
     Ref<Particles> showEffect, hideEffect;

@@ -1,6 +1,7 @@
 #pragma once
-// B15, the last boss, neither moves nor turns. Its hands fire in turn, its eyes fire beams, and the hoops
-// behind it send out waves of sound. Each rage adds a wall that moves from side to side in front of the boss.
+// B15, the last boss, neither moves nor turns. Its hands fire in turn, its eyes fire beams, and its mouth
+// and the hoops behind it send out waves of sound. Each rage adds a wall that moves from side to side in
+// front of the boss.
 #include "bosses/boss_attack.h"
 #include "bosses/boss_move.h"
 #include "bosses/boss_skills.h"

@@ -1,6 +1,6 @@
 #pragma once
 // A shot fires one pattern from its own position, whenever its controller calls it. For a new kind of shot,
-// write its Pattern:
+// write CanShot and Pattern:
 //
 //     Routine Pattern() override {
 //         for (int i = 0; i < flight.numberBullet; ++i) {

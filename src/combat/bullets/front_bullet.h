@@ -4,7 +4,7 @@
 // A bullet that flies straight or in waves, and can speed up or slow down.
 class FrontBullet : public BulletBase {
 public:
-    float rotateSpeed = 0; // degrees a second; turns only the picture, not the collider
+    float rotateSpeed = 0; // degrees a second; turns the sprite
     FIELDS(BulletBase, rotateSpeed)
 
     static constexpr float kNoMinimum = std::numeric_limits<float>::lowest();

@@ -5,7 +5,7 @@
 // on its way until it has faded out.
 class PierceFrontBullet : public FrontBullet {
 public:
-    int maxPiercing = 4;                // number of hits; a ship's pierceStack replaces it
+    int maxPiercing = 4;                // number of hits; the ship's pierceStack + 1 replaces it
     float reducePiercingPercent = 0;    // share of the damage that the bullet loses at each hit
     std::vector<TargetType> blockTypes; // touching one of these ends the bullet
     Template<Particles> hitEffect;      // shown at each hit

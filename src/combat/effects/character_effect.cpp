@@ -15,7 +15,7 @@ void CharacterEffect::OnCreate() {
 void CharacterEffect::Initialize() {
     SetFlash(0);
     Get<CharacterHitbox>()->onTakeHit.Add(this, [this] {
-        flashFrames_ = 3; // the flash lasts three frames, including this frame
+        flashFrames_ = 3;
         SetFlash(0.6f);
     });
 }

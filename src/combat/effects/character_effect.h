@@ -4,7 +4,7 @@
 // Makes a character's body flash at every hit, and glow while the character is about to explode.
 class CharacterEffect : public ObjectPart {
 public:
-    std::vector<Ref<Sprite>> body; // the sprites that flash and glow; if empty, all sprites
+    std::vector<Ref<Sprite>> body; // the sprites that flash and glow; if empty, all with Blend::Normal
     Color burnColor{1, 0.25f, 0.2f, 1};
     FIELDS(ObjectPart, body, burnColor)
 

@@ -9,7 +9,7 @@
 //     laser->EndBeam();
 //
 // The thin line that warns of a beam is also a Laser. Its owner calls Warning, which makes the line blink at
-// the end, or Beaming(false), which doesn't. The templates of all lasers are in templates/lasers/.
+// the end, or Beaming(false), which doesn't. The base templates of all lasers are in templates/lasers/.
 #include "combat/hit.h"
 
 class Laser : public Component {

@@ -26,7 +26,7 @@ public:
 class ShipAttack : public CharacterAttack {
 public:
     Need<ShipAttackComponent> startAttackComponent;
-    ShotPatternType PatternType = ShotPatternType::Basic; // turrets fire in the same pattern
+    ShotPatternType PatternType = ShotPatternType::Basic; // a card lets the turrets copy it
     FIELDS(CharacterAttack, startAttackComponent, PatternType)
 
     Ref<ShipAttackComponent> currentAttackComponent;

@@ -8,7 +8,7 @@ class WallShieldManager;
 
 class ShipHitbox : public AlliedHitbox {
 public:
-    float hitInvulnerableDurantion = 0.5f; // seconds after each hit
+    float hitInvulnerableDurantion = 0.5f; // after each hit; 1 lasts half a second: see kHitboxTurns
     Need<SatelliteManager> satelliteManager;
     Need<AuraSystemManager> auraSystemManager;
     Need<WallShieldManager> wallShieldManager;

@@ -19,7 +19,7 @@ public:
 
     int UpgradePoint() const { return currentLevel - currentUpgradeLevel; } // number of cards to choose
     bool HasUpgradePoint() const { return UpgradePoint() > 0; }
-    // True until the player has chosen the first card, which must be a gun.
+    // True until the player has chosen the first card, which must be a shot pattern.
     bool HasMustChooseAttackMod() const { return currentUpgradeLevel == startLevel; }
     int ExpNeedNextLevel() const;
 

@@ -14,7 +14,7 @@ public:
     IntStat evasion;            // percent
     FloatStat blockProbibility, // percent chance to block a small hit, which then takes only 1 hit point
         blockDamage;            // only hits below this share of the maximum hit points can be blocked
-    FloatStat healingEffect;    // share added to each heal
+    FloatStat healingEffect;    // share that AddHpWithHealingEffect adds to a heal
     FloatStat burnDamagePercent, burnDurationPercent, blastRadiusPercent;
     IntStat burnStack;
     FloatStat chipGain, expGain;        // share added to all coins and experience

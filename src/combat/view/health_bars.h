@@ -57,7 +57,7 @@ private:
 
 // A drone's or turret's bar. Each spawned drone or turret opens its own bar:
 //
-//     bar = SupportHealthBar::Open(healthBar, this, &DroneTopTrans);
+//     SupportHealthBar::Open(healthBar, this, top);
 class SupportHealthBar : public HealthBar {
 public:
     bool isPlain = false; // true for turrets: the bar has no animations

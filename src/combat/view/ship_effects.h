@@ -1,10 +1,10 @@
 #pragma once
 // The screen's edge shows the ship's state to a player who is watching the enemies: red when it is hurt,
-// green when it is healed, cyan while nothing can hurt it.
+// green when it is healed, cyan while a shield or zone protects it.
 #include "foundation/event_dispatcher.h"
 
-// The screen's edge flashes red at every hit, and stays red while many hits follow each other. It also glows
-// while few hit points are left, but only the first time in a run.
+// The screen's edge flashes red at every hit. It also glows while few hit points are left, but only the first
+// time in a run.
 class PlayerTakeHitEffect : public Component {
 public:
     Need<Image> imgDamageSign, imgDamageSignConfig; // the flash at each hit, and the glow at low health
@@ -22,8 +22,8 @@ private:
     bool hasWeak_ = false;
 };
 
-// When a card or repair kit heals the ship, the screen's edge turns green, and green plus signs rise from the
-// ship. Other healing shows only the plus signs, or nothing.
+// When a repair kit heals the ship or a card raises its maximum hit points, the screen's edge turns green,
+// and green plus signs rise from the ship. Other healing shows only the plus signs, or nothing.
 class PlayerHealthEffect : public Component {
 public:
     Need<Image> imgHealthSign;

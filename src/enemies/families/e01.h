@@ -7,7 +7,7 @@
 // smaller ones when it is shot.
 class E01Attack : public EnemyAttack {
 public:
-    Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; empty for the smallest
+    Template<EnemyBase> enemySpawnAfterDead; // the smaller drifter; if empty, the drifter doesn't break
     int numberEnemySpawn = 0;
     bool isForceSpawn = false; // true: the drifter starts where the larger one died; false: at the border
     FIELDS(EnemyAttack, enemySpawnAfterDead, numberEnemySpawn, isForceSpawn)

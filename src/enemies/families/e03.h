@@ -4,7 +4,7 @@
 // E03, the gunner: turns its barrel toward the ship and fires a straight burst, again and again.
 class E03Attack : public VolleyAttack {
 public:
-    float atkSpeed = 0.5f; // the pause between two bursts is 1 / atkSpeed seconds
+    float atkSpeed = 0.5f; // after a burst, it waits 1 / atkSpeed seconds before it aims again
     FIELDS(VolleyAttack, atkSpeed)
 
     void AimTarget() override;

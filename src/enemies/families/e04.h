@@ -3,7 +3,7 @@
 #include "enemies/rush_move.h"
 #include "foundation/countdowner.h"
 
-// E04, the spinner: turns slowly in one place, and then rushes to the ship's place on a curve.
+// E04, the spinner: spins slowly while it drifts, and then rushes to the ship's place on a curve.
 class E04Attack : public EnemyAttack {
 public:
     float aimTime = 1.5f;

@@ -5,7 +5,7 @@
 class E06Attack : public VolleyAttack {
 public:
     float size = 1;        // the bullets' size
-    float atkSpeed = 0.4f; // the pause between two series is 1 / atkSpeed seconds
+    float atkSpeed = 0.4f; // it waits 1 / atkSpeed seconds after a series, but only 0.5 after the first
     FIELDS(VolleyAttack, size, atkSpeed)
 
     void Check() const override;

@@ -12,7 +12,7 @@ public:
     // The explosion's damage, as a multiple of the enemy's attack. 2.5 counts as 2.
     float boomDamagePercent = 2;
     Need<Object> reach; // shows how far the explosion will reach
-    // Optional: a ring around the enemy. It grows from 0 to `maxRadius`, `numberAttack` times.
+    // Not used yet: a ring around the enemy. It grows from 0 to `maxRadius`, `numberAttack` times.
     Ref<Transform> circleAttack;
     std::vector<Ref<Sprite>> circleSprites;
     int numberAttack = 1;

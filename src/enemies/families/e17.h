@@ -2,7 +2,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_hitbox.h"
 
-// The ring around an E17. It hurts the ship, but not the ship's shields.
+// The circle around an E17. It hurts the ship, but not the ship's shields.
 class E17BulletAttack : public EnemyCircleAttack {
 public:
     Need<Collider> myCollider;
@@ -19,7 +19,7 @@ protected:
     int Damage() const override { return damage; }
 };
 
-// E17, the pulse: hurts the ship in a ring around the enemy.
+// E17, the pulse: hurts the ship inside a circle around the enemy.
 class E17Attack : public EnemyAttack {
 public:
     Need<E17BulletAttack> e17Bullet;

@@ -1,7 +1,6 @@
 #pragma once
 // The base class of minibosses and bosses, called guardians. When a guardian has flown in and rested, it lets
-// the ship fire. The ship already fires if an offer has ended since the last fight. guardian_states.h has the
-// states of a guardian.
+// the ship fire. guardian_states.h has the states of a guardian.
 #include "enemies/enemy_base.h"
 #include "foundation/countdowner.h"
 

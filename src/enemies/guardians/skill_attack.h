@@ -42,7 +42,7 @@ public:
     Ref<Skill> currentAttack;
     Ref<Skill> preAttack; // the skill that was chosen last; not reset when the pool reuses the creature
 
-    void ChooseAttack(); // chooses a random skill, but not preAttack
+    void ChooseAttack(); // chooses a random skill, if possible not preAttack
     void SetCurrentAttack(const Ref<Skill>& skill);
     void StopAttack();
     bool CanAttack() const override { return true; }

@@ -25,7 +25,7 @@ public:
     float timeOffLaserPercent = 1;           // after this share of its time, a beam narrows
     float timeOffWarningLaserPercent = 0.5f; // after this share of its time, a warning narrows and blinks
     int warningMaxStack = 4;   // a blinking line is on for this many frames, then off for as many
-    float warningAlpha = 0.5f; // the opacity of a blinking warning line while it is on
+    float warningAlpha = 0.5f; // the opacity of the warning lines
     FIELDS(ChargedSkill, warningLines, lasers, timeOffLaserPercent, timeOffWarningLaserPercent,
            warningMaxStack, warningAlpha)
 

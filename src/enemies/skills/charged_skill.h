@@ -8,7 +8,7 @@ class ChargedSkill : public Skill {
 public:
     float delayAttack = 0.8f;            // seconds of charging
     Need<Transform> firePoint;           // the attack starts here, in the direction of the up axis
-    std::vector<Ref<Transform>> muzzles; // where its shots start, if not at the fire point
+    std::vector<Ref<Transform>> muzzles; // where the lights are; only some skills also fire from there
     TweenAnimation chargeMove;           // moves parts of the body while the skill charges
     float glideBack = 0;                 // seconds in which chargeMove goes back after the charge; 0: at once
     TweenAnimation shotMove;             // moves parts of the body with each strike, and back

@@ -1,6 +1,6 @@
 #pragma once
-// T03, a fast comet, and T04, a slow boulder. They hurt a ship in their circle every `deltaAttack` seconds. A
-// ship that flies into their middle takes an extra, stronger hit.
+// T03, a fast comet, and T04, a slow boulder. They hurt a ship in their circle every `deltaAttack` seconds.
+// Their middle hits harder, but rarely, because a ship that has just been hit is invulnerable for a moment.
 #include "enemies/enemy_hitbox.h"
 #include "enemies/traps/trap_base.h"
 #include "foundation/countdowner.h"

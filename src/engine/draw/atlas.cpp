@@ -199,8 +199,8 @@ static Patch* Known(Drawing& drawing, int level) {
 
 // Returns the level at which the drawing is rasterised when its pixels are needed at `level`.
 static int DrawnLevel(const Drawing& drawing, int level) {
-    // A drawing up to this area is rasterised once, and its pixels are halved for smaller sizes. A larger
-    // drawing is rasterised again for each size, because halving it would take too long.
+    // A drawing up to this area is never rasterised below its natural size: its pixels are halved instead. A
+    // larger drawing is rasterised at each size, because halving it would take too long.
     constexpr float kQuicklyHalved = 400 * 400;
     return drawing.size.x * drawing.size.y > kQuicklyHalved ? level : std::max(level, 0);
 }

@@ -25,7 +25,7 @@ public:
     float direction = 0, spread = 360; // degrees; direction 0 is up along the object's own axis
     float radius = 0;                  // of the circle in which particles start
     Vec2 gravity;
-    float drag = 0; // the share of the speed that is lost in a second
+    float drag = 0; // 1: particles lose 64% of their speed in a second; 3: 95%
 
     std::vector<Picture> pictures; // each particle takes one at random
     Color startColor;
@@ -64,7 +64,7 @@ private:
     std::vector<Particle> particles_;
     float played_ = 0; // seconds since the emission began; negative during `delay`
     float owed_ = 0;   // the fraction of a particle that is still to be emitted
-    Vec2 last_;        // the place of the last emission
+    Vec2 last_;        // where the object was in the last frame
     bool emitting_ = false;
 };
 

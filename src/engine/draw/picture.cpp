@@ -20,7 +20,7 @@ static void RequireFile(const Drawing& drawing) {
 
 using Borders = std::unordered_map<std::string, Picture::Border>;
 
-// Reads an entry such as "interface/button": [left, top, right, bottom].
+// Reads an entry such as "kit/button-gold": [left, top, right, bottom].
 static Picture::Border ReadBorder(const std::string& path, const Data& entry) {
     Drawing drawing;
     drawing.path = path;

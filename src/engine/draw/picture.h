@@ -37,7 +37,7 @@ Picture Greyed(Picture picture);
 // upper left. It keeps its pixels and is never rasterised at another size.
 Picture MakePicture(int width, int height, std::vector<uint8_t> alpha);
 
-// Rasterises the picture now, so that this doesn't happen in the middle of play.
+// Rasterises the picture in advance, so that this doesn't happen in the middle of play.
 void Prepare(Picture picture);
 
 // Frees the atlas space of a picture that MakePicture made.

@@ -1,6 +1,6 @@
 #pragma once
-// Everything visible is drawn from back to front: by sorting layer, then order, then age. The layers
-// are named in assets/project.json.
+// Everything visible is drawn from back to front: by sorting layer, then order. If both are equal, the
+// renderer that was switched on last is in front. The layers are named in assets/project.json.
 #include "engine/draw/picture.h"
 #include "engine/object/ease.h"
 #include "engine/object/object.h"

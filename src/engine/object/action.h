@@ -2,14 +2,16 @@
 // Callbacks that end with their owner.
 //
 // An Action is one callback. Two Actions are equal when they call the same method (or the same lambda with
-// the same captures) for the same owner. Calling an Action does nothing after its owner has been destroyed.
+// the same captures) for the same owner. But if the lambda captures more than 32 bytes, or a value such as a
+// std::string, an Action is equal only to its own copies. Calling an Action does nothing after its owner has
+// been destroyed.
 //
 // An Event is a list of Actions, its listeners. A listener may add and remove listeners, and dispatch the
 // event again. A dispatch calls the listeners that were there when it began, except those removed meanwhile;
 // new listeners wait for the next dispatch. Listeners are called in the order of the list. A new one fills
 // the newest gap that a removed one has left, or comes last. A subscription ends when its owner is destroyed
-// or returns to its pool. But a subscription made in OnCreate or OnStart stays while the owner is in the
-// pool, because these hooks run only once.
+// or returns to its pool. But a subscription that an object makes for itself in OnCreate or OnStart stays
+// while the object is in its pool, because these hooks run only once.
 #include "engine/object/ref.h"
 #include <cstring>
 #include <memory>
@@ -86,7 +88,7 @@ private:
 
 template <class... A> class Event {
 public:
-    // Adding the same callback again changes nothing.
+    // A callback that is added twice is called only once in each dispatch.
     void Add(const Action<A...>& call) {
         Entry fresh{call, TermOf(call.Owner()), ++newest_};
         for (Entry& old : entries_)

@@ -35,10 +35,10 @@ Ref<DataAsset> LoadAsset(std::string_view name);
 
 #define ASSET(CLASS) static const ::engine::Registered registered##CLASS(#CLASS, &::engine::Make<CLASS>)
 
-// Returns a line for each mistake in the files that `load` loads, in the order in which they are found. These
-// lines aren't written to the log.
+// Returns the mistakes in the files that `load` loads, usually only the first one of each file. They aren't
+// written to the log.
 std::vector<std::string> FindFaults(const Action<>& load);
-// Loads all templates, scenes and data assets, and returns a line for each mistake in them.
+// Loads all templates, scenes and data assets, and returns their mistakes.
 std::vector<std::string> CheckAllAssets();
 
 } // namespace engine

@@ -9,7 +9,8 @@ struct Clock {
     static constexpr float kStep = 1.0f / 60;
     static constexpr double kSlack = 1e-6; // tolerance for the rounding errors of summed frames
 
-    // Seconds since the start: `now` is game time, which stops in a pause, and `real` is real time.
+    // Seconds since the start, counted in frames. In a pause, `now` (game time) stops, and `real` (real time)
+    // goes on.
     static inline double now = 0, real = 0;
     static inline float scale = 1; // set through Slow; only tests set it directly
     static inline float delta = 0; // by how much `now` grew in this frame

@@ -22,8 +22,8 @@ static auto& starting = *new std::vector<Component*>;
 
 // ---- one component
 
-// The component whose OnCreate or OnStart is running. Both run only once, so subscriptions made in them
-// last until the object is destroyed.
+// The object whose OnCreate or OnStart is running. Both run only once, so subscriptions that the object makes
+// for itself in them last until it is destroyed.
 static Identity beingMade;
 
 Life TermOf(Identity owner) { return owner == beingMade ? Life{} : Life{owner.slot, lives[owner.slot]}; }
@@ -114,7 +114,7 @@ template <class F> void Kernel::RunHooks(int which, F call) {
     size_t i = 0, n = list.components.size(); // components added now wait for the next frame
     Component* running = nullptr;
     while (i < n) {
-        try { // one `try` for many calls, because 2,000 `try` blocks in a frame would take time
+        try { // after an exception, the loop goes on with the next component
             for (; i < n; ++i)
                 if ((running = list.components[i]))
                     call(*running);

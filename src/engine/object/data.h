@@ -34,13 +34,13 @@ public:
     Kind GetKind() const;
     explicit operator bool() const { return GetKind() != Nothing; }
 
-    // Each of these throws BadFile when the value is of another kind.
+    // Each of these throws BadData when the value is of another kind.
     const Data& Expect(Kind kind) const;
     bool AsTruth() const;
     double AsNumber() const;
     std::string_view AsText() const;
 
-    size_t Count() const;                   // of a list or record; otherwise 0
+    size_t Count() const;                   // of a list or record; 0 for Nothing; throws for other kinds
     Data At(size_t i) const;                // in the order of the file
     std::string_view Name(size_t i) const;  // the name of a record's value
     Data Find(std::string_view name) const; // of kind Nothing if there is no such value

@@ -117,8 +117,8 @@ void ReadFields(const Data& from, void* to, const std::vector<Field>& fields, st
 // Finds "#name" inside the template that is being read, and a template or data asset by its path.
 Identity ReadReference(const Data& from, TypeKey wanted, void*& thing);
 
-// An enum field is read from a number or from a value's name. Names work only for the values 0 to 31. If an
-// enum has values outside this range, specialise enumRange for it.
+// An enum field is read from a number or from a value's name. Only the values 0 to 31 can be read. If an enum
+// has values outside this range, specialise enumRange for it.
 struct EnumRange {
     int first, count;
 };
@@ -233,7 +233,7 @@ const Type& Describe(const ClassFacts& facts, const Type& base, std::ptrdiff_t b
                      const FieldPlace* fields, size_t count);
 Record DescribeRecord(const char* names, const FieldPlace* fields, size_t count);
 
-template <class T> Described* Make(Object* on); // defined in object.h (components) and asset.h (data assets)
+template <class T> Described* Make(Object* on); // defined in object.h
 template <class T> constexpr auto MakerOf() -> Described* (*)(Object*) {
     if constexpr (std::is_abstract_v<T>)
         return nullptr;
@@ -285,7 +285,7 @@ template <class S, class Root = Component> constexpr uint16_t HooksOf() {
 
 // Takes the address, so that a bit-field doesn't compile.
 #define ENGINE_FIELD(F) ::engine::FieldPlace(this, &F)
-// ENGINE_EACH applies ENGINE_FIELD to each of up to 64 fields. A macro can't call itself, so ENGINE_EXPAND
+// ENGINE_EACH applies ENGINE_FIELD to each of up to 86 fields. A macro can't call itself, so ENGINE_EXPAND
 // expands the rest of the list again and again.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))

@@ -6,8 +6,8 @@
 //         co_await Seconds(1);
 //     }
 //
-// A hold ends with its variable, also in a routine that is stopped halfway, and when its holder is switched
-// off or destroyed. Other holds on the same thing stay, so no holder needs to know of the others.
+// A hold ends with its variable, also in a routine that is stopped halfway, and when its holder's object is
+// switched off or destroyed. Other holds on the same thing stay, so no holder needs to know of the others.
 #include "engine/object/ref.h"
 #include <utility>
 #include <vector>
@@ -36,7 +36,7 @@ private:
 // All holds on one thing, such as input. This list must exist longer than its holds.
 class Holds {
 public:
-    // Does nothing for a holder that is switched off.
+    // Does nothing if the holder's object isn't active.
     Hold Add(const Component& holder, float amount = 0);
     bool Any() const;
     // A hold's `amount` is, for example, a game speed. Returns the smallest one, but at most `most`.

@@ -21,7 +21,7 @@ struct Kernel {
     static Object& KeptTop(); // its children stay when the scene changes
     // Returns `parent`, or the scene's top if it is null. Throws when `parent` is being destroyed.
     static Object& HostFor(Object* parent);
-    static Object* MakeTemplate(Symbol name, Object* parent); // an empty object that never runs hooks
+    static Object* MakeTemplate(Symbol name, Object* parent); // an empty, inert object: it runs no hooks
     // Returns a copy without a parent. Its hooks haven't run yet.
     static Object* LooseCopy(const Object& original);
     static void LeaveScene(); // destroys all objects of the scene, and switches SceneTop off

@@ -177,8 +177,8 @@ template <class T> static Ref<T> Load(File<T>& file) {
     return file.living;
 }
 
-// Returns the template or data asset of a file, and loads it first if necessary. If another file is being
-// read, the objects and components are made now, but their fields are read later.
+// Returns the template or data asset of a file, and loads it first if necessary. If another template or data
+// asset is being read, the objects and components are made now, but their fields are read later.
 template <class T> static T* Refer(File<T>* file) {
     if (file && !file->living) {
         if (reading)

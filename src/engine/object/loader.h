@@ -1,8 +1,8 @@
 #pragma once
 // Makes live objects from one designer's file, in three steps:
 // 1. All objects and components are made, without their values.
-// 2. Their fields are read. If a field names another file, only step 1 of that file is done at once. So two
-//    files can refer to each other.
+// 2. Their fields are read. If a field of a template or data asset names another file, only step 1 of that
+//    file is done at once. So two files can refer to each other.
 // 3. When the fields of all these files are read, the values are checked.
 //
 // A file can be built on another template, its base. The fields of the base's file are read first, and the
@@ -15,7 +15,7 @@ namespace engine {
 class Loader {
 public:
     Loader(const std::string& path, Symbol name) : file_(Document::FromFile(path)), name_(name) {}
-    ~Loader(); // destroys the objects that it has made, unless Keep was called
+    ~Loader(); // destroys the objects that it has made, unless Keep or EnterScene was called
     void Keep() { kept_ = true; }
 
     Object& MakeTemplate(Object& below);

@@ -1,9 +1,9 @@
 #pragma once
 // Objects are made of components, and form a tree. The game's code uses this header most.
 //
-// An object is active when it and all its parents are switched on. The hooks of a component run only while
-// its object is active and the component is enabled. A hook may do anything, such as destroying its own
-// object, because memory is freed at the end of the frame.
+// An object is active when it and all its parents are switched on. Except for OnCreate and OnDestroy, the
+// hooks of a component run only while its object is active and the component is enabled. A hook may do
+// anything, such as destroying its own object, because memory is freed at the end of the frame.
 #include "engine/object/action.h"
 #include "engine/object/clock.h"
 #include "engine/object/fields.h"
@@ -63,9 +63,9 @@ public:
     // empty.
     void Destroy();
     bool Dying() const { return dying_; }
-    // Keeps the object and its children when the scene changes.
+    // Keeps the object and its children when the scene changes. Does nothing if the object has a parent.
     void KeepAcrossScenes();
-    // Whether the object is part of a template. The hooks of a template never run.
+    // An inert object runs no hooks. It is part of a template, or of a scene that is still loading.
     bool Inert() const { return inert_; }
     // The template of a copy that belongs to a pool.
     Ref<Object> Original() const { return original_; }
@@ -100,7 +100,7 @@ private:
 
     uint32_t slot_, generation_;
     bool activeSelf_ = true, active_ = false, dying_ = false;
-    bool inert_;         // part of a template
+    bool inert_;
     bool top_;           // the invisible parent of a scene's outermost objects
     uint16_t hooks_ = 0; // the hooks that its components have, as bits
     Object *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
@@ -129,9 +129,9 @@ public:
     Object& object;
     Transform& transform;
 
-    virtual void OnCreate() {}         // once, when its object is first active
+    virtual void OnCreate() {}         // once, when its object is first active, even if it is disabled
     virtual void OnEnable() {}         // each time when it becomes active
-    virtual void OnStart() {}          // once, before its first frame
+    virtual void OnStart() {}          // once, before its first OnFrame; OnStep may run earlier
     virtual void OnStep() {}           // before bodies move and overlaps are found
     virtual void OnEnter(Collider&) {} // an overlap has begun; gets the other object's collider
     virtual void OnStay(Collider&) {}
@@ -139,7 +139,7 @@ public:
     virtual void OnFrame() {}
     virtual void OnLateFrame() {} // after OnFrame and tweens, for cameras
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}
+    virtual void OnDestroy() {} // also on an inactive object, but only if OnCreate has run
 
     const Type& GetType() const override;
     std::string_view TypeName() const;
@@ -180,7 +180,7 @@ private:
     bool owesDisable_ = false; // it was switched off, but its OnDisable has not run yet
 };
 
-// The first active component of a class in the whole tree; empty when there is none. Slow, because it goes
+// Returns a component of this class on any active object; empty when there is none. Slow, because it goes
 // through all objects.
 template <class T> Ref<T> FindLive();
 

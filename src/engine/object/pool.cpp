@@ -62,7 +62,7 @@ void PoolManager::RegisterPool(Object& original, int initialPoolSize) {
 
 Ref<Object> PoolManager::Spawn(Object& given, Object* parent, Vec2 position, Vec2 scale, float rotation,
                                bool createPoolIfNeed) {
-    // If `given` is itself a copy, its template is copied instead.
+    // If `given` is itself a copy from a pool, its template is copied instead.
     Object& original = given.original_ ? *given.original_ : given;
     Object& host = Kernel::HostFor(parent);
     bool pooled = createPoolIfNeed || original.pool_ || PoolablePart(original) >= 0;

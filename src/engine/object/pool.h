@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// For a component that needs to know when its object leaves the pool or returns to it.
+// For a component that needs to know when its object leaves the pool or returns to it. Only the first
+// IPoolable on the copy's outermost object is called.
 class IPoolable {
 public:
     virtual ~IPoolable() = default;
@@ -21,7 +22,8 @@ public:
     // takes a hundred times as long as reusing one.
     static void RegisterPool(Object& original, int initialPoolSize);
     // `position` and `rotation` are relative to the world, `scale` is relative to `parent`. Without
-    // `createPoolIfNeed`, a template without a pool gives a plain copy, which Recycle destroys.
+    // `createPoolIfNeed`, a template with neither a pool nor an IPoolable gives a plain copy, which Recycle
+    // destroys.
     static Ref<Object> Spawn(Object& original, Object* parent = nullptr, Vec2 position = {},
                              Vec2 scale = {1, 1}, float rotation = 0, bool createPoolIfNeed = true);
     // Returns a copy to its pool. If the copy is already there, Recycle destroys it.

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The only generator of random numbers. The same seed gives the same game.
+// The game's random numbers. The same seed gives the same game.
 struct Random {
     static void Seed(uint64_t seed);
     static int Range(int from, int below);    // never returns `below`; the bounds may be in any order

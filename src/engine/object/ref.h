@@ -4,9 +4,9 @@
 // Every object has a slot. The slot's number in `generations` changes when the object is destroyed. A
 // reference compares this number with its own, so it never touches freed memory.
 //
-// The slot's number in `lives` changes when the object returns to its pool or is destroyed. Callbacks compare
-// it before they run. The number in `activations` changes when the object is switched off. Routines compare
-// it before they run.
+// The slot's number in `lives` changes when the object returns to its pool or is destroyed. Listeners, tweens
+// and delayed calls compare it before they run. The number in `activations` changes when the object is
+// switched off. Routines compare it before they run.
 #include <concepts>
 #include <cstdint>
 #include <functional>
@@ -73,9 +73,9 @@ private:
 template <class T> Ref(T*) -> Ref<T>;
 
 // A Life names one life of an object. The life begins when the object is made or leaves its pool, and ends
-// when the object returns to its pool or is destroyed. Callbacks, tweens and delayed calls keep a Life, and
-// end with it. `number` is 1, 3, 5... in an object's lives, and 2, 4, 6... while it is in its pool. A
-// callback that is made on an object in its pool never runs.
+// when the object returns to its pool or is destroyed. Listeners, tweens and delayed calls keep a Life, and
+// end with it. If they are made on an object in its pool, they never run. `number` is 1, 3, 5... in an
+// object's lives, and 2, 4, 6... while it is in its pool.
 struct Life {
     uint32_t slot = 0, number = 0;
     bool Going() const { return number % 2 && lives[slot] == number; }

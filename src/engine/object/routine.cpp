@@ -13,7 +13,7 @@ struct RoutineState {
     uint32_t serial = 0;
     bool stopped = false;
     Wait::For what{};
-    uint64_t pass = 0; // the step or frame in which the wait began; the wait ends in a later one
+    uint64_t pass = 0; // the wait can only end after this step or frame
     double due = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Parses a file that the game has saved. If it is damaged in any way, is_discarded() of the result is true.
+// Parses a file that the game has saved. If that fails, is_discarded() of the result is true.
 nlohmann::ordered_json ParseSaved(std::string_view text);
 
 } // namespace engine

@@ -146,8 +146,8 @@ static std::optional<int> TakeOptions(int argc, char** argv) try {
 // ---- the program's life -----------------------------------------------------------------------------------
 
 static void HandleSignals() {
-    // A second signal ends the program at once, in case it hangs. A second SIGHUP doesn't, because a closing
-    // terminal may send two.
+    // A signal that comes a second time ends the program at once, in case it hangs. Only SIGHUP doesn't,
+    // because a closing terminal may send it twice.
     struct sigaction stop {};
     stop.sa_handler = [](int) { stopped = 1; };
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) {

@@ -21,7 +21,7 @@ struct Application {
     static bool Quitting();         // true while onQuit is sent, and afterwards
     static void SendToBackground(); // minimises the window
     // Only for a failure while the game closes. Shows `problem` in a box with two buttons: "Try again" and
-    // `otherwise`. Returns true only if the player wants to try again.
+    // `otherwise`. Returns true if the player presses "Try again" or closes the box.
     static bool AskToRetry(const std::string& problem, const char* otherwise);
     static inline bool (*pretendedAnswer)() = nullptr; // for tests: answers the question of AskToRetry
     static std::string Version();

@@ -18,7 +18,7 @@ public:
     // Whether this component is open and no longer moves. The script's `until CLASS` waits for that.
     virtual bool AtRest(const Component&) const { return true; }
     virtual Vec2 Ship() const { return {}; } // where the ship is; a finger begins to steer there
-    virtual void Fight() {}                  // plays by itself for one frame: steers, taps
+    virtual void Fight() {}                  // steers or taps by itself, for one frame
     virtual void Take(const std::string& upgrade) { (void)upgrade; } // gives the ship a card
     virtual void Die() {}                                            // the ship loses all its hit points
     virtual void Surprise(bool) {} // whether popups may open by themselves, as for a player
@@ -29,7 +29,7 @@ public:
 
     // Plays a whole day as a person would; returns whether the game has been won.
     virtual bool PlayDay() { return true; }
-    // Checks the game four times a second. Returns a description of what is wrong, or an empty text.
+    // Called four times a second. Returns what is wrong with the game, or an empty text.
     virtual std::string Fault() const { return {}; }
 
     // Only the random player calls these three functions.

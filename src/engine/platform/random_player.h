@@ -21,7 +21,7 @@ public:
     // With an odd seed it plays at a person's pace. With an even seed it often plays much faster.
     RandomPlayer(const PilotGame& game, uint64_t seed, int firstFrame);
 
-    void Play();                  // plays one frame
+    void Play();                  // acts for one frame; doesn't advance the game
     std::string Fault();          // empty if there is none
     std::string LastActs() const; // what it did last, one action on each line
     bool WantsRestart() const { return wantsRestart_; }

@@ -66,7 +66,7 @@ bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room)
     return read == frames && !(stopped && level == 0);
 }
 
-// A soft limiter: linear up to 0.8, then bent so that it never reaches 1.
+// A soft limiter: linear up to 0.8, then bent so that it never exceeds 1.
 static float SoftClip(float x) {
     constexpr float kKnee = 0.8f, kRest = 1 - kKnee;
     float size = std::abs(x);

@@ -9,7 +9,7 @@ namespace engine {
 // sounds.
 class Mixer {
 public:
-    // The mixer that sound sources play through. Null when there is no sound device.
+    // The mixer that sound sources play through. Null while the Speaker is closed.
     static inline std::atomic<Mixer*> current = nullptr;
 
     // A SoundSource plays one Own sound, and any number of Short ones at the same time.

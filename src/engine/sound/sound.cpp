@@ -15,7 +15,7 @@ void Read(const Data& from, Clip& to) {
 
 // ---- sources
 
-// Calls `command` with the mixer. Does nothing without a sound device.
+// Calls `command` with the mixer, if there is one.
 static void Tell(auto command) {
     if (Mixer* mixer = Mixer::current)
         command(*mixer);

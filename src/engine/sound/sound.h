@@ -19,7 +19,7 @@ private:
 void Read(const Data& from, Clip& to);
 
 // Plays one clip, and with PlayOneShot any number of others at the same time. Sounds go on while the game is
-// paused. Playing() also works without a sound device, because the game waits for the end of some sounds.
+// paused. Playing() also works without a sound device, because it only needs the clip's length.
 class SoundSource : public Component {
 public:
     Clip clip;

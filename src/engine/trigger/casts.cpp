@@ -1,4 +1,4 @@
-// A cast checks all colliders on its layers. Usually there are only about sixty.
+// A cast checks all colliders on its layers. Usually there are only a few.
 #include "engine/trigger/outline.h"
 #include "engine/trigger/triggers.h"
 

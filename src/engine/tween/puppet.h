@@ -4,8 +4,8 @@
 //     "Puppet": {"animations": [{"name": "Idle", "tracks": [
 //         {"part": "#lid", "property": "Rotation", "curve": [[0, 0], [0.5, 8], [1, 0]]}]}]}
 //
-// The times of curves are seconds. Positions and degrees are added to the values that the part has in the
-// template, and sizes are multiplied. Alpha is set to the curve's value, so that parts can appear and
+// The times of curves are seconds. Positions and degrees are added to the values that the part had before the
+// first animation, and sizes are multiplied. Alpha is set to the curve's value, so that parts can appear and
 // disappear.
 #include "engine/draw/picture.h"
 #include "engine/object/template.h"

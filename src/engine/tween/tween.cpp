@@ -18,12 +18,12 @@ namespace {
 
 // ---- properties
 
-using Numbers = std::array<double, 4>; // double, so that counting to a huge number stays exact
+using Numbers = std::array<double, 4>; // double, so that a tween ends exactly at `to`
 
 struct Access {
     Numbers (*get)(void* thing);
     void (*set)(void* thing, const Numbers& numbers);
-    bool places; // whether the property is the target's position, rotation or scale
+    bool places; // whether the property is the target's position, rotation, scale or size
 };
 
 Numbers ToNumbers(float v) { return {v}; }
@@ -89,7 +89,7 @@ template <class... A> struct Callback {
     explicit operator bool() const { return call && (!life.slot || life.Going()); }
 };
 
-// The settings that are reset when a slot is used again.
+// The settings that are reset when a slot is freed.
 struct Settings {
     const Access* access = nullptr;
     void* thing = nullptr;
@@ -215,7 +215,7 @@ void Tween::State::Start() {
     if (speedBased)
         seconds = distance > 0 ? distance / seconds : 0;
     if (times < 0)
-        seconds = std::max(seconds, 1.0 / 60); // a loop without a length would never end
+        seconds = std::max(seconds, 1.0 / 60); // at least one frame, because Advance divides by it
 }
 
 void Tween::State::StartPath() {

@@ -35,8 +35,8 @@ public:
     static Tween Scale(Transform& target, Vec2 to, float seconds);
     static Tween Rotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
     static Tween LocalRotation(Transform& target, float to, float seconds, Turn turn = ShortWay);
-    // Moves the target through the points on a smooth path, at a constant speed. The path starts at the
-    // target's position.
+    // Moves the target from its position through the points, on a smooth path. With Ease::Linear, its speed
+    // is constant.
     struct Path {
         bool closed = false;
         bool orient = false; // turns the target so that its upper side points along the path
@@ -100,10 +100,10 @@ public:
     void Finish();         // jumps to its end without any callback
     void Pause();
     void Resume();
-    // Sets the start value again. The tween goes on from there, unless it is paused.
+    // Sets the start value again. The tween goes on from there after its delay, unless it is paused.
     void Rewind();
     Action<> TakeOnComplete();                    // removes and returns the callback
-    static void KillAll(const Transform& target); // all tweens of the target's position, rotation and scale
+    static void KillAll(const Transform& target); // kills all tweens that move, turn or resize the target
 
 private:
     friend struct Tweens;

@@ -52,7 +52,7 @@ void Canvas::Paint(Painter& painter) {
 
 // ---- what canvases show -----------------------------------------------------------------------------------
 
-// Returns the canvases in the order in which renderers are painted: by layer, order and age.
+// Returns the canvases in the order in which Renderers::Paint paints them.
 const std::vector<const Canvas*>& Interface::BackToFront() {
     static auto& sorted = *new std::vector<const Canvas*>;
     sorted.clear();

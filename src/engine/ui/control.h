@@ -19,7 +19,7 @@ Control ReachControl(const Ref<PointerTarget>& target); // whether and where a f
 // All controls on the screen, from back to front. They include shields (see PointerTarget), and controls that
 // are covered or disabled.
 std::vector<Control> SeenControls();
-std::string PathOf(const Object& object); // "popups/PausePopup/panel/quit"
+std::string PathOf(const Object& object); // "popup/PausePopup/panel/quit"
 
 // Whether any text on the screen contains `part`. Texts that are hidden or cut off by a list don't count.
 bool ShowsText(std::string_view part);

@@ -44,7 +44,7 @@ public:
     } type = Simple;
     Picture picture; // none: a plain rectangle
     float fillAmount = 1;
-    Picture tip; // only for Horizontal: a second picture, painted at the end of the filled part
+    Picture tip; // only for Horizontal: a second picture at the end of the filled part, unless all is filled
     bool preserveAspect = false;
     Blend blend = Blend::Normal;
     FIELDS(Graphic, type, picture, fillAmount, tip, preserveAspect, blend)

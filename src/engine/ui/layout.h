@@ -14,7 +14,7 @@ public:
     Vec2 childAlignment{0.5f, 1};
     Vec2 cellSize{100, 100};                          // only for a Grid
     int columns = 0;                                  // only for a Grid; 0: as many as fit
-    bool controlWidth = false, controlHeight = false; // children get equal shares of the room
+    bool controlWidth = false, controlHeight = false; // children fill the room; neighbours share it equally
     bool fitWidth = false, fitHeight = false;         // the element takes the size of its children
     FIELDS(Component, kind, padding, spacing, childAlignment, cellSize, columns, controlWidth, controlHeight,
            fitWidth, fitHeight)

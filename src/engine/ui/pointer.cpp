@@ -38,7 +38,7 @@ static Ref<PointerTarget> AnsweringAt(Vec2 world) {
 static Vec2 World(Vec2 pixel) { return Camera::Main()->ScreenToWorld(pixel); }
 static Vec2 Way(Vec2 from, Vec2 to) { return World(to) - World(from); }
 static bool Slips(Vec2 from, Vec2 to) {
-    constexpr float kTremble = 0.35f; // world units that a finger may move while it taps or rests
+    constexpr float kTremble = 0.35f; // world units; a finger that moves less counts as still
     return Way(from, to).Length() > kTremble;
 }
 

@@ -13,7 +13,7 @@ public:
     FIELDS(Component, sells)
 
     virtual void OnPointerDown(Vec2) {} // the place is in world units
-    virtual void OnPointerUp(Vec2) {} // called wherever the finger is lifted, also if the touch was cancelled
+    virtual void OnPointerUp(Vec2) {} // called when the finger lifts or moves away, or the touch is cancelled
     virtual void OnPointerClick() {}  // called after OnPointerUp if the finger is lifted on the same control
     virtual bool Interactable() const { return true; } // false: catches the touch and does nothing
 
@@ -33,7 +33,7 @@ private:
 // Describes the finger that steers the ship: a finger that touches nothing of the interface. If there are
 // several, the one that moves steers.
 struct Pointer {
-    static bool Held();   // whether a finger steers the ship
+    static bool Held();   // whether a finger steers the ship; stays true while touches are blocked
     static bool Down();   // true in the frame in which a finger starts to steer the ship
     static Vec2 Place();  // screen pixels from the upper left; without a finger, the last place
     static bool Clicks(); // whether a control's OnPointerClick runs at this moment

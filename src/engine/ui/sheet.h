@@ -3,10 +3,10 @@
 
 namespace engine {
 
-// Converts points from an element's own units to world units.
+// Converts points of an element to world units. The points are measured from its corner `from`, in its own
+// units.
 struct Sheet {
-    // `origin` is the element's point (0, 0) in the world. From there, `right` leads to its point (1, 0), and
-    // `up` leads to (0, 1).
+    // The corner in the world, and the steps that lead one unit to the right and one unit up from there.
     Vec2 origin, right, up;
     Vec2 At(float x, float y) const { return origin + right * x + up * y; }
 

@@ -15,7 +15,7 @@ public:
     Symbol font = "body";              // an entry of assets/fonts/fonts.json: typeface, size and colour
     float size = 0;                    // 0: the font's own size
     bool wrap = false, shrink = false; // shrink: letters become smaller until the text fits
-    bool fit = false;                  // the element becomes as large as the text
+    bool fit = false;                  // the element becomes as large as the text; with `wrap`, only as high
     bool richText = true;
     float outline = 0;
     Color outlineColor{0.02f, 0.03f, 0.08f, 1};

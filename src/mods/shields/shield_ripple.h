@@ -10,7 +10,7 @@ public:
     int cells = 6;
     float radius = 1;              // from the middle of the shield to the middle of a cell
     float duration = 0.4f;         // seconds until the light reaches the opposite side
-    float width = 60;              // degrees that are lit at once
+    float width = 60;              // degrees from the light's brightest point to its edge
     std::vector<Ref<Sprite>> skin; // the shield's own pictures, which flash at each hit
     FIELDS(Renderer, cell, cells, radius, duration, width, skin)
 

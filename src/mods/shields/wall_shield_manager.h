@@ -1,8 +1,8 @@
 #pragma once
 #include "mods/shields/breaking_shield.h"
 
-// A wall that moves from side to side in front of the ship. It hurts enemies that touch it, and throws them
-// back.
+// A wall that moves from side to side in the middle of the field. It hurts enemies that touch it, and throws
+// them back.
 class WallShieldManager : public BreakingShield {
 public:
     Need<Line> wallShieldProgress; // the wall's health bar

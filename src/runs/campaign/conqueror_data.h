@@ -19,7 +19,7 @@ struct ZoneData {
            chestIds, enemyNumberPreload, bossNumberPreload, minibossNumberPreload, trapNumberPreload,
            chestNumberPreload)
 
-    bool firstUnlock = false; // home shows "New" until the player looks at the zone or plays it
+    bool firstUnlock = false; // the arrow to this zone says "New" until the player taps it or plays the zone
     int highestWave = 0;      // waves done in the best run
     int currentWave = 0;      // the wave that is being played, from 1
 
@@ -44,7 +44,7 @@ public:
     ZoneData tutorialZone, trialZone;
     FIELDS(SingletonAsset<ConquerorData>, zoneDatas, tutorialZone, trialZone)
 
-    int currentZoneIndex = 0; // the zone that is being played or was played last, from 0
+    int currentZoneIndex = 0; // the zone that is being played, or that home shows when it opens; from 0
     int unlockZoneIndex = 0;  // the newest open zone, from 0
     // These two flags describe the current run, or the last one.
     bool IsTut = false;         // the run is the introduction

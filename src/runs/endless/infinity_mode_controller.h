@@ -1,7 +1,7 @@
 #pragma once
-// A run without an end. Each boss that dies makes everything twice as strong. A wave has five turns. Kills
-// and coins give score, and a turn ends when the score is high enough. While a miniboss or boss is there,
-// only its own death gives score.
+// A run without an end. Each boss that dies makes everything twice as strong. A wave has five turns. Coins
+// give score, and so does each enemy that dies or flies away. A turn ends when the score is high enough.
+// While a miniboss or boss is there, only its own death gives score.
 #include "runs/turn_mode.h"
 
 class InfinityModeController : public TurnModeController {

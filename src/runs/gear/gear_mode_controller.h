@@ -1,6 +1,6 @@
 #pragma once
-// The gear mode: one long wave with a time limit. The wave has several turns. After enough kills, the next
-// turn begins, and it is 70 % harder. The player wins gear by beating the boss.
+// The gear mode: one long wave with a time limit. The wave has several turns. When enough enemies have died
+// or flown away, the next turn begins, and it is 70 % harder. The player wins gear by beating the boss.
 #include "runs/gear/gear_mode_data.h"
 
 class GearModeController : public TurnModeController {
@@ -40,5 +40,5 @@ private:
 
     float currentGearModeMultipler_ = 1;
     size_t eNeedIndex_ = 0;
-    int currentEnemyDied_ = 0; // kills in the current turn
+    int currentEnemyDied_ = 0; // enemies that have died or flown away in the current turn
 };

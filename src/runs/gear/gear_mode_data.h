@@ -13,7 +13,7 @@ struct GearModeInfo {
     int sytemLevel = 1;
     int timeLimit = 0; // seconds
     float multiDifficult = 1;
-    std::vector<int> enemyNeed;   // the number of kills that ends each turn
+    std::vector<int> enemyNeed;   // how many enemies must die or fly away to end each turn
     std::vector<int> rewardCount; // pieces of gear that every win brings, by rank
     std::vector<int> bonusCount;  // extra pieces of gear that a win may bring, by rank
     int percentChance = 0;        // the chance of each bonus piece

@@ -33,8 +33,8 @@ private:
         float pct;
         Action<> landed;
     };
-    // Pieces of experience fly into the bar one by one. At most this many pieces wait: a further piece
-    // replaces the last one. Otherwise the many coins of a boss would keep the bar busy for too long.
+    // Pieces of experience fly into the bar one by one. If this many wait, a further piece replaces the last
+    // one, so that a boss's many coins don't keep the bar busy for long. A piece that brings a level stays.
     static constexpr size_t kMostWaiting = 3;
     void Send(float pct, Action<> landed = {});
     Routine Fly();

@@ -1,8 +1,8 @@
 #pragma once
 #include "runs/hud/combat_panel.h"
 
-// The display of a run with a time limit. The clock starts with the count-down, waits only in a pause, and
-// stops when the last wave is over.
+// The display of a run with a time limit. The clock starts with the count-down, waits only in a pause and
+// while a revival is offered, and stops when the last wave is over.
 class TimedCombatPanel : public CombatPanel {
 public:
     Need<Text> timeRemainText;

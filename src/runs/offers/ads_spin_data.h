@@ -30,7 +30,7 @@ public:
     std::vector<AdsSpinInfo> luckyData;
     std::vector<BonusSpinInfo> bonusData;
     std::vector<int> luckyPercent, bonusPercent;
-    ItemClaim oneTimeMod; // a card that comes at most once in a run
+    ItemClaim oneTimeMod; // a card that should come only once in a run
     int maxSpinTimes = 2;
     FIELDS(SingletonAsset<AdsSpinData>, luckyData, bonusData, luckyPercent, bonusPercent, oneTimeMod,
            maxSpinTimes)

@@ -10,7 +10,7 @@ class ButtonBase;
 class MysteryStationData : public SingletonAsset<MysteryStationData> {
 public:
     std::vector<Ref<ModData>> mods;
-    Ref<ModData> oneTimeMod;   // a card that comes at most once in a run
+    Ref<ModData> oneTimeMod;   // a card that should come only once in a run
     int maxTrade = 1;          // 0: the station never comes
     StatModifier percentMaxHP; // the share of the ship's hit points that changes; negative is a loss
     FIELDS(SingletonAsset<MysteryStationData>, mods, oneTimeMod, maxTrade, percentMaxHP)

@@ -3,8 +3,8 @@
 
 class ShipBase;
 
-// An offer that is made between two waves if its condition holds. It opens a popup, and the run waits until
-// the popup is closed.
+// An offer that is made between two waves if its condition holds. It opens a popup, and the next wave waits
+// until the popup is closed.
 class WaveCondition : public DataAsset {
 public:
     FIELDS(DataAsset)

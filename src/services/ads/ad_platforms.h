@@ -47,7 +47,7 @@ public:
         virtual bool IsLoaded() const = 0;
         virtual void Show() = 0; // call it only once
     };
-    class Banner : public Ad { // a banner is on the screen from its load until it is destroyed
+    class Banner : public Ad { // on the screen from its load until it is closed or destroyed
     public:
         virtual float HeightInPixels() const = 0;
     };

@@ -16,7 +16,7 @@ public:
     BasePopup& SetCloseState(bool interactable, bool show);
     BasePopup& SetTapState(bool interactable, bool show);
     BasePopup& OnClose(Action<> action);    // runs after the player has closed the popup; Show removes it
-    BasePopup& OnPreClose(Action<> action); // runs each time, before the popup closes
+    BasePopup& OnPreClose(Action<> action); // runs each time before the player closes the popup
 
     virtual void OnCloseButtonClicked();
     bool AcceptsTap(const ButtonBase& button) const override;

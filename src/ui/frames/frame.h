@@ -32,7 +32,7 @@ public:
     bool Paused() const { return paused_; }
     Ref<HUD> Hud() const { return hud_; }
 
-    Action<> onOneShotHide; // runs when the frame is hidden, and is then removed
+    Action<> onOneShotHide; // runs only the next time that the frame is hidden
 
     // False for a moment after the game itself has opened the frame, so that the player doesn't tap on it by
     // mistake.

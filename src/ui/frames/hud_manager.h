@@ -16,7 +16,7 @@ public:
     // player.
     static bool PlayerActs();
 
-    static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, from back to front
+    static const std::vector<HUD*>& GetHuds(); // the layers that are switched on, sorted by `order`
     // Despite its name, returns the popup at the bottom of the stack. Without a popup, returns the top screen
     // of the run or of home.
     static Ref<Frame> GetFrameOnTopAllHUD();

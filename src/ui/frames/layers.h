@@ -41,7 +41,7 @@ public:
     bool HandlesBack() const override { return false; }
 };
 
-// Holds bars and effects that follow things on the field. It has no frames.
+// Holds the health bars of the ship, its drones and turrets. It has no frames.
 class CommonHUD : public HUDOf<CommonHUD> {
 public:
     FIELDS(HUDOf<CommonHUD>)

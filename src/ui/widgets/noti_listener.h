@@ -1,6 +1,6 @@
 #pragma once
 // Red dots. A NotiListener shows its dot while one of its conditions is true. It checks them only when it is
-// switched on, when its button is clicked, and after the events that its NotiRegister assets choose. For a
+// switched on, when its button is clicked, and after the events in `eventRegisters` and `registers`. For a
 // condition that becomes true without an event, because time passes, it can also check them every second.
 #include "foundation/game_action.h"
 #include "ui/widgets/button_base.h"

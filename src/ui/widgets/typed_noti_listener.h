@@ -1,6 +1,5 @@
 #pragma once
-// A red dot for one item, such as a ship. It checks its conditions when the item's view calls CheckToShow, or
-// when an event about the item is sent.
+// A red dot for one item, such as a ship. It checks its conditions when the item's view calls CheckToShow.
 #include "foundation/event_dispatcher.h"
 #include "foundation/game_action.h"
 

@@ -1,4 +1,4 @@
-// The bullets of the twisted gun. One passes through enemies, the other leaps from enemy to enemy. The number
+// Two bullets of the twisted gun. One passes through enemies, the other leaps from enemy to enemy. The number
 // of hits or leaps comes from the bullet's template; the ship's stats don't change it.
 #include "combat/bullets/pierce_front_bullet.h"
 #include "combat/ship/ship_stat.h"

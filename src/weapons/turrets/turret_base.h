@@ -12,7 +12,7 @@ enum class ShotPatternType;
 class TurretAttack : public CharacterAttack {
 public:
     struct PatternAction {
-        ShotPatternType PatternType{}; // the turret uses `data` while the ship has this pattern
+        ShotPatternType PatternType{}; // the ship's shot pattern; the turret copies it with `data`
         Need<ShipPatternData> data;
         RECORD(PatternType, data)
     };

@@ -49,7 +49,7 @@ void EnterBattle() {
 }
 
 // The average difference between the colours of the picture and those of battle.png, from 0 to 255. Compares
-// blocks of 8 x 8 pixels, because some particles have random positions.
+// blocks of pixels, because some particles have random positions.
 double DifferenceFromTarget(SDL_Surface& picture) {
     cairo_surface_t* target = cairo_image_surface_create_from_png("tests/engine/draw/battle.png");
     const int width = cairo_image_surface_get_width(target), height = cairo_image_surface_get_height(target);

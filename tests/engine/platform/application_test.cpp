@@ -27,7 +27,7 @@ TEST(FrameCounter, TurnsMeasuredTimesIntoWholeFrames) {
     }
 }
 
-TEST(FrameCounter, ShowsSixtyFramesASecondOnAnyScreen) {
+TEST(FrameCounter, PlaysSixtyFramesASecondOnAnyScreen) {
     for (double hertz : {30.0, 50.0, 59.94, 60.0, 60.1, 72.0, 75.0, 90.0, 120.0, 144.0, 165.0, 1000.0}) {
         FrameCounter frames;
         int shown = 0, most = 0;
