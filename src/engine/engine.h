@@ -1,5 +1,5 @@
 #pragma once
-// What most files of the game need from the engine.
+// Includes what most files of the game need from the engine.
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
