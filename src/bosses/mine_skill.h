@@ -1,6 +1,6 @@
 #pragma once
-// A boss throws mines over the field. A mine explodes after explosionTime, or when it touches the ship. When
-// the skill stops, the mines that are left disappear without an explosion.
+// A boss throws mines over the field. A mine explodes after explosionTime, or when it touches the ship, a
+// turret, a drone or a shield. When the skill stops, the mines that are left disappear without an explosion.
 #include "bosses/boss_attack.h"
 #include "combat/bullets/auto_explosion_bullet.h"
 #include "enemies/skills/sent_out.h"

@@ -61,7 +61,8 @@ public:
     std::vector<ItemStack> LevelReward(int level) const; // empty for a level that doesn't exist
 
     Event<> onAbilityPoint; // called for each new level that gives an ability point
-    // The last AddExp has raised the level, so the next choice contains cards that this level unlocks.
+    // The last AddExp has raised the level, so the next choice of cards contains those that this level unlocks.
+    // A choice of shot patterns doesn't count.
     bool newLevelUnlock = false;
     int pointLevelup = 1; // the last level that the player was told about, counted from 1
     bool HasNewLevel() const { return pointLevelup <= currentLv_; }

@@ -1,6 +1,7 @@
 #pragma once
-// The base class of all enemy attacks. A family that shoots overrides Attacking. This function starts a
-// routine that warns the player, fires, and calls EndAttack.
+// The base class of all enemy attacks. Attacking starts a routine that warns the player, fires, and calls
+// EndAttack. An enemy that shoots overrides Attacking, or has an attack that is derived from VolleyAttack or
+// BeamAttack.
 #include "combat/game_loader.h"
 #include "enemies/enemy_base.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // Decides when to ask for a rating: after the first run in the second zone, after the first gear of a high
-// rank, and after each win outside the first zone, until the player says "Later". A player who has given a
-// rating is never asked again.
+// rank, and after each win outside the first zone, until the player says "Later" after a win. A player who has
+// given a rating is never asked again.
 #include "app/game_data.h"
 #include "foundation/singleton.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 // Objects are made of components, and form a tree. The game's code uses this header most.
 //
-// An object is active when it and all its parents are switched on. Except for OnCreate and OnDestroy, the
-// hooks of a component run only while its object is active and the component is enabled. A hook may do
-// anything, such as destroying its own object, because memory is freed at the end of the frame.
+// An object is active when it and all its parents are switched on. Except for OnCreate, OnDisable and
+// OnDestroy, the hooks of a component run only while its object is active and the component is enabled. A hook
+// may do anything, such as destroying its own object, because memory is freed at the end of the frame.
 #include "engine/object/action.h"
 #include "engine/object/clock.h"
 #include "engine/object/fields.h"
