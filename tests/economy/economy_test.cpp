@@ -55,6 +55,7 @@ TEST(Items, EachChangeSendsItsEvent) {
 TEST(Energy, ComesBackWithTime) {
     Calendar::StartAt(1'700'000'000);
     EnergyData& energy = *EnergyData::Instance();
+    energy.maxEnergy = 30;
     struct {
         int held, startCount;
         int64_t away;

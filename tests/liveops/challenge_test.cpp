@@ -31,9 +31,9 @@ TEST_F(ChallengeRecord, APeriodLastsSevenDays) {
 
 TEST_F(ChallengeRecord, AnOlderSaveLosesNothing) {
     const char* today = R"({"cid":103,"ciy":2025,"pg":25,"c":false,"rt":[0,0,1744290000],"cli":[10,25,12],)"
-                        R"("cls":[false,false,true],"clp":[150,4,0]})";
-    const char* older = R"({"cid":104,"ciy":2025,"pg":25,"c":false,"d":[{"i":10,"pg":150,"rt":0},)"
-                        R"({"i":25,"pg":4,"rt":0},{"i":12,"pg":2,"rt":1744290000}]})";
+                        R"("cls":[false,false,true],"clp":[1,1,0]})";
+    const char* older = R"({"cid":104,"ciy":2025,"pg":25,"c":false,"d":[{"i":10,"pg":1,"rt":0},)"
+                        R"({"i":25,"pg":1,"rt":0},{"i":12,"pg":2,"rt":1744290000}]})";
     for (const char* section : {today, older}) {
         week->Reset();
         Load(section);
@@ -77,7 +77,7 @@ TEST_F(ChallengeRecord, AClaimCountsForAMissionButOnlyTheSpecialRewardSendsItsEv
 TEST_F(ChallengeRecord, FinishedChallengesArePaidEvenWithAFullBarOrAfterThePeriod) {
     // In this save, two challenges are finished, and claiming the first one fills the bar.
     const char* saved =
-        R"({"cid":106,"ciy":2025,"pg":55,"c":false,"rt":[0,0,0],"cli":[10,25,30],"cls":[false,false,false],"clp":[150,4,1500]})";
+        R"({"cid":106,"ciy":2025,"pg":55,"c":false,"rt":[0,0,0],"cli":[10,25,30],"cls":[false,false,false],"clp":[9999,0,9999]})";
     Load(saved);
     EXPECT_FALSE(week->Apply(0).empty());
     EXPECT_FALSE(week->CheckClaimSpecialReward().empty());

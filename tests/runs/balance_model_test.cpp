@@ -158,7 +158,7 @@ TEST_F(ChangedModel, SaysWhereAMistakeIs) {
         {"CHALLENGES[0][3] = CHALLENGES[0][3][:5]", "CHALLENGES, 1, 4"},
         {"SHIPS[3]['price'] = (COIN, 15.000)", "SHIPS, Swift: write 15.0 without a point"},
         {"MISSION_REWARDS = {170: {GEM: 5}}", "MISSION_REWARDS, 170: must lie between 1 and 160"},
-        {"ENERGY_PER_RUN = 31", "ENERGY_PER_RUN: a run costs 31 energy"},
+        {"ENERGY_PER_RUN = ENERGY_MAX + 1", "ENERGY_PER_RUN: a run costs"},
         {"del MODS[1], CARDS[2]", "defaultMod in writer.py: there is no 2 in CARDS"},
         {"del GEAR_TIERS[0]", "GEAR_TIERS: players of level 4 have no row"},
         {"MERCHANT_GEMS = (1 2)", "tools/balance/tables.py:"},
@@ -194,7 +194,7 @@ TEST_F(ChangedModel, AcceptsARowThatRightlyDiffersFromItsNeighbours) {
 TEST_F(ChangedModel, AsksAboutNumbersInTextsButWritesThem) {
     const std::string said = Run(R"(
 MODS[1] = (*MODS[1][:3], "Attack +999%", *MODS[1][4:])
-CHALLENGES[2][0] = ("Campaign: 1,500 enemies", *CHALLENGES[2][0][1:]))");
+CHALLENGES[2][0] = ("Campaign: 1,500 enemies", CHALLENGES[2][0][1], 1500, *CHALLENGES[2][0][3:]))");
     EXPECT_NE(said.find("wrote assets/data/cards/attack-up.json"), std::string::npos) << said;
     EXPECT_NE(said.find("MODS, 2 (AttackUpModData): the text 'Attack +999%'"), std::string::npos) << said;
     EXPECT_EQ(said.find("the text 'Campaign: 1,500"), std::string::npos) << said;
