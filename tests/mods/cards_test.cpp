@@ -7,11 +7,14 @@
 #include "combat/ship/ship_stat.h"
 #include "economy/level_progress_data.h"
 #include "enemies/arena.h"
+#include "hangar/ship_data.h"
 #include "mods/hit_mods.h"
 #include "mods/mod_generator.h"
+#include "mods/pattern_mod_data.h"
 #include "mods/shields/wall_shield_manager.h"
 #include "mods/take.h"
 #include "weapons/satellites/satellite_manager.h"
+#include "weapons/shot_attack.h"
 #include "weapons/turrets/turret_base.h"
 
 namespace {
@@ -127,23 +130,46 @@ TEST_F(Cards, ShrapnelWithTheShotsEffectsIsNotLarger) {
     EXPECT_EQ(splinter.transform.LocalScale(), splinter.Original()->transform.LocalScale());
 }
 
-// The first card of a run changes the shot pattern. Each pattern fires its own number of bullets.
+// The first card of a run changes the shot pattern. Each pattern fires its own number of bullets, and more
+// bullets after the card "Bullet Up".
 TEST_F(Cards, ChangeTheShotPattern) {
     for (auto [card, bullets] : {std::pair{"double", 2u}, {"tripple", 5u}, {"gatling", 1u}}) {
         NewShip();
         Take(*ship, card);
         while (ship->stateController.CurrentState() != "Idle")
             AdvanceFrame();
-        loader->DespawnAllBullet();
         ship->shipAttack->ChangeStateShot(true);
         auto fired = [&] { return loader->content->object.AllInChildren<FrontBullet>(false).size(); };
-        while (!fired())
-            AdvanceFrame();
-        EXPECT_EQ(fired(), bullets) << card;
+        auto nextVolley = [&] {
+            loader->DespawnAllBullet();
+            while (!fired())
+                AdvanceFrame();
+            return fired();
+        };
+        EXPECT_EQ(nextVolley(), bullets) << card;
+        Take(*ship, "bullet-up");
+        EXPECT_GT(nextVolley(), bullets) << card;
+        ship->shipAttack->ChangeStateShot(false); // this ship stays on the field, beside the next one
     }
-    float before = Stat().dMPercent.Value();
-    Take(*ship, "bullet-up");
-    EXPECT_GT(Stat().dMPercent.Value(), before);
+}
+
+// On every ship, each of these cards adds bullets to each shot pattern that the ship can get from a card.
+TEST(BulletUp, AddsBulletsEachTime) {
+    const int cards = FindAsset<ModData>("cards/bullet-up")->maxStack;
+    for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {
+        auto gun = ship->ship->Get<ShipAttack>()->startAttackComponent->Get<ShotShipAttackComponent>();
+        for (const ShipPatternCombie& next : gun->basicPattern->combieablePatterns)
+            for (bool focus : {false, true}) {
+                SCOPED_TRACE(ship->name + " with " + next.modData->nameMod);
+                size_t before = 0;
+                for (int taken = 0; taken <= cards; ++taken) {
+                    Volley volley;
+                    next.shipPattern->patternData->Info(taken, focus).Fill(volley);
+                    EXPECT_GT(volley.shots.size(), before) << taken;
+                    before = volley.shots.size();
+                }
+            }
+    }
 }
 
 TEST_F(Cards, HelpADamagedShip) {

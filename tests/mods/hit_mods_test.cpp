@@ -18,6 +18,7 @@ protected:
     HitCards() : enemy(Spawn("enemies/e03-normal", 10000)) {
         enemy->characterHitbox->onTakeHit.Add(ship.Find(), [this](int damage) { damages.push_back(damage); });
         ship->shipHitbox->invulnerableCheat = true; // the enemy's shots don't hurt the ship
+        FindAsset<BurnShotModData>("cards/burn-shot")->damagePercent = 0.5f;
     }
     void HitIt(int damage) {
         HitInfor hit;

@@ -190,7 +190,7 @@ def lists_of_wrong_length():
     lists += [(f"{where}, {event}", values, ranks) for where, drone in rows("DRONES") for event, values in drone[4].items()]
     lists += [(where, level, 4) for where, slot in rows("SLOTS") for level in slot[2]]
     lists += [(f"{where}, {what}", values, ups) for where, pattern in rows("PATTERNS") for what, values in {**pattern, **pattern["more"]}.items()
-              if isinstance(values, list) or what in ("bullets", "damage")]
+              if isinstance(values, list) or what == "bullets"]
     yield from (f"{where}: {len(values)} values, and needs {number}" for where, values, number in lists if len(values) != number)
 
 

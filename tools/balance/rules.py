@@ -36,6 +36,12 @@ def fired(pattern, number):                                                    #
             "ShotGun": 1 + number // 2 * 2, "X": 4 * number}.get(PATTERNS[pattern].get("like", pattern), number)
 
 
+@functools.cache
+def bullet_damage(pattern, up):                                                # of the ship's attack, after so many bullet-up cards
+    first, now = (fired(pattern, PATTERNS[pattern]["bullets"][cards]) for cards in (0, up))
+    return PATTERNS[pattern]["damage"] * BULLET_UP ** up * first / now
+
+
 def account_exp(level):                                                        # from level - 1 to level
     return FIRST_LEVEL_EXP if level == 1 else EXP_STEP[0] * min(level, 20) + EXP_STEP[1] * max(0, level - 20)
 

@@ -79,7 +79,7 @@ class Run:
         own, now, pattern = self.own, self.sum, PATTERNS[self.pattern]
         up, (faster, harder) = min(4, now["up"]), FOCUS if now["focus"] else (1, 1)
         attack = own.attack * (1 + now["attack"])
-        bullet = math.ceil(attack * pattern["damage"][up] * harder) * (1 + now["bullet"])
+        bullet = math.ceil(attack * bullet_damage(self.pattern, up) * harder) * (1 + now["bullet"])
         chance = min(1, (SHIP_CRIT_CHANCE + own.crit + now["crit"]) / 100)
         guns = (pattern["speed"] * faster * (1 + own.speed + now["speed"]) * fired(self.pattern, pattern["bullets"][up])
                 * bullet * (1 + chance * (0.5 + own.critical + now["critical"])))

@@ -115,37 +115,38 @@ EVENTS = {
 # 4. THE SHIP IN A RUN: shot patterns and upgrades (mods)
 # ======================================================================================================================
 FLAT, ADD = 0, 1                                                               # StatModType
-#  bullets, damage and the lists in `more` have a value for 0 to 4 bullet-up cards. one, crowd: the share of the bullets that
-#  hit (assumed). With each card, a pattern must hit a lone enemy harder, also when more bullets share the damage:
-#  they fly closer together, not farther out. tests/mods/gains_test.cpp measures it.
+#  damage: of one bullet, as a share of the ship's attack. bullets, and the lists in `more`, have a value for 0 to 4 bullet-up
+#  cards. Each card makes the whole volley BULLET_UP times as strong, and the bullets share the damage. So a new bullet must fly
+#  between the others, not farther out: otherwise a card would lower the damage to a lone enemy. tests/mods/gains_test.cpp
+#  measures it. one, crowd: the share of the bullets that hit (assumed).
+BULLET_UP = 1.2
 PATTERNS = {
-    "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=(0.4, 0.48, 0.576, 0.691, 0.829), one=1.0, crowd=1.0,
-                  more=dict(speedBullet=28)),
-    "Double": dict(speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
-                   more=dict(speedBullet=28, halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
-    "Splitter": dict(speed=5.05, bullets=(4, 4, 4, 4, 4), damage=(0.16, 0.192, 0.231, 0.277, 0.332), one=0.8, crowd=0.85,
-                     more=dict(speedBullet=28, spreadAngle=2.5)),
-    "Gatling": dict(speed=8.6, bullets=(1, 1, 2, 2, 3), damage=(0.392, 0.47, 0.282, 0.339, 0.271), one=1.0, crowd=0.9,
-                    more=dict(speedBullet=30, spreadAngle=5)),
+    "Basic": dict(speed=6.06, bullets=(1, 1, 1, 1, 1), damage=0.4, one=1.0, crowd=1.0, more=dict(speedBullet=28)),
+    "Double": dict(speed=6.06, bullets=(2, 4, 6, 8, 10), damage=0.28, one=1.0, crowd=0.95,
+                   more=dict(speedBullet=28, halfDistanceBase=[0.5, 0.17, 0.14, 0.11, 0.09],
+                             distanceUpgradeX=[0.34, 0.34, 0.28, 0.22, 0.18], distanceUpgradeY=[0.03, 0.03, 0.15, 0.2, 0.25])),
+    "Splitter": dict(speed=5.05, bullets=(4, 6, 8, 10, 12), damage=0.16, one=0.8, crowd=0.85,
+                     more=dict(speedBullet=28, spreadAngle=[2.5, 1.67, 1.25, 1, 0.83])),
+    "Gatling": dict(speed=12, bullets=(1, 2, 3, 4, 5), damage=0.281, one=1.0, crowd=0.9, more=dict(speedBullet=28, spreadAngle=5)),
     # some ships start with these patterns, and no card gives them
-    "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.154, 0.185, 0.158, 0.19, 0.177), one=0.75, crowd=0.85,
+    "ShotGun": dict(speed=4.3, bullets=(4, 4, 6, 6, 8), damage=0.154, one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=6, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
-    "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(0.267, 0.32, 0.192, 0.231, 0.184), one=0.9, crowd=0.95,
+    "TwistedPlasma": dict(speed=5.05, bullets=(2, 2, 4, 4, 6), damage=0.267, one=0.9, crowd=0.95,
                           more=dict(speedBullet=22, halfDistanceBase=0.1, distanceUpgradeX=0.1, distanceUpgradeY=0.03,
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.4, 0.9))),
-    "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=(0.35, 0.42, 0.252, 0.302, 0.242), one=0.45, crowd=0.6,
+    "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=0.35, one=0.45, crowd=0.6,
               more=dict(speedBullet=22, angleStart=15, angleDistance=[20, 20, 20, 20, 8])),
     # patterns that replace Splitter and Double for some ships, and are as strong
-    "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 4, 6, 6, 8), damage=(0.2, 0.24, 0.205, 0.247, 0.23), one=0.75, crowd=0.85,
-                    more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (3, 6), (2, 4), (2, 4), (1.5, 3)], speedRange=(22, 32))),
-    "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 2, 4, 4, 6), damage=(0.28, 0.336, 0.201, 0.242, 0.193), one=1.0, crowd=0.95,
-                  more=dict(speedBullet=26, halfDistanceBase=0.2, distanceUpgradeX=0.1, distanceUpgradeY=0.03,
-                            cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.4, 0.9))),
-    # a turret that copies the Fan or the Gatling: only the bullets count, each as strong as the turret
-    "TurretFan": dict(like="Splitter", speed=5.05, bullets=(2, 2, 4, 4, 6), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.85,
-                      more=dict(speedBullet=28, spreadAngle=7)),
-    "TurretGatling": dict(like="Gatling", speed=8.6, bullets=(2, 2, 3, 3, 4), damage=(1, 1, 1, 1, 1), one=1.0, crowd=0.9,
-                          more=dict(speedBullet=30, spreadAngle=5)),
+    "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 6, 8, 10, 12), damage=0.2, one=0.75, crowd=0.85,
+                    more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (2, 4), (1.5, 3), (1.2, 2.4), (1, 2)], speedRange=(22, 32))),
+    "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 4, 6, 8, 10), damage=0.28, one=1.0, crowd=0.95,
+                  more=dict(speedBullet=26, halfDistanceBase=[0.2, 0.14, 0.11, 0.09, 0.08],
+                            distanceUpgradeX=[0.28, 0.28, 0.22, 0.18, 0.16], distanceUpgradeY=[0.03, 0.03, 0.15, 0.2, 0.25],
+                            cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.3, 0.8))),
+    # a turret that copies the Twin Guns, the Fan or the Gatling: it has a speed and a damage of its own, also for each bullet
+    "TurretDouble": dict(like="Double", bullets=(2, 2, 4, 4, 6), more=dict(halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
+    "TurretFan": dict(like="Splitter", bullets=(2, 2, 4, 4, 6), more=dict(spreadAngle=7)),
+    "TurretGatling": dict(like="Gatling", bullets=(2, 2, 3, 3, 4), more=dict(spreadAngle=5)),
 }
 PATTERN_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
                      "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
@@ -168,21 +169,21 @@ def mod(value, kind=ADD):
 
 #  id, class, name, text, rarity, how often (0: no limit), from account level, conditions, fields
 MODS = [
-    (1, "BulletUpModData", "Bullet Up", "Your gun fires more or stronger bullets", HIGH, 4, 0, {}, {}),
+    (1, "BulletUpModData", "Bullet Up", "Your gun fires more bullets", HIGH, 4, 0, {}, {}),
     (2, "AttackUpModData", "Sharper Rounds", "Attack +20%", LOW, 0, 0, {}, {"attackStat": mod(0.2)}),
     (3, "AttackSpeedUpModData", "Quick Trigger", "Fire rate +18%", LOW, 0, 0, {}, {"attackSpeedStat": mod(0.18)}),
     (4, "CriticalStrikeModData", "Weak Spots", "Critical chance +22%", MED, 4, 0, {}, {"addCritChance": mod(22, FLAT)}),
     (5, "SuperShotModData", "Heavy Bullets", "Bullets are larger and hit 25% harder", MED, 1, 0, {},
      {"bulletSizePercent": mod(0.3), "bulletDamagePercent": mod(0.25)}),
     (6, "BurnShotModData", "Burning Shots", "Hits set enemies on fire for 3 s", MED, 1, 1, {},
-     {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.5}),
+     {"duration": 3, "deltaBurn": 0.5, "damagePercent": 0.7}),
     (7, "BlastShotModData", "Blast Shots", "20% of your hits explode", MED, 1, 0, {},
      {"chance": 20, "radius": 2.2, "damagePercent": 0.8, "numberPreload": 10, "explosioner": "bullets/player/blast"}),
     (8, "DeadSpreadModData", "Shrapnel", "45% of your kills scatter 8 bullets", MED, 1, 5, {},
-     {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 5, "numberPreload": 40,
+     {"chance": 45, "bulletSpeed": 12, "bulletAcceler": 0, "numberDirection": 8, "damagePercent": 8, "numberPreload": 40,
       "bullet": "bullets/player/shrapnel"}),
     (9, "DeathExplosionModData", "Chain Reaction", "40% of your kills explode", MED, 1, 2, {},
-     {"chance": 40, "radius": 3, "damagePercent": 10, "numberPreload": 8, "explosioner": "bullets/player/death-blast"}),
+     {"chance": 40, "radius": 3, "damagePercent": 15, "numberPreload": 8, "explosioner": "bullets/player/death-blast"}),
     (10, "LifeLeechModData", "Salvage", "Each kill repairs 0.4% of your hull", MED, 1, 0, {}, {"hpPercent": 0.004}),
     (11, "LevelupHealModData", "Second Wind", "Each level repairs 8% of your hull", LOW, 1, 0, {}, {"healPercent": 0.08}),
     (12, "MaxHpUpModData", "Thicker Hull", "Maximum hull +20%", LOW, 0, 0, {}, {"maxHp": mod(0.2)}),
@@ -201,7 +202,7 @@ MODS = [
     (20, "BurnLongerModData", "Slow Burn", "Fire lasts 80% longer", LOW, 3, 1, {"need": [6]},
      {"burnDuration": mod(0.8)}),
     (21, "BurnStackModData", "Wildfire", "2 more fires can burn on one enemy", MED, 2, 1, {"need": [6]}, {"addBurnStack": 2}),
-    (22, "SniperModData", "Marksman", "8% of critical hits destroy a lesser enemy", MED, 2, 8, {}, {"percentOneShot": 0.08}),
+    (22, "SniperModData", "Marksman", "5% of critical hits destroy a lesser enemy", MED, 2, 8, {}, {"percentOneShot": 0.05}),
     (23, "BurnStrengthModData", "White Heat", "Fire damage +80%", LOW, 3, 1, {"need": [6]}, {"burnDmg": mod(0.8)}),
     (24, "StrongerBlastModData", "Strong Blasts", "Blast damage +80%", LOW, 3, 9, {"need": [7]},
      {"blastDmg": mod(0.8)}),
@@ -278,7 +279,7 @@ PATTERN_MODS = [(1001, "Double", "Twin Guns", "Fire streams side by side", "Doub
 HIT_EVERY = 15                                                                 # seconds between two hits on a casual player
 #  What a card is worth in the fight, computed from its own fields where they matter. Added shares of attack, speed,
 #  bullet (damage) and hull; crit in points; critical damage. add, crowd: ship attacks per second on one enemy, on a
-#  crowd. guard: share of the hits that no longer hurt. heal: share of the hull per wave. 0.42: attack share of a bullet.
+#  crowd. guard: share of the hits that no longer hurt. heal: share of the hull per wave. 0.28: attack share of a bullet.
 EFFECTS = {
     "BulletUpModData": lambda f: {"up": 1},
     "AttackUpModData": lambda f: {"attack": f["attackStat"]},
@@ -288,18 +289,18 @@ EFFECTS = {
     "SuperShotModData": lambda f: {"bullet": f["bulletDamagePercent"]},
     "FocusModData": lambda f: {"focus": 1, "crit": f["bulletCritChancePercent"]},
     "OverheatModData": lambda f: {"bullet": 0.25},                             # the hull is three quarters full on average
-    "SniperModData": lambda f: shots(0, 0, 10 * f["percentOneShot"]),
-    "BurnShotModData": lambda f: shots(2 * f["damagePercent"] * 0.42 * 0.5 / f["deltaBurn"], 2),
-    "BurnStackModData": lambda f: shots(0.42, 1.5),
-    "BurnStrengthModData": lambda f: shots(0.42 * f["burnDmg"], 2),
+    "SniperModData": lambda f: shots(0, 0, 16 * f["percentOneShot"]),
+    "BurnShotModData": lambda f: shots(2 * f["damagePercent"] * 0.28 * 0.5 / f["deltaBurn"], 2),
+    "BurnStackModData": lambda f: shots(0.4, 1.5),
+    "BurnStrengthModData": lambda f: shots(0.4 * f["burnDmg"], 2),
     "BurnLongerModData": lambda f: shots(0, 0, 0.6 * f["burnDuration"]),
     "DeathBurnModData": lambda f: shots(0, 0, f["chance"] / 100),
-    "BlastShotModData": lambda f: shots(8 * f["chance"] / 100 * f["damagePercent"] * 0.42, 1.75),
+    "BlastShotModData": lambda f: shots(12 * f["chance"] / 100 * f["damagePercent"] * 0.28, 1.75),
     "StrongerBlastModData": lambda f: shots(0.54 * f["blastDmg"], 1.75),
     "LargeBlastModData": lambda f: shots(0, 0, 1.2 * f["radius"]),
-    "DeadSpreadModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * f["numberDirection"] * 0.25 * f["damagePercent"] * 0.42),
+    "DeadSpreadModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * f["numberDirection"] * 0.25 * f["damagePercent"] * 0.28),
     "SpreadEffectModData": lambda f: shots(0, 0, 0.5),
-    "DeathExplosionModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * 1.2 * f["damagePercent"] * 0.42),
+    "DeathExplosionModData": lambda f: shots(0, 0, 0.5 * f["chance"] / 100 * 1.2 * f["damagePercent"] * 0.28),
     "TurretModData": lambda f: shots(2 / f["fireRate"] * f["percentDamage"], 1),
     "TurretQuantityModData": lambda f: shots(0.7, 1),
     "TurretDamageModData": lambda f: shots(2 * f["damage"], 1),

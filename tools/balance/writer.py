@@ -186,10 +186,11 @@ def template_numbers():
 
 def asset_patterns():
     def info(name, pattern, up, focus):
-        speed, damage = FOCUS if focus else (1, 1)
+        faster, harder = FOCUS if focus else (1, 1)
+        gun = {"attackSpeed": round(pattern["speed"] * faster, 3),
+               "damagePercent": round(bullet_damage(name, up) * harder, 3)} if "speed" in pattern else {}
         more = {key: value[up] if isinstance(value, list) else value for key, value in pattern["more"].items()}
-        return {"attackSpeed": round(pattern["speed"] * speed, 3), "damagePercent": round(pattern["damage"][up] * damage, 3),
-                **({} if name == "Basic" else {"numberBullet": pattern["bullets"][up]}),
+        return {**gun, **({} if name == "Basic" else {"numberBullet": pattern["bullets"][up]}),
                 **{key: span(*value) if isinstance(value, tuple) else value for key, value in more.items()}}
 
     def table(name):
