@@ -136,20 +136,22 @@ PATTERNS = {
                                     cycleBase=1.2, amplitudeBase=1.0, cycleRange=(0.9, 1.6), amplitudeRange=(0.4, 0.9))),
     "X": dict(speed=4.3, bullets=(1, 1, 2, 2, 3), damage=0.35, one=0.45, crowd=0.6,
               more=dict(speedBullet=22, angleStart=15, angleDistance=[20, 20, 20, 20, 8])),
-    # patterns that replace Splitter and Double for some ships, and are as strong
+    # patterns that replace Splitter, Double and Gatling for some ships, and are as strong
     "Scatter": dict(like="ShotGun", speed=4.3, bullets=(4, 6, 8, 10, 12), damage=0.2, one=0.75, crowd=0.85,
                     more=dict(speedBullet=26, spreadAngle=14, distance=[(3, 6), (2, 4), (1.5, 3), (1.2, 2.4), (1, 2)], speedRange=(22, 32))),
     "Braid": dict(like="TwistedPlasma", speed=6.06, bullets=(2, 4, 6, 8, 10), damage=0.28, one=1.0, crowd=0.95,
                   more=dict(speedBullet=26, halfDistanceBase=[0.2, 0.14, 0.11, 0.09, 0.08],
                             distanceUpgradeX=[0.28, 0.28, 0.22, 0.18, 0.16], distanceUpgradeY=[0.03, 0.03, 0.15, 0.2, 0.25],
                             cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.3, 0.8))),
+    "Flock": dict(like="Gatling", speed=12, bullets=(1, 2, 3, 4, 5), damage=0.281, one=1.0, crowd=0.9,
+                  more=dict(speedBullet=28, spreadAngle=14)),          # homing bullets would soon hide behind each other
     # a turret that copies the Twin Guns, the Fan or the Gatling: it has a speed and a damage of its own, also for each bullet
     "TurretDouble": dict(like="Double", bullets=(2, 2, 4, 4, 6), more=dict(halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
     "TurretFan": dict(like="Splitter", bullets=(2, 2, 4, 4, 6), more=dict(spreadAngle=7)),
     "TurretGatling": dict(like="Gatling", bullets=(2, 2, 3, 3, 4), more=dict(spreadAngle=5)),
 }
 PATTERN_TEMPLATES = {"Basic": "single", "Double": "double", "Splitter": "fan", "Gatling": "gatling", "ShotGun": "shotgun",
-                     "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid"}    # in weapons/patterns/
+                     "TwistedPlasma": "plasma", "X": "x", "Scatter": "scatter", "Braid": "braid", "Flock": "flock"}    # in weapons/patterns/
 FOCUS = (1.12, 1.06)                                                           # the Focus card: fire rate, damage
 SHIP_CRIT_CHANCE, SHIP_SAFE_AFTER_HIT = 10, 1                                  # percent; the seconds that it can't be hurt, times two
 
@@ -367,7 +369,7 @@ SHIPS = [
          aim=1.00, crowd=1.15, special={"PierceStack": 2}, trait=("Pierces ", "enemies"), instead={},
          text="Its bullets pass through enemies."),
     dict(id=3, name="Heron", kind="homing", pattern="X", attack=115, hull=1725, account=8, price=(GEM, 500),
-         aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 400}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter"},
+         aim=1.12, crowd=1.00, special={"timeHoming": 2, "turnHoming": 400}, trait=("Hunts for ", "seconds"), instead={"Double": "Braid", "Splitter": "Scatter", "Gatling": "Flock"},
          text="Its bullets find their own way."),
     dict(id=4, name="Swift", kind="bounce", pattern="ShotGun", attack=190, hull=2850, account=16, price=(COIN, 15000),
          aim=1.00, crowd=1.20, special={"Bounce": 2}, trait=("Leaps to ", "more enemies"), instead={"Splitter": "Scatter"},
