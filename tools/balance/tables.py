@@ -145,7 +145,7 @@ PATTERNS = {
                             cycleBase=1.6, amplitudeBase=0.9, cycleRange=(1.2, 2.0), amplitudeRange=(0.3, 0.8))),
     "Flock": dict(like="Gatling", speed=12, bullets=(1, 2, 3, 4, 5), damage=0.281, one=1.0, crowd=0.9,
                   more=dict(speedBullet=28, spreadAngle=14)),          # homing bullets would soon hide behind each other
-    # a turret that copies the Twin Guns, the Fan or the Gatling: it has a speed and a damage of its own, also for each bullet
+    # a turret that copies the Twin Guns, the Fan or the Gatling: it has its own fire rate, and each bullet is as strong as the turret
     "TurretDouble": dict(like="Double", bullets=(2, 2, 4, 4, 6), more=dict(halfDistanceBase=0.5, distanceUpgradeX=0.15, distanceUpgradeY=0.03)),
     "TurretFan": dict(like="Splitter", bullets=(2, 2, 4, 4, 6), more=dict(spreadAngle=7)),
     "TurretGatling": dict(like="Gatling", bullets=(2, 2, 3, 3, 4), more=dict(spreadAngle=5)),
