@@ -90,9 +90,10 @@ void EnemyMove::ThrowBack(Vec2 from, Action<> onComplete) {
 }
 
 Vec2 EnemyMove::InView(Vec2 place) const {
-    constexpr float kInside = 1;
-    Vec2 edge = Vec2{ConfigIngameData::borderW, ConfigIngameData::borderH} / 2 - Vec2{kInside, kInside};
-    return {std::clamp(place.x, -edge.x, edge.x), std::clamp(place.y, -edge.y, edge.y)};
+    float side = std::max(ConfigIngameData::borderW / 2 - clearance.x, 0.0f);
+    float top = ConfigIngameData::borderH / 2 - kHeadBar - clearance.y;
+    float bottom = clearance.x - ConfigIngameData::borderH / 2;
+    return {std::clamp(place.x, -side, side), std::clamp(place.y, bottom, top)};
 }
 
 // ---- facing -----------------------------------------------------------------------------------------------

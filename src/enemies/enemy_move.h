@@ -25,9 +25,15 @@ public:
     float idleMoveSpeed = 1.5f;
     Curve idleMoveCurve;
     std::vector<PointPath> paths;
+    // Room for the enemy's body: its flights, drifts and pushes end at least this far from the edges of the
+    // screen. x: from the left, right and lower edge. y: from the bars at the top.
+    Vec2 clearance{1, 1};
     FIELDS(CharacterMove, speedRotateLook, appearMoveSpeed, appearArea, appearCurveMove,
            appearRandomPointMovePathValue, knockbackDurantion, knockbackPower, knockbackCurveMove,
-           idleMoveSpeed, idleMoveCurve, paths)
+           idleMoveSpeed, idleMoveCurve, paths, clearance)
+
+    // Height of the screen's top part, where the bars of CombatPanel.json hide enemies; in world units.
+    static constexpr float kHeadBar = 4.2f;
 
     float currentMoveSpeed = 0; // used by MovePush, MoveFront and MoveBack
     Vec2 direction, targetMovePoint;
@@ -45,10 +51,11 @@ public:
     void EndMoveIdle() { curMoveTween.Kill(); }
     void StopMoveIdle() { isStopMoveIdle = true; }
     void RestartMoveIdle() { isStopMoveIdle = false; }
-    // Pushes the enemy away from `from`, but not out of view. Doesn't push a boss, an enemy near the
-    // screen's edge, or an enemy that a skill or a boss is moving.
+    // Pushes the enemy away from `from`, but not out of view. Doesn't push a boss, an enemy that isn't well in
+    // view, or an enemy that a skill or a boss is moving.
     void Knockback(Vec2 from) final;
-    // The place nearest to `place` at which the enemy is well in view.
+    // Returns the place nearest to `place` where neither the screen's edge nor the bars at the top hide the
+    // enemy.
     virtual Vec2 InView(Vec2 place) const;
     Tween StartMoveFront(Vec2 position, float speed, const Curve& curve, Action<> onComplete = {});
 
@@ -74,7 +81,7 @@ public:
 
     bool HasOutBorder() const override { return BorderHelper::IsOutBound(transform.Position()); }
     virtual Vec2 GetRandomInArea(const Area& area) const {
-        return BorderHelper::GetWorldPointInsideArea(area);
+        return InView(BorderHelper::GetWorldPointInsideArea(area));
     }
 
     void Destroy() override { curMoveTween.Kill(); }

@@ -44,6 +44,19 @@ TEST_F(FirstBossRules, ANodeKilledRightAfterItsReturnDiesAgain) {
     }
 }
 
+TEST_F(FirstBossRules, TheLionsRageReachesAShipAtItsUsualPlaceButNotAtTheLowerEdge) {
+    Ref<BossBase> lion = Spawn("bosses/b03")->Get<BossBase>();
+    UntilState(*lion, "Idle");
+    lion->isInRageStatus = true;
+    UntilState(*lion, "Rage");
+    // Players hold the ship near the place where it starts, and mostly a little lower.
+    Ref<Dummy> held = Dummy::Place(ship->transform.Position() + kDown, "Player", 0.3f);
+    Ref<Dummy> edge = Dummy::Place({0, 2 - ConfigIngameData::borderH / 2}, "Player", 0.3f);
+    AdvanceSeconds(15);
+    EXPECT_FALSE(held->taken.empty());
+    EXPECT_TRUE(edge->taken.empty());
+}
+
 TEST_F(FirstBossRules, AShieldInFrontOfTheShipStopsTheBeetlesBeams) {
     Ref<EnemyBase> beetle = Spawn("bosses/b05");
     // Keeps only the attack whose beams start at the ship and move apart.

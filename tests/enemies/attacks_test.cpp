@@ -356,6 +356,44 @@ TEST_F(Attacks, AWandererTurnsToWhereItWillGo) {
     EXPECT_GE(moves, 3);
 }
 
+// ---- places -----------------------------------------------------------------------------------------------
+
+// Lets a crowd of each shooting family fight for a minute. Half of the enemies are pushed upwards every
+// second, as if the ship rammed them. The ship is near the top edge, because a harpoon dives above the ship.
+TEST_F(Attacks, EnemiesKeepShootingAndOnlyWhereThePlayerSeesThem) {
+    constexpr double kLongestPause = 8; // seconds between two shots, and from the start to the first one
+    const float bars = ConfigIngameData::borderH / 2 - EnemyMove::kHeadBar;
+    ship->transform.SetPosition({0, 12});
+    target = Dummy::Place({}, "Player", 60); // catches each shot at the muzzle
+    for (std::string family :
+         {"e03", "e05", "e06", "e08", "e09", "e10", "e11", "e13", "e14", "e15", "e16", "e17"}) {
+        SCOPED_TRACE(family);
+        std::vector<Ref<EnemyBase>> crowd;
+        for (int i = 0; i < 12; ++i)
+            crowd.push_back(Spawn("enemies/" + family + std::array{"-normal", "-elite", "-champion"}[i % 3]));
+        AdvanceFrames(2);
+        target->attackers.clear(); // forgets that the enemies touched the target
+        std::vector<double> lastShot(crowd.size(), Clock::now);
+        for (int frame = 0; frame < 60 * 60; ++frame) {
+            AdvanceFrame();
+            for (size_t i = 0; i < crowd.size(); ++i) {
+                const Vec2 place = crowd[i]->transform.Position();
+                if (std::ranges::count(target->attackers, crowd[i])) {
+                    ASSERT_TRUE(place.y < bars && !BorderHelper::IsOutBound(place, 0))
+                        << "it shoots unseen from " << place.x << ' ' << place.y;
+                    lastShot[i] = Clock::now;
+                }
+                ASSERT_LT(Clock::now - lastShot[i], kLongestPause) << "it has stopped shooting";
+                if (i % 2 && frame % 60 == 0)
+                    crowd[i]->enemyMove->Knockback(place + kDown);
+            }
+            target->attackers.clear();
+        }
+        loader->DespawnAllEnemy(true);
+        loader->DespawnAllBullet();
+    }
+}
+
 // ---- optional components ----------------------------------------------------------------------------------
 
 TEST_F(Attacks, AnExtraColliderPassesItsHitsOn) {

@@ -32,17 +32,6 @@ void GuardianMove::StartMoveAttack(Vec2 viewPoint) {
     FlyAt(place, attackMoveRandomPointMovePathValue, attackMoveSpeed).By(attackMoveCurve);
 }
 
-Vec2 GuardianMove::GetRandomInArea(const Area& area) const {
-    return InView(EnemyMove::GetRandomInArea(area));
-}
-
-Vec2 GuardianMove::InView(Vec2 place) const {
-    float side = std::max(ConfigIngameData::borderW / 2 - clearance.x, 0.0f);
-    float top = ConfigIngameData::borderH / 2 - kHeadBar - clearance.y;
-    float bottom = clearance.x - ConfigIngameData::borderH / 2;
-    return {std::clamp(place.x, -side, side), std::clamp(place.y, bottom, top)};
-}
-
 Vec2 GuardianMove::NextPlace() const {
     Vec2 next = GetPointMove();
     for (int draws = 1; draws < 20 && Distance(transform.Position(), next) < minDistance; ++draws)

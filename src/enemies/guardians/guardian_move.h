@@ -15,23 +15,13 @@ public:
     float attackMoveSpeed = 5;
     Curve attackMoveCurve;
     RangeFloatValue attackMoveRandomPointMovePathValue{-1, 1};
-    // Room for the guardian's body: each flight, and each path of its idle drift, ends at least this far from
-    // the edges of the screen. x: from the left, right and lower edge. y: from the health bar at the top.
-    Vec2 clearance;
     FIELDS(EnemyMove, moveSpeed, moveCurve, moveArea, moveRandomPointMovePathValue, minDistance,
-           attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue, clearance)
-
-    // Height of the screen's top part with the health bar, in world units.
-    static constexpr float kHeadBar = 4.2f;
+           attackMoveSpeed, attackMoveCurve, attackMoveRandomPointMovePathValue)
 
     void StartMoveAppear() override;
     virtual void StartMoveAfterAttack();
     void StartMoveAttack(Vec2 viewPoint); // flies to a place on the screen
     virtual Vec2 GetPointMove() const { return GetRandomInArea(moveArea); }
-    Vec2 GetRandomInArea(const Area& area) const override;
-    // Returns the place nearest to `place` where neither the screen's edge nor the health bar hides the
-    // guardian.
-    Vec2 InView(Vec2 place) const override;
 
 protected:
     // Returns a random place that is at least minDistance away, or any place after 20 tries.
