@@ -263,6 +263,15 @@ TEST(Pointer, ReachesTheTopmostControl) {
     hears("its canvas is switched off", false);
 }
 
+TEST(Pointer, AWordOutsideOfAButtonsPictureBelongsToTheButton) {
+    Ref<Button> gifts = MakeButton(MakeScreen(), R"({"box": [100, 100, 136, 136]})");
+    MakeRect(gifts->Get<Rect>(), R"({"box": [-20, 134, 176, 44]})")->object.Add<Text>()->Set("Gifts");
+    Tap({168, 256});
+    EXPECT_EQ(gifts->Take(), "down up click ");
+    Tap({168, 290});
+    EXPECT_EQ(gifts->Take(), "") << "below the word";
+}
+
 TEST(Pointer, HitsOnTheDarkBarsOnlyWhatFillsThePicture) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> background = MakeButton(screen, R"({"fill": 0})");
