@@ -1,6 +1,8 @@
+#include "economy/reward_popup.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/interface.h"
 #include "hangar/ability_data.h"
+#include "liveops/login_popups.h"
 #include "runs/campaign/conqueror_data.h"
 #include "shop/home_screens.h"
 
@@ -44,6 +46,24 @@ TEST_F(HomeClicks, OnAWordCount) {
         ClickWord(each.word);
         EXPECT_TRUE(ShowsText(each.shown)) << each.word;
         PopupHUD::Instance()->HideAll();
+        AdvanceSeconds(1);
+    }
+}
+
+TEST_F(HomeClicks, OnTheTileOfTodaysWelcomeGiftTakeIt) {
+    RookieLoginData& week = *RookieLoginData::Instance();
+    week.Reset();
+    Tap("campaign");
+    for (int day = 1; day <= 7; ++day) {
+        Tap("Welcome");
+        const std::string today = Format("Day {0}", day), another = Format("Day {0}", day % 7 + 1);
+        ClickWord(another);
+        EXPECT_EQ(week.CurrentDay(), day - 1) << another << " can't be taken on " << today;
+        ClickWord(today);
+        EXPECT_EQ(week.CurrentDay(), day) << today;
+        EXPECT_TRUE(IsOpen<RewardPopup>()) << today;
+        PopupHUD::Instance()->HideAll();
+        Calendar::Shift(86400);
         AdvanceSeconds(1);
     }
 }
