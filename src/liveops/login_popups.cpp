@@ -57,12 +57,16 @@ Routine LoginItem::CountDown() {
         timeRemainText->Set(TimeText(SecondsToMidnight()));
 }
 
+// Each day's tile is a button. A tap on it calls `claim` if the day's gift can be taken.
+static void ClaimByTap(View<LoginDay>& tile, Action<> claim) {
+    tile.Get<ButtonBase>()->onClick.Add(&tile, [&tile, claim = std::move(claim)] {
+        if (tile.Model.state == LoginDay::Claimable)
+            claim();
+    });
+}
+
 void LoginCollectionDisplayer::OnNewRow(LoginItem& item) {
-    if (Ref<ButtonBase> button = item.Get<ButtonBase>())
-        button->onClick.Add(this, [this, &item] {
-            if (item.Model.state == LoginDay::Claimable)
-                onClaim();
-        });
+    ClaimByTap(item, [this] { onClaim(); });
 }
 
 static std::vector<LoginDay> DaysOf(const LoginCalendar& calendar) {
@@ -110,10 +114,13 @@ void RookieLoginItemSpecial::Show() {
 }
 
 void RookieLoginLayout::OnCreate() {
-    claimButton->onClick.Add(this, [this] {
+    const Action<> claim = [this] {
         Take(*RookieLoginData::Instance());
         ShowDays();
-    });
+    };
+    claimButton->onClick.Add(this, claim);
+    days->onClaim.Add(this, claim);
+    ClaimByTap(*itemSpecial, claim);
 }
 void RookieLoginLayout::ShowDays() {
     const RookieLoginData& calendar = *RookieLoginData::Instance();

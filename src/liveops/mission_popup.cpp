@@ -40,8 +40,11 @@ void DailyMissionProgressItem::Show() {
     const DailyMissionData& missions = *DailyMissionData::Instance();
     const DailyMissionProgressItemData& milestone = missions.progressDatas[Model];
     icon->object.SetActive(!milestone.rewards.empty());
-    if (!milestone.rewards.empty())
+    amount->object.SetActive(!milestone.rewards.empty());
+    if (!milestone.rewards.empty()) {
         icon->picture = milestone.rewards[0].GetItem()->icon;
+        amount->Set(Format("{0}", milestone.rewards[0].amount));
+    }
     progressText->Set(Format("{0}", milestone.target));
     const bool reached = missions.PointProgress() >= milestone.target;
     progressText->color = reached ? reachedColor : farColor;

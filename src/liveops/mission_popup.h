@@ -33,9 +33,9 @@ class DailyMissionProgressItem : public View<size_t> {
 public:
     Need<Image> icon;
     Need<Object> tick;
-    Need<Text> progressText;
+    Need<Text> progressText, amount;
     Color farColor, reachedColor;
-    FIELDS(View<size_t>, icon, tick, progressText, farColor, reachedColor)
+    FIELDS(View<size_t>, icon, tick, progressText, amount, farColor, reachedColor)
     void Show() override;
 };
 class DailyMissionProgressContainer : public CollectionDisplayer<DailyMissionProgressItem> {

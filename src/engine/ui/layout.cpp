@@ -42,7 +42,7 @@ void LayoutGroup::Arrange(Rect& rect) {
         } else {
             const int row = place / columns_, column = place % columns_;
             const int missing = std::max(0, (row + 1) * columns_ - count); // empty cells of the last row
-            corner += (cellSize + spacing) * Vec2{float(column) + float(missing) * share.x, float(row)};
+            corner += (cell_ + spacing) * Vec2{float(column) + float(missing) * share.x, float(row)};
             ++place;
         }
         child.position = {corner.x + size.x * child.pivot.x, size.y * (child.pivot.y - 1) - corner.y};
@@ -55,8 +55,9 @@ Vec2 LayoutGroup::SizeChildren(Rect& rect, Vec2 room) {
     EachArranged(rect, [&](Rect&) { ++count; });
     Vec2 each = room; // the room for each child
     if (kind == Grid) {
-        each = cellSize;
-        columns_ = columns ? columns : int((room.x + spacing.x + 0.01f) / (cellSize.x + spacing.x));
+        const float widest = (room.x + spacing.x) / float(std::max(count, 1)) - spacing.x;
+        cell_ = each = cellSize * std::max(std::min(widest / cellSize.x, stretch), 1.0f);
+        columns_ = columns ? columns : int((room.x + spacing.x + 0.01f) / (cell_.x + spacing.x));
         columns_ = std::clamp(columns_, 1, std::max(count, 1));
     } else if (float& along = kind == Horizontal ? each.x : each.y; count) {
         const float gaps = (kind == Horizontal ? spacing.x : spacing.y) * float(count - 1);
@@ -78,7 +79,7 @@ Vec2 LayoutGroup::SizeChildren(Rect& rect, Vec2 room) {
         return {};
     if (kind == Grid) {
         const int rows = (count + columns_ - 1) / columns_;
-        return (cellSize + spacing) * Vec2{float(columns_), float(rows)} - spacing;
+        return (cell_ + spacing) * Vec2{float(columns_), float(rows)} - spacing;
     }
     return kind == Horizontal ? Vec2{sum.x - spacing.x, most.y} : Vec2{most.x, sum.y - spacing.y};
 }

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/object/log.h"
+#include "engine/ui/control.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/scroll_view.h"
 #include <optional>
@@ -137,8 +138,20 @@ struct Finger {
 private:
     bool HasLeftSpot() const;
     void LeaveControl();
-    Ref<ScrollView> ListFor(Vec2 way) const;
 };
+
+// Returns the innermost list around `touched` that can scroll in this direction.
+static Ref<ScrollView> ListAround(const Object* touched, Vec2 way) {
+    const bool sideways = std::abs(way.x) > std::abs(way.y);
+    for (; touched; touched = touched->Parent())
+        if (Ref<ScrollView> list = touched->Get<ScrollView>(); list && list->CanScroll(sideways))
+            return list;
+    return {};
+}
+static Ref<ScrollView> ListAt(Vec2 world, Vec2 way) {
+    const Graphic* below = Interface::At(world).graphic;
+    return ListAround(below ? &below->object : nullptr, way);
+}
 
 static bool StopLists(const Object& touched) {
     bool flew = false;
@@ -178,17 +191,6 @@ void Finger::TakeAway() {
     list = nullptr;
 }
 
-// The innermost list that can scroll in the finger's direction.
-Ref<ScrollView> Finger::ListFor(Vec2 way) const {
-    const bool sideways = std::abs(way.x) > std::abs(way.y);
-    const Graphic* below = Interface::At(World(start)).graphic;
-    const Object* above = control ? &control->object : below ? &below->object : nullptr;
-    for (; above; above = above->Parent())
-        if (Ref<ScrollView> found = above->Get<ScrollView>(); found && found->CanScroll(sideways))
-            return found;
-    return {};
-}
-
 static bool HasGone(const PointerTarget& owner) { return !owner.object.Active() || !owner.Enabled(); }
 
 void Finger::Follow(Vec2 to) {
@@ -197,9 +199,11 @@ void Finger::Follow(Vec2 to) {
         TakeAway();
     if (onField || !Pointer::Enabled())
         return;
+    const Vec2 whole = Way(start, place);
     if (list) {
         list->Drag(way);
-    } else if (Slips(start, place) && (list = ListFor(Way(start, place)))) {
+    } else if (Slips(start, place) &&
+               (list = control ? ListAround(&control->object, whole) : ListAt(World(start), whole))) {
         LeaveControl();
     } else if (control && HasLeftSpot()) {
         LeaveControl();
@@ -280,12 +284,19 @@ static void ChooseSteering() {
         finger.rest = finger.place;
 }
 
+// The wheel scrolls the list under the mouse. If there is no list, because the mouse is still on the toolbar,
+// for example, the wheel scrolls the topmost list that a finger can reach.
 static void TurnWheel() {
-    if (Input::Wheel() == Vec2{} || !Pointer::Enabled())
+    const Vec2 way = Input::Wheel();
+    if (way == Vec2{} || !Pointer::Enabled())
         return;
-    if (Interface::Element below = Interface::At(World(Input::Mouse())); below.graphic)
-        if (Ref<ScrollView> list = below.graphic->object.GetInParents<ScrollView>())
-            list->Turn(Input::Wheel());
+    Ref<ScrollView> list = ListAt(World(Input::Mouse()), way);
+    if (!list)
+        for (const Control& control : SeenControls())
+            if (Ref<ScrollView> reached = ListAt(World(control.pixel), way))
+                list = reached;
+    if (list)
+        list->Turn(way);
 }
 
 void Pointer::Dispatch() {

@@ -8,8 +8,6 @@ namespace engine {
 // </b>, </size> and </color> close them.
 class Text : public Graphic, public Layout {
 public:
-    Text() { raycastTarget = false; }
-
     enum Align : uint8_t { Left, Center, Right } align = Center;
     enum VerticalAlign : uint8_t { Top, Middle, Bottom } verticalAlign = Middle;
     Symbol font = "body";              // an entry of assets/fonts/fonts.json: typeface, size and colour

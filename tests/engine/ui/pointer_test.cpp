@@ -263,6 +263,15 @@ TEST(Pointer, ReachesTheTopmostControl) {
     hears("its canvas is switched off", false);
 }
 
+TEST(Pointer, AWordOutsideOfAButtonsPictureBelongsToTheButton) {
+    Ref<Button> gifts = MakeButton(MakeScreen(), R"({"box": [100, 100, 136, 136]})");
+    MakeRect(gifts->Get<Rect>(), R"({"box": [-20, 134, 176, 44]})")->object.Add<Text>()->Set("Gifts");
+    Tap({168, 256});
+    EXPECT_EQ(gifts->Take(), "down up click ");
+    Tap({168, 290});
+    EXPECT_EQ(gifts->Take(), "") << "below the word";
+}
+
 TEST(Pointer, HitsOnTheDarkBarsOnlyWhatFillsThePicture) {
     Ref<Rect> screen = MakeScreen();
     Ref<Button> background = MakeButton(screen, R"({"fill": 0})");
@@ -500,6 +509,53 @@ TEST(Pointer, AFingerStopsAListThatScrollsByItself) {
     EXPECT_GT(place(), creeps);
     Tap({500, 700});
     EXPECT_EQ(goods->Take(), "down up click ");
+}
+
+TEST(Pointer, TheWheelScrollsTheListUnderTheMouseOrElseTheTopmostOne) {
+    auto makeList = [](const Ref<Rect>& screen, const char* place, const char* content) {
+        Ref<ScrollView> list = MakeRect(screen, place)->object.Add<ScrollView>();
+        list->content = MakeRect(list->Get<Rect>(), content);
+        list->horizontal = true;
+        list->object.Add<Mask>();
+        MakeButton(list->content, R"({"fill": 0})");
+        return list;
+    };
+    Ref<Rect> panel = MakeScreen();
+    MakeButton(panel, R"({"box": [0, 1720, 1080, 200]})", "toolbar");
+    Ref<ScrollView> goods =
+        makeList(panel, R"({"box": [0, 200, 1080, 600]})", R"({"box": [0, 0, 1080, 3000]})");
+    Ref<ScrollView> offers =
+        makeList(panel, R"({"box": [0, 900, 1080, 300]})", R"({"box": [0, 0, 1080, 1200]})");
+    makeList(panel, R"({"box": [0, 1300, 1080, 300]})", R"({"box": [0, 0, 4000, 300]})");
+    Ref<Rect> popup = MakeButton(panel, R"({"fill": 0})", "popup")->Get<Rect>();
+    Ref<ScrollView> gifts =
+        makeList(popup, R"({"box": [200, 500, 680, 400]})", R"({"box": [0, 0, 680, 2000]})");
+
+    constexpr Vec2 kToolbar{500, 1800}, kGoods{500, 300}, kSideways{500, 1400};
+    enum { Closed, Empty, WithList };
+    const struct {
+        const char* rule;
+        int popup;
+        Vec2 mouse;
+        Ref<ScrollView> scrolls;
+    } cases[] = {
+        {"the list under the mouse", Closed, kGoods, goods},
+        {"the topmost list while the mouse is on the toolbar", Closed, kToolbar, offers},
+        {"another list if the one under the mouse only scrolls sideways", Closed, kSideways, offers},
+        {"the popup's list while the mouse is beside the popup", WithList, kToolbar, gifts},
+        {"nothing behind a popup without a list", Empty, kGoods, {}},
+    };
+    for (const auto& each : cases) {
+        popup->object.SetActive(each.popup != Closed);
+        gifts->object.SetActive(each.popup == WithList);
+        MoveTo(each.mouse);
+        Input::Turn({0, -1});
+        AdvanceSeconds(1);
+        for (const Ref<ScrollView>& list : {goods, offers, gifts}) {
+            EXPECT_EQ(list->NormalizedPosition().y < 1, list == each.scrolls) << each.rule;
+            list->SetNormalizedPosition({0, 1});
+        }
+    }
 }
 
 TEST(Pointer, AMaskWithoutRoomHidesAllButtons) {

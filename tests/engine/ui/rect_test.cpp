@@ -150,6 +150,17 @@ TEST(Layout, PutsChildrenInTheirPlaces) {
     }
 }
 
+TEST(Layout, AGridEnlargesTheCellsOfASingleRow) {
+    Ref<Rect> group = MakeRect({}, R"({"size": [340, 300]})");
+    Ref<LayoutGroup> layout = AddLayout(group, LayoutGroup::Grid, {20, 20}, false);
+    layout->cellSize = {70, 35};
+    layout->stretch = 2;
+    for (float width : {140, 140, 100, 70, 70}) {
+        const Ref<Rect> child = MakeRect(group, "{}");
+        ExpectNear(child->Size(), {width, width / 2}, "the newest cell");
+    }
+}
+
 TEST(ScrollView, NormalizedPositionIsOneAtTheTop) {
     Ref<Rect> view = MakeRect({}, R"({"size": [300, 200]})");
     Ref<ScrollView> list = view->object.Add<ScrollView>();
