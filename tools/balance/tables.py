@@ -18,7 +18,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
-MEASURED = ((95, 6.5), (80, 8.5), (75, 9.8), (62, 9.9), (75, 11.0))
+MEASURED = ((100, 6.9), (80, 8.6), (72, 9.9), (80, 10.3), (58, 10.4))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
