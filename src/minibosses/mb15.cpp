@@ -62,7 +62,9 @@ void MB15ChildAttack::Initialize() {
 }
 
 Routine MB15ChildAttack::Steps() {
-    co_await Pause(Random::Range(0.0f, 2.0f));
+    // The gunner comes from outside the screen, and mustn't shoot before the player sees it.
+    const float flyIn = attack->Get<MB15ChildMove>()->moveTime;
+    co_await Pause(flyIn + Random::Range(0.0f, 0.8f));
     co_await Burst(0.5f);
     for (;;) {
         Move().StartMoveAfterAttack();

@@ -160,10 +160,8 @@ TEST_P(EveryGuardian, WarnsOfEachBeamForHalfASecondAndInFullWidth) {
             auto& [width, frames] = warnings[skill.Find()];
             // Checks the beams before the warning lines, because both can be visible together.
             if (std::ranges::any_of(skill->lasers, shows)) {
-                if (frame > 60 * 3) { // skips the first 3 seconds: MB15's first warning may be shorter
-                    ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
-                    ASSERT_GE(frames, 30) << skill->object.name.Text();
-                }
+                ASSERT_GE(width, skill->lasers.front()->size) << skill->object.name.Text();
+                ASSERT_GE(frames, 30) << skill->object.name.Text();
             } else if (std::ranges::any_of(skill->warningLines, shows)) {
                 width = skill->warningLines.front()->size;
                 ++frames;

@@ -290,6 +290,25 @@ TEST_F(Minibosses, TheSpeedOfTheSpidersRingDependsOnItsLastAngle) {
     spins(-90);
 }
 
+TEST_F(Minibosses, TheGunnersFlyInBeforeTheyShootButShootSoon) {
+    for (int fight = 0; fight < 10; ++fight) {
+        Spawn("mb15");
+        std::set<const CharacterBase*> shooters;
+        for (int frame = 0; frame < 60 * 2.1f; ++frame) {
+            AdvanceFrame();
+            for (const Ref<CharacterBase>& enemy : loader->enemies)
+                if (auto cycle = enemy->object.GetInChildren<MB15ChildAttack>();
+                    cycle && cycle->lasers.front()->object.Active()) {
+                    const Vec2 place = enemy->transform.Position();
+                    EXPECT_LT(Distance(place, enemy->Get<EnemyMove>()->InView(place)), 0.01f);
+                    shooters.insert(enemy.Find());
+                }
+        }
+        EXPECT_EQ(shooters.size(), 2u);
+        loader->DespawnAllEnemy(true);
+    }
+}
+
 TEST_F(Minibosses, TheGunnersFirstBurstIsShortAndTheOthersComeAtRandomIntervals) {
     float duration = Spawn("mb15")->Get<MB15ParentBase>()->duration;
     Ref<EnemyBase> gunner = loader->enemies[1]->Get<EnemyBase>();
