@@ -153,7 +153,7 @@ TEST_F(Cards, ChangeTheShotPattern) {
     }
 }
 
-// On every ship, each of these cards adds bullets to each shot pattern that the ship can get from a card.
+// On every ship, each "Bullet Up" must add bullets to each shot pattern that the ship can get from a card.
 TEST(BulletUp, AddsBulletsEachTime) {
     const int cards = FindAsset<ModData>("cards/bullet-up")->maxStack;
     for (const Ref<ShipInfor>& ship : ShipData::Instance()->datas) {

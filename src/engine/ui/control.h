@@ -1,5 +1,6 @@
 #pragma once
-// Finds the controls that a player can press, by their text or name. For tutorials, the pilot and tests.
+// Finds the controls that a player can press, by their text or name. For tutorials, the mouse's wheel, the
+// pilot and tests.
 #include "engine/ui/pointer.h"
 #include <string>
 
