@@ -294,6 +294,25 @@ TEST_F(Ship, HeadsForThePlaceAboveTheFinger) {
     GamePrefData::SetMoveFocus(false);
 }
 
+TEST_F(Ship, HidesTheArrowThatWouldCoverIt) {
+    auto hides = [] {
+        AdvanceFrames(2);
+        return Pointer::hidesArrow;
+    };
+    EXPECT_FALSE(hides());
+    Press({0, 0});
+    EXPECT_TRUE(hides());
+    Clock::scale = 0;
+    EXPECT_FALSE(hides()) << "pause";
+    Clock::scale = 1;
+    GamePrefData::SetMoveFocus(true);
+    EXPECT_FALSE(hides()) << "the ship flies above the arrow";
+    GamePrefData::SetMoveFocus(false);
+    EXPECT_TRUE(hides());
+    Input::Release();
+    EXPECT_FALSE(hides());
+}
+
 // ---- death and revival ------------------------------------------------------------------------------------
 
 TEST_F(Ship, DiesWithoutLivesAndReturnsWhenRevived) {

@@ -74,7 +74,9 @@ void ShipMove::MoveControl() {
         Vec2 finger = Finger(), way = finger - std::exchange(oldMousePosition_, finger);
         if (!Pointer::Enabled() || !Clock::delta)
             return; // during a pause, the finger doesn't move the ship
-        targetPosition_ = Inside(GamePrefData::MoveFocus() ? AboveFinger(finger) : targetPosition_ + way);
+        const bool focus = GamePrefData::MoveFocus();
+        Pointer::hidesArrow = !focus; // in focus mode, the ship flies above the arrow, and isn't covered
+        targetPosition_ = Inside(focus ? AboveFinger(finger) : targetPosition_ + way);
         Step(stepMoveRange);
     } else if (steers_ == Steers::LastWay && Pointer::Enabled() && Step(stepMoveAutoRange)) {
         steers_ = Steers::Nobody;

@@ -7,6 +7,7 @@
 #include "engine/object/log.h"
 #include "engine/object/project.h"
 #include "engine/platform/application.h"
+#include "engine/ui/pointer.h"
 #include <SDL2/SDL.h>
 #include <dlfcn.h>
 #include <gio/gio.h>
@@ -187,6 +188,7 @@ bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
 }
 
 void Window::Show() {
+    SDL_ShowCursor(!(hasFocus && Pointer::hidesArrow));
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN))
         return;
     Screen::Draw();

@@ -300,6 +300,7 @@ static void TurnWheel() {
 }
 
 void Pointer::Dispatch() {
+    hidesArrow = false;
     if (!Camera::Main()) { // without a camera, there is nothing to touch
         fingers.clear();
         steering.reset();

@@ -38,6 +38,9 @@ struct Pointer {
     static Vec2 Place();  // screen pixels from the upper left; without a finger, the last place
     static bool Clicks(); // whether a control's OnPointerClick runs at this moment
 
+    // Set this in each frame in which the mouse's arrow must not be seen.
+    static inline bool hidesArrow = false;
+
     // Blocks all touches until the hold ends, for example while a scene loads. A touch in progress ends
     // without a click.
     static Hold Block(const Component& holder);
