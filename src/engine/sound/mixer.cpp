@@ -19,6 +19,7 @@ void Mixer::Play(uint32_t source, Part part, Recording& recording, bool loop, fl
     if (part == Own)
         for (Voice& old : voices_)
             old.stopped |= old.source == source && old.part == Own;
+    voice.wait = Speaker::FramesSinceAsked();
     voices_.push_back(std::move(voice));
 }
 
@@ -45,6 +46,10 @@ void Mixer::SetVolume(uint32_t source, float volume) {
 }
 
 bool Mixer::Voice::AddTo(float* stereo, size_t frames, std::vector<float>& room) {
+    const size_t waits = std::min(wait, frames);
+    wait -= waits;
+    stereo += waits * 2;
+    frames -= waits;
     bool silent = paused || stopped || Speaker::silent;
     float wanted = silent ? 0 : volume * scale;
     // Reads a paused sound only while it fades out. Resume continues from there.
@@ -96,6 +101,16 @@ static constexpr std::string_view kSilentDriver = "dummy";
 // True if any loudspeaker was removed after `device` was opened. SDL doesn't always say which one it was.
 static std::atomic<bool> removed;
 
+// How many frames the device asks for at once. They last 23 ms. With half as many, sound stutters on a busy
+// computer; with twice as many, shots are heard late.
+static constexpr size_t kBuffer = 1024;
+// When the device last asked for sound, in milliseconds; 0 without a device.
+static std::atomic<uint64_t> asked;
+
+size_t Speaker::FramesSinceAsked() {
+    return asked ? std::min(size_t(SDL_GetTicks64() - asked) * Recording::kRate / 1000, kBuffer) : 0;
+}
+
 // SDL calls this from any thread.
 static int NoteRemoval(void*, SDL_Event* event) {
     if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture)
@@ -110,11 +125,10 @@ static bool OpenWith(const char* driver, Mixer& mixer) {
     wanted.freq = Recording::kRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    // The buffer lasts 23 ms. With half as much, sound stutters on a busy computer; with twice as much, shots
-    // are heard late.
-    wanted.samples = 1024;
+    wanted.samples = kBuffer;
     wanted.userdata = &mixer;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
+        asked = SDL_GetTicks64();
         static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size_t(size) / (2 * sizeof(float)));
     };
     SDL_ResetHint(SDL_HINT_AUDIODRIVER); // otherwise SDL may choose the driver of the last call again
@@ -165,6 +179,7 @@ void Speaker::Close() {
     constexpr uint32_t kHeard = 50; // milliseconds until the loudspeaker has played the fade
     SDL_Delay(kHeard);
     SDL_AudioQuit(); // when this returns, no thread calls Mix any more
+    asked = 0;
 }
 
 } // namespace engine

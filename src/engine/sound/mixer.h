@@ -31,6 +31,7 @@ private:
         Reading reading;
         bool loop;
         float volume, scale;
+        size_t wait = 0; // frames of silence before it begins
         bool paused = false, stopped = false;
         float level = 0; // the present volume; it changes within 5 ms, because a sudden change makes a noise
         bool AddTo(float* stereo, size_t frames, std::vector<float>& room); // false when the sound is over
@@ -47,6 +48,9 @@ private:
 struct Speaker {
     static void Open(); // if called again, tries once more if there is no device or it was lost
     static void Close();
+    // A new sound waits for so long. Otherwise all sounds would begin with the frames that the device asks for
+    // next, and a fast gun would limp.
+    static size_t FramesSinceAsked();
     static inline std::atomic<bool> silent = false; // pauses all sounds
 };
 
