@@ -32,7 +32,6 @@ public:
     void Check() const override;
     void OnCreate() override;
     Routine IEPlayGame(Action<> onStartGame) override;
-    void HideIntroPlayGame() override;
     void EndIntroduction() override { StartRoutine(Farewell()); }
     void FlashAndGoHome() { StartRoutine(GoHome()); }
 
@@ -41,6 +40,7 @@ private:
     Routine WaitForTap();
     Routine Flash();
     Routine Hint();
+    void HideIntroPlayGame(); // fades the hint
     Routine Farewell();
     Routine GoHome();
     void SkipTutorial();

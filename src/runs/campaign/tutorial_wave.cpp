@@ -5,7 +5,6 @@
 #include "enemies/traps/trap_base.h"
 #include "runs/campaign/wave_mode_controller.h"
 #include "runs/field_keeper.h"
-#include "runs/hud/combat_panel.h"
 
 ASSET(TutorialWaveData);
 ASSET(IntroductionWaveData);
@@ -28,8 +27,6 @@ Routine TutorialWaveSpawner::Spawning() {
     SpawnCarriers(data.e01, data.numberE01);
     while (GameLoader::Instance()->EnemyCount() > 0)
         co_await NextFrame();
-    if (Ref<CombatPanel> panel = controller->gameManager->Combat())
-        panel->HideIntroPlayGame();
     co_await Seconds(3);
     while (controller->IsPaused())
         co_await NextFrame();

@@ -44,7 +44,6 @@ void ChooseModPopup::OnShow() {
         card->object.SetActive(false);
     ship_ = GameController::Instance()->Ship();
     panel_ = GameController::Instance()->Combat();
-    panel_->HideIntroPlayGame();
     SetWaiting(false);
     GameController::Instance()->Pause();
     StartRoutine(Choices());

@@ -26,7 +26,6 @@ public:
            clearEffect, playerLevelBar, bossHealthBar, showModInfo, showUI, hideUI)
 
     virtual Routine IEPlayGame(Action<> onComplete); // the count-down that opens a run
-    virtual void HideIntroPlayGame() {}              // fades the introduction's hint on how to steer
     virtual void EndIntroduction() {}                // TutorialIntro overrides this: an angel brings a key
     void ShowUI();
     void HideAllUI();
