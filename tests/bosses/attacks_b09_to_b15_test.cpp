@@ -75,8 +75,9 @@ const std::vector<AttackRow> kRows = {
     ATTACK("bosses/b11", "blades", B11RageAttackComponent, .beams = 2, .damage = {Down(row.damagePercent)},
            .hits = 2 * Pulses(row.duration, row.deltaShot), .seconds = row.delayAttack + row.duration),
 
-    ATTACK("bosses/b12", "walls", B12Skill1AttackComponent, .traps = 1, .damage = {kTableAttack},
-           .seconds = skill.delayAttack + 0.5f, .lingers = 2)
+    ATTACK("bosses/b12", "walls", B12Skill1AttackComponent, .traps = 1,
+           .damage = {Down(row.bullet->Get<T02Base>()->laserAtkPercent)}, .seconds = skill.delayAttack + 0.5f,
+           .lingers = 2)
         .Before(WithoutMoons),
     ATTACK("bosses/b12", "rain", B12Skill2AttackComponent, .traps = Rained(row),
            .damage = {Down(row.damagePercent)}, .seconds = skill.delayAttack + row.totalTimeAttack,
@@ -90,7 +91,8 @@ const std::vector<AttackRow> kRows = {
         .Before(WithoutMoons),
 
     ATTACK("bosses/b13", "walls", B13Skill1AttackComponent, .traps = row.attackCount,
-           .damage = {kTableAttack}, .seconds = skill.delayAttack + 5 * float(row.attackCount) + 1),
+           .damage = {Down(row.bullet->laserAtkPercent)},
+           .seconds = skill.delayAttack + 5 * float(row.attackCount) + 1),
     Mines("bosses/b13", 2),
     ATTACK("bosses/b13", "waves", B13Skill3AttackComponent, .volley = 2, .bullets = 2,
            .damage = {kTableAttack}, .hits = 2),

@@ -300,6 +300,26 @@ TEST_F(Attacks, ABladeHitsFromTheStartHoweverTheLastThrowEnded) {
     }
 }
 
+// A target as large as the ship's gem flies through at 10 units a second. It starts just after a hit, so it
+// escapes if the next one comes too late.
+TEST_F(Attacks, BeamsAndBladesHurtAShipThatFliesThrough) {
+    for (const char* family : {"e08", "e09", "e10", "e13"}) {
+        const Vec2 place{0, -6};
+        Arrive(family, place, [](EnemyBase&) {});
+        while (target->taken.empty() && Now() < 10)
+            AdvanceFrame();
+        target->object.Destroy();
+        Ref<Dummy> passer = Dummy::Place(place + kLeft * 1.2f, "Player", 0.35f);
+        for (int frame = 0; frame < 14; ++frame) {
+            AdvanceFrame();
+            passer->transform.Move(kRight / 6);
+        }
+        EXPECT_FALSE(passer->taken.empty()) << family;
+        passer->object.Destroy();
+        loader->DespawnAllEnemy(true);
+    }
+}
+
 TEST_F(Attacks, APulseSparesShields) {
     Ref<Dummy> shield = Dummy::Place({0, -2.5f}, "ShieldShip");
     Arrive("e17", {0, -3}, [](EnemyBase&) {});
@@ -363,11 +383,13 @@ TEST_F(Attacks, AWandererTurnsToWhereItWillGo) {
 TEST_F(Attacks, EnemiesKeepShootingAndOnlyWhereThePlayerSeesThem) {
     constexpr double kLongestPause = 8; // seconds between two shots, and from the start to the first one
     const float bars = ConfigIngameData::borderH / 2 - EnemyMove::kHeadBar;
+    const float clock = bars - 1.8f; // the lower edge of the material mode's clock
     ship->transform.SetPosition({0, 12});
     target = Dummy::Place({}, "Player", 60); // catches each shot at the muzzle
     for (std::string family :
          {"e03", "e05", "e06", "e08", "e09", "e10", "e11", "e13", "e14", "e15", "e16", "e17"}) {
         SCOPED_TRACE(family);
+        const float top = family == "e10" ? bars : clock; // a blade also hits while its thrower flies on
         std::vector<Ref<EnemyBase>> crowd;
         for (int i = 0; i < 12; ++i)
             crowd.push_back(Spawn("enemies/" + family + std::array{"-normal", "-elite", "-champion"}[i % 3]));
@@ -379,7 +401,7 @@ TEST_F(Attacks, EnemiesKeepShootingAndOnlyWhereThePlayerSeesThem) {
             for (size_t i = 0; i < crowd.size(); ++i) {
                 const Vec2 place = crowd[i]->transform.Position();
                 if (std::ranges::count(target->attackers, crowd[i])) {
-                    ASSERT_TRUE(place.y < bars && !BorderHelper::IsOutBound(place, 0))
+                    ASSERT_TRUE(place.y < top && !BorderHelper::IsOutBound(place, 0))
                         << "it shoots unseen from " << place.x << ' ' << place.y;
                     lastShot[i] = Clock::now;
                 }

@@ -43,7 +43,7 @@ SPECIES = {
     7:  ("flies in and explodes",    280, 100, 0.15),   # its blast deals twice its attack
     8:  ("warned lasers",            460,  90, 0.16),
     9:  ("laser that follows",       480,  90, 0.22),
-    10: ("boomerangs",               440, 100, 0.22),
+    10: ("boomerangs",               440,  70, 0.22),
     11: ("rings of bullets",         440, 100, 0.21),
     12: ("splits in three",          400, 100, 0.20),
     13: ("short beam",               480,  80, 0.19),
@@ -53,15 +53,15 @@ SPECIES = {
     17: ("pulses when near",         480,  90, 0.18),
 }
 UNSCALED_CHILDREN = {12: {"E12Attack": dict(childCount=3, childHP=200, childDamage=60)}}  # difficulty doesn't change them
-TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 100), 3: ("comet", 90), 4: ("boulder", 120)}
+TRAPS = {1: ("asteroids", 100), 2: ("laser walls", 50), 3: ("comet", 90), 4: ("boulder", 120)}
 CHESTS = {NORMAL: (400, 5), ELITE: (800, 8), CHAMPION: (1500, 12)}             # hit points (never scaled), coin icons
 
 #  miniboss: hit points, attack, hits per second. Difficulty doesn't change MB01's twins, so it comes only in the first zone
 MINIBOSSES = {
     1: (8400, 175, 0.25), 2: (9400, 130, 0.70), 3: (10400, 140, 0.55), 4: (10600, 150, 0.55), 5: (10800, 130, 0.90),
     6: (10000, 150, 0.35), 7: (11000, 170, 0.50), 8: (11400, 160, 0.65), 9: (10800, 150, 0.30), 10: (11600, 170, 0.60),
-    11: (11200, 150, 0.50), 12: (11400, 150, 0.60), 13: (11400, 150, 0.10), 14: (11600, 150, 0.55), 15: (10800, 150, 0.45),
-    16: (11200, 130, 0.40), 17: (11200, 150, 0.15),
+    11: (11200, 150, 0.50), 12: (11400, 150, 0.60), 13: (11400, 150, 0.15), 14: (11600, 150, 0.55), 15: (10800, 150, 0.50),
+    16: (11200, 130, 0.60), 17: (11200, 150, 0.15),
 }
 MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP=1000, childDamage=110)
 #  boss: hit points, attack, hits per second, seconds of one rage (nothing hurts it then). B13 is away more than half of the time
@@ -70,7 +70,7 @@ BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 230, 0.50, 11),
     5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 120, 0.80, 10), 12: (22500, 230, 0.25, 10),
-    13: (12500, 200, 0.55, 10), 14: (22500, 90, 0.50, 11), 15: (22500, 180, 0.95, 5),
+    13: (12500, 200, 0.60, 10), 14: (22500, 90, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
 GUARDIAN_SCORE = {MINIBOSS: 100, BOSS: 200}
 BOSS_PHASES = (100, 70, 40)                                                    # percent of hit points: two rages

@@ -61,7 +61,7 @@ struct B13Walls {
     int attackCount = 2;
     RECORD(bullet, attackCount)
 };
-// Every five seconds a wall appears where the ship is. Its damage is the boss's attack.
+// Every five seconds a wall appears where the ship is.
 class B13Skill1AttackComponent : public BossSkill<ChargedSkill, B13Walls> {
 public:
     TweenAnimation moveOut, moveIn; // move the halves
