@@ -26,7 +26,7 @@ protected:
     }
     int Lost() const { return ship->shipStat->maxHP.Value() - ship->shipHealth->CurrentHp(); }
     bool BubbleStands() const { return ship->shipHitbox->protectShieldManager->shieldCollider->Enabled(); }
-    bool EnergyStands() const { return ship->shipHitbox->energyShieldManager->shieldCollider->Enabled(); }
+    bool EnergyStands() const { return ship->shipHitbox->energyShieldHp > 0; }
 
     // ---- attacks from straight above
     void Shoot(int damage = 100) {
@@ -36,14 +36,14 @@ protected:
         shot->Shoot(30, kDown);
         AdvanceSeconds(0.6f);
     }
-    void Beam(const char* path) {
+    void Beam(const char* path, int frames = 30) { // hurts in frame 25, and then in every sixth
         Ref<Laser> beam = Copy(LoadTemplate<Laser>(path));
         beam->transform.Put(ship->transform.Position() + kUp * 16, 180, {1, 1});
         beam->hitInfor.SetInfor(100);
         beam->StartBeam();
-        for (int frame = 0; frame < 30; ++frame) {
+        for (int frame = 0; frame < frames; ++frame) {
             AdvanceFrame();
-            beam->Beaming(frame == 25);
+            beam->Beaming(frame >= 25 && frame % 6 == 1);
         }
         beam->object.Destroy();
     }
@@ -174,6 +174,18 @@ TEST_F(Shields, TheEnergyShieldBreaksAndReturns) {
     EXPECT_TRUE(EnergyStands());
     EXPECT_EQ(shield.CurrentHp(), 50);
     EXPECT_EQ(shown, (std::vector<int>{50, 0, 50}));
+}
+
+TEST_F(Shields, TheEnergyShieldStopsItsLastBeamForHalfASecond) {
+    Take(*ship, "energy-shield");
+    Beam("lasers/enemy", 50);
+    EXPECT_FALSE(EnergyStands());
+    EXPECT_EQ(Lost(), 0);
+
+    NewRun();
+    Take(*ship, "energy-shield");
+    Beam("lasers/enemy", 65);
+    EXPECT_EQ(Lost(), 100);
 }
 
 TEST_F(Shields, ABreakingShieldHurtsEnemiesNearby) {

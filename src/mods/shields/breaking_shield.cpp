@@ -52,6 +52,7 @@ void BreakingShield::Break() {
     if (explodes)
         Explode();
     TurnOff();
+    shieldCollider->SetEnabled(true); // while it fades, the beam that broke it still ends there
     OnBreak();
 }
 
