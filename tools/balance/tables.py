@@ -18,7 +18,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
-MEASURED = ((100, 6.9), (80, 8.6), (72, 9.9), (80, 10.3), (58, 10.4))
+MEASURED = ((95, 6.7), (82, 8.7), (75, 9.6), (75, 10.3), (75, 11.0))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -68,7 +68,7 @@ MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP
 #  Don't copy two rages from tools/danger: B8's lasts until the player has killed its healers, and B15's shield lasts 3 s longer
 BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 230, 0.50, 11),
-    5: (22500, 230, 0.15, 12), 6: (21500, 230, 0.35, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
+    5: (22500, 230, 0.15, 14), 6: (25000, 260, 0.35, 12), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 120, 0.80, 10), 12: (22500, 230, 0.25, 10),
     13: (12500, 200, 0.60, 10), 14: (22500, 90, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
@@ -94,9 +94,9 @@ ZONES = [
          species=[2, 4, 6, 8, 11, 16], traps=[1, 2], minibosses=[3, 5], boss=3),
     dict(name="Glass Nebula", power=7.5, trim=1.08, worth=1.3, treasure=1440, waves="NNCNMNTNMNNSB",
          species=[3, 7, 9, 10, 12, 17], traps=[2, 3], minibosses=[4, 7], boss=4),
-    dict(name="Iron Halo", power=15.5, trim=1.21, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
+    dict(name="Iron Halo", power=15.5, trim=1.18, worth=1.4, treasure=3200, waves="NNCNMNNTNMNSB",
          species=[4, 6, 8, 13, 14, 16], traps=[2, 4], minibosses=[8, 11], boss=5),
-    dict(name="The Last Light", power=30.5, trim=1.16, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
+    dict(name="The Last Light", power=30.5, trim=1.08, worth=1.5, treasure=6400, waves="NNCNMNNTNMNMSB",
          species=[7, 9, 10, 13, 14, 15, 17], traps=[3, 4], minibosses=[12, 13, 14], boss=6),
 ]
 CHEST_ODDS, TREASURE_SHARE = (80, 15, 5), (0.10, 0.20, 0.40)                   # percent; of the treasure, per chest
