@@ -17,8 +17,8 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "careful":  (0.93, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
-#  tests/pilot/soak 40 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
-MEASURED = ((95, 6.7), (82, 8.7), (75, 9.6), (75, 10.3), (75, 11.0))
+#  tests/pilot/soak 200 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
+MEASURED = ((98, 6.6), (75, 8.7), (78, 9.8), (77, 10.3), (66, 10.9))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
