@@ -19,6 +19,7 @@ namespace {
 
 constexpr int kFights = 12, kLongestFight = 60 * 180; // frames
 constexpr int kShipHp = 1000000000;
+constexpr int kShipAttack = 300;   // with it, the pilots' fights last about as long as in the campaign
 constexpr float kFingerSpeed = 25; // units a second
 
 class EndlessPlay : public Run {
@@ -31,7 +32,7 @@ struct Tally {
     int frames = 0, rageFrames = 0, rages = 0, hits = 0, damage = 0;
     std::map<std::string, int> hitsByAttack; // a late bullet counts for the latest attack
 
-    double HitsASecond() const { return hits * 60.0 / frames; }
+    double ASecond(int count) const { return count * 60.0 / frames; }
 };
 
 // Lowers the hit points of the enemy and its parts by a fiftieth each second, because a ship that doesn't move hardly
@@ -48,13 +49,15 @@ void WearDown(const GameLoader& loader, int hitPoints, int second) {
             }
 }
 
-// Without `care` the ship doesn't move and holds its fire.
-void Fight(GameLoader& loader, const char* name, std::optional<float> care, Tally& tally) {
+// Without a pilot, the ship doesn't move and holds its fire.
+void Fight(GameLoader& loader, const char* name, std::optional<AutoPilot> pilot, Tally& tally) {
     loader.Initialize();
     loader.SpawnShip(LoadTemplate<ShipBase>("ships/ship1"), {0, -15});
     ShipBase& ship = *loader.ship;
     while (ship.stateController.CurrentState() != "Idle")
         AdvanceFrame();
+    if (pilot)
+        ship.characterStat->atk.SetBaseValue(kShipAttack);
     ship.characterStat->maxHP.SetBaseValue(kShipHp);
     ship.characterHealth->SetCurrentHp(kShipHp);
 
@@ -70,14 +73,12 @@ void Fight(GameLoader& loader, const char* name, std::optional<float> care, Tall
         tally.damage += dealt;
     });
 
-    AutoPilot pilot;
-    pilot.care = care.value_or(0);
     Ref<BossBase> boss = foe->Get<BossBase>();
     Life life = foe->object.GetLife();
     for (int frame = 0; frame < kLongestFight && life.Going(); ++frame, ++tally.frames) {
-        if (care) {
+        if (pilot) {
             ship.transform.SetPosition(
-                MoveTowards(ship.transform.Position(), pilot.Wish(ship), kFingerSpeed / 60));
+                MoveTowards(ship.transform.Position(), pilot->Wish(ship), kFingerSpeed / 60));
         } else {
             ship.shipAttack->ChangeStateShot(false);
             if (frame % 60 == 59)
@@ -91,14 +92,14 @@ void Fight(GameLoader& loader, const char* name, std::optional<float> care, Tall
     AdvanceSeconds(1);
 }
 
-void Report(GameLoader& loader, const char* name, const char* pilot, std::optional<float> care) {
+void Report(GameLoader& loader, const char* name, const char* row, const std::optional<AutoPilot>& pilot) {
     Tally tally;
     for (int seed = 1; seed <= kFights; ++seed) {
         Random::Seed(unsigned(seed));
-        Fight(loader, name, care, tally);
+        Fight(loader, name, pilot, tally);
     }
-    std::printf("%-16s %-8s %.2f hits a second of %3d, fight %3.0f s, rage %2.0f s; hits a fight:", name,
-                pilot, tally.HitsASecond(), tally.damage / std::max(tally.hits, 1),
+    std::printf("%-16s %-8s a second %.2f hits, %3.0f hit points; fight %3.0f s, rage %2.0f s; hits a fight:",
+                name, row, tally.ASecond(tally.hits), tally.ASecond(tally.damage),
                 tally.frames / 60.0 / kFights, tally.rageFrames / 60.0 / std::max(tally.rages, 1));
     for (const auto& [attack, hits] : tally.hitsByAttack)
         std::printf(" %s %.1f", attack.c_str(), double(hits) / kFights);
@@ -117,10 +118,13 @@ int main(int argc, char** argv) try {
     ShipData::Instance(); // makes the loadout, which has the ship's attack
     EndlessPlay run;
     Ref<GameLoader> loader = Copy(*LoadTemplate("battle/field"))->GetInChildren<GameLoader>();
+    AutoPilot careful, person;
+    careful.care = person.care = 0.9f;
+    person.isPerson = true;
     for (int i = 1; i < argc; ++i) {
         Report(*loader, argv[i], "still", std::nullopt);
-        Report(*loader, argv[i], "careless", 0.5f);
-        Report(*loader, argv[i], "careful", 0.9f);
+        Report(*loader, argv[i], "careful", careful);
+        Report(*loader, argv[i], "person", person);
     }
     return ErrorCount() ? 1 : 0;
 } catch (const std::exception& error) {

@@ -138,6 +138,19 @@ std::vector<AutoPilot::Threat> AutoPilot::Threats(Vec2 around) {
     return threats;
 }
 
+// Returns the threats of a quarter of a second ago, moved to where a person expects them now.
+std::vector<AutoPilot::Threat> AutoPilot::SeenLate(std::vector<Threat> threats) {
+    constexpr size_t kDelay = 15; // frames
+    unnoticed_.push_back(std::move(threats));
+    if (unnoticed_.size() <= kDelay)
+        return {};
+    threats = std::move(unnoticed_.front());
+    unnoticed_.pop_front();
+    for (Threat& threat : threats)
+        threat.place += threat.velocity * (kDelay * Clock::kStep);
+    return threats;
+}
+
 // Marks a beam or its warning line as dangerous.
 void AutoPilot::AddBeam(std::vector<Threat>& threats, Vec2 from, Vec2 to, float radius) {
     float length = Distance(from, to);
@@ -178,8 +191,10 @@ static std::optional<Vec2> NextPickup(Vec2 ship) {
 Vec2 AutoPilot::Wish(const ShipBase& ship) {
     Vec2 place = ship.transform.Position();
     std::vector<Threat> threats = Threats(place);
+    if (isPerson)
+        threats = SeenLate(std::move(threats));
 
-    Vec2 home{0, -ConfigIngameData::borderH * 0.3f};
+    Vec2 home{0, -ConfigIngameData::borderH * (isPerson ? 0.36f : 0.3f)};
     float nearest = std::numeric_limits<float>::max();
     auto seek = [&](const auto& targets) {
         for (const auto& target : targets)
