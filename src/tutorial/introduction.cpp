@@ -93,7 +93,8 @@ Routine TutorialIntro::Hint() {
     Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, kSlide).By(moveCurve);
     co_await Seconds(kSlide);
     const Ref<ShipMove> move = GameController::Instance()->Ship()->shipMove;
-    while (move && !move->IsShipMoving())
+    // A click without a drag doesn't move the ship, so the text stays.
+    while (move && move->transform.Position() == move->appearPos)
         co_await NextFrame();
     HideIntroPlayGame();
 }

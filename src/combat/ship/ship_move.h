@@ -28,8 +28,7 @@ public:
     // ---- steering
     bool CanMoveControl() const; // true if a finger is on the field and nothing else moves the ship
     void MoveControl();          // called once a frame while a finger steers, and until the ship has arrived
-    bool HasMoveControlComplete() const { return !IsShipMoving(); }
-    bool IsShipMoving() const { return steers_ == Steers::Finger || steers_ == Steers::LastWay; }
+    bool HasMoveControlComplete() const { return steers_ != Steers::Finger && steers_ != Steers::LastWay; }
 
     // ---- during an offer
     void LockTouch(bool status); // true: a visitor makes an offer, and fingers can't move the ship
