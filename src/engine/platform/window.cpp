@@ -188,7 +188,7 @@ bool Window::AskToRetry(const std::string& problem, const char* otherwise) {
 }
 
 void Window::Show() {
-    SDL_ShowCursor(!(hasFocus && Pointer::hidesArrow));
+    SDL_ShowCursor(!(HasFocus() && Pointer::hidesArrow));
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN))
         return;
     Screen::Draw();
