@@ -108,6 +108,16 @@ TEST_F(Bullets, SlowDownToTheirMinimum) {
     EXPECT_NEAR(bullet->transform.Position().x - before, 1, 0.01f);
 }
 
+TEST_F(Bullets, StayWhereTheyAreUntilTheyAreShot) {
+    Ref<FrontBullet> shot = Spawn<FrontBullet>("bullets/round");
+    shot->Shoot(5, kRight, 10, 1);
+    shot->RemoveMe();
+    Ref<FrontBullet> reused = Spawn<FrontBullet>("bullets/round");
+    ASSERT_EQ(reused, shot);
+    AdvanceSeconds(1);
+    EXPECT_EQ(reused->transform.Position(), Vec2());
+}
+
 TEST_F(Bullets, FollowATargetForTheirTimeAndWhileItIsActive) {
     Template<HomingBullet> original = LoadTemplate<HomingBullet>("bullets/homing");
     original->delayHoming = 0.3f;

@@ -7,13 +7,6 @@ COMPONENT(B06Skill2AttackComponent);
 COMPONENT(B06Skill3AttackComponent);
 COMPONENT(B06RageAttackComponent);
 
-// Stops a dart, so that only tweens move it. A dart from the pool still has the speed of its last flight.
-static Transform& Stopped(RotateFrontBullet& dart, Vec2 way) {
-    dart.ResetSpeed(false);
-    dart.transform.SetUp(way);
-    return dart.transform;
-}
-
 // Pulls the darts to `home`. They start slowly, so that the player sees them coming.
 static void PullHome(const std::vector<Ref<RotateFrontBullet>>& darts, Vec2 home, float seconds) {
     for (const Ref<RotateFrontBullet>& dart : darts) {
@@ -66,7 +59,8 @@ void B06Skill2AttackComponent::Unfold() {
         if (Ref<RotateFrontBullet> dart = FireTracked(centre_, WholeTimes(row.damagePercent))) {
             // The first dart flies to the right.
             Vec2 way = DirectionOf(WholeDegrees(row.dartCount) * float(i) - 90);
-            Tween::Position(Stopped(*dart, way), centre_ + way * row.radiusRoundSize, row.bulletSpeed);
+            dart->transform.SetUp(way);
+            Tween::Position(dart->transform, centre_ + way * row.radiusRoundSize, row.bulletSpeed);
         }
 }
 
@@ -118,7 +112,8 @@ void B06Skill3AttackComponent::Lay(Vec2 place) {
     Ref<RotateFrontBullet> dart = FireTracked(start, WholeTimes(Row().damagePercent));
     if (!dart)
         return;
-    Transform& body = Stopped(*dart, place - start);
+    Transform& body = dart->transform;
+    body.SetUp(place - start);
     Tween::Position(body, place, Row().bulletSpeed).By(bulletMoveCurve).OnComplete(this, [this, &body] {
         Tween::Rotation(body, 180, 0.5f);
         Tween::Position(body, body.Position() + kUp * offsetMove, 5).By(bulletMoveCurve);
@@ -152,7 +147,7 @@ Routine B06RageAttackComponent::Wave() {
     co_await Seconds(0.5f);
     for (const Post& post : posts)
         if (Ref<RotateFrontBullet> dart = FireTracked(post.place, WholeTimes(Row().damagePercent)))
-            Stopped(*dart, post.way);
+            dart->transform.SetUp(post.way);
     co_await Seconds(timeWaitToFly);
     for (const Ref<RotateFrontBullet>& dart : tracked.Left())
         dart->Shoot(Row().bulletSpeed, dart->transform.Up());

@@ -4,6 +4,8 @@ COMPONENT(FrontBullet);
 
 void FrontBullet::Initalize() {
     BulletBase::Initalize();
+    speed = accelerationSpeed = 0;
+    minSpeed = kNoMinimum;
     spin = rotateSpeed;
     wave_ = {};
 }

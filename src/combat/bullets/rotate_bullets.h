@@ -26,7 +26,6 @@ public:
 
     void SetInfo(float seconds) { pulse_.SetInfo(seconds); }
     void SetRotateSpeed(float rotateSpeed, float rotateAcceler);
-    void ResetSpeed(bool useSpeedBase) { speed = useSpeedBase ? speedStat.Value() : 0; }
 
     void Initalize() override;
     void OnStep() override;
