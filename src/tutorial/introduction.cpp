@@ -84,17 +84,17 @@ Routine TutorialIntro::Flash() {
 
 // Shows how to steer, until the player has steered for the first time.
 Routine TutorialIntro::Hint() {
-    constexpr float kSlide = 3;
     co_await Seconds(1.5f);
     introOnPlayGameText->color.a = 1;
     introOnPlayGameText->Set(textIntroPlayGame[0]);
     introOnPlayGameText->object.SetActive(true);
     introOnPlayGameTrans->SetAnchoredPosition(startPos);
-    Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, kSlide).By(moveCurve);
-    co_await Seconds(kSlide);
+    Tween slide = Tween::AnchoredPosition(*introOnPlayGameTrans, midPos, 3).By(moveCurve);
     const Ref<ShipMove> move = GameController::Instance()->Ship()->shipMove;
-    // A click without a drag doesn't move the ship, so the text stays.
-    while (move && move->transform.Position() == move->appearPos)
+    // A tap hardly moves the ship, so the text stays.
+    while (move && (!move->HasFlownIn() || Distance(move->transform.Position(), move->appearPos) < 1))
+        co_await NextFrame();
+    while (slide.Playing())
         co_await NextFrame();
     HideIntroPlayGame();
 }
