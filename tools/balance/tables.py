@@ -18,7 +18,7 @@ SKILL = {"careless": (0.83, 0.70, 0.0, False),
          "casual":   (0.88, 0.60, 0.2, True),
          "keen":     (0.92, 0.68, 0.2, True)}
 #  tests/pilot/soak 200 --zone N, from zone 2: percent won, minutes. The checks compare the simulation with these.
-MEASURED = ((98, 6.6), (75, 8.7), (88, 9.8), (77, 10.3), (77, 11.0))
+MEASURED = ((98, 6.6), (75, 8.7), (88, 9.8), (77, 10.3), (77, 11.1))
 #  sessions: (hour, runs). videos: watches rewarded videos. revives: a day, by video or for gems
 PLAYERS = {
     "casual":           dict(skill="casual", sessions=((8, 1), (20, 2)), videos=True, revives=1),
@@ -68,7 +68,7 @@ MB01_GROUP, MB01_SPLIT = dict(count=2, childHP=2200), dict(childCount=2, childHP
 #  Don't copy two rages from tools/danger: B8's lasts until the player has killed its healers, and B15's shield lasts 3 s longer
 BOSSES = {
     1: (15500, 225, 0.70, 4), 2: (19500, 190, 0.80, 9), 3: (20000, 200, 0.45, 11), 4: (21000, 150, 0.45, 11),
-    5: (22500, 230, 0.15, 14), 6: (25000, 170, 0.50, 13), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
+    5: (22500, 230, 0.15, 14), 6: (25000, 155, 0.50, 14), 7: (22500, 200, 0.35, 13), 8: (17000, 130, 0.10, 8),
     9: (22500, 190, 0.50, 11), 10: (22500, 200, 0.35, 10), 11: (22500, 55, 0.80, 10), 12: (22500, 230, 0.25, 10),
     13: (12500, 200, 0.60, 10), 14: (22500, 65, 0.50, 11), 15: (22500, 180, 0.95, 5),
 }
