@@ -7,7 +7,6 @@ import statistics
 
 from rules import *
 from simulation import *
-from tables import *
 
 LIVES, DAYS, NEVER = {"casual": 24, "casual, no video": 8, "keen": 5}, 60, 999
 
@@ -31,7 +30,7 @@ class Report:
         self.checks.append(("" if low is None else "ok" if good else "FAILED", what, " to ".join(measured), wanted))
 
     def text(self):
-        what, measured = (max(len(check[i]) for check in self.checks) for i in (1, 2))
+        _, what, measured, _ = (max(map(len, column)) for column in zip(*self.checks))
         checks = (f"  {result:6}  {name:{what}}  {number:>{measured}}  {wanted}".rstrip() for result, name, number, wanted in self.checks)
         return "\n".join([*self.lines, "CHECKS", *checks]) + "\n"
 
@@ -60,19 +59,19 @@ def check_tables(report, assets):
     missing = sum(number not in table for asset in assets.values() for field, table in lists for number in asset.get(field, ()))
     report.check("waves that name an enemy without a row", missing, 0, 0)
     report.check("prices and rewards that name something unknown", unknown_names(assets), 0, 0)
-    early = sum(CARDS[n][6] > card[6] for card in MODS for n in card[7].get("need", []))
+    early = sum(CARDS[n].level > card.level for card in MODS for n in card.conditions.get("need", []))
     report.check("cards that open before the card they need", early, 0, 0)
-    basic = [(wave["coins"], wave["time"][0], z) for z, plan in enumerate(PLANS) for wave in plan if wave["kind"] == "N"]
-    report.check("coin icons that a wave must drop a second", [coin_icons(*wave) / wave[1] for wave in basic], 0, 1)
-    low, medium, high = (statistics.fmean(worth for n, worth in WORTH.items() if worth and CARDS[n][4] == rarity)
+    basic = [(wave["coins"], min(wave["time"]), z) for z, plan in enumerate(PLANS) for wave in plan if wave["kind"] == "N"]
+    report.check("coin icons that a wave must drop a second", [coin_icons(coins, seconds, z) / seconds for coins, seconds, z in basic], 0, 1)
+    low, medium, high = (statistics.fmean(worth for n, worth in WORTH.items() if worth and CARDS[n].rarity == rarity)
                          for rarity in (LOW, MED, HIGH))
     report.check("worth of a card, in cards one step less rare", [medium / low, high / medium], 1.1, 3)
     normal, elite = (sum(p * 3 ** rank for rank, p in enumerate(chest["odds"])) / chest["price"] for chest in GEAR_CHESTS.values())
     report.check("gear for a gem: elite chest against normal chest", elite / normal, 0.75, 1.33)
-    removed, dodged = (len(GEAR_TYPES) * len(RANK_NAMES) * GEAR_STATS[stat][3][-1]
-                       + sum(ABILITY_LEVELS * value for _, s, value in ABILITIES if s == stat) for stat in (3, 8))
-    removed += slot_stat("Propulsion", SLOT_LEVELS - 1)
-    report.check("damage removed and dodged by the best gear there can be, %", [100 * removed, dodged], 0, 90)
+    best = {stat.event: len(GEAR_TYPES) * len(RANK_NAMES) * stat.values[-1]
+            + sum(ABILITY_LEVELS * value for _, s, value in ABILITIES if s == number) for number, stat in GEAR_STATS.items()}
+    removed = best["DamageReduction"] + slot_stat("Propulsion", SLOT_LEVELS - 1)
+    report.check("damage removed and dodged by the best gear there can be, %", [100 * removed, best["DodgeRate"]], 0, 90)
     report.check("account experience of the shortest first run (opens the shop)", 1500 / len(PLANS[0]), FIRST_LEVEL_EXP, 1500)
 
 
@@ -86,10 +85,10 @@ def check_first_run(report, rng):
     report.table("THE FIRST RUN: zone 1, first ship, nothing bought", ["player", "won", "waves cleared", "minutes"],
                  [(skill, percent(won), f"{cleared:.1f} of {len(PLANS[0])}", f"{minutes:.1f}")
                   for skill, won, cleared, minutes in rows])
-    careless, careful, _, _ = rows
-    report.check("first run won by the careless, %", 100 * careless[1], 0, 33)
-    report.check("first run won by the careful, %", 100 * careful[1], 80, 100)
-    report.check("minutes of the first run", [row[3] for row in rows], 4, 6)
+    won = {skill: won for skill, won, *_ in rows}
+    report.check("first run won by the careless, %", 100 * won["careless"], 0, 33)
+    report.check("first run won by the careful, %", 100 * won["careful"], 80, 100)
+    report.check("minutes of the first run", [minutes for *_, minutes in rows], 4, 6)
 
 
 def check_fights(report, rng):
@@ -125,8 +124,8 @@ def check_against_measured(report, rng):
         share = statistics.fmean(campaign(z, run) == len(PLANS[z]) for run in played)
         rows.append((ZONES[z]["name"], won, round(100 * share), minutes, round(statistics.median(run.seconds / 60 for run in played), 1)))
     report.table("THE CAREFUL AUTOPILOT in the real game, and simulated", ["", "won, %", "simulated", "minutes", "simulated"], rows)
-    report.check("simulated wins less measured ones, points: mean of the zones", statistics.fmean(row[2] - row[1] for row in rows), -20, 20)
-    report.check("simulated minutes against measured ones", [row[4] / row[3] for row in rows], 0.85, 1.15)
+    report.check("simulated wins less measured ones, points: mean of the zones", statistics.fmean(simulated - won for _, won, simulated, *_ in rows), -20, 20)
+    report.check("simulated minutes against measured ones", [simulated / minutes for *_, minutes, simulated in rows], 0.85, 1.15)
 
 
 def first_day(life, test):
@@ -217,7 +216,7 @@ def print_diary(life):
               f"slots {record['slots']}, gear {record['ranks']}, {record['abilities']} abilities, "
               f"coins +{record['earned'][COIN]:.0f}, left {have[COIN]:.0f}, {have[GEM]:.0f} gems, {have[ENERGY]:.0f} energy")
         for mode, run, won in record["runs"]:
-            cards = ", ".join(CARDS[card][2] if card in CARDS else run.pattern for card in run.taken.elements())
+            cards = ", ".join(CARDS[card].name if card in CARDS else run.pattern for card in run.taken.elements())
             print(f"    {mode:8} {'won ' if won else 'lost'} {run.seconds / 60:4.1f} min  attack {run.own.attack}, "
                   f"hull {run.own.hull}  {run.coins:.0f} coins  {cards}")
 

@@ -7,11 +7,12 @@ import pathlib
 import re
 import statistics
 
+import columns
 import tables
-from tables import *
+from columns import *
 
 #  CARDS isn't among them, because it has the same rows as MODS
-TABLES = {name: table for name, table in vars(tables).items() if name.isupper() and isinstance(table, (list, tuple, dict)) and name != "CARDS"}
+TABLES = {name: table for name, table in vars(columns).items() if name.isupper() and isinstance(table, (list, tuple, dict)) and name != "CARDS"}
 UNLIKE_ROWS = "OFFER", "MISSION_SCREENS", "ENDLESS", "GEAR_MODE", "MATERIAL_MODE"
 UNLIKE_VALUES = *UNLIKE_ROWS, "LUCKY_WHEEL"                                    # a place of the wheel can have a list of cards instead of a number
 OPTIONAL_FIELDS = "EVENTS", "WAVE_DROPS"
@@ -44,9 +45,10 @@ def numbers(value):
 
 
 #  Values that must differ in all rows of a list: of two equal rows, the game would have only one.
-OWN = (("ZONES", "name"), ("SHIPS", "id"), ("SHIPS", "name"), ("SHIPS", "kind"), ("MODS", 0), ("MODS", 1), ("PATTERN_MODS", 0), ("PATTERN_MODS", 1),
-       ("PATTERN_MODS", 2), ("ABILITIES", 1), ("MATERIAL_FIELDS", 2), ("MISSIONS", 0), ("GEAR_STATS", 1), ("MORE_STATS", 1),
-       ("SHIP_SPECIALS", 0), ("GEAR_TIERS", 0), ("MATERIAL_TIERS", 0))
+OWN = (("ZONES", "name"), ("SHIPS", "id"), ("SHIPS", "name"), ("SHIPS", "kind"), ("MODS", "number"), ("MODS", "kind"),
+       ("PATTERN_MODS", "number"), ("PATTERN_MODS", "kind"), ("PATTERN_MODS", "name"), ("ABILITIES", "stat"), ("MATERIAL_FIELDS", "sign"),
+       ("MISSIONS", "kind"), ("GEAR_STATS", "event"), ("MORE_STATS", "event"), ("SHIP_SPECIALS", "level"), ("GEAR_TIERS", "level"),
+       ("MATERIAL_TIERS", "level"))
 
 #  Tables whose rows must be sorted by their first numbers
 RISING = "SHIP_SPECIALS", "GEAR_TIERS", "MATERIAL_TIERS", "MISSION_REWARDS", "ZONE_REWARDS"
@@ -54,9 +56,10 @@ RISING = "SHIP_SPECIALS", "GEAR_TIERS", "MATERIAL_TIERS", "MISSION_REWARDS", "ZO
 #  Numbers that the game needs whole. Of the price (COIN, 6.500), the model would write only 6 coins.
 WHOLE = (
     ("ZONES", lambda zone: zone["treasure"]),
-    ("SHIPS", lambda ship: (ship["hull"], ship["price"])), ("BOSSES", lambda boss: boss[:2]), ("MINIBOSSES", lambda miniboss: miniboss[:2]),
-    ("GEAR_CHESTS", lambda chest: chest["price"]), ("COIN_PACKS", lambda pack: pack[2]), ("DAILY_PACKS", lambda pack: pack[4]),
-    ("CHALLENGES", lambda challenge: challenge[5]), ("ZONE_REWARDS", lambda reward: reward[1]),
+    ("SHIPS", lambda ship: (ship["hull"], ship["price"])), ("BOSSES", lambda boss: (boss.hull, boss.attack)),
+    ("MINIBOSSES", lambda miniboss: (miniboss.hull, miniboss.attack)),
+    ("GEAR_CHESTS", lambda chest: chest["price"]), ("COIN_PACKS", lambda pack: pack.gems), ("DAILY_PACKS", lambda pack: pack.more),
+    ("CHALLENGES", lambda challenge: challenge.gems), ("ZONE_REWARDS", lambda reward: reward.gift),
     *((name, lambda row: row) for name in (
         "TEN_CHESTS", "MERCHANT_GEMS", "REROLL_PACKS", "GEM_PACKS", "VALUE_OFFERS", "DAILY_FREE", "RESOURCE_PACK", "ROOKIE", "LOGIN_WEEK",
         "MISSION_REWARDS", "CHALLENGE_REWARD", "PASS_REWARDS")))
@@ -70,27 +73,27 @@ NAMES = (
     ("ZONES", lambda zone: zone["waves"], "WAVE_DROPS"),
     ("WAVE_DROPS", list, "the drops of waves"),
     ("MATERIAL_SPECIES", numbers, "SPECIES"),
-    ("MODS", lambda card: card[7], "the conditions of cards"),
-    ("MODS", lambda card: numbers(card[7]), "CARDS"),
+    ("MODS", lambda card: card.conditions, "the conditions of cards"),
+    ("MODS", lambda card: numbers(card.conditions), "CARDS"),
     ("SPECIAL_CARDS", numbers, "CARDS"), ("STATION_CARDS", numbers, "CARDS"), ("NOT_DRAWN", numbers, "CARDS"), ("NOT_SIMULATED", numbers, "CARDS"),
-    ("LUCKY_WHEEL", lambda place: place[1] if place[0] == "cards" else [place[0]], "CARDS or WHEEL_ITEMS"),
-    ("BONUS_WHEEL", lambda place: [place[0]], "WHEEL_ITEMS"),
-    ("MODS", lambda card: [card[4]], "LOW, MED and HIGH"),
-    ("PATTERN_MODS", lambda card: [card[4]], "PATTERNS"), ("PATTERN_MODS", lambda card: [card[4]], "PATTERN_TEMPLATES"),
+    ("LUCKY_WHEEL", lambda place: place.value if place.what == "cards" else [place.what], "CARDS or WHEEL_ITEMS"),
+    ("BONUS_WHEEL", lambda place: [place.what], "WHEEL_ITEMS"),
+    ("MODS", lambda card: [card.rarity], "LOW, MED and HIGH"),
+    ("PATTERN_MODS", lambda card: [card.pattern], "PATTERNS"), ("PATTERN_MODS", lambda card: [card.pattern], "PATTERN_TEMPLATES"),
     ("PATTERNS", list, "the fields of patterns"),
     ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"], *ship["instead"].values()], "PATTERNS"),
     ("SHIPS", lambda ship: [ship["pattern"], *ship["instead"].values()], "PATTERN_TEMPLATES"),
     ("SHIPS", lambda ship: [ship["kind"]], "SHIP_SHOTS"),
-    ("GEAR", lambda gear: [gear[1]], "GEAR_STATS"),
-    ("ABILITIES", lambda ability: [ability[1]], "GEAR_STATS"),
-    ("GEAR_STATS", lambda stat: [stat[1]], "the ships' events of STAT_FILES"),
-    ("MORE_STATS", lambda stat: [stat[1]], "STAT_FILES"),
+    ("GEAR", lambda gear: [gear.stat], "GEAR_STATS"),
+    ("ABILITIES", lambda ability: [ability.stat], "GEAR_STATS"),
+    ("GEAR_STATS", lambda stat: [stat.event], "the ships' events of STAT_FILES"),
+    ("MORE_STATS", lambda stat: [stat.event], "STAT_FILES"),
     ("COUNTS_TWICE", lambda event: [event], "the drones' events of MORE_STATS"),
-    ("GEAR_STATS", lambda stat: [stat[4]], "the units"), ("MORE_STATS", lambda stat: [stat[2]], "the units"),
-    ("SLOTS", lambda slot: [event for event, *_ in slot[2]], "the events of GEAR_STATS and MORE_STATS"),
-    ("DRONES", lambda drone: drone[4], "the drones' events of MORE_STATS"),
-    ("MISSIONS", lambda mission: [mission[0]], "MISSION_SCREENS"),
-    ("CHALLENGES", lambda challenge: [challenge[1]], "CHALLENGE_SCREENS"),
+    ("GEAR_STATS", lambda stat: [stat.unit], "the units"), ("MORE_STATS", lambda stat: [stat.unit], "the units"),
+    ("SLOTS", lambda slot: [event for event, *_ in slot.stats], "the events of GEAR_STATS and MORE_STATS"),
+    ("DRONES", lambda drone: drone.stats, "the drones' events of MORE_STATS"),
+    ("MISSIONS", lambda mission: [mission.kind], "MISSION_SCREENS"),
+    ("CHALLENGES", lambda challenge: [challenge.event], "CHALLENGE_SCREENS"),
 )
 
 
@@ -125,7 +128,8 @@ def typing_errors():
 
 
 def equal_rows():
-    yield from (f"{name} has {value} twice" for name, field in OWN for value in twice(row[field] for _, row in rows(name)))
+    yield from (f"{name} has {value} twice" for name, field in OWN
+                for value in twice(row[field] if isinstance(row, dict) else getattr(row, field) for _, row in rows(name)))
     yield from (f"DAILY_FREE has item {item} twice" for item in twice(item for gift in DAILY_FREE for item in list(gift)[:1]))
 
 
@@ -167,15 +171,20 @@ def fields(row):
 
 def values_unlike_their_neighbours():
     for name in TABLES:
-        columns = collections.defaultdict(dict)
+        shapes_of = collections.defaultdict(dict)
         for where, row in rows(name) if name not in UNLIKE_VALUES else ():
             for field, value in (("the row", row), *fields(row)):
-                columns[field][where] = shape(value)
-        for field, shapes in columns.items():
+                shapes_of[field][where] = shape(value)
+        for field, shapes in shapes_of.items():
             usual = statistics.mode(shapes.values())
             odd = [where for where, found in shapes.items() if found != usual]
             if len(odd) == 1 and len(shapes) > 2:
                 yield f"{odd[0]}: {field} is {shapes[odd[0]]}, not {usual} as in its neighbours"
+
+
+def rows_unlike_their_columns():
+    yield from (f"{where}: its values don't fit the columns of {name} in tools/balance/columns.py" for name, table in TABLES.items()
+                if table is not getattr(tables, name) for where, row in rows(name) if not hasattr(row, "_fields"))
 
 
 def lists_of_wrong_length():
@@ -185,10 +194,10 @@ def lists_of_wrong_length():
     lists += [("MATERIAL_MODE, odds", MATERIAL_MODE["odds"], len(MATERIAL_MODE["waves"]))]
     lists += [(f"DROPS, {what}", modes, len(MODES)) for what, modes in DROPS.items()]
     lists += [(where, values, ranks) for where, mode in rows("DROPS") for values in mode]
-    lists += [(where, stat[3], ranks) for where, stat in rows("GEAR_STATS")]
+    lists += [(where, stat.values, ranks) for where, stat in rows("GEAR_STATS")]
     lists += [(f"{where}, {odds}", chest[odds], ranks) for where, chest in rows("GEAR_CHESTS") for odds in ("odds", "special")]
-    lists += [(f"{where}, {event}", values, ranks) for where, drone in rows("DRONES") for event, values in drone[4].items()]
-    lists += [(where, level, 4) for where, slot in rows("SLOTS") for level in slot[2]]
+    lists += [(f"{where}, {event}", values, ranks) for where, drone in rows("DRONES") for event, values in drone.stats.items()]
+    lists += [(where, level, 4) for where, slot in rows("SLOTS") for level in slot.stats]
     lists += [(f"{where}, {what}", values, ups) for where, pattern in rows("PATTERNS") for what, values in {**pattern, **pattern["more"]}.items()
               if isinstance(values, list) or what == "bullets"]
     yield from (f"{where}: {len(values)} values, and needs {number}" for where, values, number in lists if len(values) != number)
@@ -196,8 +205,8 @@ def lists_of_wrong_length():
 
 def not_a_hundred_percent():
     odds = {"CHEST_ODDS": CHEST_ODDS, "MERCHANT_ODDS": MERCHANT_ODDS, "CHALLENGE_ODDS": CHALLENGE_ODDS,
-            "CHALLENGE_ODDS_VIDEO": CHALLENGE_ODDS_VIDEO, "LUCKY_WHEEL": [place[2] for place in LUCKY_WHEEL],
-            "BONUS_WHEEL": [place[2] for place in BONUS_WHEEL], **{where: row[:3] for where, row in rows("ODDS")},
+            "CHALLENGE_ODDS_VIDEO": CHALLENGE_ODDS_VIDEO, "LUCKY_WHEEL": [place.percent for place in LUCKY_WHEEL],
+            "BONUS_WHEEL": [place.percent for place in BONUS_WHEEL], **{where: (row.normal, row.elite, row.champion) for where, row in rows("ODDS")},
             **{f"{where}, {odds}": chest[odds] for where, chest in rows("GEAR_CHESTS") for odds in ("odds", "special")}}
     yield from (f"{where}: {sum(percents)} percent together, not 100" for where, percents in odds.items() if sum(percents) != 100)
 
@@ -219,8 +228,8 @@ def wrong_waves():
     yield from (f"{where}: '{field}' is empty" for where, zone in rows("ZONES") for field in ("species", "traps", "minibosses") if not zone[field])
     yield from (f"MATERIAL_MODE: '{kind}' among the waves, where only {', '.join(fights)} can come" for kind in MATERIAL_MODE["waves"]
                 if kind not in fights)
-    yield from (f"{where}: {tier[2]} waves, and MATERIAL_MODE has {len(MATERIAL_MODE['waves'])}" for where, tier in rows("MATERIAL_TIERS")
-                if tier[2] > len(MATERIAL_MODE["waves"]))
+    yield from (f"{where}: {tier.waves} waves, and MATERIAL_MODE has {len(MATERIAL_MODE['waves'])}" for where, tier in rows("MATERIAL_TIERS")
+                if tier.waves > len(MATERIAL_MODE["waves"]))
     ranges = {"ENDLESS, limit": ENDLESS["limit"], "GEAR_MODE, limit": GEAR_MODE["limit"],
               "MATERIAL_MODE, limit": MATERIAL_MODE["limit"], "MATERIAL_MODE, time": MATERIAL_MODE["time"]}
     yield from (f"{where}: {low} is above {high}" for where, (low, high) in ranges.items() if low > high)
@@ -238,11 +247,11 @@ def rows_in_wrong_order():
 def unreachable():
     yield from (f"{where}: ships have only {SHIP_LEVELS} levels" for where, (level, _) in rows("SHIP_SPECIALS") if level > SHIP_LEVELS)
     yield from (f"{where}: the share {share} is above 1" for where, (share, _) in rows("ZONE_REWARDS") if share > 1)
-    yield from (f"{where}: rank {tier[2]} is too high, because the prize can be one rank better" for where, tier in rows("GEAR_TIERS")
-                if tier[2] > len(RANK_NAMES) - 2)
+    yield from (f"{where}: rank {tier.rank} is too high, because the prize can be one rank better" for where, tier in rows("GEAR_TIERS")
+                if tier.rank > len(RANK_NAMES) - 2)
     modes = UNLOCK["levelUnlockInfinityMode"]
     yield from (f"{name}: players of level {level} have no row" for name, level in (
-        ("SHIP_SPECIALS", 1), ("GEAR_TIERS", modes), ("MATERIAL_TIERS", modes)) if TABLES[name][0][0] > level)
+        ("SHIP_SPECIALS", 1), ("GEAR_TIERS", modes), ("MATERIAL_TIERS", modes)) if TABLES[name][0].level > level)
     points = MISSION_POINTS * len(MISSIONS)
     yield from (f"MISSION_REWARDS, {target}: must lie between 1 and {points}, because all missions together give {points} points"
                 for target in MISSION_REWARDS if not 0 < target <= points)
@@ -261,11 +270,11 @@ def added_shares(value):
 
 def too_many_percent():
     """In these tables, 0.03 stands for 3 percent. A number above 2 is probably a typing error."""
-    percentages = {number for number, (_, _, kind, _, unit, _) in GEAR_STATS.items() if kind == ADD or unit == "%"}
-    shares = [(f"GEAR_STATS, {number}", share) for number in percentages for share in GEAR_STATS[number][3]]
+    percentages = {number: stat for number, stat in GEAR_STATS.items() if stat.kind == ADD or stat.unit == "%"}
+    shares = [(f"GEAR_STATS, {number}", share) for number, stat in percentages.items() for share in stat.values]
     shares += [(where, share) for where, (_, stat, share) in rows("ABILITIES") if stat in percentages]
-    units = {event: unit for _, event, *_, unit, _ in GEAR_STATS.values()} | {event: unit for _, event, unit in MORE_STATS.values()}
-    shares += [(where, share) for where, slot in rows("SLOTS") for event, kind, share, _ in slot[2] if kind == ADD or units.get(event) == "%"]
+    units = {stat.event: stat.unit for stat in (*GEAR_STATS.values(), *MORE_STATS.values())}
+    shares += [(where, share) for where, slot in rows("SLOTS") for event, kind, share, _ in slot.stats if kind == ADD or units.get(event) == "%"]
     shares += [(where, share) for where, (_, share) in rows("SHIP_SPECIALS")] + [("STATION_PRICE", STATION_PRICE)]
     shares += [(where, share) for name in ("MODS", "MATERIAL_FIELDS") for where, row in rows(name) for share in added_shares(row)]
     yield from (f"{where}: {share} adds {100 * share:g} percent: write {share / 100:g}" for where, share in shares if abs(share) > 2)
@@ -278,13 +287,13 @@ def nearest(wrong, names):
 
 
 def unknown_names():
-    known = {**vars(tables), "LOW, MED and HIGH": (LOW, MED, HIGH), "the conditions of cards": ("need", "any", "not"), "the units": ("%", "points", ""),
+    known = {**vars(columns), "LOW, MED and HIGH": (LOW, MED, HIGH), "the conditions of cards": ("need", "any", "not"), "the units": ("%", "points", ""),
              "the drops of waves": ("heal", "material", "gear", "reroll"),
              "the fields of patterns": ("like", "speed", "bullets", "damage", "one", "crowd", "more"),
              "CARDS or WHEEL_ITEMS": {**CARDS, **WHEEL_ITEMS},
              "the ships' events of STAT_FILES": {event for event in STAT_FILES if not event.startswith("Drone")},
-             "the events of GEAR_STATS and MORE_STATS": {stat[1] for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
-             "the drones' events of MORE_STATS": {event for _, event, _ in MORE_STATS.values() if event.startswith("Drone")}}
+             "the events of GEAR_STATS and MORE_STATS": {stat.event for stat in (*GEAR_STATS.values(), *MORE_STATS.values())},
+             "the drones' events of MORE_STATS": {stat.event for stat in MORE_STATS.values() if stat.event.startswith("Drone")}}
     for table_of_row, names, table in NAMES:
         yield from (f"{where}: there is no {name!r} in {table}{nearest(name, known[table])}" for where, row in rows(table_of_row)
                     for name in names(row) if name not in known[table])
@@ -310,10 +319,12 @@ def wrong_gifts():
     items = {COIN, GEM, ENERGY, KEY, ELITE_KEY, PASS, REROLL, ANY_MATERIAL, *MATERIALS, *GEAR_POOL, *(SHIP_ITEM + ship["id"] for ship in SHIPS)}
     gifts = [gift for name in ("ROOKIE", "LOGIN_WEEK", "DAILY_FREE", "MISSION_REWARDS") for gift in rows(name)]
     gifts += [(where, track) for where, tracks in rows("PASS_REWARDS") for track in (tracks if isinstance(tracks, tuple) else [()])]
-    gifts += [(where, row[1]) for name in ("ZONE_REWARDS", "VALUE_OFFERS") for where, row in rows(name)]
-    gifts += [(where, {GEM: row[1]}) for name in ("GEM_PACKS", "COIN_PACKS", "REROLL_PACKS") for where, row in rows(name)]
-    gifts += [(where, {COIN: row[4] + row[5]}) for where, row in rows("CHALLENGES")]
-    gifts += [(where, row[4] or {COIN: row[2] + row[3]}) for where, row in rows("DAILY_PACKS")]
+    gifts += [(where, row.gift) for name in ("ZONE_REWARDS", "VALUE_OFFERS") for where, row in rows(name)]
+    gifts += [(where, {GEM: pack.gems}) for where, pack in rows("GEM_PACKS")]
+    gifts += [(where, {COIN: pack.hours}) for where, pack in rows("COIN_PACKS")]
+    gifts += [(where, {REROLL: pack.tokens}) for where, pack in rows("REROLL_PACKS")]
+    gifts += [(where, {COIN: challenge.hours + challenge.gems}) for where, challenge in rows("CHALLENGES")]
+    gifts += [(where, pack.more or {COIN: pack.coin_hours + pack.material_hours}) for where, pack in rows("DAILY_PACKS")]
     gifts += [("RESOURCE_PACK", RESOURCE_PACK), ("CHALLENGE_REWARD", CHALLENGE_REWARD)]
     for where, gift in gifts:
         if not isinstance(gift, dict) or min(numbers(gift), default=0) <= 0:
@@ -327,9 +338,8 @@ def wrong_gifts():
 def old_numbers_in_texts():
     """Finds texts that may be wrong, because their row has changed. A number in a text is usually a number of its row, a share as a
     percentage, the sum of the row's numbers, or the hours of a patrol. It can also come from the code, so the model writes the text."""
-    texts = [(where, card[3], card[8]) for where, card in rows("MODS")] + [(where, field[3], field[4]) for where, field in rows("MATERIAL_FIELDS")]
-    texts += [(where, mission[1], mission[2]) for where, mission in rows("MISSIONS")]
-    texts += [(where, challenge[0], challenge[2]) for where, challenge in rows("CHALLENGES")]
+    texts = [(where, row.text, row.fields) for name in ("MODS", "MATERIAL_FIELDS") for where, row in rows(name)]
+    texts += [(where, row.text, row.target) for name in ("MISSIONS", "CHALLENGES") for where, row in rows(name)]
     for where, text, values in texts:
         own = [abs(number) for number in numbers(values)]
         right = {round(number, 3) for number in (*own, *(100 * share for share in own), sum(own), IDLE_SECONDS / 3600)}
@@ -340,8 +350,8 @@ def old_numbers_in_texts():
 def mistakes():
     """Returns all mistakes. The model writes nothing until there are none. Each check relies on the ones before it."""
     for check in (typing_errors, lists_of_one_value, wrong_number_of_rows, rows_unlike_their_neighbours, values_unlike_their_neighbours,
-                  lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves, rows_in_wrong_order, unreachable,
-                  too_many_percent, unknown_names, wrong_gifts, points_in_whole_numbers):
+                  rows_unlike_their_columns, lists_of_wrong_length, equal_rows, not_a_hundred_percent, wrong_numbers, wrong_waves,
+                  rows_in_wrong_order, unreachable, too_many_percent, unknown_names, wrong_gifts, points_in_whole_numbers):
         if found := list(check()):
             return found
     return []

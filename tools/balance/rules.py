@@ -2,7 +2,7 @@
 import functools
 import math
 
-from tables import *
+from columns import *
 
 
 #  The game has the same formulas in C++, in the functions that are named here. Change both: ./test BalanceModel compares them.
@@ -43,7 +43,8 @@ def bullet_damage(pattern, up):                                                #
 
 
 def account_exp(level):                                                        # from level - 1 to level
-    return FIRST_LEVEL_EXP if level == 1 else EXP_STEP[0] * min(level, 20) + EXP_STEP[1] * max(0, level - 20)
+    step, later_step = EXP_STEP
+    return FIRST_LEVEL_EXP if level == 1 else step * min(level, 20) + later_step * max(0, level - 20)
 
 
 def level_gems(level):
@@ -74,32 +75,38 @@ def slot_value(level, first, growth):                                          #
     return round(first * sum(growth ** i for i in range(level + 1)), 0 if first >= 1 else 3)
 
 
-def grown(level, prices, digits):
-    return int(round(prices[0] * level + prices[1] * level ** 2, digits))
+def grown(level, linear, square, digits):
+    return int(round(linear * level + square * level ** 2, digits))
 
 
 def ship_price(ship, level):                                                   # from level - 1 to level
-    price = grown(level, SHIP_COIN, 0) * ship["attack"] / SHIPS[0]["attack"]
+    price = grown(level, *SHIP_COIN, 0) * ship["attack"] / SHIPS[0]["attack"]
     enhancements, share = CATCH_UP
     return round(price * share if ship is not SHIPS[0] and level <= enhancements else price, -1)
 
 
 def slot_price(level):                                                         # from level to level + 1
-    return grown(level + 1, SLOT_COIN, -1)
+    return grown(level + 1, *SLOT_COIN, -1)
 
 
 def slot_material(level):
-    return grown(level + 1, SLOT_MATERIAL, 0)
+    return grown(level + 1, *SLOT_MATERIAL, 0)
+
+
+def rank_percents(odds):                                                       # of Normal, Elite and Champion
+    *percents, _ = ODDS[odds]
+    return percents
 
 
 def wave_plan(zone):
     """The waves of a zone with their numbers: one table for the assets and for the simulation."""
     z, plan, level, waves = ZONES.index(zone), [], 1, zone["waves"]
+    (first, last), (base, per_level) = RAMP, MINIBOSS_GROWTH
     for i, kind in enumerate(waves):
         at = i / (len(waves) - 1)                                              # 0 at the first wave, 1 at the last
-        wave = dict(kind=kind, at=at, difficulty=zone["power"] * zone["trim"] * (RAMP[0] + (RAMP[1] - RAMP[0]) * at), coins=0)
+        wave = dict(kind=kind, at=at, difficulty=zone["power"] * zone["trim"] * (first + (last - first) * at), coins=0)
         if kind == "M":
-            wave["difficulty"] *= MINIBOSS_GROWTH[0] + MINIBOSS_GROWTH[1] * level
+            wave["difficulty"] *= base + per_level * level
         if kind in "NM":
             wave["coins"] = level_need(level, z) * LEVEL_COINS
             level += 1

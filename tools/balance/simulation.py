@@ -8,7 +8,6 @@ import sys
 
 from mistakes import nearest
 from rules import *
-from tables import *
 
 
 # ======================================================================================================================
@@ -35,10 +34,14 @@ def effect(number, kind, fields):
     return gains
 
 
-EFFECT = {number: effect(number, kind, fields) for number, kind, *_, fields in MODS}
+EFFECT = {card.number: effect(card.number, card.kind, card.fields) for card in MODS}
 LEFT_OUT = (*NOT_DRAWN, *NOT_SIMULATED)
 DODGE_CAP = 95
 WEAK_CARD = 0.17                                                               # a player rerolls when nothing better is offered
+
+
+def average(percents, values):
+    return sum(percent / 100 * value for percent, value in zip(percents, values))
 
 
 @dataclasses.dataclass
@@ -90,12 +93,12 @@ class Run:
     def offer(self):
         """Draws three cards."""
         usable, cards = {LOW: [], MED: [], HIGH: []}, []
-        for number, _, _, _, rarity, most, level, conditions, _ in MODS:
-            if (level <= self.account and number not in LEFT_OUT and (not most or self.taken[number] < most)
-                    and all(self.taken[n] for n in conditions.get("need", ()))
-                    and not any(self.taken[n] for n in conditions.get("not", ()))
-                    and ("any" not in conditions or any(self.taken[n] for n in conditions["any"]))):
-                usable[rarity].append(number)
+        for card in MODS:
+            if (card.level <= self.account and card.number not in LEFT_OUT and (not card.most or self.taken[card.number] < card.most)
+                    and all(self.taken[n] for n in card.conditions.get("need", ()))
+                    and not any(self.taken[n] for n in card.conditions.get("not", ()))
+                    and ("any" not in card.conditions or any(self.taken[n] for n in card.conditions["any"]))):
+                usable[card.rarity].append(card.number)
         bullet_up_chance = BULLET_UP_CHANCES[min(self.taken[1], len(BULLET_UP_CHANCES) - 1)]
         for slot in OFFER:
             rarity = self.rng.choice(slot)
@@ -111,13 +114,13 @@ class Run:
         """Chooses a card. The first one changes the bullets; later ones are chosen by their worth and the player's taste."""
         self.seconds += CHOICE
         if self.pattern == self.own.ship["pattern"] and not self.taken:
-            self.pattern = self.rng.choice([self.own.ship["instead"].get(pattern, pattern) for *_, pattern in PATTERN_MODS])
+            self.pattern = self.rng.choice([self.own.ship["instead"].get(card.pattern, card.pattern) for card in PATTERN_MODS])
             self.taken["pattern"] = 1
             return
         cards = self.offer()
         while self.tokens and max(WORTH[card] for card in cards) < WEAK_CARD:
             self.tokens, self.rerolls, cards = self.tokens - 1, self.rerolls + 1, self.offer()
-            special = [card for card in SPECIAL_CARDS if CARDS[card][6] <= self.account]
+            special = [card for card in SPECIAL_CARDS if CARDS[card].level <= self.account]
             if self.rerolls % 3 == 0 and special and not any(self.taken[card] for card in special):
                 cards[0] = self.rng.choice(special)
         card = max(cards, key=lambda c: WORTH[c] * self.rng.uniform(0.6, 1.4)) if self.weighs else cards[0]
@@ -151,10 +154,13 @@ class Run:
 
     def enemies(self, limit, species, odds, difficulty, seconds=0, kills=0, event=(0, 0, 0, 0)):
         """Fights a full field of enemies for some time, or until a number of kills, then clears it. False when the ship is lost."""
-        hull, attack, hits = (statistics.fmean(SPECIES[s][column] for s in species) for column in (1, 2, 3))
-        rank_hull, rank_attack = (sum(RANKS[rank][column] * percent / 100 for rank, percent in enumerate(ODDS[odds][:3]))
-                                  for column in (0, 1))
-        field, hull = math.ceil(limit * (1 + event[2])), hull * difficulty * (1 + event[0])
+        more_hull, more_attack, more_enemies, _ = event
+        rank_hull = average(rank_percents(odds), (rank.hull for rank in RANKS.values()))
+        rank_attack = average(rank_percents(odds), (rank.attack for rank in RANKS.values()))
+        hull = statistics.fmean(SPECIES[s].hull for s in species) * difficulty * (1 + more_hull)
+        attack = statistics.fmean(SPECIES[s].attack for s in species) * rank_attack * difficulty * (1 + more_attack)
+        hits = statistics.fmean(SPECIES[s].hits for s in species)
+        field = math.ceil(limit * (1 + more_enemies))
         self.life = hull / self.fire(True)                                     # seconds that a Normal lives when every shot hits
         pace = min(self.aim / (self.life * rank_hull), field / 1.6)            # kills a second
         seconds, clear = kills / pace if kills else seconds, field / pace
@@ -162,7 +168,7 @@ class Run:
         self.fought = seconds + clear
         self.seconds += self.fought
         self.kills += pace * seconds + field
-        return self.hurt(hits * field * awake * (seconds + clear / 2), attack * rank_attack * difficulty * (1 + event[1]))
+        return self.hurt(hits * field * awake * (seconds + clear / 2), attack)
 
     def guardian(self, table, number, difficulty):
         """Fights a miniboss or boss. False when the ship is lost."""
@@ -184,7 +190,7 @@ def campaign_fight(run, zone, wave):
             event = rng.choice([*events.values()]) if events else (0, 0, 0, 0)
             limit, seconds = rng.randint(*wave["limit"]), rng.randint(*wave["time"])
             alive = run.enemies(limit, wave["species"], wave["odds"], difficulty, seconds, event=event)
-            return alive and run.hurt(1.8 * ODDS[wave["odds"]][3], 100 * difficulty)
+            return alive and run.hurt(1.8 * ODDS[wave["odds"]].traps, 100 * difficulty)
         case "M":
             return run.guardian(MINIBOSSES, rng.choice(zone["minibosses"]), difficulty)
         case "B":
@@ -194,9 +200,8 @@ def campaign_fight(run, zone, wave):
             return run.hurt(10, 100 * difficulty)
         case "C":
             run.seconds += 15
-            hull, share = (sum(row[r] * percent / 100 for r, percent in enumerate(CHEST_ODDS)) for row in
-                           ([chest[0] for chest in CHESTS.values()], TREASURE_SHARE))
-            run.coins += wave["coins"] * share * min(rng.randint(8, 10), 20 * run.aim * run.fire(True) / hull)
+            hull = average(CHEST_ODDS, (hull for hull, _ in CHESTS.values()))
+            run.coins += wave["coins"] * average(CHEST_ODDS, TREASURE_SHARE) * min(rng.randint(8, 10), 20 * run.aim * run.fire(True) / hull)
         case "S":                                                              # the angel's two gifts
             run.seconds += 8
             if run.health < 0.6:
@@ -231,7 +236,7 @@ def campaign(zone, run, revives=0):
 def mode_coins(mode, odds, kills, seconds, multiplier):
     """Returns the average coins of a fight. At most one enemy a second drops any."""
     chances, numbers = DROPS["coin"][MODES.index(mode)]
-    each = sum(percent / 100 * chances[r] / 100 * sum(numbers[r]) / 2 for r, percent in enumerate(ODDS[odds][:3]))
+    each = average(rank_percents(odds), (chance / 100 * statistics.fmean(number) for chance, number in zip(chances, numbers)))
     return min(kills, seconds) * each * coins_in_icon(multiplier)
 
 
@@ -249,30 +254,31 @@ def gear_mode(tier, run):
     """Plays the gear mode: five turns of kills, each 1.7 times as hard, then a miniboss and a boss, against the clock. True when won."""
     species, limit, turn, start = random_species(GEAR_MODE, run.rng), run.rng.randint(*GEAR_MODE["limit"]), 1.0, run.seconds
     for i, (kills, odds) in enumerate(zip(GEAR_MODE["kills"], GEAR_MODE["odds"])):
-        if not run.enemies(limit, species[:i + 1], odds, tier[1] * turn, kills=kills) or run.seconds - start > GEAR_MODE["seconds"]:
+        if not run.enemies(limit, species[:i + 1], odds, tier.difficulty * turn, kills=kills) or run.seconds - start > GEAR_MODE["seconds"]:
             return False
         run.earn(mode_coins("gear", odds, kills, run.fought, turn), lambda level: level_need_by_difficulty(level, turn))
         turn *= 1.7
-    return two_guardians(run, tier[1] * turn / 1.7) and run.seconds - start <= GEAR_MODE["seconds"]
+    return two_guardians(run, tier.difficulty * turn / 1.7) and run.seconds - start <= GEAR_MODE["seconds"]
 
 
 def material_mode(tier, run, species):
     """Plays the material mode: a list of waves against the clock. Returns how many were cleared."""
-    mode, rng, (_, seconds, waves, guardian, _) = MATERIAL_MODE, run.rng, tier
-    for i, kind in enumerate(mode["waves"][:waves]):
-        difficulty = mode["difficulty"][0] * mode["difficulty"][1] ** i
+    mode, rng = MATERIAL_MODE, run.rng
+    first, growth = mode["difficulty"]
+    for i, kind in enumerate(mode["waves"][:tier.waves]):
+        difficulty = first * growth ** i
         if kind == "N":
             alive = run.enemies(rng.randint(*mode["limit"]), species, mode["odds"][i], difficulty, rng.randint(*mode["time"]))
             coins = mode_coins("material", mode["odds"][i], 12, run.fought, difficulty)
         else:
             table, icons = (MINIBOSSES, 4) if kind == "M" else (BOSSES, 6)
-            alive = run.guardian(table, rng.randint(2, len(table)), difficulty * guardian)
-            coins = icons * coins_in_icon(difficulty * guardian)
+            alive = run.guardian(table, rng.randint(2, len(table)), difficulty * tier.guardian)
+            coins = icons * coins_in_icon(difficulty * tier.guardian)
         run.seconds += 5
-        if not alive or run.seconds > seconds:
+        if not alive or run.seconds > tier.seconds:
             return i
         run.earn(coins, lambda level: level_need(level, 0))
-    return waves
+    return tier.waves
 
 
 def endless_mode(run):
@@ -283,7 +289,7 @@ def endless_mode(run):
     while True:
         species = random_species(ENDLESS, run.rng)
         for turn, odds in enumerate(ENDLESS["odds"]):
-            each = multiplier * sum(percent / 100 * RANKS[r][3] for r, percent in enumerate(ODDS[odds][:3])) + 0.5
+            each = multiplier * average(rank_percents(odds), (rank.score for rank in RANKS.values())) + 0.5
             kills = max(1, (goal - score) / each)
             if not run.enemies(limit, species[:turn + 1], odds, multiplier, kills=kills):
                 return wave, score
@@ -313,16 +319,18 @@ WORTH = {number: worth(effect) for number, effect in EFFECT.items()}
 # THE ACCOUNT: what a player owns, earns and buys
 # ======================================================================================================================
 Gear = collections.namedtuple("Gear", "id rank stats")
+Offer = collections.namedtuple("Offer", "power price what which")              # what coins can buy, and the power that it adds
 PROMISED_SHIPS = [item - SHIP_ITEM for prize in ROOKIE for item in prize if item > SHIP_ITEM]    # players don't buy ships that the calendar will give them
-ABILITY_GAIN = sum(GEAR_STATS[stat][5] * value for _, stat, value in ABILITIES) / len(ABILITIES)
+ABILITY_GAIN = sum(GEAR_STATS[stat].worth * value for _, stat, value in ABILITIES) / len(ABILITIES)
 
 
 def gear_worth(gear):
-    return 0.001 * gear.rank + sum(GEAR_STATS[s][5] * GEAR_STATS[s][3][gear.rank] for s in gear.stats)
+    return 0.001 * gear.rank + sum(GEAR_STATS[s].worth * GEAR_STATS[s].values[gear.rank] for s in gear.stats)
 
 
-def slot_stat(name, level, which=0):
-    return slot_value(level, *SLOTS[name][2][which][2:])
+def slot_stat(name, level, which=0):                                           # which: a drone's slot gives hull (0) and attack (1)
+    _, _, first, growth = SLOTS[name].stats[which]
+    return slot_value(level, first, growth)
 
 
 class Account:
@@ -375,7 +383,7 @@ class Account:
 
     def new_gear(self, rank):
         what = self.rng.choice(GEAR_POOL)
-        self.gear.append(Gear(what, rank, [GEAR[what][1], *self.rng.choices(list(GEAR_STATS), k=rank)] if what in GEAR else []))
+        self.gear.append(Gear(what, rank, [GEAR[what].stat, *self.rng.choices(list(GEAR_STATS), k=rank)] if what in GEAR else []))
 
     def tidy_gear(self):
         """Fuses three pieces of a kind, keeps the stats of the best one, and equips the best gear."""
@@ -400,24 +408,24 @@ class Account:
 
     # ---- power
     def refresh(self):
-        """Sums the stats of gear and abilities, by the numbers of GEAR_STATS."""
+        """Sums the stats of gear and abilities, by their events."""
         self.stats = collections.Counter()
         for gear in self.worn.values():
             for s in gear.stats:
-                self.stats[s] += GEAR_STATS[s][3][gear.rank]
+                self.stats[GEAR_STATS[s].event] += GEAR_STATS[s].values[gear.rank]
         for (_, s, value), level in zip(ABILITIES, self.abilities):
-            self.stats[s] += value * level
+            self.stats[GEAR_STATS[s].event] += value * level
 
     def strength(self):
-        s, level = self.stats, self.ships[self.ship["id"]]
-        attack, hull = ship_strength(self.ship, level)
-        drones = sum(2.4 * (DRONES[gear.id][1] + slot_stat(side, self.slots[side], 1)) * (1 + 2 * DRONES[gear.id][4]["DroneAttackPercent"][gear.rank])
-                     for side, gear in zip(("Drone1", "Drone2"), self.drones))
+        stats, gains = self.stats, {name: slot_stat(name, level) for name, level in self.slots.items()}
+        attack, hull = ship_strength(self.ship, self.ships[self.ship["id"]])
+        drones = sum(2.4 * (DRONES[gear.id].attack + slot_stat(side, self.slots[side], which=1))
+                     * (1 + 2 * DRONES[gear.id].stats["DroneAttackPercent"][gear.rank]) for side, gear in zip(("Drone1", "Drone2"), self.drones))
         return Strength(
-            self.ship, math.ceil((attack + slot_stat("Weapon", self.slots["Weapon"])) * (1 + s[1])),
-            math.ceil((hull + slot_stat("Shield", self.slots["Shield"])) * (1 + s[2])), drones=drones,
-            speed=s[6] + slot_stat("Reactor", self.slots["Reactor"]), crit=s[4], critical=s[5], dodge=math.ceil(s[8]),
-            reduction=s[3] + slot_stat("Propulsion", self.slots["Propulsion"]), size=s[7], repairs=s[9], exp=s[10], coins=s[11])
+            self.ship, math.ceil((attack + gains["Weapon"]) * (1 + stats["Attack"])), math.ceil((hull + gains["Shield"]) * (1 + stats["Hp"])),
+            drones=drones, speed=stats["AttackSpeed"] + gains["Reactor"], reduction=stats["DamageReduction"] + gains["Propulsion"],
+            crit=stats["CritRate"], critical=stats["CritDamage"], dodge=math.ceil(stats["DodgeRate"]), size=stats["BulletSize"],
+            repairs=stats["RecoverHP"], exp=stats["Exp"], coins=stats["Chip"])
 
     def power(self):
         """How many times stronger the ship is than on the first day: the mean of its fire and of the hits that it survives."""
@@ -428,33 +436,33 @@ class Account:
 
     # ---- spending
     def offers(self):
-        """Lists what coins can buy: (added power, price, what, which)."""
+        """Lists what coins can buy."""
         strength, level = self.strength(), self.ships[self.ship["id"]]
-        attack, hull = strength.attack / (1 + self.stats[1]), strength.hull / (1 + self.stats[2])
+        attack, hull = strength.attack / (1 + self.stats["Attack"]), strength.hull / (1 + self.stats["Hp"])
         if level < min(self.level, SHIP_LEVELS - 1):
-            now, then = ship_row(self.ship, level), ship_row(self.ship, level + 1)
-            yield (then[0] - now[0]) / attack + (then[1] - now[1]) / hull, ship_price(self.ship, level + 1), "ship", self.ship["id"]
+            (old_attack, old_hull), (new_attack, new_hull) = ship_row(self.ship, level), ship_row(self.ship, level + 1)
+            yield Offer((new_attack - old_attack) / attack + (new_hull - old_hull) / hull, ship_price(self.ship, level + 1), "ship", self.ship["id"])
         worth = {"Weapon": 1 / attack, "Shield": 1 / hull, "Reactor": 1, "Propulsion": 1.1}
         for name, at in self.slots.items():
             useful = name in worth or len(self.drones) == 2
-            if useful and at < min(self.level, SLOT_LEVELS - 1) and self.have[SLOTS[name][1]] >= slot_material(at):
-                yield worth.get(name, 0.008 / attack) * (slot_stat(name, at + 1) - slot_stat(name, at)), slot_price(at), "slot", name
+            if useful and at < min(self.level, SLOT_LEVELS - 1) and self.have[SLOTS[name].material] >= slot_material(at):
+                yield Offer(worth.get(name, 0.008 / attack) * (slot_stat(name, at + 1) - slot_stat(name, at)), slot_price(at), "slot", name)
         if self.points and self.level + 1 >= UNLOCK["levelUnlockAbility"] and min(self.abilities) < ABILITY_LEVELS:
-            yield ABILITY_GAIN, 500 * (sum(self.abilities) + 1), "ability", None
+            yield Offer(ABILITY_GAIN, 500 * (sum(self.abilities) + 1), "ability", None)
 
     def shop(self):
         """Buys what gives the most power for its price, until the coins are spent."""
         while not self.next_ship():
-            offers = [offer for offer in self.offers() if offer[1] <= self.have[COIN]]
+            offers = [offer for offer in self.offers() if offer.price <= self.have[COIN]]
             if not offers:
                 return
-            _, price, what, which = max(offers, key=lambda offer: offer[0] / max(1, offer[1]))
+            _, price, what, which = max(offers, key=lambda offer: offer.power / max(1, offer.price))
             self.pay(COIN, price)
             self.bought[what] += 1
             if what == "ship":
                 self.ships[which] += 1
             elif what == "slot":
-                self.pay(SLOTS[which][1], slot_material(self.slots[which]))
+                self.pay(SLOTS[which].material, slot_material(self.slots[which]))
                 self.slots[which] += 1
             else:
                 self.points -= 1
@@ -492,7 +500,7 @@ class Account:
 # SIXTY DAYS
 # ======================================================================================================================
 def tier_of(tiers, level):
-    return [tier for tier in tiers if tier[0] <= level + 1][-1]
+    return [tier for tier in tiers if tier.level <= level + 1][-1]
 
 
 class Life:
@@ -543,8 +551,8 @@ class Life:
                 me.reward(items)
             me.add(GEM, sum(amount for _, amount in GEM_PACKS))
             if videos:
-                me.add(COIN, hour * COIN_PACKS[0][1] * COIN_PACKS[0][3])
-                me.add(REROLL, REROLL_PACKS[0][1])
+                me.add(COIN, sum(hour * pack.hours * pack.turns for pack in COIN_PACKS if not pack.gems))
+                me.add(REROLL, sum(pack.tokens for pack in REROLL_PACKS if not pack.gems))
         for _, video, coins, materials, more in DAILY_PACKS:
             if videos or not video:
                 me.reward({COIN: hour * coins, ANY_MATERIAL: max(1, hour / IDLE_COINS_FOR_MATERIAL * materials) if materials else 0, **more})
@@ -557,7 +565,7 @@ class Life:
         coins = stored * idle_coins(me.level) * (2 if full and self.player["videos"] else 1)
         me.reward({COIN: coins, ANY_MATERIAL: coins / IDLE_COINS_FOR_MATERIAL})
         self.today["idle"] += full
-        me.have[ENERGY] = max(me.have[ENERGY], min(ENERGY_MAX + int(me.stats[12]), me.have[ENERGY] + 6 * away))
+        me.have[ENERGY] = max(me.have[ENERGY], min(ENERGY_MAX + int(me.stats["MaxEnergy"]), me.have[ENERGY] + 6 * away))
         self.last_visit = now
 
     def play(self):
@@ -621,19 +629,19 @@ class Life:
             self.pass_level += 1
 
     def gear(self, run):
-        _, _, rank, chance = tier = tier_of(GEAR_TIERS, self.me.level)
+        tier = tier_of(GEAR_TIERS, self.me.level)
         won = gear_mode(tier, run)
         if won:
-            self.me.new_gear(rank)
-            if self.rng.random() * 100 < chance:
-                self.me.new_gear(rank + 1)
+            self.me.new_gear(tier.rank)
+            if self.rng.random() * 100 < tier.chance:
+                self.me.new_gear(tier.rank + 1)
         return won
 
     def material(self, run):
-        *_, waves, _, each = tier = tier_of(MATERIAL_TIERS, self.me.level)
+        tier = tier_of(MATERIAL_TIERS, self.me.level)
         cleared = material_mode(tier, run, MATERIAL_SPECIES[self.number % 7])
-        self.me.add(MATERIALS[self.number % 5], each * cleared * (1.5 if cleared == waves else 1))
-        return cleared == waves
+        self.me.add(MATERIALS[self.number % 5], tier.materials * cleared * (1.5 if cleared == tier.waves else 1))
+        return cleared == tier.waves
 
     def endless(self, run):
         waves, score = endless_mode(run)
@@ -654,8 +662,8 @@ class Life:
         for kind, chest in GEAR_CHESTS.items():
             while me.pay(chest["key"], 1):
                 me.open_chest(kind)
-        saved = next((ship["price"][1] for ship in SHIPS[me.ship["id"]:] if ship["price"][0] == GEM
-                      and ship["id"] not in (*me.ships, *PROMISED_SHIPS) and ship["account"] <= me.level + 1), 0)
+        wanted = [ship["price"] for ship in SHIPS[me.ship["id"]:] if ship["id"] not in (*me.ships, *PROMISED_SHIPS) and ship["account"] <= me.level + 1]
+        saved = next((amount for item, amount in wanted if item == GEM), 0)
         while me.have[GEM] >= saved + GEAR_CHESTS["elite"]["price"]:
             me.pay(GEM, GEAR_CHESTS["elite"]["price"])
             me.open_chest("elite")

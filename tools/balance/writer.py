@@ -11,7 +11,6 @@ import sys
 
 from mistakes import numbers
 from rules import *
-from tables import *
 
 ASSETS = pathlib.Path(__file__).resolve().parents[2] / "assets"
 #  In these files, pictures, sounds and templates are written by hand, and the model keeps them. It writes all others whole
@@ -32,11 +31,11 @@ def claims(items):                                                             #
 
 
 def rank_odds(row):
-    return {"typePercents": [{"type": rank, "percent": percent} for rank, percent in enumerate(ODDS[row][:3]) if percent]}
+    return {"typePercents": [{"type": rank, "percent": percent} for rank, percent in enumerate(rank_percents(row)) if percent]}
 
 
 def trap_odds(row, limit=None):
-    return {**rank_odds(row), "limitTrap": ODDS[row][3] if limit is None else limit}
+    return {**rank_odds(row), "limitTrap": ODDS[row].traps if limit is None else limit}
 
 
 WAVE_CLASSES = {"N": ("BasicConquerorWaveData", 2), "C": ("BonusWaveData", 4), "M": ("MinibossConquerorWaveData", 1),
@@ -129,35 +128,42 @@ def asset_campaign():
              "setEventRules": ["campaign/events/first-champion"]}
     intro = [first, scripted_wave("N", 4, **own), scripted_wave("N", 10, **own), scripted_wave("N", 0, [5], **own, **alone), scripted_wave("M", 5, chipInIcon=1)]
     trial = [scripted_wave(kind, 60 + 40 * i) for i, kind in enumerate("NNNMNNB")]
-    training = campaign_zone(TRAINING, "introduction", intro), campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
+    tutorial_zone, tutorial_files = campaign_zone(TRAINING, "introduction", intro)
+    trial_zone, trial_files = campaign_zone({**TRAINING, "name": "Trial"}, "trial", trial)
     champion = {"campaign/events/first-champion": {"class": "SetEventWaveData", "eventRules": [{"eventData": "HpEventWaveData", "value": 1.5}]}}
     events = {event_file(name, tier): {"class": "SetEventWaveData", "eventRules": [
         {"eventData": rule, "value": value} for rule, value in zip(EVENT_RULES, row) if value]}
         for tier, sets in EVENTS.items() for name, row in sets.items()}
-    return {"campaign/ConquerorData": {"zoneDatas": [zone for zone, _ in zones], "tutorialZone": training[0][0], "trialZone": training[1][0]},
-            **{path: wave for _, files in (*zones, *training) for path, wave in files.items()}, **events, **champion}
+    return {"campaign/ConquerorData": {"zoneDatas": [zone for zone, _ in zones], "tutorialZone": tutorial_zone, "trialZone": trial_zone},
+            **{path: wave for _, files in zones for path, wave in files.items()}, **tutorial_files, **trial_files, **events, **champion}
 
 
 EVENT_RULES = "HpEventWaveData", "AtkEventWaveData", "LimitEventWaveData", "SizeEventWaveData"
+#  The game's names for the ranks. Each rank of an enemy, a trap or a chest has a template of its own
+RANK_TYPES = {NORMAL: "Normal", ELITE: "Elite", CHAMPION: "Champion"}
 
 
-def template_ranks():
-    """Each rank of an enemy, trap or chest has the template of its species as its base."""
-    def rank(species, hull, attack, kind, h, a, size, score, explosions):
+def template_enemies():
+    def template(species, hull, attack, kind, rank):
         large = {"explosion": FirstValue("effects/explosion-large"), "shakeType": FirstValue("Weak")} if kind != "Normal" else {}
-        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": score, "numberExplosion": explosions, **large},
-                "EnemyStat": {"maxHPInit": int(round(hull * h, -1)), "atkInit": round(attack * a), "sizeInit": size},
+        return {"base": f"enemies/e{species:02}", "EnemyBase": {"type": kind, "score": rank.score, "numberExplosion": rank.explosions, **large},
+                "EnemyStat": {"maxHPInit": int(round(hull * rank.hull, -1)), "atkInit": round(attack * rank.attack), "sizeInit": rank.size},
                 **UNSCALED_CHILDREN.get(species, {})}
-    names = {NORMAL: "Normal", ELITE: "Elite", CHAMPION: "Champion"}
-    return {**{f"enemies/e{species:02}-{names[number].lower()}": rank(species, hull, attack, names[number], *row)
-               for species, (_, hull, attack, _) in SPECIES.items() for number, row in RANKS.items()},
-            **{f"traps/t{trap:02}-{name.lower()}": {"base": f"traps/t{trap:02}", f"T{min(trap, 3):02}Base": {"type": name},
-                                                    "TrapStat": {"atkInit": round(attack * RANKS[number][1])},
-                                                    **({"scale": RANKS[number][2]} if trap >= 3 else {})}
-               for trap, (_, attack) in TRAPS.items() for number, name in names.items()},
-            **{f"chests/chest-{names[number].lower()}": {"base": "chests/chest", "ChestBase": {"eType": names[number], "numberChipFake": icons},
-                                                         "CharacterStat": {"maxHP": hull}}
-               for number, (hull, icons) in CHESTS.items()}}
+    return {f"enemies/e{species:02}-{RANK_TYPES[number].lower()}": template(species, hull, attack, RANK_TYPES[number], rank)
+            for species, (_, hull, attack, _) in SPECIES.items() for number, rank in RANKS.items()}
+
+
+def template_traps():
+    return {f"traps/t{trap:02}-{RANK_TYPES[number].lower()}": {
+        "base": f"traps/t{trap:02}", f"T{min(trap, 3):02}Base": {"type": RANK_TYPES[number]},
+        "TrapStat": {"atkInit": round(attack * rank.attack)}, **({"scale": rank.size} if trap >= 3 else {})}
+        for trap, (_, attack) in TRAPS.items() for number, rank in RANKS.items()}
+
+
+def template_chests():
+    return {f"chests/chest-{RANK_TYPES[number].lower()}": {
+        "base": "chests/chest", "ChestBase": {"eType": RANK_TYPES[number], "numberChipFake": icons}, "CharacterStat": {"maxHP": hull}}
+        for number, (hull, icons) in CHESTS.items()}
 
 
 def template_bosses():
@@ -175,7 +181,7 @@ def template_minibosses():
         return {"base": "minibosses/miniboss", "EnemyStat": {"maxHPInit": hull, "atkInit": attack},
                 **({"MB01ParentBase": {**base, **MB01_GROUP}} if number == 1 else {"MinibossBase": base})}
     return {**{f"minibosses/numbers/mb{n:02}": numbers(n, hull, attack) for n, (hull, attack, _) in MINIBOSSES.items()},
-            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "EnemyStat": {"atkInit": MINIBOSSES[1][1]}, "MB01Base": MB01_SPLIT}}
+            "minibosses/numbers/mb01-twin": {"base": "minibosses/parts/half", "EnemyStat": {"atkInit": MINIBOSSES[1].attack}, "MB01Base": MB01_SPLIT}}
 
 
 def template_numbers():
@@ -216,7 +222,7 @@ def pattern_card_file(kind):
 
 
 def card_file(number):                                                         # named after its class
-    return "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", CARDS[number][1].removesuffix("ModData")).lower()
+    return "cards/" + re.sub("(?<=[a-z])(?=[A-Z])", "-", CARDS[number].kind.removesuffix("ModData")).lower()
 
 
 def asset_mods():
@@ -230,10 +236,10 @@ def asset_mods():
                 **fields}
     patterns = {pattern_card_file(kind): card(number, "PatternModData", name, text, LOW, 1, 0, {}, {"patternType": kind})
                 for number, kind, name, text, _ in PATTERN_MODS}
-    return {**{card_file(m[0]): card(*m) for m in MODS}, **patterns, "cards/ModGenerator": {
+    return {**{card_file(row.number): card(*row) for row in MODS}, **patterns, "cards/ModGenerator": {
             "defaultMod": card_file(2), "slots": [{"rarities": [rarities[rarity] for rarity in slot]} for slot in OFFER],
             "specialModData": card_file(1), "specialModChances": list(BULLET_UP_CHANCES), "specials": list(map(card_file, SPECIAL_CARDS)),
-            "allMods": [card_file(m[0]) for m in MODS if m[0] not in NOT_DRAWN], "patternMods": list(patterns)}}
+            "allMods": [card_file(row.number) for row in MODS if row.number not in NOT_DRAWN], "patternMods": list(patterns)}}
 
 
 def asset_zones():
@@ -253,8 +259,8 @@ def asset_level():
     track = [{"zone": z, "wave": round(share * len(zone["waves"])), "comingSoon": False,
               "itemRewards": [stack(*item) for item in prize.items()]}
              for z, zone in enumerate(ZONES, 1) for share, prize in ZONE_REWARDS]
-    new = [{"levelUnlock": level + 1, "modIDs": [m[0] for m in MODS if m[6] == level and m[0] not in NOT_DRAWN]}
-           for level in sorted({m[6] for m in MODS} - {0})]
+    new = [{"levelUnlock": level + 1, "modIDs": [card.number for card in MODS if card.level == level and card.number not in NOT_DRAWN]}
+           for level in sorted({card.level for card in MODS} - {0})]
     return {"expProgress": rows, "rewards": track, "unlockFeature": {**UNLOCK, "unlockMode": new}}
 
 
@@ -292,9 +298,10 @@ def asset_shop():
             for i, (name, amount) in enumerate(GEM_PACKS, 1)}
     offers = {f"shop/offer-{i}": {"class": "FreePackItem", "id": 250 + i, "displayName": name, "itemClaims": claims(items)}
               for i, (name, items) in enumerate(VALUE_OFFERS, 1)}
+    price, old_price = TEN_CHESTS
     return {**chests, **coins, **daily, **rerolls, **gems, **offers, "shop/ShopData": {
         "packs": list(offers), "gems": list(gems), "normalChest": "shop/chest-normal", "eliteChest": "shop/chest-elite",
-        "numberOpenChests": 10, "priceChests": stack(GEM, TEN_CHESTS[0]), "oldPriceChests": stack(GEM, TEN_CHESTS[1]),
+        "numberOpenChests": 10, "priceChests": stack(GEM, price), "oldPriceChests": stack(GEM, old_price),
         "chips": {"packs": list(coins)}, "dailyFree": {"packs": list(daily), "trackingName": "daily_free"},
         "rerolls": {"packs": list(rerolls)}}}
 
@@ -308,16 +315,15 @@ def asset_offers():
 
 def stat_file(number):
     """A ship's fixed bonus has a file of its own, beside the percentage that gear gives."""
-    _, event, *_ = GEAR_STATS.get(number) or MORE_STATS[number]
+    event = (GEAR_STATS.get(number) or MORE_STATS[number]).event
     return f"stats/{'flat-' if number in MORE_STATS and not event.startswith('Drone') else ''}{STAT_FILES[event]}"
 
 
 def asset_stats():
     formats = {"%": "stats/formats/percent", "points": "stats/formats/points", "": "stats/formats/number"}
-    shown = {**{i: (s[0], s[1], s[4]) for i, s in GEAR_STATS.items()}, **MORE_STATS}
-    return {stat_file(i): {"class": "StatHardData", "id": i, "description": name, "statEvent": event, "descriptionFormat": formats[unit],
-                            **({"counts": 2} if event in COUNTS_TWICE else {})}
-            for i, (name, event, unit) in shown.items()}
+    return {stat_file(i): {"class": "StatHardData", "id": i, "description": stat.name, "statEvent": stat.event, "descriptionFormat": formats[stat.unit],
+                           **({"counts": 2} if stat.event in COUNTS_TWICE else {})}
+            for i, stat in {**GEAR_STATS, **MORE_STATS}.items()}
 
 
 def gear_file(number):                                                         # 2101: gear/shield-1
@@ -326,7 +332,7 @@ def gear_file(number):                                                         #
 
 def asset_gear():
     #  for slots and drones; a slot's attack and hull are plain numbers, from MORE_STATS
-    stat_of = {event: i for i, (_, event, *_) in (*GEAR_STATS.items(), *MORE_STATS.items())}
+    stat_of = {stat.event: i for i, stat in {**GEAR_STATS, **MORE_STATS}.items()}
 
     def by(list_name, stat, values):
         return {"statData": stat_file(stat), list_name: values}
@@ -351,7 +357,7 @@ def asset_gear():
     return {
         "gear/GearData": {
             "gearRaretyData": [{"nameRarety": name, "tagName": name.upper()} for name in RANK_NAMES],
-            "rankStatData": [by("statValues", i, [mod(v, kind) for v in row]) for i, (_, _, kind, row, _, _) in GEAR_STATS.items()]},
+            "rankStatData": [by("statValues", i, [mod(v, stat.kind) for v in stat.values]) for i, stat in GEAR_STATS.items()]},
         **{gear_file(i): gear(i, *row) for i, row in GEAR.items()}, **{gear_file(i): drone(i, *row) for i, row in DRONES.items()},
         **{f"gear/slots/{kind.lower()}": slot(i, kind, *row) for i, (kind, row) in enumerate(SLOTS.items(), 1)}}
 
@@ -381,10 +387,10 @@ def asset_ships():
 
 def asset_abilities():
     def ability(number, name, stat, value):
-        return {"class": "AbilityData", "id": number, "abilityName": name, "abilityDescription": GEAR_STATS[stat][0], "abilityStat": {
+        return {"class": "AbilityData", "id": number, "abilityName": name, "abilityDescription": GEAR_STATS[stat].name, "abilityStat": {
             "statData": stat_file(stat), "defaulValue": 0,
-            "datas": [mod(round(value * (i + 1), 4), GEAR_STATS[stat][2]) for i in range(ABILITY_LEVELS)]}}
-    rows = {f"abilities/{STAT_FILES[GEAR_STATS[stat][1]]}": ability(i, name, stat, value)
+            "datas": [mod(round(value * (i + 1), 4), GEAR_STATS[stat].kind) for i in range(ABILITY_LEVELS)]}}
+    rows = {f"abilities/{STAT_FILES[GEAR_STATS[stat].event]}": ability(i, name, stat, value)
             for i, (name, stat, value) in enumerate(ABILITIES, 1)}
     return {"abilities/AbilityCollectorData": {"priceId": COIN, "normalAbilityDatas": list(rows)}, **rows}
 
@@ -424,8 +430,8 @@ def asset_daily():
             "datas": [{"datas": [challenge(10 * g + i, rank, *row) for i, row in enumerate(group)]}
                       for g, (rank, group) in enumerate(zip(("Easy", "Medium", "Hard"), CHALLENGES), 1)]},
         "BattlePassData": {"timePerSeason": PASS_DAYS, "datas": [
-            {"pointTarget": pass_points(i), "description": f"Level {i + 1}",
-             "freeReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][0])[0], "purchaseReward": claims(PASS_REWARDS[i % len(PASS_REWARDS)][1])[0]} for i in range(PASS_LEVELS)]}}
+            {"pointTarget": pass_points(i), "description": f"Level {i + 1}", "freeReward": claims(free)[0], "purchaseReward": claims(premium)[0]}
+            for i, (free, premium) in zip(range(PASS_LEVELS), itertools.cycle(PASS_REWARDS))]}}
 
 
 def asset_drops():
@@ -444,7 +450,7 @@ def asset_drops():
 
     def file(what, mode):
         return f"drops/{modes[mode]}-{what}"
-    used = [[what for what in DROPS if any(DROPS[what][mode][0])] for mode in range(len(modes))]
+    used = [[what for what in DROPS if any(DROPS[what][mode].chances)] for mode in range(len(modes))]
     return {"drops/DropData": {"enoughDropPoint": file("gear", 0), "dropSystem": [
                 {"conquerorDrops": [file(what, mode) for what in row if what != "coin"],
                  "conquerorChipDrop": file("coin", mode), "conquerorChipChestDrop": file("coin", mode)} for mode, row in enumerate(used)]},
@@ -578,7 +584,7 @@ def asset_items():
            "items/run-material": {"class": "MaterialIG", "id": 8, "displayName": "Materials"},
            "items/run-experience": {"class": "EXPItem", "id": 9, "displayName": "Experience"},
            "items/run-repair": {"class": "HealItem", "id": 10, "displayName": "Repair", "percentHeal": WHEEL_REPAIR}}
-    cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number][2], "icon": card_picture(number),
+    cards = {f"items/card-{number}": {"class": "ModItem", "id": 3000 + number, "displayName": CARDS[number].name, "icon": card_picture(number),
                                       "mod": card_file(number)} for number in WHEEL_CARDS}
     ships = {f"items/ship-{ship['id']}": {"class": "ShipClaimItem", "id": SHIP_ITEM + ship["id"], "displayName": ship["name"],
                                           "description": f"{ship['name']}, your new ship.\nOr its price, if you own it.",
@@ -617,7 +623,8 @@ def assets():
 
 def templates():
     """All files of the model below assets/templates/, by their paths."""
-    return {**template_ranks(), **template_bosses(), **template_minibosses(), **template_numbers(), **template_starts()}
+    return {**template_enemies(), **template_traps(), **template_chests(), **template_bosses(), **template_minibosses(),
+            **template_numbers(), **template_starts()}
 
 
 class FirstValue(str):
