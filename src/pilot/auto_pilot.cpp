@@ -8,6 +8,7 @@
 #include "combat/play_field.h"
 #include "combat/run.h"
 #include "combat/ship/ship_base.h"
+#include "combat/ship/ship_move.h"
 #include "enemies/chest_base.h"
 #include "enemies/traps/t02.h"
 #include "engine/platform/pilot.h"
@@ -23,7 +24,8 @@ static constexpr float kShip = 0.5f; // the ship's radius with a margin
 
 void AutoPilot::Play(const Ref<ShipBase>& ship) {
     bool asked = IngameHUD::Initialized() && !IngameHUD::Instance()->GetFrameOnTop<CombatPanel>();
-    if (Run::Current().State() == GameState::Playing && ship && !ship->IsDie() && !asked)
+    bool canSteer = ship && !ship->IsDie() && ship->shipMove->HasFlownIn();
+    if (Run::Current().State() == GameState::Playing && canSteer && !asked)
         return Pilot::Steer(Wish(*ship));
     Pilot::LetGo();
     if (asked && !IngameHUD::Instance()->GetFrameOnTop()->AtRest())
